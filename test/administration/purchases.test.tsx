@@ -17,7 +17,7 @@ import {
   VodidiControlNoContractDetail,
   VodidiControlOfficeSupplies,
 } from '@/screens/vodidi/administration/purchases/purchaseScreens';
-import { termsOf } from '@/screens/vodidi/administration/purchases/purchaseTerms';
+import { givenTerms, termsOf } from '@/screens/vodidi/administration/purchases/purchaseTerms';
 import { administrativePurchases } from '../../server/handlers/administration/purchases';
 import { approvals } from '../../server/handlers/people/approvals';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
@@ -121,6 +121,11 @@ test.each([
   else expect(terms).not.toThrow();
 });
 
+test.each(['1', '垫付', 'AdvancePayment'])('terms that a record calls %s keep who pays at first', (told) => {
+  const given = givenTerms(told, { advanceStaffId: '7', advanceStaffName: '陈雨' });
+  expect(given).toMatchObject({ paymentState: { value: '1' }, staffName: { value: '7' } });
+});
+
 test.each([
   ['its list', { dispatchNo: 'A', tabValue: 'Wait_Audit', auditState: '待审批' }, { stateEnum: 'Wait_Audit' }],
   ['a notice', { dispatchno: 'A', _sourceType: 'approval', auditState: 'Already_Fail' }, { stateEnum: 'Already_Fail' }],
@@ -170,6 +175,17 @@ describe('screens', () => {
     const { relationId } = suppliers.find(({ shortname }) => shortname === '石桥五金')!;
     expect(priced).toEqual([relationId]);
     expect(changed).toMatchObject({ relationId, customerName: '石桥五金', notTreatyShopList: [{ shopNum: 60, singleShopPrice: 12.8 }] });
+  });
+
+  test('a request that names the relation alone keeps the company behind it', async () => {
+    const changed = purchases.find(({ status, customerId }) => status === 'WAIT_SUBMIT' && customerId === '2002')!;
+    const { customerId, connectionFlag } = changed;
+    Object.assign(changed, { customerId: undefined, connectionFlag: undefined });
+    open(VodidiControlNoContractDetail, { ...granted, dispatchNo: changed.dispatchNo, tabValue: 'WAIT_SUBMIT' });
+    await tap('修改');
+    await tap('确定');
+    await screen.findByText('操作成功');
+    expect(changed).toMatchObject({ customerId, connectionFlag });
   });
 
   test('what was approved stands there as an order later, and is paid in the end', async () => {

@@ -180,12 +180,14 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     }),
     edit: editing({
       ask: (asset: Registration) => {
-        const { propertyRightName, registerType, registerCompanyId, registerCompanyName, registerMoney, agentMoney } = asset;
+        const { propertyRightName, registerType, registerCompanyId, registerCompanyName, paymentList = [] } = asset;
+        // Some records have their fees on the payments alone.
+        const feeOf = (type: string) => paymentList.find(({ paymentType }) => paymentType === type);
         return form<RegistrationForm>('修改', rows(subject), {
           propertyRightName,
           registerType,
-          registerMoney,
-          agentMoney,
+          registerMoney: asset.registerMoney ?? feeOf('注册费')?.registerMoney,
+          agentMoney: asset.agentMoney ?? feeOf('代理费')?.agentMoney,
           registerAgency: namedChoice(registerCompanyName, registerCompanyId),
         });
       },

@@ -1,5 +1,5 @@
 import React from 'react';
-import { account } from '@/api/account';
+import { account, type ChildCompany } from '@/api/account';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { NonContractEntry, NonContractPurchase, RequestState } from '@/api/records/administration/purchases';
@@ -22,6 +22,7 @@ import { type Fact, ownIn, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { partnerName } from '@/vocabulary/partners';
 import { submittedBySwitch } from '../kit/adminRules';
 import { innerPage } from '../kit/innerPage';
 import { givenLinked, linkedEntry } from '../kit/linkedRows';
@@ -67,10 +68,13 @@ const add = adding({
 
 const edit = editing({
   ask: async (purchase: NonContractPurchase, page) => {
-    const { customerId: companyId, customerName, relationId, connectionFlag } = purchase;
+    const { relationId } = purchase;
     const [isRelated, suppliers] = await Promise.all([askRelated(page), page.read(call(account.getChildCompany, unconnected))]);
-    // By this, too, its products are found. Requests don't keep it.
-    const { isZezeva = false } = readPage(suppliers).rows.find((supplier) => isSame(supplier.relationId, relationId)) ?? {};
+    // Its products are found by more than requests keep of it.
+    const known: ChildCompany = readPage(suppliers).rows.find((supplier) => isSame(supplier.relationId, relationId)) ?? {};
+    const { customerId: companyId = known.companyId, customerName = partnerName(known) } = purchase;
+    const { connectionFlag = known.connectionFlag } = purchase;
+    const { isZezeva = false } = known;
     return dialog(PurchaseDialog, {
       category,
       rel: page.permissions.perSearchRel,
@@ -80,7 +84,7 @@ const edit = editing({
         values: {
           supplier: { label: customerName || '-', value: relationId, companyId, relationId, connectionFlag, isZezeva },
           ...givenLinked(purchase),
-          ...givenTerms(purchase.paymentState, purchase),
+          ...givenTerms(purchase.paymentState || purchase.payTerm, purchase),
         },
       },
     });

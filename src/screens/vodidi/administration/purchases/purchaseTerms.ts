@@ -1,4 +1,3 @@
-import { isSame } from '@/core/trees';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { call } from '@/api/endpoint';
 import { staffField } from '@/components/business/staffFields';
@@ -22,12 +21,11 @@ export const conditions: Choice[] = [
   { label: '预付', value: '3' },
 ];
 
-const conditionOf = (text?: string): Choice | undefined =>
-  conditions.find(({ label, value }) => text && (label === text || isSame(value, text)));
-
 /** How something is paid, by what a request or an order says of it. */
 export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; payTerm?: string }): string =>
   labelOf(conditions, paymentState) || getPayTerm(paymentState) || paymentState || getPayTerm(payTerm);
+
+const conditionOf = (told?: string): Choice | undefined => conditions.find(({ label }) => label === paymentText({ paymentState: told }));
 
 /** Who pays at first, or within how many days: whichever the condition wants. */
 export const termsFields = ({ paymentState }: EnteredPurchase): FormField<EnteredPurchase>[] => [
