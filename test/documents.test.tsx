@@ -432,6 +432,23 @@ describe.each([
   });
 });
 
+test('after a while a card that has a number, but no id, is still the one that was pressed', async () => {
+  const waiting = tab<{ billNo: string }>({
+    title: '待出库',
+    list: { method: async () => ['甲', '乙'].map((billNo) => ({ billNo, supplierId: '2001' })), body: {} },
+    detail: noDetail,
+    facts: () => [],
+    operations: [operation({ point: '出库', ask: ({ billNo }: { billNo: string }) => confirmation(`要出库${billNo}吗？`) })],
+  });
+  open(listOf({ title: '单据', tabs: [waiting] }), points('出库'));
+  const buttons = await screen.findAllByRole('button', { name: '出库' });
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  fireEvent.press(buttons[1]!);
+  await screen.findByText('要出库乙吗？');
+  jest.mocked(Date.now).mockRestore();
+});
+
 interface Named {
   name?: string;
 }

@@ -20,9 +20,9 @@ export function withRow<Doc extends object>(found: Doc, row: object, stateName?:
 
 const names = /(^id|Id)$/;
 
-/** Whether a list that was read again has the same document there. */
+/** Whether a list that was read again has the same document there. Some have no id of their own, but a number. */
 export const isSameRow = <Doc extends object>(row: Doc, before: Doc): boolean =>
-  Object.entries(before).every(([name, id]) => !names.test(name) || isSame(id, row[name as keyof Doc]));
+  Object.entries(before).every(([name, id]) => !/(^id|Id|No)$/.test(name) || isSame(id, row[name as keyof Doc]));
 
 /** Of a row that is out of date still holds what the document itself is asked for by. */
 export const idsIn = (row: object, asked: object): object => {

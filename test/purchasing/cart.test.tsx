@@ -9,18 +9,24 @@ import { lineOf, orders } from '../../server/world/ordering/orders';
 import { findPartner } from '../../server/world/partners';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
-test('an order of the cart that was changed since is looked at again before it is placed', async () => {
-  connectStandIn([purchasing, ordering]);
-  jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 5 });
-  open(VodidiPurchaseDomesticCartList, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
-  await screen.findAllByText('提交订单');
-  const before = orders.length;
-  const [line] = carts[0]!.order['orderMerchandiseDTO'];
-  line.orderQuantity += 1;
-  await tap('提交订单');
-  await screen.findByText('购物车内容已更新，请确认后重新提交');
-  expect(orders).toHaveLength(before);
-});
+test.each([0, 60_000])(
+  'an order of the cart that was changed since is looked at again before it is placed, after %d ms',
+  async (passed) => {
+    connectStandIn([purchasing, ordering]);
+    jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 5 });
+    open(VodidiPurchaseDomesticCartList, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
+    await screen.findAllByText('提交订单');
+    const before = orders.length;
+    const [line] = carts[0]!.order['orderMerchandiseDTO'];
+    line.orderQuantity += 1;
+    const now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now + passed);
+    await tap('提交订单');
+    await screen.findByText('购物车内容已更新，请确认后重新提交');
+    jest.mocked(Date.now).mockRestore();
+    expect(orders).toHaveLength(before);
+  },
+);
 
 test('gifts of an agent stay in the cart when their order is changed', async () => {
   connectStandIn([purchasing, ordering]);

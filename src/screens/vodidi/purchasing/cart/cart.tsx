@@ -66,6 +66,8 @@ async function checkListed(entry: CartEntry, page: Page): Promise<void> {
 const place = operation({
   point: '新增',
   title: '提交订单',
+  // What the user has read is placed, or nothing.
+  ofWhole: false,
   ask: async (entry: CartEntry, page): Promise<Question<void>> => {
     orderPages();
     const [vouchers] = await Promise.all([unused(entry, page), checkListed(entry, page)]);
