@@ -146,6 +146,20 @@ describe('from the shifts of a department to its clock', () => {
     await press('部门 请选择');
     await tap('技术部');
   };
+  test('people who were chosen stay when their shift is corrected', async () => {
+    open(listOf(schedulings.filter(({ title }) => title === '非生产排班')), everything);
+    await press('新增');
+    await chooseDepartment();
+    await press('员工姓名 请选择');
+    await tap(/^陆文博/);
+    await tap('确定(1)');
+    await press('班次/时间 请选择');
+    await tap(/08:00~16:00$/);
+    await press(/^班次\/时间 .*08:00/);
+    await tap(/16:00~23:30$/);
+    await press(/^员工姓名 陆文博/);
+  });
+
   const chooseTime = async (row: string): Promise<void> => {
     await press(`${row} 请选择`);
     await tap('确定', -1);

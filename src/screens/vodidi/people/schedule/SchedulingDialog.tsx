@@ -45,7 +45,8 @@ export const SchedulingDialog = ({ subject, rel, onSubmit, close }: Props): Reac
       shiftRow(subject, () => head),
       { ...daysField('排班日期', 'workDate', new Date()), required: true },
     ]}
-    decisive={['department', 'frequencyTime']}
+    // Only teams belong to a shift: who has chosen sixty people may still correct theirs.
+    decisive={subject === 'PRODUCE' ? ['department', 'frequencyTime'] : ['department']}
     // What they depend on stands in the head.
     fields={({ head }) => [{ ...memberRow(subject, rel, () => head, true), within: undefined }]}
     add={(lines, members, head) => addLines(lines, { ...head, ...members })}

@@ -66,11 +66,9 @@ export function shiftRow(subject: Subject, held: () => SchedulingValues): Field 
 /** The teams that work in the shift, or the department's people. */
 export function memberRow(subject: Subject, rel: PermissionRecord, held: () => SchedulingValues, multiple = false): Field {
   const department = () => ({ departmentId: departmentOf(held()) });
-  const withoutShift = (): string | undefined => (held().frequencyTime?.value ? undefined : '请先选择班次/时间');
-  const settings = { multiple, refusal: () => withoutDepartment(held()) ?? withoutShift() };
   if (subject !== 'PRODUCE') {
     const people = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', department);
-    const row = choiceField('员工姓名', 'staffName', 'staffName', people, settings);
+    const row = choiceField('员工姓名', 'staffName', 'staffName', people, { multiple, refusal: () => withoutDepartment(held()) });
     return { ...row, required: true, within: { row: 'department', as: 'departmentId' } };
   }
   const shift = () => {
@@ -78,7 +76,9 @@ export function memberRow(subject: Subject, rel: PermissionRecord, held: () => S
     return withRel({ ...department(), currentShift, startTime, endTime }, rel);
   };
   const teams = choices(vodidiHuman.departmentShiftList, 'departmentName', 'departmentId', shift);
-  const row = choiceField('子部门', 'childDepart', 'departmentName', teams, { ...settings, showSearchBar: false });
+  const withoutShift = (): string | undefined => (held().frequencyTime?.value ? undefined : '请先选择班次/时间');
+  const refusal = (): string | undefined => withoutDepartment(held()) ?? withoutShift();
+  const row = choiceField('子部门', 'childDepart', 'departmentName', teams, { multiple, refusal, showSearchBar: false });
   return { ...row, required: true, within: { row: 'frequencyTime', as: 'shiftTimeId' } };
 }
 
@@ -99,9 +99,9 @@ export function membersOf({ childDepart, staffName }: SchedulingValues): Partial
   ];
 }
 
-/** What a member is called, whichever it is. */
-export const memberName = ({ staffId, staffName, departmentName }: Partial<WorkScheduling>): string =>
-  (staffId ? staffName : departmentName) ?? '';
+/** What a member is called, whichever it is. Two people may have one name. */
+export const memberName = (member: Partial<WorkScheduling>): string =>
+  member.staffId ? staffLabel(member) : (member.departmentName ?? '');
 
 const memberId = ({ staffId, departmentId }: Partial<WorkScheduling>): string => `${staffId ?? ''}|${staffId ? '' : departmentId}`;
 
