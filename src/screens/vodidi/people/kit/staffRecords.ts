@@ -12,9 +12,13 @@ import { foundBy, tabsByState } from '@/documents/tabsByState';
 
 /** What the company keeps about its people: all of it is listed by state and found by the same names. */
 
-/** Whom a record is about, and since when it is there. */
-export const staffOwner = ({ staffName, departmentName, createDate }: HrRecord<string>): Owner => ({
-  person: { staffName: staffName || '-', departmentName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
+/** Whom a record is about, and since when it is there. Two people of a department may have one name. */
+export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: HrRecord<string>): Owner => ({
+  person: {
+    staffName: staffName || '-',
+    departmentName: unit.getFormatShowName([departmentName, staffNo]),
+    date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm'),
+  },
 });
 
 /** Those who have a record under a tab. Without a look-up of its own, a kind offers everybody. */

@@ -11,10 +11,9 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { type Fact, firstOf, isOwn, ownIn, tab } from '@/documents/kind';
-import { makerOf } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, editing } from '@/documents/usual';
-import { stateFact } from '../kit/staffRecords';
+import { staffOwner, stateFact } from '../kit/staffRecords';
 import { RestDialog } from './RestDialog';
 import { daysOf, type Resting, restEntry, type RestForm } from './restEntry';
 
@@ -107,7 +106,7 @@ const inState = (title: string, state: RequestState | 'total') => {
     detail: ({ employeeLeaveId, dispatchNo }) =>
       firstOf(call(vodidiHuman.employeeLeaveList, employeeLeaveId ? { employeeLeaveId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo, approvalType: 'EmployeeLeave' }),
-    owner: ({ staffName, departmentName, createDate }) => makerOf({ staff: { staffName, departmentName }, createDate }),
+    owner: staffOwner,
     facts,
   });
 };

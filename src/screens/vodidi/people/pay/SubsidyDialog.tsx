@@ -8,6 +8,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
+import { staffLabel } from '@/vocabulary/staff';
 import { paidMoney } from './amounts';
 import { addSubsidy, type SubsidyForm } from './subsidyEntry';
 
@@ -27,7 +28,7 @@ export const subsidyRows = (): FormField<SubsidyForm>[] => [
 ];
 
 const columns: TableColumn<SubsidyEntry>[] = [
-  { name: '员工', align: 'left', render: ({ row }) => [row.staffName, row.departmentName].filter(Boolean).join('\n') },
+  { name: '员工', align: 'left', render: ({ row }) => [staffLabel(row), row.departmentName].filter(Boolean).join('\n') },
   { name: '补贴类型', width: 88, key: 'staffSubsidyTypeName' },
   { name: '金额(元)', width: 80, align: 'right', key: 'money' },
 ];
