@@ -21,6 +21,13 @@ export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: H
   },
 });
 
+/** Of many people, only the first are named, unless there is room for all. */
+export function namesOf(people: readonly Pick<NamedStaff, 'staffName'>[], isWhole = false): string {
+  const shown = isWhole ? people : people.slice(0, 3);
+  const rest = people.length > shown.length ? `等${people.length}人` : '';
+  return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
+}
+
 /** Those who have a record under a tab. Without a look-up of its own, a kind offers everybody. */
 type StaffSource = (value?: string) => Call<PageOf<StaffRecord>>;
 

@@ -14,7 +14,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { withDepartment } from '@/documents/withDepartment';
 import { adding, editing } from '@/documents/usual';
-import { stateBeside } from '../kit/staffRecords';
+import { namesOf, stateBeside } from '../kit/staffRecords';
 
 /** How overtime is paid is kept in two kinds of records, which share a screen. */
 interface Priced<Doc> {
@@ -92,21 +92,8 @@ export interface StandardForm {
   money?: Choice;
 }
 
-/** Of many, only the first are named. */
-function namesOf(staffList: PaidStaff[], isDetail = false): string {
-  const shown = isDetail ? staffList : staffList.slice(0, 3);
-  const rest = staffList.length > shown.length ? `等${staffList.length}人` : '';
-  return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
-}
-
 export const standardRows = (): FormField<StandardForm>[] => [
-  staffField('员工姓名', 'staffName', {
-    multiple: true,
-    showAll: false,
-    placeholder: '请选择',
-    pageSize: 200,
-    format: (chosen: PaidStaff[]) => namesOf(chosen),
-  }),
+  staffField('员工姓名', 'staffName', { multiple: true, showAll: false, placeholder: '请选择', pageSize: 200, format: namesOf }),
   { type: 'picker', title: '加班类型', name: 'type', required: true, attr: { items: overtimeTypes } },
   {
     type: 'input',

@@ -12,6 +12,7 @@ import { waitToOpen } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, type Asked, confirmation } from '@/documents/ask';
+import { namesOf } from '../kit/staffRecords';
 import { type DepartmentChoice, daysField, daysOf, departmentBody, departmentChoice, toDays } from './schedules';
 import { addStaff, checkDays, isRestDay } from './workDays';
 
@@ -86,7 +87,7 @@ export function DatesDialog({ title, dates, holidays, onSubmit, close }: Props):
         const departmentId = lastLevel(head.department)?.value;
         const refusal = (): string | undefined => (departmentId ? undefined : '请先选择部门');
         const from = call(vodidiHuman.getAllStaffByDepartmentId, { departmentId });
-        return [staffField('员工姓名', 'staffName', { from, refusal, multiple: true })];
+        return [staffField('员工姓名', 'staffName', { from, refusal, multiple: true, format: namesOf })];
       }}
       add={(staff, { staffName }) => addStaff(staff, staffName?.value ?? [])}
       given={

@@ -9,6 +9,7 @@ import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { type DatesAnswer, DatesDialog } from './DatesDialog';
+import { namesOf } from '../kit/staffRecords';
 import { course, daysOf, daysText, departmentFact, stateTabs } from './schedules';
 import { type ShownDates, WorkMonth } from './WorkMonth';
 
@@ -32,13 +33,11 @@ const edit = editing({
 
 function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
   const days = daysOf(dates.workScheDateTimeViewDtoList);
-  const names = (dates.workScheDateStaffViewDtoList ?? []).map(({ staffName }) => staffName || '-');
-  const staff = names.length > 3 && !isDetail ? `${names.slice(0, 3).join('、')}等${names.length}人` : names.join('、');
   return [
     departmentFact(dates),
     ['月份', dates.year && dates.moon ? `${dates.year}年${dates.moon}月` : ''],
     ['工作日程', daysText(days)],
-    ['排班人员', staff || '全部人员'],
+    ['排班人员', namesOf(dates.workScheDateStaffViewDtoList ?? [], isDetail) || '全部人员'],
   ];
 }
 

@@ -10,6 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
+import { namesOf } from '../kit/staffRecords';
 import { daysOf, toDays } from './schedules';
 
 /** Whose shifts are planned: production works in teams, everybody else by themselves. */
@@ -68,7 +69,8 @@ export function memberRow(subject: Subject, rel: PermissionRecord, held: () => S
   const department = () => ({ departmentId: departmentOf(held()) });
   if (subject !== 'PRODUCE') {
     const people = choices(vodidiHuman.getAllStaffByDepartmentId, staffLabel, 'staffId', department);
-    const row = choiceField('员工姓名', 'staffName', 'staffName', people, { multiple, refusal: () => withoutDepartment(held()) });
+    const settings = { multiple, ...(multiple && { format: namesOf }), refusal: () => withoutDepartment(held()) };
+    const row = choiceField('员工姓名', 'staffName', 'staffName', people, settings);
     return { ...row, required: true, within: { row: 'department', as: 'departmentId' } };
   }
   const shift = () => {
