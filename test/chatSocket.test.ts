@@ -41,6 +41,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   connectApi({ get: async () => ({}), post: async () => ({}) });
   chatMessage.secretKey = key;
+  appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys: key });
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 't' } });
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '1' } });
   socket.close(App.client);

@@ -2,6 +2,7 @@ import { loadChat } from '@/chat/loadChat';
 import { findYavelUser, initYavelData, isNoYavelAccount, recallYavelUser } from '@/chat/initYavelData';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
+import { warn } from '@/core/unit/warn';
 
 async function chatUserId(): Promise<string | undefined> {
   const known = appStore.getState().yavel.userInfo.chatUserId;
@@ -29,7 +30,7 @@ export function startMessaging(onNoAccount?: () => void): () => void {
   const subscriptions = [events.subscribe('freshNewMessage', recount), events.subscribe('msgListRead', recount)];
   let isEnded = false;
   const start = async (): Promise<void> => {
-    await recallYavelUser();
+    await recallYavelUser().catch((error: unknown) => warn('recallYavelUser error', error));
     const key = await initYavelData();
     const { socket, chatMessage } = await loadChat();
     chatMessage.secretKey = key;

@@ -50,8 +50,10 @@ function fieldsOf(message: NewMessage): DecodedMessage {
 const newSession = (): string => String(Date.now()) + Array.from({ length: 17 }, () => random(0, 9)).join('');
 
 function getSelf(): Person {
-  const { chatUserId, nikeName = '', headPortrait = '' } = appStore.getState().yavel.userInfo;
-  if (!chatUserId) throw '聊天尚未登录';
+  const { userInfo, key } = appStore.getState().yavel;
+  const { chatUserId, nikeName = '', headPortrait = '' } = userInfo;
+  // The device knows the user from last time, but not the key.
+  if (!chatUserId || !key.key) throw '聊天还没有连接，请稍后再发送';
   return { id: String(chatUserId), name: nikeName, avatar: headPortrait };
 }
 
