@@ -2,6 +2,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { uploadService } from '@/core/services/uploadService';
 import { imageMessage } from '@/screens/yavel/chat/attachments';
 import type { ChatMessageItem } from '@/chat/records';
+import { appStore } from '@/core/store/appStore';
 import { UnsentText } from '@/components/chat/UnsentText';
 import { categoriesOf } from '@/screens/yavel/discover/categories';
 import { quoteMail } from '@/screens/yavel/email/mailDetail';
@@ -224,10 +225,20 @@ test('an AI conversation shows its times where it paused, and the buttons of an 
   ]);
 });
 
+const picture = { path: 'file:///现场.jpg', name: '现场.jpg', size: 9, content: { uri: '', name: '现场.jpg', type: 'image/jpeg' } };
+
 test('a picture that the network has kept back is sent without being taken again', async () => {
   const store = jest.spyOn(uploadService, 'uploadFile');
   store.mockRejectedValueOnce('网络异常，文件没有上传').mockResolvedValueOnce({ filename: '现场.jpg', size: 9, url: 'https://x/现场.jpg' });
   jest.spyOn(ktOperateBtn, 'confirm').mockImplementationOnce((_question, buttons) => buttons.at(-1)!.onPress!());
-  const picture = { path: 'file:///现场.jpg', name: '现场.jpg', size: 9, content: { uri: '', name: '现场.jpg', type: 'image/jpeg' } };
   await expect(imageMessage(picture)).resolves.toEqual({ type: 'image', content: 'https://x/现场.jpg' });
+});
+
+test('a picture that is still being uploaded when the company changes is not sent in the name of the other account', async () => {
+  jest.spyOn(uploadService, 'uploadFile').mockImplementationOnce(async () => {
+    await Promise.resolve();
+    appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 'of another company' } });
+    return { filename: '现场.jpg', size: 9, url: 'https://x/现场.jpg' };
+  });
+  await expect(imageMessage(picture)).rejects.toBe('公司已切换');
 });

@@ -9,7 +9,7 @@ import { warn } from '@/core/unit/warn';
 import type { CipherKey } from './ciphers';
 
 /** What is answered to the signed-in account. The user may be in another company by then. */
-async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
+export async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
   const { token } = appStore.getState().account;
   const answer = await asked;
   if (appStore.getState().account.token !== token) throw '公司已切换';

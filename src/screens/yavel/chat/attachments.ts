@@ -1,5 +1,6 @@
 import type { Collected } from '@/api/yavelCollection';
 import type { Person } from '@/api/yavelFriend';
+import { own } from '@/chat/initYavelData';
 import type { Contact } from '@/chat/records';
 import type { NewMessage } from '@/chat/send';
 import { offerAgain } from '@/components/form/offerAgain';
@@ -18,7 +19,9 @@ type Navigate = (route: string, params: object) => void;
 export async function upload(file: LocalFile, kind: string, screen = screenInFront()): Promise<string> {
   ToastLoading.show('正在上传...');
   try {
-    const stored = await uploadService.uploadFile({ ...file, filename: file.name }, kind).finally(() => ToastLoading.hide());
+    const uploaded = uploadService.uploadFile({ ...file, filename: file.name }, kind).finally(() => ToastLoading.hide());
+    // In another company it would be sent in that account's name.
+    const stored = await own(uploaded);
     return unit.getUploadUrl(pathOf(stored));
   } catch (failure) {
     // Whoever is elsewhere by then would not know what is asked.
