@@ -80,7 +80,10 @@ test('the list of conversations leaves out notices and shipment groups, and so d
   await expect(chatDb.getGroupListCount(['10', '11', '12'], uid)).resolves.toEqual(
     ['10', '11', '12'].map((groupId) => ({ groupId, count: groupId === '12' ? 0 : 1 })),
   );
-  await chatDb.setRead({ uid, friend: 10, msgType: 2 });
+  const chat = { uid, friend: 10, msgType: 2 };
+  await expect(chatDb.hasUnread(chat)).resolves.toBe(true);
+  await chatDb.setRead(chat);
+  await expect(chatDb.hasUnread(chat)).resolves.toBe(false);
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
   await expect(chatDb.getBusGroupList({ uid, gourpType: 4, ...page })).resolves.toMatchObject({
     data: [{ groupId: '11', groupName: '托运' }],

@@ -64,6 +64,12 @@ export const getGroupListCount = async (groupIds: string[], uid: string): Promis
   return groupIds.map((groupId) => ({ groupId, count: counts.get(String(groupId)) ?? 0 }));
 };
 
+export const hasUnread = async ({ uid, friend, msgType }: Chat): Promise<boolean> => {
+  const sql = 'SELECT 1 FROM chat_list WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ? AND chat_num > 0';
+  const rows = await read((db) => db.run(sql, [uid, String(friend), msgType]));
+  return rows.length > 0;
+};
+
 export const setRead = ({ uid, friend, msgType }: Chat): Promise<void> =>
   write(async (db) => {
     await db.run('UPDATE chat_list SET chat_num = 0 WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?', [

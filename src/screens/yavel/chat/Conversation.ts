@@ -116,6 +116,12 @@ export class Conversation {
     events.post('msgListRead', '');
   }
 
+  /** The same while it is being read. Most news is of other conversations: the server need not hear of it, nor the user that it could not. */
+  async readNews(): Promise<void> {
+    const { chatDb } = await loadChat();
+    if (await chatDb.hasUnread({ uid: this.uid, friend: this.id, msgType: this.type })) await this.setRead();
+  }
+
   async getFriend(): Promise<void> {
     const answer = this.isGroup
       ? await yavelGroup.checkGroupUser({ groupId: this.id })

@@ -130,16 +130,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  private setRead = async (): Promise<void> => {
-    try {
-      await this.conversation?.setRead();
-    } catch (message) {
-      unit.Toast.show(message);
-    }
-  };
-
   private onFocus = (): void => {
-    void this.setRead();
+    void this.attempt(() => this.conversation?.setRead());
     // The same chat may have been open above this one.
     void this.conversation?.refresh();
   };
@@ -149,7 +141,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     if (this.conversation?.isRenamedBy(record)) this.setState({ title: record!.message! });
     if (record?.type === 'socket') return;
     // What comes while another page lies above is read once this one is seen again.
-    if (this.props.navigation.isFocused()) void this.setRead();
+    if (this.props.navigation.isFocused()) void this.attempt(() => this.conversation?.readNews());
     if (!this.conversation) return;
     void this.conversation.refresh();
     this.findName(this.conversation);
