@@ -41,8 +41,11 @@ export function startMessaging(onNoAccount?: () => void): () => void {
   const tryStart = (): void => {
     if (isEnded) return;
     start().catch((message) => {
-      if (!isNoYavelAccount(message)) setTimeout(tryStart, 30_000);
-      else if (!isEnded) onNoAccount?.();
+      if (isEnded) return;
+      if (isNoYavelAccount(message)) return onNoAccount?.();
+      setTimeout(tryStart, 30_000);
+      // What the device holds can be read, and looks as if it were all.
+      events.post('freshNewMessage', { type: 'socket', value: 'failed' });
     });
   };
   // The screen that it is started with comes first.
