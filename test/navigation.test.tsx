@@ -98,6 +98,16 @@ test('a tab opens screens as long as it is shown', async () => {
   expect(opened()).toEqual(['main', 'next']);
 });
 
+test('a screen that was still loading when all were closed does not open above the next', async () => {
+  let loaded = (): void => undefined;
+  const load = () => new Promise<() => null>((resolve) => (loaded = () => resolve(() => null)));
+  render(<NavigationRoot first="home" firstScreen={() => null} load={load} />);
+  await act(async () => navigator.navigate('notice'));
+  await act(async () => navigator.reset({ index: 0, routes: [{ name: 'home' }] }));
+  await act(async () => loaded());
+  expect(navigator.getRootState()!.routes.map(({ name }) => name)).toEqual(['home']);
+});
+
 test('a screen that takes long to load shows that the press was taken, and says so when it does not come', async () => {
   let fail = (): void => undefined;
   const load = () => new Promise<never>((_resolve, reject) => (fail = () => reject(new Error('offline'))));

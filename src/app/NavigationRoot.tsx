@@ -24,6 +24,8 @@ const EnvSwitch = lazyComponent(async () => (await import('./EnvSwitch')).EnvSwi
 /** No screen has an address of its own: else the tabs would work theirs out while the first picture waits. */
 const noLinks = { enabled: false, prefixes: [] };
 
+const firstKey = (): string | undefined => navigator.getRootState()?.routes[0]?.key;
+
 /** The routes an action leads to: one for a step, several for a reset. */
 function routeNames(action: NavigationAction): string[] {
   const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
@@ -79,6 +81,7 @@ export class NavigationRoot extends React.PureComponent<Props, State> {
   }
 
   private openRoutes = async (action: NavigationAction): Promise<void> => {
+    const home = firstKey();
     const names = routeNames(action).filter((name) => !this.state.opened[name]);
     const loaded = await withSign(Promise.all(names.map(async (name) => [name, await this.props.load(name)] as const)));
     if (!loaded) return;
@@ -89,7 +92,11 @@ export class NavigationRoot extends React.PureComponent<Props, State> {
     }
     this.setState(
       ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(found) } }),
-      () => navigator.dispatch(action),
+      () => {
+        // All that stood below it may be closed by now: whoever was logged out would see it above the login.
+        const isLate = home && home !== firstKey() && action.type !== 'RESET';
+        if (!isLate) navigator.dispatch(action);
+      },
     );
   };
 
