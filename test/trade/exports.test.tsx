@@ -198,6 +198,8 @@ test('whoever bargains from the list begins with what was proposed since it was 
   counterOffer({ inquiryAndOfferId, offerProductList, ...inquiry.agreed }, 'linjianjun');
   await tap('还盘');
   await screen.findByDisplayValue('3.33');
+  // A price is of one piece, not of the pack that stands beside it.
+  screen.getByText(`${inquiry.currencyUnit}/${items[0]!.baseUnit}`);
   await tap('返回');
 });
 

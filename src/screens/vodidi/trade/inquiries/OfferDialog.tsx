@@ -1,7 +1,9 @@
 import React from 'react';
 import type { Inquiry } from '@/api/records/trade/inquiries';
 import { QuantityLines } from '@/components/business/QuantityLines';
+import type { ProductLine } from '@/components/card/KtProductItem';
 import { KtDialog } from '@/components/form/KtDialog';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { termsFields } from '../entry/termsFields';
 import type { TradeHead } from '../entry/tradeLines';
@@ -17,6 +19,12 @@ interface Props extends Asked<Answer> {
   inquiry: Inquiry;
   /** Those that hold so far: other ones are asked for, too. */
   terms?: TradeHead;
+}
+
+/** How much is asked for stands under the name: the price takes its usual place. */
+function askedGoods({ item }: OfferedLine): ProductLine {
+  const { quantity, ...goods } = formatItem(item);
+  return { ...goods, price: undefined, productExtendList: quantity ? [`x${quantity}`] : [] };
 }
 
 /** Asks what the goods of an inquiry shall cost. */
@@ -37,8 +45,8 @@ export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.R
         lines={lines}
         noun="价格"
         canRemove={false}
-        show={({ item }) => ({ ...formatItem(item), price: undefined })}
-        unitOf={() => inquiry.currencyUnit ?? ''}
+        show={askedGoods}
+        unitOf={({ item }) => unit.getFormatShowName([inquiry.currencyUnit, item.baseUnit], '/')}
         textOf={({ price }) => price}
         enter={(line, text) => ({ ...line, price: text.trim() })}
         onChange={change}
