@@ -9,12 +9,13 @@ import { AssemblyWork } from '@/screens/mom/reporting/assembly/AssemblyWork';
 import { assembled, checkComplete, figuresOf, recoiled, withMessage } from '@/screens/mom/reporting/assembly/assemblyRules';
 import { characterReport, holdPiece, type PackageEnds } from '@/screens/mom/reporting/packages/characterScan';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from '@/screens/mom/reporting/packages/packageScan';
-import { MomScanReportPackage, MomWholeLineReport, MomWorkRecord } from '@/screens/mom/reporting/screens';
+import { MomScanReportAssembly, MomScanReportPackage, MomWholeLineReport, MomWorkRecord } from '@/screens/mom/reporting/screens';
 import { lineReport } from '@/screens/mom/reporting/wholeLine/lineReport';
 import { componentFields, submission } from '@/screens/mom/reporting/workRecords/recordFields';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { page as pageOf } from '../../server/handlers/page';
+import { assemble, componentsOf, submitAssembly } from '../../server/world/mom/assembly';
 import { groupStaff, procedures, report, reports, stateOf } from '../../server/world/mom/production';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
@@ -181,6 +182,23 @@ describe('an assembly', () => {
     const full = withMessage(lines, '{"data":{"productId":1,"productAssemblyQuantity":"5.00"}}');
     expect(outcome(() => checkComplete(full, 1))).toBeUndefined();
   });
+});
+
+test('an assembly that a colleague was faster to submit is read again, and nothing is in the next one', async () => {
+  jest.spyOn(socket, 'momClientSocket').mockReturnValue({ connect() {}, disconnect() {} } as unknown as StompClient);
+  const [first] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_ASSEMBLY');
+  const place = first!.procedureAttributeId;
+  for (const { productId, planQuantity, assemblyQuantity } of componentsOf(place)) {
+    const productAssemblyQuantity = String(planQuantity - assemblyQuantity);
+    assemble({ scanCode: `LJ${productId}-1`, procedureAttributeId: place, productAssemblyQuantity, autoSubmitState: 'NO' }, 'chenjing');
+  }
+  open(MomScanReportAssembly, page);
+  fireEvent.press((await screen.findAllByText('扫码装配'))[0]!);
+  await screen.findByText('10/10');
+  submitAssembly(place, 'dongweidong');
+  await tap('提交');
+  await screen.findByText('0/10');
+  await tap('取消');
 });
 
 describe('a whole line', () => {

@@ -82,7 +82,12 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
   const submit = (): void =>
     codes.submit(async () => {
       checkComplete(rows, total);
-      if (await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row)))) codes.goOn({ onSubmit, beginAnew });
+      const isSent = await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))).catch((refusal: unknown) => {
+        // It may have been submitted all the same, or by a colleague: then there is nothing in the next one yet.
+        void work.lines.readAgain();
+        throw refusal;
+      });
+      if (isSent) codes.goOn({ onSubmit, beginAnew });
     });
 
   return (
