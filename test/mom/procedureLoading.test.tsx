@@ -22,6 +22,7 @@ import { momProcedureReports } from '../../server/handlers/mom/procedures';
 import { momProductionLists, shown } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { loadingsOf } from '../../server/world/mom/loadings';
+import { findPack, takeFrom } from '../../server/world/mom/materialPacks';
 import { procedures } from '../../server/world/mom/production';
 import { connectStandIn, open, outcome, pointsOf, press, tap, type } from '../standIn';
 
@@ -208,13 +209,34 @@ describe('the page', () => {
     await press('返回');
   });
 
+  const feed = async (quantity: string): Promise<void> => {
+    await screen.findByLabelText('投料量');
+    type('投料量', quantity);
+    await tap('确定', -1);
+  };
+
+  test('is accepted without what a colleague has used up meanwhile', async () => {
+    const send = jest.spyOn(momFeeding.momCommon, 'scanCodeLoadingSubmit');
+    openList('SCAN_CODE_LOADING_GENERAL');
+    await tap('扫码上料');
+    for (const code of ['YL8901-2', 'YL8902-1']) {
+      await screen.findByLabelText('条码');
+      scan(code);
+      await feed('1');
+    }
+    takeFrom('YL8901-2', findPack('YL8901-2')!.quantity);
+    await tap('提交');
+    await screen.findByText('高岭土余量不足');
+    await tap('扫码上料');
+    await press('移除 高岭土');
+    await tap('提交');
+    await waitFor(() => expect(send).toHaveBeenCalledTimes(2));
+    expect(send.mock.lastCall![0].prodScanCodeMaterialProductDtoList).toEqual([expect.objectContaining({ barcodeNum: 'YL8902-1' })]);
+    await waitFor(() => expect(screen.queryByLabelText('条码')).toBeNull());
+  });
+
   test('stays open for what is scanned while it submits, and what a lost answer may have used up can be taken out', async () => {
     const send = jest.spyOn(momFeeding.momCommon, 'scanCodeLoadingSubmit');
-    const feed = async (quantity: string): Promise<void> => {
-      await screen.findByLabelText('投料量');
-      type('投料量', quantity);
-      await tap('确定', -1);
-    };
     openList('SCAN_CODE_LOADING_GENERAL');
     await tap('扫码上料');
     await screen.findByLabelText('条码');

@@ -68,6 +68,8 @@ export class Loading {
   /** What the server has said of the codes from which that comes. */
   readonly found = new Map<string, ClassifiedCode>();
   readonly entered: Entered = {};
+  /** It can't be submitted as it is. */
+  isRefused = false;
 
   constructor(public row: LineProcedureRow) {}
 
@@ -170,15 +172,16 @@ export class Loading {
     return isOneByOne(this.row) ? body : { ...body, prodContainerScanCodeDtoList: boxes, qualifiedState: 'YES' };
   }
 
-  /** What was booked after all, though its answer was lost, is no part of what is submitted next. */
+  /** What was booked after all, though its answer was lost, is no part of what is submitted next; nor is what a colleague has used up. */
   remove(entry: Fed | ChosenBox): void {
     this.fed = this.fed.filter((each) => each !== entry);
     this.boxes = this.boxes.filter((each) => each !== entry);
-    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = false;
+    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = this.isRefused = false;
   }
 
   /** All of it was accepted. */
   empty(): void {
+    this.isRefused = false;
     this.earlier = [];
     this.fed = [];
     this.boxes = [];
