@@ -6,6 +6,7 @@ import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -99,37 +100,36 @@ export class DocumentList<Doc extends object = any, Props = object>
   private wholeOf(doc: Doc): Promise<Doc> | undefined {
     // What is done may be about one of its lines alone.
     if (!this.list.rows.includes(doc)) return undefined;
-    const { tab } = this;
     // All of it, whatever the list was searched by.
-    const call = tab.detail({ ...this.routeTo(doc), tabValue: valueOf(tab), searchData: undefined });
+    const call = this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
     const { path } = call.method;
-    if (call.isAnswered || (path && path === this.asked.method.path)) {
-      return this.rowNow((row) => isSameRow(row, doc), doc)?.then((row) => row ?? Promise.reject(changed));
-    }
-    const { complete } = { ...tab, ...tab.onDetail };
-    // Somebody may have been faster: then the list is out of date.
-    const refuse = (reason: unknown): never => {
-      documentsChanged();
+    if (call.isAnswered || (path && path === this.asked.method.path)) return this.latest(doc);
+    return this.readWhole(doc, call).catch((reason: unknown) => {
+      // Somebody may have been faster: then the list is out of date.
+      if (!isUnanswered(reason)) documentsChanged();
       throw reason;
-    };
-    return this.read(call)
-      .catch(refuse)
-      .then(async (found) => {
-        if (!found) return refuse(gone);
-        const known = inTab(this.kind, tab, withRow(found, doc, this.kind.stateName), doc);
-        if (hasMovedOn({ kind: this.kind, route: { tabValue: valueOf(tab) } }, doc, known)) return refuse(gone);
-        return (await complete?.([known], this))?.[0] ?? known;
-      });
+    });
   }
 
-  latest = (doc: Doc): Promise<Doc | undefined> | undefined =>
-    this.list.rows.includes(doc) ? this.rowNow((row) => unit.isEqual(row, doc), doc) : undefined;
+  private async readWhole(doc: Doc, call: ReturnType<Tab<Doc>['detail']>): Promise<Doc> {
+    const { kind, tab } = this;
+    const found = await this.read(call);
+    const known = found && inTab(kind, tab, withRow(found, doc, kind.stateName), doc);
+    if (!known || hasMovedOn({ kind, route: { tabValue: valueOf(tab) } }, doc, known)) throw gone;
+    // Its row knows already what lists lack as well, such as names.
+    return (await tab.onDetail?.complete?.([known], this))?.[0] ?? known;
+  }
 
-  /** After a while the list is read again for it. Who has no network goes on with what stands there: the server checks it. */
-  private rowNow(isIt: (row: Doc) => boolean, shown: Doc): Promise<Doc | undefined> | undefined {
+  latest = (doc: Doc): Promise<Doc> | undefined => {
     const { list } = this;
-    return isFresh(list.readAt) ? undefined : list.readAgain().then(() => (list.phase === 'error' ? shown : list.rows.find(isIt)));
-  }
+    if (isFresh(list.readAt) || !list.rows.includes(doc)) return undefined;
+    return this.readRows().then(() => {
+      // Who has no network goes on with what stands there: the server checks it.
+      const now = list.phase === 'error' ? doc : list.rows.find((row) => isSameRow(row, doc));
+      if (!now) throw changed;
+      return now;
+    });
+  };
 
   // Reading
 
@@ -168,12 +168,16 @@ export class DocumentList<Doc extends object = any, Props = object>
   }
 
   /** Something has changed while this lay behind another screen or tab, or was done here. */
-  private readAgain = async (): Promise<void> => {
+  private readAgain(): Promise<void> {
     const isOutdated = this.seen.documents !== documentsVersion();
-    this.seen.documents = documentsVersion();
     if (this.seen.figures !== figuresVersion()) void this.getFigure();
     // Where only the next page could not be had, the user keeps those to which they have scrolled.
-    await (isOutdated ? this.list.readAgain() : this.list.retry());
+    return this.readRows(isOutdated ? this.list.readAgain : this.list.retry);
+  }
+
+  private async readRows(read = this.list.readAgain): Promise<void> {
+    this.seen.documents = documentsVersion();
+    await read();
     // After a refusal those that have not moved on are still chosen.
     const { batch } = this.state;
     if (!batch?.size) return;
@@ -183,7 +187,7 @@ export class DocumentList<Doc extends object = any, Props = object>
       return places ? [[row, places] as const] : [];
     });
     this.setState({ batch: new Map(left) });
-  };
+  }
 
   /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
   override _onUpdate = (): void => {};

@@ -158,15 +158,15 @@ export class OpenedDocument<Doc extends object> {
     this.first ??= answer;
     this.isRowOutdated ||= !unit.isEqual(answer, this.first);
     const { body: asked } = detail(route as Doc & RouteParams);
+    const row = isFromList && !this.isRowOutdated ? (route as Doc) : undefined;
     // A notice or a task has names of its own for the id.
-    const ids = idsIn(isFromList ? route : asked, asked);
-    const found = withRow(answer, isFromList && !this.isRowOutdated ? route : ids, opened.kind.stateName);
+    const found = withRow(answer, row ?? idsIn(isFromList ? route : asked, asked), opened.kind.stateName);
     if (!inState && !isOfTask) return { found, hasMoved: true };
     // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
     const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);
     if (toldBy !== 'route') return { found };
     // The list knows best what it held.
-    return { found: inTab(kind, tab, found, isFromList && !isChanged ? (route as Doc) : undefined) };
+    return { found: inTab(kind, tab, found, row) };
   }
 
   /** The list that it was opened from shows it in another state. Approvals and tasks have names of their own for it. */

@@ -33,7 +33,7 @@ export interface Page {
   gestureEnabled: (enabled: boolean) => void;
   /** What a list shows, as its detail reads it, and what has stood on a detail for a while, as it is now. Undefined where that is no news. */
   whole?: (doc: any) => Promise<any> | undefined;
-  /** What has stood there for a while, as it is now; nothing, if it stands there no more. Undefined where that is no news. */
+  /** What has stood there for a while, as it is now, be it a row or all of the document. Undefined where that is no news. */
   latest?: (doc: any) => Promise<any> | undefined;
   /** A detail returns to its list. */
   leave?: () => void;

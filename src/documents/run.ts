@@ -30,17 +30,24 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
   return prepared instanceof Promise ? waitToOpen('正在加载中...', () => prepared) : prepared;
 }
 
+/** What an operation begins with: what colleagues have left of the document. Who decides on it has to have read that. */
+function asItIsNow<Doc>({ isVerdict, ask: question, changesNothing, ofWhole }: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> {
+  // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
+  const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown) && !changesNothing;
+  const whole = (doc: Doc): Doc | Promise<Doc> => ((ofWhole ?? isOfDocument) && page.whole?.(doc)) || doc;
+  const latest: Promise<Doc> | undefined = isVerdict ? page.latest?.(shown) : undefined;
+  if (!latest) return whole(shown);
+  return latest.then((now) => {
+    if (!unit.isEqual(now, shown)) throw changed;
+    return whole(now);
+  });
+}
+
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
-  const latest: Promise<Doc> | undefined = operation.isVerdict ? page.latest?.(shown) : undefined;
-  const read = latest ? await waitToOpen('正在加载中...', () => latest) : shown;
-  if (!unit.isEqual(read, shown)) throw changed;
-  // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
-  const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown);
-  const { ofWhole = isOfDocument && !operation.changesNothing } = operation;
-  const whole: Promise<Doc> | undefined = ofWhole ? page.whole?.(read) : undefined;
-  const doc = whole ? await waitToOpen('正在加载中...', () => whole) : read;
+  const begun = asItIsNow(operation, shown, page);
+  const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);

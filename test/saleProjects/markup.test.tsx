@@ -95,7 +95,10 @@ test('what a colleague has added to a price list since it was read stays there',
   const [list] = markupLists;
   const added = { merchandise: { productName: '橡胶锤' }, merchandiseId: '1', merchandiseCode: 'CZ', unitPrice: 9, makeUpPrice: 0.3 };
   list!.merchandiseList = [...(list!.merchandiseList ?? []), added];
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
   await tap('修改');
+  jest.mocked(Date.now).mockRestore();
   await tap('确定');
   await screen.findByText('操作成功');
   expect(list!.merchandiseList.at(-1)).toMatchObject({ merchandiseCode: 'CZ', makeUpPrice: '0.3' });

@@ -43,7 +43,7 @@ export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterprise
   }[];
 }
 
-export type MarkupQuery = Pick<MarkupList, 'id' | 'purchaseCompanyName'> & { warehouseName?: string };
+export type MarkupQuery = { [Name in 'purchaseCompanyName' | 'warehouseName']?: string };
 
 /** Whether products can be added to a price list. The last field says that it is there already: it holds the warehouse once more. */
 export interface MarkupCheck extends Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'> {

@@ -104,7 +104,6 @@ export interface PoolProject extends PoolProjectEntry {
 }
 
 export interface PoolQuery extends ProjectKind, Period {
-  projectPoolId?: Id;
   /** Whether somebody has applied for it. */
   applyFlag?: boolean;
   projectName?: string;

@@ -94,6 +94,8 @@ const contentOf = ({ prodRejectsCollectItemDtoList: items }: Collection): string
 
 const change = editing({
   isFor: (collection: Collection) => !isDecided(collection),
+  // It reads for itself.
+  ofWhole: false,
   ask: async (shown: Collection, page): Promise<Question<Changed>> => {
     const before = await readLatest(shown, page);
     return (asked) => (

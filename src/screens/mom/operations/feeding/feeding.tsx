@@ -61,6 +61,8 @@ const feed = operation({
   title: '投料',
   wait: '正在加载中...',
   stays: true,
+  // It reads for itself. So does a scan.
+  ofWhole: false,
   ask: async (shown: FeedingRecord, page): Promise<Question<Fed>> => {
     const record = await readLatest(shown, page);
     const line = lineOf(record);
@@ -93,6 +95,7 @@ const feedByScan = operation({
   wait: '正在加载中...',
   stays: true,
   isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
+  ofWhole: false,
   ask: (shown: FeedingRecord, page) =>
     onceScanned<Scanned, Scanned & Fed>(
       async (barcodeNum) => {

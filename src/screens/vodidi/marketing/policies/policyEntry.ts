@@ -72,9 +72,7 @@ export const fullDiscount = enteredBy(
   fullDiscountBody,
 );
 
-export const commission = enteredBy(async ({ permissions: { perSearchRel: rel }, read }, policy, state) => {
-  if (!policy) return dialog(CommissionDialog, { rel });
-  const found = await read(readPolicy('Commission', policy, state));
-  if (!found) throw '政策不存在或已被删除';
-  return dialog(CommissionDialog, { given: toCommission(found), rel });
-}, commissionBody);
+export const commission = enteredBy(
+  ({ permissions: { perSearchRel: rel } }, policy) => dialog(CommissionDialog, { given: policy && toCommission(policy), rel }),
+  commissionBody,
+);

@@ -4,8 +4,7 @@ import { call } from '@/api/endpoint';
 import type { MarkupList } from '@/api/records/saleProjects/markups';
 import type { FormField } from '@/components/form/formField';
 import { dialog } from '@/documents/ask';
-import { firstOf, type Kind, noDetail, tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
+import { type Kind, noDetail, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { MarkupDialog } from './MarkupDialog';
 import { MarkupPrice, shownProduct } from './MarkupLines';
@@ -16,16 +15,8 @@ const add = adding({
   send: (markups, { pageId }) => call(account.addWarehouseMakeUp, markupBody(markups, pageId)),
 });
 
-/** All of a price list is sent when it is changed. Colleagues may have added products since the page was read. */
-async function asOfNow(list: MarkupList, { read }: Page): Promise<MarkupList> {
-  const { id, purchaseCompanyName, storageWarehouse } = list;
-  const asked = { current: 1, size: 20, id, purchaseCompanyName, warehouseName: storageWarehouse?.warehouseName };
-  return (await read(firstOf<MarkupList>(call(account.getWarehouseMakeUpPage, asked)))) ?? list;
-}
-
 const edit = editing({
-  ask: async (list: MarkupList, page) =>
-    dialog(MarkupDialog, { given: toMarkups(await asOfNow(list, page)), rel: page.permissions.perSearchRel }),
+  ask: (list: MarkupList, { permissions }) => dialog(MarkupDialog, { given: toMarkups(list), rel: permissions.perSearchRel }),
   send: ({ id }, markups, { pageId }) => call(account.updateWarehouseMakeUp, { ...markupBody(markups, pageId), id }),
 });
 

@@ -4,8 +4,8 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { periodField } from '@/components/form/periodField';
 import { getUnitName } from '@/core/productTexts';
 import { dialog } from '@/documents/ask';
-import { firstOf, type Kind, noDetail, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { type Kind, noDetail, tab } from '@/documents/kind';
+import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
@@ -23,15 +23,8 @@ export function poolOf(side: ProjectSide): Kind {
     send: (entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
-  /** All of a project is sent when it is changed. Colleagues may have added to it since the page was read. */
-  async function asOfNow(project: PoolProject, { read }: Page): Promise<PoolProject> {
-    const { projectPoolId, projectName } = project;
-    const asked = { current: 1, size: 20, projectManageType, projectPoolId, projectName };
-    return (await read(firstOf<PoolProject>(call(vodidiSale.getProjectPoolPage, asked)))) ?? project;
-  }
-
   const edit = editing({
-    ask: async (project: PoolProject, page) => dialog(PoolProjectDialog, { side, project: await asOfNow(project, page) }),
+    ask: (project: PoolProject) => dialog(PoolProjectDialog, { side, project }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
   });
