@@ -4,7 +4,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { connectApi } from '@/api/endpoint';
 import { chatDb, chatMessage, send, socket, withdraw } from '@/chat/chatServices';
 import { chatFrame, responseFrame } from '@/chat/codec';
-import { frameTypes, headerLength } from '@/chat/frames';
+import { FrameReader, frameTypes, headerLength } from '@/chat/frames';
 import { read } from '@/chat/store/storage';
 import { App } from '@/core/App';
 import { events } from '@/core/events';
@@ -237,6 +237,22 @@ test('the first message to somebody stands there at once, however slow the netwo
   expect(data).toMatchObject([{ chat_sid: '9', chat_last_msg: '车到了' }]);
 });
 
+test('what is written before the server has handed out the key is sent once the chat is connected', async () => {
+  socket.close(App.client);
+  appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys: {} });
+  const { length } = mockConnections;
+  await send({ type: 'text', content: '叉车坏了' }, { id: '3', type: 1, peer: { name: '李雷', avatar: '' } });
+  expect(mockConnections).toHaveLength(length);
+  appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys: key });
+  void socket.conn();
+  newest().connect();
+  jest.advanceTimersByTime(held);
+  answerBind();
+  while (!written(frameTypes.message).length) await chatDb.getOutgoing(0, 1);
+  const texts = written(frameTypes.message).map((frame) => chatMessage.getData(new FrameReader().read(frame)[0]!).text);
+  expect(texts.at(-1)).toBe('叉车坏了');
+});
+
 test('a message that the device cannot store says so', async () => {
   const limit = (pages: number): Promise<unknown> => read((db) => db.exec(`PRAGMA max_page_count = ${pages}`));
   const say = () => send({ type: 'text', content: '长'.repeat(3000) }, { id: '2', type: 1 });
@@ -311,6 +327,7 @@ test('a restarted application knows that the server answers heartbeats', async (
     const chat = require('@/chat/chatServices') as typeof import('@/chat/chatServices');
     chat.chatMessage.secretKey = key;
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 't' } });
+    appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys: key });
     appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: { chatUserId: '1' } });
     opened = chat.chatDb.open();
     void chat.socket.conn();

@@ -40,7 +40,6 @@ const { yavelAccount, yavelBusiness, yavelEmail, yavelFriend, yavelGroup } = mes
 beforeAll(() => {
   connectStandIn([messaging, ai], me!.userName);
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: me! });
-  appStore.dispatch({ type: 'GET_YAVEL_SECRETKEY', keys: { key: '12345678', type: 'DES' } });
   befriend(me!.chatUserId, friend!.chatUserId);
   befriend(me!.chatUserId, colleague!.chatUserId);
   askForFriendship(stranger!, me!.chatUserId, '');

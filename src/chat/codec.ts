@@ -1,6 +1,6 @@
 import { msgProtoList, sysMsgProtoList } from './chatTypes';
 import { type CipherKey, decodeMap, encodeMap } from './ciphers';
-import { buildFrame, type Frame, frameTypes } from './frames';
+import { buildFrame, type Frame, frameTypes, getMsgHeader } from './frames';
 import { decode, encode } from './protocol/protocol';
 import type { DecodedMessage, Response } from './records';
 
@@ -23,6 +23,14 @@ function nameOf(list: Record<number, string | undefined>, type: number): string 
 
 export const chatFrame = (type: number, record: object, msgId: string, key: CipherKey): Uint8Array =>
   sealMessage(kinds.chat, type, nameOf(msgProtoList, type), record, msgId, key);
+
+/** What the ciphers add at most. */
+const longestPadding = 16;
+
+/** Throws a text for the user when a message is too long for a frame. It needs no key: people write before the server has handed one out. */
+export function checkLength(type: number, record: object): void {
+  getMsgHeader(frameTypes.message, encode(nameOf(msgProtoList, type), record).length + 2 + longestPadding);
+}
 
 export const systemFrame = (type: number, record: object, msgId: string, key: CipherKey): Uint8Array =>
   sealMessage(kinds.system, type, nameOf(sysMsgProtoList, type), record, msgId, key);

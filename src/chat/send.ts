@@ -3,9 +3,9 @@ import { formatDate, timestamp } from '@/core/unit/dates';
 import { random } from '@/core/unit/random';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
-import { chatMessage } from './chatMessage';
 import { chatTypes, messageTypes, systemUser } from './chatTypes';
 import { currentClient } from './client';
+import { checkLength } from './codec';
 import { getFriendship } from './friendship';
 import { inTurn } from './inTurn';
 import { isNew, sendWaiting, whenAnswered } from './outbox';
@@ -50,10 +50,8 @@ function fieldsOf(message: NewMessage): DecodedMessage {
 const newSession = (): string => String(Date.now()) + Array.from({ length: 17 }, () => random(0, 9)).join('');
 
 function getSelf(): Person {
-  const { userInfo, key } = appStore.getState().yavel;
-  const { chatUserId, nikeName = '', headPortrait = '' } = userInfo;
-  // The device knows the user from last time, but not the key.
-  if (!chatUserId || !key.key) throw '聊天还没有连接，请稍后再发送';
+  const { chatUserId, nikeName = '', headPortrait = '' } = appStore.getState().yavel.userInfo;
+  if (!chatUserId) throw '聊天还没有连接，请稍后再发送';
   return { id: String(chatUserId), name: nikeName, avatar: headPortrait };
 }
 
@@ -79,8 +77,7 @@ async function store(message: NewMessage, { id, type, peer: known }: Target): Pr
   };
   const record = { commMessage, ...fieldsOf(message) };
   const outgoing = { session: newSession(), type: messageTypes[message.type], message: record };
-  // Refuses what is too long for a frame, before it is stored.
-  chatMessage.sendMessage(outgoing.type, record, outgoing.session);
+  checkLength(outgoing.type, record);
   const userL = known?.name
     ? { id: peer, isExist: true, ...known }
     : (await getFriendship({ uid: systemUser.id, lid: peer, chatType: type })).userL;

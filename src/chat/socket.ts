@@ -39,8 +39,8 @@ store.get(heartBeatKey).then(
 );
 
 const getToken = (): string => appStore.getState().account.token ?? '';
-/** Nobody is after a logout, nor in a company in which the user has no messaging account. */
-const isAnybodyThere = (): boolean => Boolean(getToken() && getChatUserId());
+/** Nobody is after a logout, nor in a company in which the user has no messaging account, nor before the server has handed out the key. */
+const isAnybodyThere = (): boolean => Boolean(getToken() && getChatUserId() && appStore.getState().yavel.key.key);
 const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
 
 function close(client: ChatClient | null): void {
@@ -205,6 +205,7 @@ function connect(): Promise<Client> {
 
 /** The connection to the chat server, made when there is none for the signed-in user. */
 function conn(): Promise<Client> {
+  if (!isAnybodyThere()) return Promise.reject(new Error('Nobody is there to connect'));
   postState('connecting');
   const client = currentClient();
   if (client && client.uid === getChatUserId()) {
