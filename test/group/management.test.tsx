@@ -71,6 +71,13 @@ describe('when a sale is paid', () => {
       secondPayMoney: 200,
     }));
 
+  test('in two parts leaves no third one', () =>
+    expect(payInfoOf({ ...sale, thirdPayTime: '2030-01-03', thirdPayMoney: 50 }, terms('PERIODPAYMONEY', [100, 200]))).toMatchObject({
+      secondPayMoney: 200,
+      thirdPayTime: '',
+      thirdPayMoney: '',
+    }));
+
   test('has to add up', () => expect(() => payInfoOf(sale, terms('PERIODPAYMONEY', [100, 199]))).toThrow('分期付款总金额不等于出售金额'));
 
   test('is never a part of a cent', () => {

@@ -172,5 +172,7 @@ const paymentsOf = (instalments: Instalment[]) =>
 /** When it is paid, as it is sent. Throws what is wrong: instalments have to add up to the sale. */
 export const payInfoOf = (sale: ManagerSale, terms: EnteredTerms): SalePayInfo => ({
   id: sale.id,
+  // Who pays twice does not pay a third time.
+  ...(sale.thirdPayTime && { thirdPayTime: '', thirdPayMoney: '' }),
   ...(termsBody({ orderDealTotalPrice: totalOf(sale) }, terms, paymentsOf).paymentTerms as Omit<SalePayInfo, 'id'>),
 });
