@@ -76,6 +76,8 @@ export function headFields({ head, lines }: EnteredSoFar, given: Given): FormFie
       type: 'picker',
       title: '发票状态',
       name: 'invoiceStatus',
+      // Without it, goods on an invoice could not be chosen, and nobody would know why.
+      required: isInvoiced(head) && statuses.length > 0,
       disabled: isSettled || !isInvoiced(head) || !statuses.length,
       waitsFor,
       attr: { items: statuses, placeholder: isInvoiced(head) && statuses.length ? undefined : '无' },
