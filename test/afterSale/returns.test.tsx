@@ -209,3 +209,14 @@ test('a return is withdrawn even if its invoice cannot be let go of', async () =
   await waitFor(() => expect(stored.find((each) => each.returnNo === returnNo)?.state).toBe('Purchase_Return_Expired'));
   expect(release).toHaveBeenCalledTimes(1);
 });
+
+test('a return that a colleague has approved meanwhile keeps its invoice', async () => {
+  open(VodidiSaleReturn, granted('查询', '停启用'));
+  const first = stored.find(({ state }) => state === 'Sale_Return_Pending')!;
+  expect(first.kind).toBe('Certified_Invoice_Return_Goods');
+  await screen.findByText(first.returnNo);
+  first.state = 'Sale_Return_Waiting_Return';
+  fireEvent.press(screen.getAllByText('取消')[0]!);
+  await screen.findByText('单据不存在或已被处理');
+  expect(first.invoiceNo).toBeTruthy();
+});

@@ -85,7 +85,11 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
     prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
     stateName: 'returnGoodsWorkflowFlag',
     states: { waiting: known.pending, passed: known.approved, failed: known.expired },
-    steps: { cancel: { point: switchPoints, isFor }, approve: { point: switchPoints } },
+    steps: {
+      // It lets go of its invoice: one that a colleague has approved meanwhile must keep that.
+      cancel: { point: switchPoints, isFor, ofWhole: true },
+      approve: { point: switchPoints },
+    },
     add,
     cancel: (doc) => withdrawing(side, doc),
     approve: ({ returnOfGoodsBillNo, id, returnOfGoodsType, invoiceNo }, { result, remark }, { pageId }) =>
