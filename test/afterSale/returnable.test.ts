@@ -38,6 +38,9 @@ test.each<[string, Partial<ReturnLine>, string]>([
   ['20.1', {}, '不能大于20'],
 ])('%s of %j cannot go back', (quantity, more, fault) => expect(() => addLine([], line(quantity, more), rule)).toThrow(fault));
 
+test('all that is left of weighed goods can go back', () =>
+  expect(addLine([], line('20.12345', { businessQuantity: 20.12345 }), rule)).toHaveLength(1));
+
 test('a product joins its line at the same price, up to what may go back', () => {
   const lines = addLine(addLine([], line('1.2345'), rule), line('2.2', { businessDealPrice: '10.00' }), rule);
   expect(lines).toMatchObject([{ quantity: 3.4345 }]);

@@ -86,6 +86,11 @@ test('two lines of a purchase stay apart, whether their products or their prices
   expect(enter(enter([], '1'), '2').map(({ itemId }) => itemId)).toEqual(['1', '2']);
 });
 
+test('weighed goods go back by parts of their unit, also if only their price says that they are weighed', () => {
+  const price = { value: 5, businessDealPrice: 5, unitType: 'Weight_Unit' };
+  expect(addReturned([], { product: { materialCode: 'A' }, price, orderNum: { value: '2.5' } }, soldReturns)).toHaveLength(1);
+});
+
 test('bought goods without a kind of unit go back by parts of it, as they were added', () => {
   const added = addReturned([], { product: { materialCode: 'A' }, price: { value: 5 }, orderNum: { value: '2.5' } }, boughtReturns);
   expect(toEntry(entered({}, added), boughtReturns, 1).returnOfGoodsBillDetailDTOList).toMatchObject([{ plannedReturnQuantity: '2.5' }]);

@@ -22,10 +22,12 @@ export interface QuantityRule {
 }
 
 /** Why that much of a product can't go back, whatever there is of it. */
-export function formatFault({ quantity, unitType }: ReturnLine, rule: QuantityRule): string | undefined {
+export function formatFault({ quantity, unitType, businessQuantity }: ReturnLine, rule: QuantityRule): string | undefined {
   const text = String(quantity ?? '');
   const isPieces = isCounted(unitType) || (!unitType && !rule.measuresUnknown);
-  if (isNumber(text, { decimals: isPieces ? 0 : rule.decimals, length: 11 })) return undefined;
+  // All that is left may go back, however finely it was weighed.
+  const isRest = !isPieces && text === String(businessQuantity) && Number(text) > 0;
+  if (isRest || isNumber(text, { decimals: isPieces ? 0 : rule.decimals, length: 11 })) return undefined;
   return isPieces ? rule.counted : rule.measured;
 }
 

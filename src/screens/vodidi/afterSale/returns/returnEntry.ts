@@ -61,6 +61,8 @@ export function addReturned(
   const line = {
     ...product,
     saleProductId: product.materialId,
+    // Weighed goods that don't say so would pass for pieces.
+    unitType: product.unitType ?? price.unitType,
     ...atPrice(price),
     itemId: itemOf(price, side) ?? itemOf(product, side),
     quantity: textOf(orderNum),
