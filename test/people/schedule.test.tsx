@@ -8,7 +8,7 @@ import { detailOf, listOf } from '@/documents/screens';
 import { dates } from '@/screens/vodidi/people/schedule/dates';
 import { addLines, shiftLabel } from '@/screens/vodidi/people/schedule/schedulingFields';
 import { schedulings } from '@/screens/vodidi/people/schedule/schedulings';
-import { breakClocked, shiftFault, shiftTimes, type ShiftValues } from '@/screens/vodidi/people/schedule/shiftEntry';
+import { breakClocked, sectionsOf, shiftFault, shiftTimes, type ShiftValues } from '@/screens/vodidi/people/schedule/shiftEntry';
 import { shifts } from '@/screens/vodidi/people/schedule/shifts';
 import { addStaff, checkDays, isRestDay } from '@/screens/vodidi/people/schedule/workDays';
 import { attendance } from '../../server/handlers/people/attendance';
@@ -61,6 +61,14 @@ describe('a shift', () => {
         restEndTime: '',
         recessClock: false,
       },
+    ]);
+  });
+
+  test('keeps its number, in whichever order the server lists them', () => {
+    const listed = [2, 1].map((currentShift) => ({ currentShift, shiftTimeId: `id${currentShift}` }));
+    expect(shiftTimes(sectionsOf({ shiftTimeList: listed }))).toMatchObject([
+      { currentShift: 1, shiftTimeId: 'id1' },
+      { shiftTimeId: 'id2' },
     ]);
   });
 

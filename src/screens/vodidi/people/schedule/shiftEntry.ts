@@ -83,21 +83,25 @@ export function shiftBody({ department, shift }: ShiftHead, sections: readonly S
 
 export type ShiftBody = ReturnType<typeof shiftBody>;
 
+const byNumber = (one: ShiftTime, other: ShiftTime): number => Number(one.currentShift) - Number(other.currentShift) || 0;
+
 const timeEntry = (time?: WrittenDate): Choice | undefined => {
   const text = unit.formatDate(time, 'HH:mm');
   return text ? { label: text, value: text } : undefined;
 };
 
-/** The shifts of a system that is changed. */
+/** The shifts of a system that is changed, in the order of the day: each is sent under its place. */
 export const sectionsOf = ({ shiftTimeList }: Partial<ShiftSystem>): ShiftSection[] =>
-  (shiftTimeList ?? []).map((time) => ({
-    shiftTimeId: time.shiftTimeId,
-    values: {
-      shiftTimeName: { label: time.shiftTimeName, value: time.shiftTimeName },
-      workingHours: timeEntry(time.startTime),
-      closingTime: timeEntry(time.endTime),
-      restStartTime: timeEntry(time.restStartTime),
-      restEndTime: timeEntry(time.restEndTime),
-      restCard: timeEntry(time.restStartTime) && timeEntry(time.restEndTime) ? answers[isYes(time.recessClock) ? 0 : 1] : undefined,
-    },
-  }));
+  [...(shiftTimeList ?? [])]
+    .sort(byNumber)
+    .map((time) => ({
+      shiftTimeId: time.shiftTimeId,
+      values: {
+        shiftTimeName: { label: time.shiftTimeName, value: time.shiftTimeName },
+        workingHours: timeEntry(time.startTime),
+        closingTime: timeEntry(time.endTime),
+        restStartTime: timeEntry(time.restStartTime),
+        restEndTime: timeEntry(time.restEndTime),
+        restCard: timeEntry(time.restStartTime) && timeEntry(time.restEndTime) ? answers[isYes(time.recessClock) ? 0 : 1] : undefined,
+      },
+    }));
