@@ -14,8 +14,10 @@ type Figure = 'qualifiedPlanQuantity' | 'qualifiedQuantity' | 'wasterPlanQuantit
 /** What was planned and received under a plan, by the numbers of plan and order and by product. */
 export type PlanQuantities = Record<string, PlanQuantity | undefined>;
 
-export const planQuantities = async ({ id }: StockInDocument, page: Page): Promise<PlanQuantities> =>
-  (await page.read(call(vodidiStorage.getPlanQuantityOverLoad, { storageInputPlanId: id }))) ?? {};
+export const planQuantities = async (
+  { storageInputPlanId, id = storageInputPlanId }: StockInDocument,
+  page: Page,
+): Promise<PlanQuantities> => (await page.read(call(vodidiStorage.getPlanQuantityOverLoad, { storageInputPlanId: id }))) ?? {};
 
 /** What is still to come of a product: in all, of good quality, and as scrap. */
 export interface OpenQuantities {
