@@ -3,6 +3,7 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { OrderQuery, OrderSum } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import type { OrderState } from '@/vocabulary/orders';
@@ -12,8 +13,12 @@ import { moneyOn } from './secrecy';
 /** The line above a list, and what it has to know. */
 type SumLine = Pick<Tab<any>, 'figure' | 'counted' | 'total'>;
 
-export const inTenThousands = (amount: number | undefined, page: Page): string =>
+const inTenThousands = (amount: number | undefined, page: Page): string =>
   moneyOn(page)(unit.currency(unit.math.divide(amount || 0, 10000), { prefix: '', fixed: 4 }));
+
+/** How many were found, and for how much. The amount is left out where nobody knows it: it is 0 of none alone. */
+export const foundText = (found: string, count: number, amount: number | undefined, page: Page): string =>
+  isKnown(amount) || !count ? `共有${count}${found},总金额为${inTenThousands(amount, page)}万元` : `共有${count}${found}`;
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
@@ -29,8 +34,10 @@ export const sumOfOrders = (
   figure: (page, conditions) => page.read(call(method, { ...firstPage, ...query, ...conditions })),
   counted: (sum: OrderSum) => sum.totalNumber,
   total: (count, sum: OrderSum | undefined, _isSearched, page) => {
-    const money = inTenThousands(sum?.sumBusinessMoney, page);
-    return isAll ? `当前未交付订单${count}个,总金额为${gap}${money}${gap}万元` : `共有${count}条业务信息,总金额为${money}万元`;
+    const amount = sum?.sumBusinessMoney;
+    return isAll
+      ? `当前未交付订单${count}个,总金额为${gap}${inTenThousands(amount, page)}${gap}万元`
+      : foundText('条业务信息', count, amount, page);
   },
 });
 
@@ -53,9 +60,9 @@ export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState)
     ),
   counted: (sum: OrderSum, isSearched) => (isSearched ? undefined : sum.totalNumber),
   total: (count, sum: OrderSum = {}, isSearched, page) => {
-    const money = inTenThousands(sum.sumBusinessMoney, page);
+    const amount = sum.sumBusinessMoney;
     const ownText = orderType === 'Sale' && saleTexts[orderStatus];
-    if (ownText) return ownText(sum, money);
-    return isSearched ? `共有${count}条业务信息` : `共有${count}条业务信息,总金额为${money}万元`;
+    if (ownText) return ownText(sum, inTenThousands(amount, page));
+    return isSearched ? `共有${count}条业务信息` : foundText('条业务信息', count, amount, page);
   },
 });

@@ -1,6 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { AgentPreOrder, PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
 import { Toast } from '@/core/overlay/Toast';
+import type { Page } from '@/documents/operation';
+import { foundText } from '@/orders/orderSums';
 import { ZezevaMyAgentOrderFormDetail } from '@/screens/zezeva/agent/preOrders/preOrderScreens';
 import { agentPreOrders } from '../../server/handlers/zezeva/preOrders';
 import { organization } from '../../server/handlers/organization';
@@ -82,4 +84,12 @@ test.each<[PreOrderStatus, string[]]>([
   openOrder(status, points);
   await screen.findByText('瓷砖切割刀');
   expect(screen.queryByLabelText(/业务量/)).toBeNull();
+});
+
+test.each([
+  [12, 34567, '共有12个预订单,总金额为3.4567万元'],
+  [12, undefined, '共有12个预订单'],
+  [0, undefined, '共有0个预订单,总金额为0.0000万元'],
+])('of %s orders whose sum is %s one reads %s', (count, sum, text) => {
+  expect(foundText('个预订单', count, sum, {} as Page)).toBe(text);
 });

@@ -11,7 +11,7 @@ import { firstOf, type Kind, type Tab } from '@/documents/kind';
 import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { managersCell } from '@/orders/managers';
 import { linesOf } from '@/orders/orderGoods';
-import { inTenThousands, sumOfOrders } from '@/orders/orderSums';
+import { foundText, sumOfOrders } from '@/orders/orderSums';
 import { orderKind, orElse, type Trade } from '../../vodidi/ordering/orders/orderTabs';
 
 type Doc = TradedOrder & TradedConsignment;
@@ -83,7 +83,7 @@ export function tradedKind(given: TradedOrders): Kind {
         ? {
             figure: undefined,
             total: (count, _figure, _isSearched, page, [first]) =>
-              `共有${count}条业务信息,总金额为${inTenThousands(first?.statisticsOrderInfoVO?.sumBusinessMoney, page)}万元`,
+              foundText('条业务信息', count, first?.statisticsOrderInfoVO?.sumBusinessMoney, page),
           }
         : {
             list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy }),

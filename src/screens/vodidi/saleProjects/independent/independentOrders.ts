@@ -3,6 +3,7 @@ import { accountHelpers } from '@/api/accountHelpers';
 import { call, type Call } from '@/api/endpoint';
 import type { IndependentOrder, IndependentQuery, PricingSubject } from '@/api/records/saleProjects/independentOrders';
 import type { OrderLine } from '@/api/records/ordering/orders';
+import type { OrderSum } from '@/api/records/ordering/shipping';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -10,13 +11,14 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
 import { partnerOwner } from '@/documents/owners';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { termsFact } from '@/orders/terms/agreedTerms';
 import { managersCell, managersOf } from '@/orders/managers';
-import { inTenThousands } from '@/orders/orderSums';
+import { foundText } from '@/orders/orderSums';
 import { noteFacts } from '@/orders/terms/orderTerms';
 import { cardLine, detailLine } from './independentLines';
 import { approve, cancel, cancelOwn, cancelWaiting, entering, notes, remove, states, submit } from './independentOperations';
@@ -77,9 +79,9 @@ const searchNames = {
 
 const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: IndependentOrder, lines: OrderLine[]): string => {
   const quantity = unit.math.add(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
-  const total = unit.currency(discountTotalPrice ?? orderDealTotalPrice ?? 0, { format: true });
+  const total = knownCurrency(discountTotalPrice ?? orderDealTotalPrice, { format: true });
   const pieces = quantity ? `共${unit.currency(quantity, { prefix: '' })}件商品  ` : '';
-  return `${getisPayed(isPayed)}  ${pieces}总额：${total}`;
+  return `${getisPayed(isPayed)}  ${pieces}${total ? `总额：${total}` : ''}`.trim();
 };
 
 /** Applications have a number of their own, and orders another. */
@@ -92,7 +94,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
   const query = { ...inquiry, pageType: subject, ...(value === approved ? { orderStatusArray: approvedStates } : { orderStatus: value }) };
   const numberOf = ({ sourceBillNo, orderNo }: Row): string =>
     applied.includes(value) ? `申请单号：${sourceBillNo ?? ''}` : `订单号：${orderNo ?? ''}`;
-  return tab<Row>({
+  return tab<Row, OrderSum>({
     title,
     value,
     list: call(vodidiOrder.getAutoOrderInfo, query),
@@ -101,9 +103,9 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
     searchNames,
     figure: async (page, conditions) => {
       const found = call(vodidiOrder.getAutoOrderInfo, { ...query, ...conditions, currentPage: 1, pageSize: 1 });
-      return (await page.read(firstOf<IndependentOrder>(found)))?.statisticsOrderInfoVO?.sumBusinessMoney ?? 0;
+      return (await page.read(firstOf<IndependentOrder>(found)))?.statisticsOrderInfoVO ?? {};
     },
-    total: (count, figure, _isSearched, page) => `共有${count}条业务信息,总金额为${inTenThousands(figure, page)}万元`,
+    total: (count, { sumBusinessMoney }, _isSearched, page) => foundText('条业务信息', count, sumBusinessMoney, page),
     detail: ({ orderNo, dispatchNo }) =>
       firstOf<Row>(
         call(vodidiOrder.queryAutoPriceAll, {

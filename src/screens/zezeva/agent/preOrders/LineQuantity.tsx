@@ -4,7 +4,7 @@ import type { OrderLine } from '@/api/records/ordering/orders';
 import { LineInput, useTyped } from '@/components/base/LineInput';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import type { Page } from '@/documents/operation';
 import { Turns } from '@/orders/goods/Turns';
 import { changeQuantity, unitOf } from './lineQuantities';
@@ -29,7 +29,7 @@ export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): R
   };
   return (
     <>
-      <Text style={styles.price}>{unit.currency(line.unitPrice ?? 0, { fixed: knownPriceDecimals(), format: true })}</Text>
+      <Text style={styles.price}>{knownCurrency(line.unitPrice, { fixed: knownPriceDecimals(), format: true })}</Text>
       <View style={styles.entry}>
         <LineInput
           isBoxed

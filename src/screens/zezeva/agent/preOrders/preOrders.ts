@@ -1,5 +1,6 @@
 import { isKnown } from '@/core/unit/money';
 import type { AgentPreOrder, PreOrderStatus } from '@/api/records/zezeva/agentPreOrders';
+import type { OrderSum } from '@/api/records/ordering/shipping';
 import { call } from '@/api/endpoint';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -8,7 +9,7 @@ import { unitPriceDecimal } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { productLine } from '@/orders/orderGoods';
-import { inTenThousands } from '@/orders/orderSums';
+import { foundText } from '@/orders/orderSums';
 import { PreOrderLines } from './PreOrderLines';
 
 /** A card shows the first products only: there may be hundreds. */
@@ -20,7 +21,7 @@ const facts = ({ businessNo, customerName }: AgentPreOrder): Fact[] => [
 ];
 
 const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
-  tab<AgentPreOrder>({
+  tab<AgentPreOrder, OrderSum>({
     title,
     value: orderStatus,
     list: call(vodidiOrder.preOrderPageList, { orderStatus }),
@@ -32,9 +33,9 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     searchNames: { customer: 'authCompanyId' },
     figure: async (page, conditions) => {
       const found = await page.read(call(vodidiOrder.preOrderPageList, { orderStatus, ...conditions, currentPage: 1, pageSize: 1 }));
-      return found.calculationInfo?.[0]?.sumBusinessMoney ?? 0;
+      return found.calculationInfo?.[0] ?? {};
     },
-    total: (count, money, _isSearched, page) => `共有${count}个预订单,总金额为${inTenThousands(money, page)}万元`,
+    total: (count, { sumBusinessMoney }, _isSearched, page) => foundText('个预订单', count, sumBusinessMoney, page),
     owner: ({ authCompany, createDate }) => ({
       company: { name: authCompany, date: unit.getFormatShowName(['授权客户', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')]) },
     }),
