@@ -154,21 +154,17 @@ test.each(['card', 'detail'])(
   },
 );
 
-const goods = [{ productId: '3' }];
-const customers = [{ customerId: '9' }];
-test.each<[string, object, object, object]>([
-  ['customers that its record leaves out', { productList: goods }, { customers }, { productList: goods, customers }],
-  ['customers beside other lists', { files: [{ url: 'a' }], steps: [] }, { customers }, { files: [{ url: 'a' }], steps: [], customers }],
-  ['no customers where the record has none', { customers: [] }, { customers }, { customers: [] }],
-  ['goods that the record leaves out', { customers }, { planItemList: goods }, { customers, planItemList: goods }],
-  [
-    'no older goods that the record calls by another name',
-    { outItemList: goods },
-    { planItemList: [{ productId: '2' }] },
-    { outItemList: goods },
-  ],
-])('of a row in the list is kept: %s', (_what, found, row, known) => {
-  expect(withRow(found, row)).toEqual(known);
+test('what is changed keeps the customers, files and materials that only its row in the list has', () => {
+  const row = { customers: [{ customerId: '9' }], files: [{ url: 'a' }], materialList: [{ productId: '2' }] };
+  const found = { itemList: [{ productId: '3' }], files: [] };
+  expect(withRow(found, row)).toEqual({ ...row, ...found });
+});
+
+test('the row of a list does not hide the goods that its record has by now under another name', () => {
+  const [before, now] = [[{ orderNo: '旧' }], [{ orderNo: '新' }]];
+  expect(linesOf(withRow({ orderMerchandiseDTOS: now }, { orderMerchandiseDTO: before }))).toEqual(now);
+  expect(linesOf(withRow({}, { orderMerchandiseDTO: before }))).toEqual(before);
+  expect(linesOf({ orderMerchandiseDTO: before, orderMerchandiseDTOS: now })).toEqual(before);
 });
 
 test('a detail that shows the row of its list, as it could not be read, is not changed on that ground', async () => {

@@ -31,7 +31,10 @@ export interface Page {
   sending?: Entered;
   openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
-  /** What a list shows, as its detail reads it, and what has stood on a detail for a while, as it is now. Undefined where that is no news. */
+  /**
+   * What a list shows, as its detail reads it. On details, and where there are none, what has stood there for a while, as it is now.
+   * Undefined where that is no news.
+   */
   whole?: (doc: any) => Promise<any> | undefined;
   /** What has stood there for a while, as it is now, be it a row or all of the document. Undefined where that is no news. */
   latest?: (doc: any) => Promise<any> | undefined;

@@ -1,19 +1,18 @@
+import { asOlder } from '@/core/firstFilled';
 import { isSame } from '@/core/trees';
 
 /** What a list adds to a row when it opens the detail. */
 const ofRoute = ['authorityId', 'pointList', 'path', 'refresh', 'tabValue', 'subject', 'searchData', '_sourceType'];
 
-const isGoods = (value: unknown): boolean =>
-  Array.isArray(value) && value.some((line) => Object.keys(Object(line)).some((name) => /product|goods|material/i.test(name)));
-
 /**
  * A document as it was read, with what only its row in the list says: whoever changes it sends all of it. The row may be older, so the
- * state is left to the record. So are goods, where that has any: the row may call the same lines by another name.
+ * state is left to the record. So is the choice of its lines, which the row may call by another name: `firstFilled` knows these as older.
  */
 export function withRow<Doc extends object>(found: Doc, row: object, stateName?: string): Doc {
-  const hasGoods = Object.values(found).some(isGoods);
-  const known = Object.entries(row).filter(
-    ([name, value]) => ![...ofRoute, stateName].includes(name) && !/(state|status)$/i.test(name) && !(hasGoods && isGoods(value)),
+  const known = Object.entries(row).flatMap(([name, value]) =>
+    name in found || [...ofRoute, stateName].includes(name) || /(state|status)$/i.test(name)
+      ? []
+      : [[name, Array.isArray(value) ? asOlder(value) : value]],
   );
   return { ...Object.fromEntries(known), ...found };
 }
