@@ -1,4 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiControlCodeRule } from '@/screens/vodidi/administration/documents/documentScreens';
 import { ruleOf } from '@/screens/vodidi/administration/office/delayRules';
@@ -12,9 +13,13 @@ import { VodidiControlOfficeSupplies } from '@/screens/vodidi/administration/pur
 import { departmentPlans } from '../../server/handlers/administration/plans';
 import { officeRecords } from '../../server/handlers/administration/office';
 import { organization } from '../../server/handlers/organization';
+import { projectPlans } from '../../server/world/administration/plans';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
 
@@ -52,6 +57,16 @@ describe('a plan', () => {
     await screen.findByText(question);
     await tap('确认');
     await waitFor(() => expect(approved.mock.lastCall?.[0]).toMatchObject({ approvalOperate: 'Agree', ids: ['7922'] }));
+  });
+
+  test('of a project that has only an end is asked for its period anew', async () => {
+    const plan = projectPlans.find(({ projectPlanId }) => projectPlanId === '7941')!;
+    plan.planStartTime = undefined;
+    connectStandIn([departmentPlans, organization]);
+    open(VodidiControlWorkPlanDetail, { ...everything, projectPlanId: '7941', subject: 'PROJECT_PLAN' });
+    await tap('修改');
+    await tap('确定', -1);
+    await screen.findByText('“项目周期”不能为空！');
   });
 
   test.each([

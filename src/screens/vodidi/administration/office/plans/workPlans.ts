@@ -159,11 +159,12 @@ const projectRows = (): FormField<ProjectForm>[] => [
 ];
 
 function projectValues({ projectName, planStartTime, planEndTime, staffId, staffName, staffNo }: WorkPlan): GivenValues<ProjectForm> {
-  const period = [planStartTime, planEndTime].map(dayOf).filter(Boolean);
+  const period = [planStartTime, planEndTime].map(dayOf);
   return {
     m2_i_projectName: projectName,
     m2_s_projectStaff: staffChoice({ staffId, staffName, staffNo }),
-    ...(period.length && { m2_d_projectCycle: period }),
+    // An end alone would be taken for the start.
+    ...(period.every(Boolean) && { m2_d_projectCycle: period }),
   };
 }
 
