@@ -280,6 +280,22 @@ test('work is dispatched, draws material, and shows what that has cost', async (
   expect(math.add(currentUpkeeps().find((each) => each === work)!.receiveExpense)).toBe(45);
 });
 
+test('what another company does keeps its tax rate: where nobody knows it, the company is chosen again', async () => {
+  const work = upkeeps.find(({ maintenanceWays, status }) => maintenanceWays === 'OUT' && status === 'WAIT_SUBMIT')!;
+  const correct = async (): Promise<void> => {
+    open(VodidiControlPropertyMaintenanceDetail, { ...everything, maintenanceId: work.maintenanceId, subject: 'OUT' });
+    await tap('修改');
+    await tap('确定', -1);
+  };
+  await correct();
+  await screen.findByText('操作成功');
+  expect(work.taxRate).toBe(6);
+  screen.unmount();
+  work.taxRate = undefined;
+  await correct();
+  await screen.findByText('请重新选择“维保单位”！');
+});
+
 test('a patent that an approval names is shown as one', async () => {
   const patent = registrations.find(({ type: subject, status }) => subject === 'Patent' && status === 'Wait_Audit')!;
   const named = { dispatchNo: patent.billNo, _type: 'Patent', _sourceType: 'approval', auditState: 'Wait_Audit' };

@@ -86,7 +86,8 @@ function givenValues(request: Upkeep) {
   const { assetsName, assetsNo, departmentId, departmentName, departmentType, implementUnit, implementUnitNo } = request;
   const { employeeId, employeeName, maintenanceStartDate: start, maintenanceEndDate: end } = request;
   const department = namedChoice(departmentName, departmentId);
-  const company = namedChoice(implementUnit, implementUnitNo);
+  // Without its tax rate it has to be chosen again: the rate comes with it, and is no 0.
+  const company = namedChoice(implementUnit, request.taxRate === undefined ? undefined : implementUnitNo);
   return {
     assetsName: immovableChoice({ assetName: assetsName, assetNo: assetsNo }),
     depart: department && { ...department, departmentType },
