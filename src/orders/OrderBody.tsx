@@ -25,10 +25,7 @@ function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown
 
 const measuredLines = (doc: Order & Consignment) =>
   linesOf(doc).flatMap((line) => [
-    {
-      ...measuredLine(line, line.businessQuantity ?? 0, 0, doc.supplierEnterpriseId),
-      packingConfirm: line.packingConfirm ?? doc.packingConfirm,
-    },
+    measuredLine({ packingConfirm: doc.packingConfirm, ...line }, line.businessQuantity ?? 0, 0, doc.supplierEnterpriseId),
     ...(line.orderMerchandiseDTOList ?? []).map((child) => measuredLine(child, child.businessQuantity ?? 0, 0, doc.supplierEnterpriseId)),
   ]);
 

@@ -59,7 +59,7 @@ test.each([
   const calculateVolumeAndWeight = jest.fn((_lines: MeasuredLine[]) => []);
   const getOrderInfoByParam = ({ orderStatus: asked }: Body) => {
     const orderMerchandiseDTO = lines.filter(({ orderStatus }) => !asked || orderStatus === asked);
-    return { itemList: [{ orderNo: 'CG1', orderStatus: inStock, orderMerchandiseDTO }] };
+    return { itemList: [{ orderNo: 'CG1', orderStatus: inStock, packingConfirm: 'Indefinite_Packing', orderMerchandiseDTO }] };
   };
   connectStandIn([{ vodidiOrder: { getOrderInfoByParam, calculateVolumeAndWeight } }]);
   open(Zezeva2PurchaseDomesticDetail, { orderNo: 'CG1', tabValue });
@@ -72,7 +72,8 @@ test.each([
   if (isWhole) await press('选择仿古砖');
   await tap('申请发货');
   await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());
-  expect(calculateVolumeAndWeight.mock.calls[0]![0].map(({ orderMerchandiseId }) => orderMerchandiseId)).toEqual(['1']);
+  // Only who says so gets what was stated of goods whose packing was open.
+  expect(calculateVolumeAndWeight.mock.calls[0]![0]).toMatchObject([{ orderMerchandiseId: '1', packingConfirm: 'Indefinite_Packing' }]);
 });
 
 test('what an order weighs is asked for only where nobody has packed it yet', async () => {

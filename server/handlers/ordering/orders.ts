@@ -151,14 +151,14 @@ function figures(lines: Body[]): Body[] {
   const known = allOrders().flatMap(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]),
   );
-  return lines.map(({ orderMerchandiseId, shipment }) => {
+  return lines.map(({ orderMerchandiseId, shipment, packingConfirm }) => {
     const line = known.find(({ id }) => id === orderMerchandiseId);
     const product = findGoods(line?.['materialId']);
     const round = (value: number): number => Math.round(value * 10_000) / 10_000;
     const measure = (name: 'volume' | 'weight'): number => {
       // Where the packing is open, somebody has stated what the whole line measures.
-      const stated = line?.['packingConfirm'] && Number(line[name]);
-      return round((stated ? stated / line['businessQuantity'] : (product?.[name] ?? 0)) * Number(shipment));
+      const stated = packingConfirm === 'Indefinite_Packing' && Number(line?.[name]);
+      return round((stated ? stated / line!['businessQuantity'] : (product?.[name] ?? 0)) * Number(shipment));
     };
     return { orderMerchandiseId, shipVolume: measure('volume'), shipWeight: measure('weight') };
   });

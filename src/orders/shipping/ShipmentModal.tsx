@@ -72,8 +72,9 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
 
   private listedLines(order: Order): OrderLine[] {
     const lines = this.getProductList(order).filter((line) => this.isListed(line));
-    const supplierEnterpriseId = order.supplierEnterpriseId;
+    const { supplierEnterpriseId, packingConfirm } = order;
     return lines.map((line) => ({
+      packingConfirm,
       ...line,
       ...(supplierEnterpriseId && { supplierEnterpriseId }),
       check: this.isTicked(line),

@@ -21,6 +21,8 @@ export const measuredLine = (
   orderMerchandiseId: line.id,
   supplierEnterpriseId: line.supplierEnterpriseId ?? supplier,
   onlyMark,
+  // Of open packings it is known only what the whole line measures.
+  ...(line.packingConfirm && { packingConfirm: line.packingConfirm }),
 });
 
 /** Puts the server's figures on the lines that were asked for; a figure that did not come is 0. */
