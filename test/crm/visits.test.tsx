@@ -201,6 +201,19 @@ it('shows visits that are over under their customers, also where the server says
   expect(navigate).toHaveBeenCalledWith('CrmBusinessTripTaskApplyVisitTypeList', expect.objectContaining(group));
 });
 
+it('finds other customers than the one of the message that opened it', async () => {
+  open(CrmBusinessTripTaskApplyVisit, {
+    _getList_id: '8103',
+    customerId: '2103',
+    customerName: '上海江湾酒店有限公司',
+    tabValue: 'FINISH',
+  });
+  await screen.findByText('上海江湾酒店有限公司');
+  expect(screen.queryByText('上海春晖装饰有限公司')).toBeNull();
+  type('请输入公司名称', '春晖');
+  await screen.findByText('上海春晖装饰有限公司');
+});
+
 it('keeps what was typed about a customer of whom it is not known', async () => {
   open(CrmBusinessTripTaskApplyVisit, { navTabValue: 1 });
   await press('新增');

@@ -81,7 +81,9 @@ export function groupsOf(
   asked: Pick<VisitGroup, 'customerId' | 'customerName'> = {},
 ): Call<Answer<GroupOfVisits>> {
   const load = pagedAs(method, async (sent: Parameters<typeof method>[0]) => {
-    const answer = await method(sent);
+    // Whoever searches for a name means all customers, not the one for whom the list was opened.
+    const isSearched = sent && sent.customerName !== asked.customerName;
+    const answer = await method(isSearched ? { ...sent, customerId: undefined } : sent);
     return { ...answer, itemList: readPage(answer).rows.map((group) => ({ ...group, responsibleType: sent?.responsibleType })) };
   });
   return { method: load, body: { responsibleType: 'CUSTOMER', ...asked } };
@@ -103,8 +105,8 @@ export const finished = tab({
   keptByPull: ['responsibleType'],
   detail: noDetail,
   opens: (group, { routeParams: { authorityId, pointList } }) => {
-    // The list would hold everybody's visits.
-    if (!(isOfStaff(group) ? group.staffId : group.customerId)) throw `没有找到该${isOfStaff(group) ? '员工' : '客户'}的拜访`;
+    // Without an id the list would hold everybody's visits. Customers who were only named have none.
+    if (!(isOfStaff(group) ? group.staffId : group.customerId)) throw `请按${isOfStaff(group) ? '客户' : '员工'}搜索该拜访`;
     return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, authorityId, pointList }];
   },
   owner: ({ customerName, companyInfo, ...group }) =>
