@@ -304,6 +304,24 @@ describe('the records of a visit', () => {
     await tap('返回');
   });
 
+  it('are not given up by a habitual press', async () => {
+    open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, id: '8101', customerId: '2101' });
+    await tap('修改');
+    await screen.findByLabelText('记录编号');
+    type('记录编号', 'BF1');
+    await tap('返回');
+    await screen.findByText('您还没有保存，确认保存吗?');
+    await tap('取消');
+    await screen.findByText('填写的内容还没有保存，确认放弃吗?');
+    await tap('取消');
+    await screen.findByDisplayValue('BF1');
+    await tap('返回');
+    await tap('取消');
+    await tap('确认');
+    await waitFor(() => expect(screen.queryByLabelText('记录编号')).toBeNull());
+    expect(sent).not.toHaveBeenCalled();
+  });
+
   it('name nobody with the telephone of somebody else', async () => {
     open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, id: '8101', customerId: '2101' });
     await tap('修改');

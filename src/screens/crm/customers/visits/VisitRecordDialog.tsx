@@ -14,6 +14,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { askToGiveUp } from '@/components/overlay/openWork';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { role } from '@/components/theme';
@@ -186,10 +187,10 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
       else this.props.onSubmit(toReport(values, entries));
     });
 
-  /** What was entered is not given up by a touch too many. */
+  /** Everywhere else 取消 goes on with the form. So whoever presses it here is asked whether all of it may go. */
   private back = (): void =>
     ktOperateBtn.confirm('您还没有保存，确认保存吗?', [
-      { text: '取消', onPress: this.props.close },
+      { text: '取消', onPress: () => askToGiveUp(this.props.close) },
       { text: '确认', onPress: this.submit },
     ]);
 
