@@ -220,7 +220,7 @@ export const vodidiFixedAssets = {
   immovables: group('vodidiFixedAssets/immovables', {
     getImmovablesNameList: byIndex<ImmovableQuery, Page<ImmovableAsset>>(),
     queryImmovablesList: byPage<ImmovableQuery, Page<ImmovableAsset>>(),
-    immovablesList: json<OwnedQuery<'immovablesId'>, Page<RealEstate>>(),
+    immovablesList: json<OwnedQuery<'immovablesId', 'immovableStatus'>, Page<RealEstate>>(),
     immovablesDetail: json<OwnedQuery<'immovablesId'>, RealEstate | undefined>(),
     immovablesAdd: change<RealEstateEntry & { pageId: number }>(),
     immovablesUpdate: change<RealEstateEntry>(),

@@ -297,7 +297,7 @@ test('what another company does keeps its tax rate: where nobody knows it, the c
 });
 
 test('a patent that an approval names is shown as one', async () => {
-  const patent = registrations.find(({ type: subject, status }) => subject === 'Patent' && status === 'Wait_Audit')!;
+  const patent = registrations.find(({ type: subject, state }) => subject === 'Patent' && state === 'Wait_Audit')!;
   const named = { dispatchNo: patent.billNo, _type: 'Patent', _sourceType: 'approval', auditState: 'Wait_Audit' };
   open(VodidiControlIntangibleRegisterDetail, { ...everything, ...named });
   await screen.findByText('专利机构');

@@ -22,7 +22,7 @@ const page = { authorityId: 803_020, pointList: pointsOf(names) };
 
 /** Of ours, one about weighed goods that nobody has approved yet. */
 const ours = stored.find(
-  ({ workflowFlag, saleEnterpriseId }) => workflowFlag === 'PURCHASE_COMPLAINTS_PENDING' && saleEnterpriseId === '2003',
+  ({ returnWorkflowFlag, saleEnterpriseId }) => returnWorkflowFlag === 'PURCHASE_COMPLAINTS_PENDING' && saleEnterpriseId === '2003',
 )!;
 
 beforeAll(() => connectStandIn([complaints, returnable, ordering, frame], 'wangfang'));
@@ -73,7 +73,7 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
   await press('添加');
   await screen.findByLabelText('删除第1行');
   await tap('确定', -1);
-  await waitFor(() => expect(complaint.workflowFlag).toBe('SALE_HAS_DONE'));
+  await waitFor(() => expect(complaint.returnWorkflowFlag).toBe('SALE_HAS_DONE'));
   expect(returns[0]).toMatchObject({
     sourceComplaintBillNo: complaint.complaintBillNo,
     kind: 'Certified_Invoice_Return_Goods',
@@ -89,7 +89,7 @@ test('weighed goods go back to their supplier once somebody has approved the com
   await press('审批结果 请选择');
   await tap('同意');
   await tap('确定', -1);
-  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_QUALITY_CONTROL_PENDING'));
+  await waitFor(() => expect(ours.returnWorkflowFlag).toBe('PURCHASE_QUALITY_CONTROL_PENDING'));
   await tap('待处理');
   await tap('处理');
   await press('处理方式 请选择');
@@ -102,11 +102,11 @@ test('weighed goods go back to their supplier once somebody has approved the com
   await press('添加');
   await screen.findByLabelText('删除第1行');
   await tap('确定', -1);
-  await waitFor(() => expect(ours.workflowFlag).toBe('PURCHASE_HAS_DONE'));
+  await waitFor(() => expect(ours.returnWorkflowFlag).toBe('PURCHASE_HAS_DONE'));
   expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
   // With a refused return the complaint waits for another answer.
   approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
-  expect(ours).toMatchObject({ workflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });
+  expect(ours).toMatchObject({ returnWorkflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });
   expect(ours.returnOfGoodsType).toBeUndefined();
 });
 

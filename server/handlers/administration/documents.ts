@@ -6,6 +6,7 @@ import { otherContractRecord, otherContracts } from '../../world/administration/
 import { partners } from '../../world/partners';
 import { departments, staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
+import { billList } from '../billList';
 import { isWithin, search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -56,7 +57,7 @@ const contractCourse = approvedBills({
   rows: otherContracts,
   id: 'contractId',
   billNo: 'billNo',
-  state: 'contractStatus',
+  state: 'status',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   kind: { type: 'CONTRACT_OTHER_APPROVAL', name: '其他合同', path: 'VodidiControlContract' },
 });
@@ -163,8 +164,7 @@ export const managedDocuments = {
     updateDocumentRelease: ({ ids }) => ids.forEach(publish),
     updateDocumentUrlById: ({ managementId }) => courseOf(managementId).find(managementId).documentUrl,
 
-    listContractPage: ({ contractStatus, ...asked }: Body) =>
-      page(search(otherContracts, { ...asked, contractStatus: withRejected(contractStatus) }).filter(isWithin(asked)), asked),
+    listContractPage: billList(otherContracts),
     saveContract: ({ moduleId: _moduleId, codeRuleDTO, sourceType: _source, ...body }, userName) => {
       refuseTaken(body);
       countOn([codeRuleDTO]);

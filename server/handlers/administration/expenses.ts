@@ -37,7 +37,7 @@ const expenses = <Row extends object>(rows: Stored<Row>[], kind: KindName<Stored
     states,
     kind: { ...kind, opens: ({ status }) => ({ status }) },
   }),
-  list: billList(rows),
+  list: ({ auditState: status, ...asked }: Body) => billList(rows)({ ...asked, status }),
 });
 
 const costCourse = expenses(costs, { type: 'COST_APPROVAL', name: '费用申请', path: 'VodidiControlApprovalCost', current: currentCosts });

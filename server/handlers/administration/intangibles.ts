@@ -8,16 +8,15 @@ import {
   registrations,
 } from '../../world/administration/intangibles';
 import { approvedBills } from '../approvedBills';
-import { billList } from '../billList';
-import { isWithin, search } from '../collection';
+import { isWithin, search, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
-import { inState, oneOf } from './ownedLists';
+import { oneOf } from './ownedLists';
 
 const usual = {
   id: 'propertyRightId',
   billNo: 'billNo',
-  state: 'status',
+  state: 'state',
   states: { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
 } as const;
 const ofType = ({ type }: { type?: string }) => ({ _type: type });
@@ -37,14 +36,14 @@ const moved = '单据状态已变更，请刷新后重试';
 /** What tabs have whose name is no state. */
 const states = { Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'], Wait_Renew: ['Split', 'Split_Invalid', 'pay_wait'] };
 
-const names = (rows: Body[], { selectData, state, type, ...asked }: Body) =>
-  page(search(inState(rows, { status: state }, states), { type, propertyRightName: selectData }), asked);
+const inTab = (rows: Body[], { state, ...asked }: Body) =>
+  page(search(rows.filter(isWithin(asked)), { ...asked, state: states[state as keyof typeof states] ?? withRejected(state) }), asked);
+const names = (rows: Body[], { selectData, ...asked }: Body) => inTab(rows, { ...asked, propertyRightName: selectData });
 
 /** What cannot be touched: brands, patents, software. */
 export const intangibles = {
   vodidiControl: {
-    propertyRightRegisterList: (asked) =>
-      page(search(inState(currentRegistrations(), asked, states), { ...asked, status: '' }).filter(isWithin(asked)), asked),
+    propertyRightRegisterList: (asked) => inTab(currentRegistrations(), asked),
     propertyRightRegisterDetail: (asked) => oneOf(currentRegistrations(), 'propertyRightId', asked),
     getPropertyRightNameSelect: (asked) => names(currentRegistrations(), asked),
     propertyRightRegisterAdd: (entry, userName) => own.add(enterRegistration({ ...entry, ...priced(entry) }, userName)),
@@ -58,19 +57,19 @@ export const intangibles = {
     },
     propertyRightRegisterRegister: ({ propertyRightId, ...certificate }) => {
       const asset = own.find(propertyRightId);
-      if (asset.status !== 'Already_Audit') refuse(moved);
-      Object.assign(asset, certificate, { status: 'Register' });
+      if (asset.state !== 'Already_Audit') refuse(moved);
+      Object.assign(asset, certificate, { state: 'Register' });
     },
     propertyRightRegisterRenew: ({ propertyRightId, registerMoney, ...renewal }, userName) => {
       const asset = own.find(propertyRightId);
-      if (asset.status !== 'Register') refuse(moved);
+      if (asset.state !== 'Register') refuse(moved);
       if (String(renewal.registerStartTime) < String(asset.registerEndTime ?? '')) refuse('新有效期不能早于原有效期');
-      Object.assign(asset, priced({ registerMoney }), { registerMoney, status: Number(registerMoney) ? 'pay_wait' : 'Register' });
+      Object.assign(asset, priced({ registerMoney }), { registerMoney, state: Number(registerMoney) ? 'pay_wait' : 'Register' });
       if (Number(registerMoney)) payFor({ asset, renewal }, userName);
       else Object.assign(asset, renewal);
     },
 
-    propertyRightBuyList: billList(intangiblePurchases),
+    propertyRightBuyList: (asked) => inTab(intangiblePurchases, asked),
     propertyRightBuyDetail: (asked) => oneOf(intangiblePurchases, 'propertyRightId', asked),
     getPropertyRightNameSelectGm: (asked) => names(intangiblePurchases, asked),
     propertyRightBuyAdd: (entry, userName) => bought.add(enterPurchase(entry, userName)),
@@ -81,12 +80,12 @@ export const intangibles = {
     propertyRightBuyAuditBatch: ({ ids, flag, approvalRemark }, userName) => bought.decide(ids, flag, userName, approvalRemark),
     propertyRightBuyBuy: ({ propertyRightId, ...certificate }) => {
       const asset = bought.find(propertyRightId);
-      if (asset.status !== 'Already_Audit') refuse(moved);
-      Object.assign(asset, certificate, { status: 'Register' });
+      if (asset.state !== 'Already_Audit') refuse(moved);
+      Object.assign(asset, certificate, { state: 'Register' });
     },
     propertyRightBuyRenew: ({ propertyRightId, RegisterStartTime: registerStartTime, RegisterEndTime: registerEndTime }) => {
       const asset = bought.find(propertyRightId);
-      if (asset.status !== 'Register') refuse(moved);
+      if (asset.state !== 'Register') refuse(moved);
       Object.assign(asset, { registerStartTime, registerEndTime });
     },
   },

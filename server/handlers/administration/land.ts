@@ -22,7 +22,7 @@ import { approvedBills } from '../approvedBills';
 import { billList } from '../billList';
 import { search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
-import { inState, oneOf } from './ownedLists';
+import { oneOf } from './ownedLists';
 import { page } from '../page';
 
 const usual = {
@@ -40,6 +40,7 @@ const buildings = approvedBills({
   rows: realEstates,
   id: 'immovablesId',
   ...usual,
+  state: 'immovableStatus',
   kind: { type: 'IMMOVABLES_REGISTER', name: '不动产登记', path: 'VodidiControlRealEstate' },
 });
 const rentCourse = approvedBills({
@@ -54,6 +55,8 @@ const saleCourse = approvedBills({
   ...usual,
   kind: { type: 'PROPERTY_SALE', name: '不动产出售', path: 'VodidiControlPropertyRentSale' },
 });
+
+const estates = billList(realEstates, 'WAIT_SUBMIT', 'immovableStatus');
 
 /** Moves a record on that is in the one state in which that can be done. */
 function moveOn(row: Body, from: string, changed: Body): void {
@@ -126,9 +129,8 @@ export const land = {
   vodidiFixedAssets: {
     immovables: {
       queryImmovablesList: ({ assetsName: assetName, ...asked }) => page(search(immovableAssets, { assetName }), asked),
-      getImmovablesNameList: ({ assetName, immovableStatus: status, ...asked }) =>
-        page(search(inState(realEstates, { status }), { assetName }), asked),
-      immovablesList: billList(realEstates),
+      getImmovablesNameList: estates,
+      immovablesList: estates,
       immovablesDetail: (asked) => oneOf(realEstates, 'immovablesId', asked),
       immovablesAdd: (entry, userName) => buildings.add(enterRealEstate(entry, userName)),
       immovablesUpdate: buildings.change,

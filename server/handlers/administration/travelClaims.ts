@@ -51,7 +51,8 @@ const find = (id: unknown): StoredClaim => currentClaims().find(({ billId }) => 
 
 export const travelClaims = {
   vodidiControl: {
-    travelCostApprovalList: (asked) => page(search(currentClaims().map(shown).filter(isWithin(asked)), asked), asked),
+    travelCostApprovalList: ({ auditState: status, ...asked }) =>
+      page(search(currentClaims().map(shown).filter(isWithin(asked)), { ...asked, status }), asked),
     travelCostBatchApproval: ({ ids, auditState, approvalRemark }, userName) => {
       const decided = ids.map(find);
       if (decided.some((claim) => claimState(claim) !== 'Wait_Audit' || claim.isAudit === false)) refuse('单据状态已变更，请刷新后重试');

@@ -57,8 +57,8 @@ function handle(body: ComplaintHandling, userName: string): void {
       userName,
     );
   line.dealWithFalg = 1;
-  const workflowFlag = isSale ? 'SALE_HAS_DONE' : 'PURCHASE_HAS_DONE';
-  Object.assign(complaint, { workflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
+  const returnWorkflowFlag = isSale ? 'SALE_HAS_DONE' : 'PURCHASE_HAS_DONE';
+  Object.assign(complaint, { returnWorkflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
 }
 
 /** Those of somebody's company. */
@@ -71,7 +71,7 @@ const complaintsOf = (userName: string) => {
 export const complaints = {
   vodidiOrder: {
     complaintBillPage: (body, userName) => {
-      if (String(body.workflowFlag).endsWith('_PASS')) inspect();
+      if (String(body.returnWorkflowFlag).endsWith('_PASS')) inspect();
       return page(search(complaintsOf(userName), body).filter(isWithin(body)), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
@@ -82,7 +82,8 @@ export const complaints = {
     saleProductComplaintDealWith: handle,
     purchaseProductComplaintDealWith: handle,
     complaintEvaluate: ({ id, star, comment }) => void Object.assign(findComplaint(id, 'PURCHASE_HAS_DONE'), { star, comment }),
-    removeTheDetailsOfTheComplaint: ({ id, returnWorkflowFlag }) => void (complaintOfLine(id, ...open).workflowFlag = returnWorkflowFlag),
+    removeTheDetailsOfTheComplaint: ({ id, returnWorkflowFlag }) =>
+      void (complaintOfLine(id, ...open).returnWorkflowFlag = returnWorkflowFlag),
     bathRemoveComplaintBillNew: ({ ids }) =>
       ids.forEach(
         (id) => void all.splice(all.indexOf(complaintOfLine(id, 'SALE_QUALITY_CONTROL_Expired', 'PURCHASE_COMPLAINTS_Expired')), 1),

@@ -282,7 +282,7 @@ export const businessKinds: ApprovedKind[] = [
       has: ({ orderType }) => orderType === 'Purchase',
       opens: ({ complaintBillNo }) => ({ complaintBillNo }),
     },
-    { rows: () => complaints, id: 'id', billNo: 'complaintBillNo', state: 'workflowFlag' },
+    { rows: () => complaints, id: 'id', billNo: 'complaintBillNo', state: 'returnWorkflowFlag' },
   ),
   returnKind('Sale', '销售退换货'),
   returnKind('Purchase', '采购退换货'),

@@ -5,7 +5,7 @@ import { customers, suppliers } from '../partners';
 import { findStaff } from '../staff';
 
 export const otherContractRecord = adminRecords<OtherContract>(
-  { prefix: 'QTHT', id: 'contractId', billNo: 'billNo', state: 'contractStatus' },
+  { prefix: 'QTHT', id: 'contractId', billNo: 'billNo', state: 'status' },
   84_000,
 );
 
@@ -15,11 +15,11 @@ const company = (partner: { companyId: string; companyName: string }) => ({
 const { staffId, staffName, staffNo } = findStaff('yaojinlong')!;
 const member = { transactionsType: 'INSIDE', transactionsId: staffId, transactionsName: `${staffName} ${staffNo}` } as const;
 
-const contractOf = (contractName: string, contractStatus: OtherContractState, days: number, own: Partial<OtherContract> = {}) =>
+const contractOf = (contractName: string, status: OtherContractState, days: number, own: Partial<OtherContract> = {}) =>
   otherContractRecord(
     {
       contractName,
-      contractStatus,
+      status,
       contractCode: `QTHT-${inDays(-days).slice(0, 7).replace('-', '')}-000${(days % 8) + 1}`,
       versionNumber: 'V1.0',
       ...company(suppliers[9]!),

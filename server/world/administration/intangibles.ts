@@ -7,8 +7,8 @@ import { suppliers } from '../partners';
 
 /** Brands, patents, works and the like: what the company registers, and what it buys. */
 
-const registered = ownedRecords<Registration>('WZ', 'propertyRightId', 61_100);
-const bought = ownedRecords<IntangiblePurchase>('WG', 'propertyRightId', 61_500);
+const registered = ownedRecords<Registration>('WZ', 'propertyRightId', 61_100, 'state');
+const bought = ownedRecords<IntangiblePurchase>('WG', 'propertyRightId', 61_500, 'state');
 export const enterRegistration = registered.enter;
 export const enterPurchase = bought.enter;
 
@@ -152,7 +152,7 @@ export function payFor(due: Due, userName: string): void {
 export function currentRegistrations(): Owned<Registration>[] {
   payments.settle(({ asset: owed, renewal }, isPaid) => {
     if (isPaid) Object.assign(owed, { payState: '已交费', moneyPayment: owed.moneySum }, renewal);
-    if (renewal) owed.status = 'Register';
+    if (renewal) owed.state = 'Register';
   });
   return registrations;
 }

@@ -18,7 +18,7 @@ export const immovableAssets: ImmovableAsset[] = [
 ];
 const [workshop, secondWorkshop, office, shop, dormitory] = immovableAssets;
 
-const entered = ownedRecords<RealEstate>('BD', 'immovablesId', 62_100);
+const entered = ownedRecords<RealEstate>('BD', 'immovablesId', 62_100, 'immovableStatus');
 export const enterRealEstate = entered.enter;
 export const realEstates: Owned<RealEstate>[] = [
   entered.made('wangfang', 'WAIT_SUBMIT', 0, { ...dormitory, contractNo: 'FW-2026-018', area: 860 }),

@@ -1,4 +1,4 @@
-import type { OwnedRecord } from '@/api/records/administration/owned';
+import type { OwnedBill } from '@/api/records/administration/owned';
 import type { PaymentRequest } from '@/api/records/people/spendings';
 import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
@@ -13,14 +13,22 @@ interface Flags {
   deleteSign?: boolean;
 }
 
-export type Owned<Row> = Row & Flags & { billNo: string; createUser: string; status: string };
+export type Owned<Row> = Row & Flags & { billNo: string; createUser: string };
+
+/** Where the records of some kinds have their state. */
+type StateName = 'status' | 'state' | 'immovableStatus';
 
 /** Nobody has decided on these yet. */
 const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'Wait_Audit', 'WAIT', 'WAITSUPERIOR'];
 const refused = ['Invalid', 'CANCEL'];
 
 /** Makes the records of one kind, each with an id and a number. */
-export function ownedRecords<Row extends OwnedRecord<string>>(prefix: string, id: keyof Row & string, lastId: number) {
+export function ownedRecords<Row extends OwnedBill>(
+  prefix: string,
+  id: keyof Row & string,
+  lastId: number,
+  state: keyof Row & StateName = 'status' as keyof Row & StateName,
+) {
   const nextId = idsAfter(lastId);
   const create = (own: Partial<Row> & Flags, createUser: string, days = 0): Owned<Row> => {
     const newId = nextId();
@@ -31,10 +39,15 @@ export function ownedRecords<Row extends OwnedRecord<string>>(prefix: string, id
     /** A new one, as a client has entered it. */
     enter: ({ pageId: _pageId, ...own }: Partial<Row> & { pageId?: number }, userName: string) => create(own as Partial<Row>, userName),
     /** One of some days ago. */
-    made: (createUser: string, status: Row['status'], days: number, own: Partial<Row> & Flags = {}): Owned<Row> => {
-      const record = create({ status, ...own } as Partial<Row> & Flags, createUser, days);
-      if (refused.includes(status!)) decide(record.billNo, approver, 'Already_Fail', daysAgo(days - 1), '预算已用完，明年再议');
-      else if (!undecided.includes(status!)) decide(record.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
+    made: (
+      createUser: string,
+      status: NonNullable<Row[keyof Row & StateName]> & string,
+      days: number,
+      own: Partial<Row> & Flags = {},
+    ): Owned<Row> => {
+      const record = create({ [state]: status, ...own } as Partial<Row> & Flags, createUser, days);
+      if (refused.includes(status)) decide(record.billNo, approver, 'Already_Fail', daysAgo(days - 1), '预算已用完，明年再议');
+      else if (!undecided.includes(status)) decide(record.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
       return record;
     },
   };

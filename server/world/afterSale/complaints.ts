@@ -13,7 +13,7 @@ interface StoredComplaint extends Complaint {
   id: string;
   complaintBillNo: string;
   orderType: OrderType;
-  workflowFlag: ComplaintState;
+  returnWorkflowFlag: ComplaintState;
   createDate: number;
   /** Since when quality control can judge it. */
   judgedFrom?: number;
@@ -63,7 +63,7 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
     id,
     complaintBillNo,
     orderType,
-    workflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`,
+    returnWorkflowFlag: `${side(orderType)}_COMPLAINTS_PENDING`,
     createDate: date.getTime(),
     judgedFrom: orderType === 'Sale' ? date.getTime() : undefined,
     complaintBillDetailDTOList: [{ ...line, id: `${id}1`, complaintBillNo }],
@@ -77,7 +77,7 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
 export function findComplaint(id: unknown, ...states: ComplaintState[]): StoredComplaint {
   const found =
     complaints.find((complaint) => [complaint.id, complaint.complaintBillNo].includes(String(id))) ?? refuse('投诉不存在或已被删除');
-  if (states.length && !states.includes(found.workflowFlag)) throw '投诉的状态已变更，请刷新后重试';
+  if (states.length && !states.includes(found.returnWorkflowFlag)) throw '投诉的状态已变更，请刷新后重试';
   return found;
 }
 
@@ -99,10 +99,10 @@ const today = (): number => daysAgo(0, '00:00').getTime();
 /** Quality control is done with what it got today as soon as somebody looks for what has passed it. */
 export function inspect(): void {
   for (const complaint of complaints) {
-    const { workflowFlag, judgedFrom = 0 } = complaint;
+    const { returnWorkflowFlag, judgedFrom = 0 } = complaint;
     if (judgedFrom < today()) continue;
-    if (workflowFlag === 'SALE_COMPLAINTS_PENDING') complaint.workflowFlag = 'SALE_QUALITY_CONTROL_PASS';
-    if (workflowFlag === 'PURCHASE_QUALITY_CONTROL_PENDING') complaint.workflowFlag = 'PURCHASE_QUALITY_CONTROL_PASS';
+    if (returnWorkflowFlag === 'SALE_COMPLAINTS_PENDING') complaint.returnWorkflowFlag = 'SALE_QUALITY_CONTROL_PASS';
+    if (returnWorkflowFlag === 'PURCHASE_QUALITY_CONTROL_PENDING') complaint.returnWorkflowFlag = 'PURCHASE_QUALITY_CONTROL_PASS';
   }
 }
 
@@ -112,30 +112,36 @@ export function approveComplaint(complaintBillNo: unknown, userName: string, res
   decide(complaint.complaintBillNo, userName, result, new Date(), remark);
   const isAgreed = result === 'Already_Ratify';
   Object.assign(complaint, {
-    workflowFlag: isAgreed ? 'PURCHASE_QUALITY_CONTROL_PENDING' : 'PURCHASE_COMPLAINTS_Expired',
+    returnWorkflowFlag: isAgreed ? 'PURCHASE_QUALITY_CONTROL_PENDING' : 'PURCHASE_COMPLAINTS_Expired',
     judgedFrom: Date.now(),
   });
 }
 
 /** A complaint about a product, by the numbers of the other company and the product: "what is wrong|what it looks like|pictures". */
-function enter(workflowFlag: ComplaintState, goods: string, text: string, days: number, more: Partial<Complaint> = {}): StoredComplaint {
+function enter(
+  returnWorkflowFlag: ComplaintState,
+  goods: string,
+  text: string,
+  days: number,
+  more: Partial<Complaint> = {},
+): StoredComplaint {
   const [partner, product] = goods.split(' ');
-  const side: OrderType = workflowFlag.startsWith('SALE') ? 'Sale' : 'Purchase';
+  const side: OrderType = returnWorkflowFlag.startsWith('SALE') ? 'Sale' : 'Purchase';
   const { orderNo, product: sold } = deliveries().find(
     ({ orderType, partnerId, product: { materialId } }) => orderType === side && partnerId === partner && materialId === product,
   )!;
   const [complaintItem = '', issueDescription = '', issuePic = ''] = text.split('|');
   const said = { materialCode: sold['materialCode'], complaintItem, issueDescription, issuePic };
   const complaint = enterComplaint({ orderType: side, orderNo, complaintBillDetailBOList: [said] }, daysAgo(days, '10:35'));
-  if (workflowFlag.endsWith('_HAS_DONE')) complaint.complaintBillDetailDTOList[0]!.dealWithFalg = 1;
-  if (side === 'Purchase' && workflowFlag !== 'PURCHASE_COMPLAINTS_PENDING')
+  if (returnWorkflowFlag.endsWith('_HAS_DONE')) complaint.complaintBillDetailDTOList[0]!.dealWithFalg = 1;
+  if (side === 'Purchase' && returnWorkflowFlag !== 'PURCHASE_COMPLAINTS_PENDING')
     decide(
       complaint.complaintBillNo,
       approver,
-      workflowFlag.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
+      returnWorkflowFlag.endsWith('_Expired') ? 'Already_Fail' : 'Already_Ratify',
       daysAgo(days, '14:20'),
     );
-  return Object.assign(complaint, { workflowFlag, ...more });
+  return Object.assign(complaint, { returnWorkflowFlag, ...more });
 }
 
 const toRepair = (goods: string, text: string, days: number): StoredComplaint =>

@@ -31,7 +31,7 @@ function giveUp(found: StoredReturn, state: ReturnState): void {
   found.state = state;
   const complaint = complaints.find(({ id }) => id === String(found.sourceComplaintBillId));
   if (!complaint) return;
-  complaint.workflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
+  complaint.returnWorkflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
   // It no longer says what was to become of the goods.
   delete complaint.returnOfGoodsType;
   delete complaint.returnOfGoodsBillDetailDTOList;

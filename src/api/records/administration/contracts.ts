@@ -26,7 +26,7 @@ interface ContractBase {
 export interface OtherContract extends ContractBase {
   contractId?: Id;
   billNo?: string;
-  contractStatus?: OtherContractState;
+  status?: OtherContractState;
   createUser?: string;
   createDate?: WrittenDate;
 }
@@ -37,7 +37,7 @@ export interface OtherContractEntry extends ContractBase {
   codeRuleDTO?: CodeRule;
 }
 
-export type OtherContractQuery = Pick<OtherContract, 'contractId' | 'billNo' | 'contractStatus'>;
+export type OtherContractQuery = Pick<OtherContract, 'contractId' | 'billNo' | 'status'>;
 
 /** A customer or a supplier. */
 export interface ContractCompany {

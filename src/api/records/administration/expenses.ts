@@ -14,7 +14,7 @@ export type ExpenseState =
   | 'Already_Fail';
 
 export interface ExpenseQuery {
-  status?: ExpenseState;
+  auditState?: ExpenseState;
   /** Whose they are. */
   staffId?: string;
   id?: Id;

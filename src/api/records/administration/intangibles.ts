@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, Typed } from '../../endpoint';
-import type { OwnedRecord, OwnedState } from './owned';
+import type { OwnedBill, OwnedQuery, OwnedState } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
 
@@ -18,8 +18,9 @@ export interface IntangiblePayment {
   moneyPayment?: Amount;
 }
 
-interface IntangibleAsset extends OwnedRecord<IntangibleState> {
+interface IntangibleAsset extends OwnedBill {
   propertyRightId?: Id;
+  state?: IntangibleState;
   type?: IntangibleType;
   propertyRightName?: string;
   /** Of the certificate. */
@@ -65,6 +66,8 @@ export type Renewal = Named & Period & { registerMoney: Typed };
 /** The server's method for bought ones writes these names so. */
 export type BoughtRenewal = Named & { money: Typed; RegisterStartTime: string; RegisterEndTime: string };
 export type Bought = Certificate | (Named & { type: 'Software'; periods: Typed; contractNo: string });
+
+export type IntangibleQuery = OwnedQuery<'propertyRightId', 'state'>;
 
 export interface IntangibleNameQuery {
   type?: IntangibleType;

@@ -2,19 +2,24 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 /** What is kept of anything that the company owns, buys or lets. */
-export interface OwnedRecord<State extends string> {
+export interface OwnedBill {
   billNo?: string;
-  status?: State;
   /** Login name of whoever entered it. */
   createUser?: string;
   createDate?: WrittenDate;
+}
+
+export interface OwnedRecord<State extends string> extends OwnedBill {
+  status?: State;
 }
 
 /** The states that records of all kinds go through but for those of their own. */
 export type OwnedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Invalid';
 
 /** Which records are asked for: those in a state, or a single one by its id or its number. */
-export type OwnedQuery<IdName extends string> = { status?: string; type?: string; billNo?: string } & { [Name in IdName]?: Id };
+export type OwnedQuery<IdName extends string, StateName extends string = 'status'> = { type?: string; billNo?: string } & {
+  [Name in IdName]?: Id;
+} & { [Name in StateName]?: string };
 
 /** Submits records. The page tells the server who approves them. */
 export interface OwnedSubmission {

@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery } from '../../endpoint';
-import type { OwnedRecord, OwnedState } from './owned';
+import type { OwnedBill, OwnedRecord, OwnedState } from './owned';
 
 /** A building or a piece of land, as the register of fixed assets has it. */
 export interface ImmovableAsset {
@@ -16,8 +16,9 @@ export interface ImmovableQuery extends PageQuery<'currentPage' | 'pageIndex' | 
 }
 
 /** A building that is entered in that register. */
-export interface RealEstate extends ImmovableAsset, OwnedRecord<OwnedState> {
+export interface RealEstate extends ImmovableAsset, OwnedBill {
   immovablesId?: Id;
+  immovableStatus?: OwnedState;
   contractNo?: string;
   area?: number | string;
 }

@@ -66,7 +66,7 @@ export interface Complaint {
   id?: Id;
   complaintBillNo?: string;
   tabValue?: string;
-  workflowFlag?: ComplaintState;
+  returnWorkflowFlag?: ComplaintState;
   orderNo?: string;
   /** Who has bought the goods. */
   purchaseEnterpriseId?: Id;
@@ -90,7 +90,7 @@ export interface Complaint {
 
 export interface ComplaintQuery {
   orderType: OrderType;
-  workflowFlag?: ComplaintState;
+  returnWorkflowFlag?: ComplaintState;
 }
 
 export interface ComplaintEntry {

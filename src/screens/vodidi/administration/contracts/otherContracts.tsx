@@ -160,11 +160,11 @@ function facts(contract: OtherContract, { isDetail }: Page): Fact[] {
   ];
 }
 
-const inState = (title: string, contractStatus: OtherContractState) =>
+const inState = (title: string, status: OtherContractState) =>
   tab<OtherContract>({
     title,
-    value: contractStatus,
-    list: call(vodidiControl.listContractPage, { contractStatus }),
+    value: status,
+    list: call(vodidiControl.listContractPage, { status }),
     complete: withMakers,
     search: () => [
       { type: 'input', title: '合同名称', name: 'contractName' },
@@ -193,7 +193,7 @@ export const otherContracts = approvedKind({
     inState('已生效', 'Already_Audit'),
     inState('已失效', 'Invalid'),
   ],
-  stateName: 'contractStatus',
+  stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid', above: 'Wait_Audit' },
   add,
   edit,

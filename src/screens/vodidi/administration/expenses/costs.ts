@@ -94,7 +94,7 @@ const inState = (title: string, value: ExpenseState) =>
     value,
     search: search(value),
     searchNames: { customer: 'customerId', staff: 'staffId', depart: 'costDepartId' },
-    list: (page) => call(ownIn(page, vodidiControl.costApprovalList), { status: value }),
+    list: (page) => call(ownIn(page, vodidiControl.costApprovalList), { auditState: value }),
     complete: withMakers,
     owner: makerOf,
     facts: facts(value),

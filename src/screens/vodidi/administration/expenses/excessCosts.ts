@@ -31,7 +31,7 @@ const inState = (title: string, value: ExpenseState) =>
       { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,
     ],
-    list: call(vodidiControl.costOverStandardList, { status: value }),
+    list: call(vodidiControl.costOverStandardList, { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costOverStandardList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_OVER_STANDARD' }),
   });

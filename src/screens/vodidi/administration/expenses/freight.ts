@@ -64,7 +64,7 @@ const inState = (title: string, value: ExpenseState) =>
     owner: makerOf,
     complete: withMakers,
     search: () => [{ type: 'input', title: '运输单号', name: 'deliveryApplyNo' }, periodField],
-    list: call(vodidiControl.costTransportList, { status: value }),
+    list: call(vodidiControl.costTransportList, { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costTransportList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_TRANSPORT' }),
   });

@@ -59,7 +59,7 @@ const inState = (title: string, value: ExpenseState) =>
     owner: makerOf,
     complete: withMakers,
     search: () => [counterpartyField('customerId'), periodField],
-    list: (page) => call(ownIn(page, vodidiControl.prePaymentApprovalList), { status: value }),
+    list: (page) => call(ownIn(page, vodidiControl.prePaymentApprovalList), { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.prePaymentApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'PRE_PAYMENT' }),
   });

@@ -68,7 +68,7 @@ const inState = (title: string, value: ExpenseState) =>
       { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
       periodField,
     ],
-    list: call(vodidiControl.travelCostApprovalList, { status: value }),
+    list: call(vodidiControl.travelCostApprovalList, { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.travelCostApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'TravelApproval' }),
   });

@@ -175,7 +175,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
     detailTitle: '详情',
     subject: { value: subject.value, has: ({ type }: IntangiblePurchase) => type === subject.value },
     tabs: ownedTabs<IntangiblePurchase>({
-      list: (status) => call(vodidiControl.propertyRightBuyList, { type: subject.value, status }),
+      list: (state) => call(vodidiControl.propertyRightBuyList, { type: subject.value, state }),
       read: (asset, billNo) => call(vodidiControl.propertyRightBuyDetail, { ...idOf(asset), billNo }),
       approvalType: 'PROPERTY_RIGHT_BUY',
       tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'Wait_Audit', 待购买: 'Already_Audit', 已购买: 'Register', 已失效: 'Invalid' },
@@ -183,7 +183,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    stateName: 'status',
+    stateName: 'state',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<PurchaseForm>('新增', rows(subject)),

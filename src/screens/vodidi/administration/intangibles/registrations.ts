@@ -157,7 +157,7 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     detailTitle: '详情',
     subject: { value: subject.value, has: ({ type }: Registration) => type === subject.value },
     tabs: ownedTabs<Registration>({
-      list: (status) => call(vodidiControl.propertyRightRegisterList, { type: subject.value, status }),
+      list: (state) => call(vodidiControl.propertyRightRegisterList, { type: subject.value, state }),
       read: (asset, billNo) => call(vodidiControl.propertyRightRegisterDetail, { ...idOf(asset), billNo }),
       approvalType: 'PROPERTY_RIGHT_REGISTER',
       tabs: {
@@ -172,7 +172,7 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
       searchNames: { brandName: 'propertyRightId' },
       facts: facts(subject),
     }),
-    stateName: 'status',
+    stateName: 'state',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
       ask: () => form<RegistrationForm>('新增', rows(subject)),

@@ -1,5 +1,5 @@
 import type { Call, Page as PageOf } from '@/api/endpoint';
-import type { OwnedRecord } from '@/api/records/administration/owned';
+import type { OwnedBill } from '@/api/records/administration/owned';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Fact, Tab } from '@/documents/kind';
@@ -19,7 +19,7 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
 }
 
 /** What the company owns, buys or lets. */
-export const ownedTabs = <Doc extends OwnedRecord<string>>({ read, facts, ...listing }: Listing<Doc>): Tab<any>[] =>
+export const ownedTabs = <Doc extends OwnedBill>({ read, facts, ...listing }: Listing<Doc>): Tab<any>[] =>
   tabsByState<Doc, string>({
     numberOf: ({ billNo }) => billNo,
     ...listing,

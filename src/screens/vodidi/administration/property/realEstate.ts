@@ -63,7 +63,7 @@ export const realEstate = approvedKind({
   title: '不动产登记',
   detailTitle: '详情',
   tabs: ownedTabs<RealEstate>({
-    list: (status) => call(immovables.immovablesList, { status }),
+    list: (immovableStatus) => call(immovables.immovablesList, { immovableStatus }),
     read: (named, billNo) => call(immovables.immovablesDetail, { ...idOf(named), billNo }),
     approvalType: 'IMMOVABLES_REGISTER',
     tabs: { 待提交: 'WAIT_SUBMIT', 待审批: 'Wait_Audit', 已登记: 'Already_Audit', 已失效: 'Invalid' },
@@ -85,7 +85,7 @@ export const realEstate = approvedKind({
       ['占地面积', area ? `${area}平方米` : undefined],
     ],
   }),
-  stateName: 'status',
+  stateName: 'immovableStatus',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
     ask: () => form<RealEstateForm>('新增', rows()),

@@ -111,11 +111,11 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     return [...reason, ...(complaint.returnOfGoodsType ? handledFacts(complaint) : []), ...evaluationFacts(complaint)];
   };
 
-  const inState = (title: string, workflowFlag: ComplaintState, operations: Operation<Complaint>[]) =>
+  const inState = (title: string, returnWorkflowFlag: ComplaintState, operations: Operation<Complaint>[]) =>
     tab({
       title,
-      value: workflowFlag,
-      list: call(vodidiOrder.complaintBillPage, { orderType: side.orderType, workflowFlag }),
+      value: returnWorkflowFlag,
+      list: call(vodidiOrder.complaintBillPage, { orderType: side.orderType, returnWorkflowFlag }),
       detail: ({ id, complaintBillNo, dispatchNo }) =>
         call(vodidiOrder.complaintBillDetail, { id, complaintBillNo: complaintBillNo ?? dispatchNo }),
       approvals: ({ complaintBillNo }) => (states.approved ? { billNo: complaintBillNo, approvalType } : undefined),
@@ -145,7 +145,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     tabCount: tabs.length,
     add,
     prepare: ({ permissions }) => unitPriceDecimal(permissions.perSearchRel),
-    stateName: 'workflowFlag',
+    stateName: 'returnWorkflowFlag',
     states: states.approved && { waiting: states.pending, passed: states.approved, failed: states.expired },
   };
 }
