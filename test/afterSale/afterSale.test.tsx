@@ -151,11 +151,11 @@ test('a sale that was written under one menu has its approver and its instalment
   expect(screen.queryByText('定义分期')).toBeNull();
 });
 
-/** Opens the list with the sale of one brush, to nobody yet. */
-function openSaleOfBrush(payTerm: string): void {
+/** Opens the list with the sale of one brush, to nobody yet, or to somebody who is known by name alone. */
+function openSaleOfBrush(payTerm: string, purchaseEnterpriseName = ''): void {
   accessorySales.splice(0);
   afterSale.vodidiOrder.saveAfterSaleAfterSale({
-    purchaseEnterpriseName: '',
+    purchaseEnterpriseName,
     maintenanceNo: '',
     sourceProductName: '',
     payTerm,
@@ -172,10 +172,10 @@ test('a sale that is paid by instalments is not submitted without its plan', asy
   expect(accessorySales[0]!.businessStatus).toBe('Wait_Submit');
 });
 
-test('a sale that names no customer and no repair can be given them', async () => {
-  openSaleOfBrush('0');
+test.each(['', '宁波北岸商行有限公司'])('a sale can be given the customer and the repair that it does not say (%#)', async (name) => {
+  openSaleOfBrush('0', name);
   await tap('修改');
-  await press('客户名称 请选择');
+  await press(`客户名称 ${name || '请选择'}`);
   await tap('上海江湾酒店有限公司');
   await press('维修单号 请选择');
   await tap(/^SX/, -1);

@@ -50,7 +50,7 @@ export function AccessoryDialog({ sale, onSubmit, close }: Props): React.ReactNo
   return (
     <LinesDialog<AccessoryHead, AccessoryLine, PartForm>
       title={sale ? '修改' : '新增'}
-      head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]) : lines.length > 0))}
+      head={({ head, lines }) => headFields(head, (name) => (given ? Boolean(given.head[name]?.value) : lines.length > 0))}
       fields={({ begun }) => partFields(begun, { required: true })}
       add={addAccessory}
       given={given}
