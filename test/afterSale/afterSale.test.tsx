@@ -12,6 +12,7 @@ import { addStaff, dispatchBody } from '@/screens/vodidi/afterSale/maintenance/d
 import { afterSale } from '../../server/handlers/afterSale/afterSale';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
+import { page as paged } from '../../server/handlers/page';
 import { saleDemands } from '../../server/handlers/saleProjects/demand';
 import { saleProjects } from '../../server/handlers/saleProjects/project';
 import { accessorySales } from '../../server/world/afterSale/afterSale';
@@ -181,4 +182,17 @@ test.each(['', '宁波北岸商行有限公司'])('a sale can be given the custo
   await tap(/^SX/, -1);
   await tap('确定', -1);
   await waitFor(() => expect(accessorySales[0]).toMatchObject({ purchaseEnterpriseName: '上海江湾酒店有限公司', sourceProductId: '7005' }));
+});
+
+test('a report that was sent back is cancelled as what its tab lists', async () => {
+  const maintenanceCancel = jest.fn();
+  const maintenancePage = (asked: object) => paged([{ id: '1', approveNo: 'SX1', businessStatus: 'ALREADY_REJECT' as never }], asked);
+  connectStandIn([{ vodidiOrder: { maintenancePage, maintenanceCancel } }, afterSale], 'wangfang');
+  open(VodidiSaleAfterService, { ...page, tabValue: 'Wait_Edit' });
+  await tap('待修改');
+  await tap('取消', -1);
+  await tap('确认');
+  await waitFor(() =>
+    expect(maintenanceCancel.mock.lastCall).toMatchObject([{ approveNo: 'SX1', businessStatus: 'Wait_Edit' }, 'wangfang']),
+  );
 });

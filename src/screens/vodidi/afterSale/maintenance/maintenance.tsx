@@ -7,6 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
+import { REJECT } from '@/components/page/approvalRows';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
@@ -128,7 +129,7 @@ export const repairs = approvedKind({
   subject: { value: 'AFTER_SALE_MAINTENANCE', approvalType: 'AFTER_SALE_MAINTENANCE' },
   tabs: [
     inState('待提交', 'Wait_Submit'),
-    inState('待修改', 'Wait_Edit'),
+    { ...inState('待修改', 'Wait_Edit'), holds: ['Wait_Edit', REJECT] },
     inState('待审批', 'Wait_Approval'),
     inState('待派工', 'Approved'),
     inState('已派工', 'DISPATCHED'),
@@ -149,8 +150,9 @@ export const repairs = approvedKind({
     checkPlan(repair);
     return call(vodidiOrder.maintenanceSubmit, { ...numbersOf(repair), moduleId: pageId });
   },
-  // The server is told in which state the user has seen it.
-  cancel: ({ approveNo, businessStatus }) => call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus }),
+  // The server is told under which tab the user has seen it, whatever the report calls its state.
+  cancel: ({ approveNo }, { tab: seen }) =>
+    call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus: seen?.value as RepairState | undefined }),
   approve: (repair, { next, remark }) =>
     call(vodidiOrder.maintenanceApproval, { ...numbersOf(repair), businessStatus: next, approvalRemark: remark }),
   remove: (repair) => call(vodidiOrder.maintenanceCancel, numbersOf(repair)),
