@@ -2,6 +2,7 @@ import { type Call, type Page, pagedAs } from '@/api/endpoint';
 import type { ActivityOrder } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { orderStates, policyMap } from '@/vocabulary/orders';
 import { supplierOf } from './activitySupplier';
@@ -44,7 +45,7 @@ export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
       ],
       facts: ({ status = '', totalAmount }) => [
         ['状态', (orderStates as Record<string, string>)[status] ?? '待审批'],
-        ['总额', unit.currency(totalAmount ?? 0)],
+        ['总额', knownCurrency(totalAmount)],
       ],
     }),
   ],

@@ -4,6 +4,7 @@ import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow } from '@/components/list/readPage';
 import { ungranted, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import type { LineValues } from '@/orders/entry/draftRecords';
 import { partnerFields, type StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
@@ -88,7 +89,7 @@ export class AgentOrderForm extends OrderEntryForm {
       this.customersOf(id, customerName),
     ]);
     const customer = customers.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
-    const principal = found.find(({ resourceId }) => String(resourceId) === String(id));
+    const principal = found.find(({ resourceId, enterpriseId }) => isSame(enterpriseId, id) || isSame(resourceId, id));
     return {
       ...(customer ?? partnerOfOrder(order, 'Sale')),
       principal: principal ?? { label: resourceName, value: id, resourceId: id, enterpriseId: id },
