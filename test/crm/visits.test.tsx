@@ -1,3 +1,4 @@
+import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
 import { textChoice } from '@/components/form/entries';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
@@ -201,7 +202,7 @@ it('shows visits that are over under their customers, also where the server says
   expect(navigate).toHaveBeenCalledWith('CrmBusinessTripTaskApplyVisitTypeList', expect.objectContaining(group));
 });
 
-it('finds other customers than the one of the message that opened it', async () => {
+it('finds others than those of the message that opened it', async () => {
   open(CrmBusinessTripTaskApplyVisit, {
     _getList_id: '8103',
     customerId: '2103',
@@ -212,6 +213,11 @@ it('finds other customers than the one of the message that opened it', async () 
   expect(screen.queryByText('上海春晖装饰有限公司')).toBeNull();
   type('请输入公司名称', '春晖');
   await screen.findByText('上海春晖装饰有限公司');
+  act(() => void screen.UNSAFE_getAllByType(KtHeaderMenu).at(-1)!.props.onPress({ value: 'EMPLOYEE' }, 1));
+  await screen.findAllByText('赵明轩');
+  expect(screen.queryByText('陈静')).toBeNull();
+  type('请输入员工姓名', '陈静');
+  await screen.findAllByText('陈静');
 });
 
 it('keeps what was typed about a customer of whom it is not known', async () => {

@@ -59,7 +59,9 @@ function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
     groupings.findIndex(({ value }) => value === narrowed.responsibleType),
   );
   const { value: responsibleType, searchName, placeholder } = groupings[index]!;
-  const search = (text: string): void => onNarrow({ responsibleType, ...(text.trim() && { [searchName]: text.trim() }) });
+  // Whoever searches means all visits, not only those to the customer of the message that opened the list.
+  const all = { customerId: undefined, customerName: undefined };
+  const search = (text: string): void => onNarrow({ responsibleType, ...(text.trim() && { ...all, [searchName]: text.trim() }) });
   return (
     <View style={styles.head}>
       <KtHeaderMenu
@@ -81,9 +83,7 @@ export function groupsOf(
   asked: Pick<VisitGroup, 'customerId' | 'customerName'> = {},
 ): Call<Answer<GroupOfVisits>> {
   const load = pagedAs(method, async (sent: Parameters<typeof method>[0]) => {
-    // Whoever searches for a name means all customers, not the one for whom the list was opened.
-    const isSearched = sent && sent.customerName !== asked.customerName;
-    const answer = await method(isSearched ? { ...sent, customerId: undefined } : sent);
+    const answer = await method(sent);
     return { ...answer, itemList: readPage(answer).rows.map((group) => ({ ...group, responsibleType: sent?.responsibleType })) };
   });
   return { method: load, body: { responsibleType: 'CUSTOMER', ...asked } };
