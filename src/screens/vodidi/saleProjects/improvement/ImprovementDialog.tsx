@@ -8,6 +8,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
 import { alert } from '@/components/overlay/alert';
+import { askToGiveUp } from '@/components/overlay/openWork';
 import { phoneField } from '@/components/form/phoneField';
 import { unit } from '@/core/unit';
 import { askFor, type Asked, form } from '@/documents/ask';
@@ -72,9 +73,10 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
 
   private submit = (): void => this.form?.onSubmit((values) => this.props.onSubmit({ values, items: this.state.items }));
 
+  /** Everywhere else 取消 goes on with the form. So whoever presses it here is asked whether all of it may go. */
   private back = (): void =>
     alert('', '您还没有保存，确认保存吗?', [
-      { text: '取消', onPress: this.props.close },
+      { text: '取消', onPress: () => askToGiveUp(this.props.close) },
       { text: '确认', onPress: this.submit },
     ]);
 
