@@ -41,7 +41,8 @@ test('a contract names its orders with their money, or with what they came to at
 test('orders that nobody touched stay, though they could not be read, and go with their customer', () => {
   const contract = { customerId: '3', customerName: '甲', orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' };
   const change = (values: ContractForm) => contractBody('Sales_Contract', { customerName: { value: '3' }, ...values }, contract);
-  expect(change({ billNo: { value: [] } })).toMatchObject({ orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2' });
+  const contractNoDetailDTOS = [{ orderNo: 'XS1' }, { orderNo: 'XS2' }];
+  expect(change({ billNo: { value: [] } })).toMatchObject({ orderJosn: '[{"orderNo":', orderNo: 'XS1,XS2', contractNoDetailDTOS });
   expect(change({ billNo: { value: [{ orderNo: 'XS3' }] } })).toMatchObject({ orderNo: 'XS3' });
   expect(change({ customerName: { value: '4' } })).toMatchObject({ orderJosn: '[]', orderNo: '' });
 });

@@ -10,6 +10,7 @@ import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { formatItem } from '@/orders/goods/orderLines';
 import { stateText } from './changeVocabulary';
 import { isAdded, isCancelled } from './productChange';
@@ -46,15 +47,15 @@ function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: Sta
   ));
 }
 
-const price = (value: unknown): string => unit.currency(Number(value) || 0, { fixed: 4 });
-const money = (value: unknown): string => unit.currency(Number(value) || 0, { format: true });
+const price = (value: Amount): string => knownCurrency(value, { fixed: 4 }) ?? '-';
+const money = (value: Amount): string => knownCurrency(value, { format: true }) ?? '-';
 
 /** One product may stand on several lines, for several days. */
 const dayOf = ({ planDate }: ChangeableLine) => (planDate ? [{ label: '订单交期', value: unit.formatDate(planDate) }] : []);
 
 /** What a line costs, apart from what another warehouse costs more. */
 function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine) {
-  const total = { label: '总额', value: money(unit.math.subtract(dealTotalPrice, totalMakeUpPrice)) };
+  const total = { label: '总额', value: money(isKnown(dealTotalPrice) ? unit.math.subtract(dealTotalPrice, totalMakeUpPrice) : undefined) };
   if (warehouseType !== 'DIFFERENT_WAREHOUSE') return [total];
   return [{ label: '异地仓加价', value: price(makeUpPrice) }, total, { label: '加价总额', value: money(totalMakeUpPrice) }];
 }

@@ -50,9 +50,14 @@ export const toForm = (contract: Contract): GivenValues<ContractForm> => {
 const numbersOf = (orders: { orderNo?: string }[]): string => orders.map(({ orderNo }) => orderNo ?? '').join(',');
 
 /** What the dialog could not read, it did not show either: it must not be lost because something else was changed. */
-function untouchedOrders(contract: Contract, { customerName, billNo }: ContractForm): Pick<Contract, 'orderJosn' | 'orderNo'> | undefined {
-  const isUntouched = isSame(customerName?.value, contract.customerId) && numbersOf(billNo?.value ?? []) === numbersOf(ordersOf(contract));
-  return isUntouched ? { orderJosn: contract.orderJosn, orderNo: contract.orderNo } : undefined;
+function untouchedOrders(contract: Contract, { customerName, billNo }: ContractForm): Partial<ContractEntry> | undefined {
+  const { customerId, orderJosn, orderNo } = contract;
+  const known = ordersOf(contract);
+  const isUntouched = isSame(customerName?.value, customerId) && numbersOf(billNo?.value ?? []) === numbersOf(known);
+  if (!isUntouched) return undefined;
+  // Their numbers stand beside that text.
+  const numbered = orderNumbersOf(contract).map((number) => ({ orderNo: number }));
+  return { orderJosn, orderNo, ...(!known.length && { contractNoDetailDTOS: numbered }) };
 }
 
 /** A contract as the server takes it: a new one, or one that is changed. */
