@@ -11,6 +11,7 @@ import { KtApprovalLine } from '@/components/card/KtApprovalLine';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
+import { Layer } from '@/core/overlay/Layer';
 import { confirmation } from '@/documents/ask';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { noDetail, type Tab, tab } from '@/documents/kind';
@@ -412,6 +413,7 @@ describe.each([
     ['what a colleague has left of it', async () => ({ left: 2 }), '还有2件'],
     ['that it is gone', async () => undefined, gone],
     ['what stands there, without a network', () => Promise.reject('网络连接失败，请检查网络后重试'), '还有5件'],
+    ['what stands there, where no answer comes', () => new Promise<undefined>(() => {}), '还有5件'],
   ])('%s', async (_what, later: () => Promise<{ left?: number } | undefined>, told) => {
     const read = jest.fn(later).mockResolvedValueOnce({ left: 5 });
     const take = operation({ point: '出库', ask: ({ left }: { left?: number }) => confirmation(`还有${left}件`) });
@@ -429,6 +431,7 @@ describe.each([
     fireEvent.press(button);
     await screen.findByText(told);
     jest.mocked(Date.now).mockRestore();
+    Layer.closeAll();
   });
 });
 

@@ -13,7 +13,7 @@ import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from '.
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
 import { onceReady } from './onceReady';
-import { changed, gone, isFresh } from './OpenedDocument';
+import { changed, gone, isFresh, soon } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, send, titleOf } from './run';
 import type { Entered } from './sendOnce';
@@ -123,7 +123,7 @@ export class DocumentList<Doc extends object = any, Props = object>
   latest = (doc: Doc): Promise<Doc> | undefined => {
     const { list } = this;
     if (isFresh(list.readAt) || !list.rows.includes(doc)) return undefined;
-    return this.readRows().then(() => {
+    return soon(this.readRows()).then(() => {
       // Who has no network goes on with what stands there: the server checks it.
       const now = list.phase === 'error' ? doc : list.rows.find((row) => isSameRow(row, doc));
       if (!now) throw changed;

@@ -16,6 +16,9 @@ export const changed = '单据已有变化，请核对后再处理';
 
 /** Colleagues work on it, too: after half a minute it may be another one than stands there. */
 export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;
+/** In halls with a weak network nobody is kept from their work for that: soon what stands there has to do, and the server checks it. */
+export const soon = (reading: Promise<void>): Promise<void> =>
+  Promise.race([reading, new Promise<void>((resolve) => void setTimeout(resolve, 5000))]);
 
 /** The document of a detail: reads it, and knows where it stands by now. */
 export class OpenedDocument<Doc extends object> {
@@ -118,7 +121,7 @@ export class OpenedDocument<Doc extends object> {
     const { tab } = this.standing;
     const isKept = tab.onDetail?.isReadOnce || isFresh(this.readAt);
     if (!hasRow && isKept) return undefined;
-    return (hasRow ? this.read() : this.readAgain()).then(() => {
+    return (hasRow ? this.read() : soon(this.readAgain())).then(() => {
       const fault = this.unread ?? this.fault;
       if (fault !== undefined && (hasRow || !isUnanswered(fault))) throw fault;
       if (!hasRow && this.standing.tab !== tab) throw gone;
