@@ -196,7 +196,6 @@ import type {
   OrderSum,
 } from './records/ordering/shipping';
 import type {
-  ConfiguredShipment,
   SpecialApproval,
   SpecialConsignment,
   SpecialConsignmentNumber,
@@ -247,7 +246,7 @@ export const vodidiOrder = group('vodidiOrder', {
   agentCreateOrder: change<OrderEntry>(),
   agentOrderAddition: json<OrderEntry, Order>(),
   agentUpdateOrder: change<OrderEntry>(),
-  applyForDelivery: change<Shipment | ConfiguredShipment>(),
+  applyForDelivery: change<Shipment>(),
   batchApprove: change<ProjectDemandApproval>(),
   getAutoCustomerOrSupplier: byPage<IndependentQuery, Page<IndependentCustomer> | undefined>(),
   addAutonomousPricingOrder: json<OrderEntry, Order>(),

@@ -49,7 +49,7 @@ export function consignmentFacts(
   page: Page,
 ) {
   const { orderStatus, logisticsCompanyType = '', numberPlate, driverName, driverPhone, payTerm, orderRemarks } = consignment;
-  const { senderName, senderPhone, senderAddress, receiverName, receiverPhone, receiverAddress } = consignment;
+  const { senderName, senderPhone, senderAddress, recipientName, recipientPhone, recipientAddress } = consignment;
   const change = (operation?: Operation<Consignment>) => operation && changedBy(operation, consignment, page);
   const facts: Fact[] = [
     ...head(label, number, orderStatus),
@@ -57,7 +57,7 @@ export function consignmentFacts(
     { label: '司机信息', value: person(driverName, driverPhone), ...change(changes.driver) },
     ['车辆信息', numberPlate],
     { label: '发货地址', value: place(senderName, senderPhone, senderAddress), ...change(changes.sender) },
-    { label: '收货地址', value: place(receiverName, receiverPhone, receiverAddress), ...change(changes.receiver) },
+    { label: '收货地址', value: place(recipientName, recipientPhone, recipientAddress), ...change(changes.receiver) },
     ...measures(consignment),
     ['付款条件', getPayTerm(payTerm)],
     ['备注', orderRemarks],

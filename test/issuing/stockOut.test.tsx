@@ -43,8 +43,8 @@ it('another product leaves in place of the one that was asked for', async () => 
 it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
   const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
   const [line] = order.orderMerchandiseDTO;
-  const asked = [{ orderMerchandiseId: line!['id'], shipmentsQuantity: 3 }];
-  informWarehouse(ship({ orderDTOList: [{ orderNo: order.orderNo, orderMerchandiseDTO: asked }], logisticsCompanyType: 'NO_VEHICLE' }));
+  const asked = [{ id: line!['id'], shipmentsQuantity: 3 }];
+  informWarehouse(ship({ orderMerchandiseDTOS: asked, logisticsCompanyType: 'NO_VEHICLE' }));
   const [consignment] = consignments;
   const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
   const [item] = storageOutPlanItemList;

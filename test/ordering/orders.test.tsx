@@ -88,8 +88,8 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   await screen.findByText('操作成功');
   expect(shipped()).toEqual([7, 3]);
   const [home] = addressesOf(customerId);
-  const receiver = { receiverName: '章国荣', receiverPhone: home!['phone'], receiverAddressId: home!['addressId'] };
-  expect(consignments[0]).toMatchObject({ ...receiver, receiverAddress: expect.stringContaining(home!['address']) });
+  const recipient = { recipientName: '章国荣', recipientPhone: home!['phone'], recipientAddressId: home!['addressId'] };
+  expect(consignments[0]).toMatchObject({ ...recipient, recipientAddress: expect.stringContaining(home!['address']) });
 
   await screen.findByText('x293片');
   act(() => Toast.hide());
@@ -109,9 +109,9 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
 
 test('a refused shipment takes nothing off its order, and one that was cancelled stays so', () => {
   const order = orderInStock();
-  const { orderNo, orderMerchandiseDTO: lines } = order;
-  const asked = (shipmentsQuantity: number) => ({ orderMerchandiseId: lines[0]!['id'], shipmentsQuantity });
-  const shipping = (...quantities: number[]) => ship({ orderDTOList: [{ orderNo, orderMerchandiseDTO: quantities.map(asked) }] });
+  const { orderMerchandiseDTO: lines } = order;
+  const asked = (shipmentsQuantity: number) => ({ id: lines[0]!['id'], shipmentsQuantity });
+  const shipping = (...quantities: number[]) => ship({ orderMerchandiseDTOS: quantities.map(asked) });
   expect(() => shipping(200, 200)).toThrow('仿古砖 800×800发货量不能大于100');
   const sent = shipping(300);
   setState(order, 'INVALID_ORDER_STATUS');
@@ -128,8 +128,8 @@ test('several orders leave together, without what is still being made or has lef
   await tap('批量发货');
   for (const number of numbers) await press(`选择${number}`);
   // A colleague was faster.
-  const [{ orderNo, orderMerchandiseDTO: lines }] = together;
-  ship({ orderDTOList: [{ orderNo, orderMerchandiseDTO: [{ orderMerchandiseId: lines[0]!['id'], shipmentsQuantity: 100 }] }] });
+  const [{ orderMerchandiseDTO: lines }] = together;
+  ship({ orderMerchandiseDTOS: [{ id: lines[0]!['id'], shipmentsQuantity: 100 }] });
   await tap('申请发货');
   await fillTransport('章国荣');
   await tap('提交');
@@ -353,8 +353,8 @@ test.each([
 });
 
 /** All of an order's first line, or so much of it, on a vehicle. */
-const sending = ({ orderNo, orderMerchandiseDTO: [line] }: StoredOrder, shipmentsQuantity: number = line!['businessQuantity']) => ({
-  orderDTOList: [{ orderNo, orderMerchandiseDTO: [{ orderMerchandiseId: line!['id'], shipmentsQuantity }] }],
+const sending = ({ orderMerchandiseDTO: [line] }: StoredOrder, shipmentsQuantity: number = line!['businessQuantity']) => ({
+  orderMerchandiseDTOS: [{ id: line!['id'], shipmentsQuantity }],
   logisticsCompanyType: 'ECTOCYST',
   numberPlate: '沪A·D8356',
 });

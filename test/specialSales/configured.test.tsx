@@ -8,7 +8,8 @@ import {
   VodidiSaleAdvancedConfigOrderDetail,
   VodidiSaleConfigOrderDetail,
 } from '@/screens/vodidi/specialSales/configured/configuredScreens';
-import { configuredBody, configuredFault } from '@/screens/vodidi/specialSales/configured/configuredShipment';
+import { configuredFault } from '@/screens/vodidi/specialSales/configured/configuredShipment';
+import { shipmentBody } from '@/orders/shipping/shipmentBody';
 import { cardLines } from '@/screens/vodidi/specialSales/kit/specialLines';
 import { inState, type StateTab, tabOf } from '@/screens/vodidi/specialSales/kit/stateTabs';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
@@ -26,7 +27,7 @@ afterEach(() => {
 });
 
 const choice = (value: string, label = value) => ({ value, label });
-const way = { delivery: { city: '上海市', longitude: 121.3 }, ship: { cityName: '苏州市', longitude: 120.9 } };
+const way = { delivery: { city: '上海市', longitude: 121.3 }, ship: { city: '苏州市', longitude: 120.9 } };
 const without: LogisticsValues = { logistics: choice('NO_VEHICLE') };
 const platform: LogisticsValues = { logistics: choice('KOLTAPAXEL') };
 const boards: OrderLine = {
@@ -67,24 +68,33 @@ test.each<[string, string | undefined, LogisticsValues, OrderLine[]]>([
 test('a shipment names the first order, and each end of the way where the server looks for it', () => {
   const order = { purchaseEnterpriseId: '7', customerId: '8', productList: [boards, { ...paint, shipmentsQuantity: 0 }] };
   const chartered = { ...platform, shipType: choice('Charter', '包车'), shipUnit: choice('件') };
-  const body = configuredBody(way, chartered, [order, { customerId: '9', productList: [{ ...paint, shipVolume: 0.5 }] }]);
+  const body = shipmentBody(way, chartered, [order, { customerId: '9', productList: [{ ...paint, shipVolume: 0.5 }] }], 'sale_customer');
   expect(body).toMatchObject({
     customerId: '8',
     customerEnterpriseId: '7',
+    supplierEnterpriseId: '7',
     toLng: 121.3,
     fromLng: 120.9,
     toMarket: '苏州市',
     volume: '0.50',
   });
+  expect(shipmentBody(way, chartered, [{ ...order, supplierEnterpriseId: '3' }], 'supplier')).toMatchObject({
+    customerEnterpriseId: '7',
+    supplierEnterpriseId: '3',
+  });
   expect(body.orderMerchandiseDTOS.map(({ id }) => id)).toEqual(['1', '2']);
   expect(body.shipperPubDTO).toMatchObject({ transType: 1, unit: '件' });
   const inBuckets = { ...paint, smallestUnitName: undefined, unitId: '4', unitName: '桶', baseUnitName: '千克' };
-  const [shipped] = configuredBody(way, chartered, [{ productList: [inBuckets] }]).orderMerchandiseDTOS;
+  const [shipped] = shipmentBody(way, chartered, [{ productList: [inBuckets] }], 'sale_customer').orderMerchandiseDTOS;
   expect(shipped).toMatchObject({ shipmentsUnitId: '4', shipmentsUnitName: '桶' });
   expect(body).not.toHaveProperty('numberPlate');
-  expect(configuredBody(way, without, [order]).shipperPubDTO).toEqual({});
+  expect(shipmentBody(way, without, [order], 'sale_customer').shipperPubDTO).toEqual({});
   const hired = { logistics: choice('ECTOCYST'), vehicle: { value: { plateNumber: '沪A·1', phone: '13700000001' } } };
-  expect(configuredBody(way, hired, [order])).toMatchObject({ numberPlate: '沪A·1', driverPhone: '13700000001', shipperPubDTO: {} });
+  expect(shipmentBody(way, hired, [order], 'sale_customer')).toMatchObject({
+    numberPlate: '沪A·1',
+    driverPhone: '13700000001',
+    shipperPubDTO: {},
+  });
 });
 
 const confirmed = (title: string, value: string, businessStatus: SpecialQuery['businessStatus']): StateTab => ({

@@ -27,7 +27,7 @@ import { approveVehicle, vehicleOrderCategory } from '../../world/administration
 import { sellerIn } from '../../world/zezeva/partnerRelations';
 import { findPartner } from '../../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../../world/ordering/orders';
-import { asSpecial, fromConfigured, isSpecial } from '../../world/specialSales/consignments';
+import { asSpecial, isSpecial } from '../../world/specialSales/consignments';
 import { hasAccount, tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
 import { isWithin, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -144,8 +144,10 @@ function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Bod
 const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
   changePlan(Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields));
 
-const toReceiver = (body: Body): Body =>
-  Object.fromEntries(Object.entries(body).map(([name, value]) => [name.replace('sender', 'receiver'), value]));
+const toRecipient = ({ senderAreaCode: recipientAreaName, ...body }: Body): Body => ({
+  ...Object.fromEntries(Object.entries(body).map(([name, value]) => [name.replace('sender', 'recipient'), value])),
+  recipientAreaName,
+});
 
 function figures(lines: Body[]): Body[] {
   const known = allOrders().flatMap(({ orderMerchandiseDTO }) =>
@@ -296,7 +298,7 @@ export const orderOperations = {
     orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
 
     calculateVolumeAndWeight: figures,
-    applyForDelivery: (body: Body) => informWarehouse(ship(fromConfigured(body))),
+    applyForDelivery: (body: Body) => informWarehouse(ship(body)),
     unconnectedPurchaseOrderAssociatedVehicle: (body: Body) => void ship(body),
     checkIsTrueBToA: () => [{ flag: true }],
     getCarTurnoverStatus: ({ deliveryApplyNo }: Body) => {
@@ -305,8 +307,8 @@ export const orderOperations = {
     },
     modifyLogisticsChauffeur: change,
     // With these coordinates the address is the one to which the goods go, whatever its fields are called.
-    modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toReceiver(body)),
-    modifyShipper: (body: Body) => change(toReceiver(body)),
+    modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toRecipient(body)),
+    modifyShipper: (body: Body) => change(toRecipient(body)),
     manualChangeOnTheWay: (bills: Body[], userName: string) => {
       const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
       setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');

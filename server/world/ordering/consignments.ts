@@ -52,8 +52,9 @@ const vehicleOf = ({ logisticsCompanyType, numberPlate, driverName, driverPhone:
 
 /** Sender and receiver. The plan has the receiver's latitude and longitude exchanged, as the server has. */
 function partiesOf(consignment: Consignment): Body {
-  const { senderName, senderPhone: senderTel, senderAddress, receiverName, receiverPhone: receiverTel, receiverAddress } = consignment;
-  const place = partnerAddresses.find(({ addressId }) => addressId === String(consignment['receiverAddressId']));
+  const { senderName, senderPhone: senderTel, senderAddress } = consignment;
+  const { recipientName: receiverName, recipientPhone: receiverTel, recipientAddress: receiverAddress } = consignment;
+  const place = partnerAddresses.find(({ addressId }) => addressId === String(consignment['recipientAddressId']));
   const [longitude, latitude] = place?.['coordinate'].split(',') ?? [];
   return {
     senderName,
@@ -246,17 +247,20 @@ export function inStock(order: StoredOrder): StoredOrder {
 
 const isUnmade = ({ orderStatus }: Body): boolean => ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'].includes(orderStatus);
 
+/** What a shipment says of its way. Whose goods they are, their order knows. */
+const wayFields = /^(sender(?!Id)|recipient|numberPlate|driver|logistics|shipper|outside|fromL|toL)/;
+
 /** Ships lines of orders. An order of which nothing is left in stock goes with them. */
-export function ship({ orderDTOList, ...logistics }: Body): Consignment {
-  const shipped = (orderDTOList as Body[]).flatMap(({ orderNo, orderMerchandiseDTO }) => {
-    const order = findOrder({ orderNo }) ?? refuse(`订单${orderNo}不存在`);
-    return (orderMerchandiseDTO as Body[]).map((asked) => ({ order, asked }));
+export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
+  const shipped = ((orderMerchandiseDTOS ?? []) as Body[]).map((asked) => {
+    const order = allOrders().find((each) => goodsOf(each).some(({ id }) => id === asked['id'])) ?? refuse('商品不在订单中');
+    return { order, asked };
   });
   const [first] = shipped;
   if (!first) throw '请至少勾选一项发货';
   const rest = new Map<Body, number>();
   const lines = shipped.map(({ order, asked }): Body => {
-    const line = goodsOf(order).find(({ id }) => id === asked['orderMerchandiseId']) ?? refuse('商品不在订单中');
+    const line = goodsOf(order).find(({ id }) => id === asked['id'])!;
     const left = rest.get(line) ?? leftOf(line);
     if (isUnmade(line)) throw `${line['productName']}还在生产，不能发货`;
     const quantity = Number(asked['shipmentsQuantity']);
@@ -276,7 +280,7 @@ export function ship({ orderDTOList, ...logistics }: Body): Consignment {
   const { orderMerchandiseDTO: _lines, ...parties } = first.order;
   const consignment = {
     ...parties,
-    ...logistics,
+    ...Object.fromEntries(Object.entries(body).filter(([name]) => wayFields.test(name))),
     deliveryApplyNo: billNumber('TY', nextId()),
     orderConsignmentBillId: lines[0]?.['orderConsignmentBillId'],
     createDate: Date.now(),
@@ -319,7 +323,7 @@ const stages: OrderState[] = [
 ];
 
 /** Either end of a consignment's way, as it names them. */
-function endOf(end: 'sender' | 'receiver', address: Body): Body {
+function endOf(end: 'sender' | 'recipient', address: Body): Body {
   const [longitude, latitude] = address['coordinate']?.split(',') ?? [address['longitude'], address['latitude']];
   return {
     // The platform has these two the wrong way round.
@@ -335,14 +339,14 @@ function endOf(end: 'sender' | 'receiver', address: Body): Body {
     ].join(''),
     [`${end}ProvinceCode`]: address['provinceCode'],
     [`${end}CityCode`]: address['cityCode'] ?? address['marketCode'],
-    [`${end}AreaCode`]: address['areaCode'] ?? address['distinguishCode'],
+    [end === 'sender' ? 'senderAreaCode' : 'recipientAreaName']: address['areaCode'] ?? address['distinguishCode'],
   };
 }
 
 /** Sends all of an order away. The consignment stays in this state until somebody moves it on. */
 export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0): Consignment {
-  const { orderNo, createDate } = order;
-  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({ orderMerchandiseId: id, shipmentsQuantity: businessQuantity }));
+  const { createDate } = order;
+  const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({ id, shipmentsQuantity: businessQuantity }));
   const { plateNumber, vehicleId, ...driver } = vehicles[vehicleIndex % vehicles.length]!;
   const isSale = order.orderType === 'Sale';
   const placeOf = (companyId: unknown, use: string): Body =>
@@ -350,12 +354,12 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
   const sender = placeOf(order['supplierEnterpriseId'], 'DELIVER');
   const receiver = placeOf(order['purchaseEnterpriseId'], 'OBTAIN');
   const consignment = ship({
-    orderDTOList: [{ orderNo, orderMerchandiseDTO: shipped }],
+    orderMerchandiseDTOS: shipped,
     ...driver,
     numberPlate: plateNumber,
     numberPlateId: vehicleId,
     ...endOf('sender', sender),
-    ...endOf('receiver', receiver),
+    ...endOf('recipient', receiver),
   });
   setConsignmentState(consignment, state);
   Object.assign(consignment, { createDate, arrivesAt: undefined });

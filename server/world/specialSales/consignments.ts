@@ -20,12 +20,11 @@ const renamed = (record: Body, from: RegExp, to: string): Body =>
 /** A consignment as it is read: the place to which special ones go stands where others have the sender, unless a supplier sends them. */
 export function asSpecial<Row extends Body>(consignment: Row): Row {
   if (!isSpecial(consignment) || consignment['orderType'] === 'Purchase') return consignment;
-  const { receiverName: recipientName, receiverPhone: recipientPhone, orderMerchandiseDTOS: lines } = consignment;
+  const { orderMerchandiseDTOS: lines, recipientAreaName: senderAreaCode } = consignment;
   return {
     ...consignment,
-    ...renamed(consignment, /^receiver/, 'sender'),
-    recipientName,
-    recipientPhone,
+    ...renamed(consignment, /^recipient/, 'sender'),
+    senderAreaCode,
     discountTotalPrice: consignment['orderDealTotalPrice'],
     ...(consignment['returnApplyNo'] && { deliveryApplyNo: undefined }),
     qutity: add(lines.map(({ businessQuantity }: Body) => Number(businessQuantity))),
@@ -34,28 +33,3 @@ export function asSpecial<Row extends Body>(consignment: Row): Row {
     ),
   };
 }
-
-/** A shipment as others are sent, out of one that names its lines alone. */
-export function fromConfigured(body: Body): Body {
-  const { orderMerchandiseDTOS: lines, ...rest } = body;
-  if (!lines) return body;
-  const { fromLng, fromLat, toLng, toLat, senderId: _sender, volume: _volume, weight: _weight, ...way } = rest;
-  return {
-    fromLng,
-    fromLat,
-    toLng,
-    toLat,
-    ...Object.fromEntries(Object.entries(way).filter(([name]) => /^(sender|numberPlate|driver|logistics|shipper)/.test(name))),
-    ...renamed(way, /^recipient/, 'receiver'),
-    receiverAreaCode: way['recipientAreaName'],
-    orderDTOList: (lines as Body[]).map(({ id, shipmentsQuantity }) => ({
-      orderNo: orderWith(id)?.orderNo,
-      orderMerchandiseDTO: [{ orderMerchandiseId: id, shipmentsQuantity }],
-    })),
-  };
-}
-
-const orderWith = (lineId: unknown) =>
-  specialOrders.find(({ orderMerchandiseDTO }) =>
-    orderMerchandiseDTO.some((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])].some(({ id }) => id === lineId)),
-  );

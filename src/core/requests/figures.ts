@@ -524,8 +524,6 @@ sellPrice
 sendLatitude
 sendLongitude
 sendRatio
-senderLatitude
-senderLongitude
 serviceTimes
 settlementAmount
 sevenDaysNoDelivery

@@ -17,15 +17,15 @@ export class SaleEditDelivery extends EditAddressLogistics<AddressDialogProps> {
   protected override get given(): ShippingValues {
     const row = this.partners;
     const ship = {
-      value: row.receiverAddressId,
-      addressId: row.receiverAddressId,
-      receiverName: row.receiverName,
-      contactName: row.receiverName,
-      phone: row.receiverPhone,
-      label: row.receiverAddress,
-      provinceCode: row.receiverProvinceCode,
-      cityCode: row.receiverCityCode,
-      areaCode: row.receiverAreaCode,
+      value: row.recipientAddressId,
+      addressId: row.recipientAddressId,
+      receiverName: row.recipientName,
+      contactName: row.recipientName,
+      phone: row.recipientPhone,
+      label: row.recipientAddress,
+      provinceCode: row.recipientProvinceCode,
+      cityCode: row.recipientCityCode,
+      areaCode: row.recipientAreaName,
       longitude: Number(row.fromLng) || undefined,
       latitude: Number(row.fromLat) || undefined,
     };

@@ -13,6 +13,7 @@ export class PurchaseSendModal extends SendModal {}
 
 /** "代客发货": the seller sends from a warehouse to the customer. */
 export class SaleSendModal extends SendModal {
+  protected override departmentEnum = 'sale_customer' as const;
   protected override senders = warehouseSenders;
   protected override receivers = customerReceivers;
 }

@@ -39,6 +39,7 @@ const measuring = '正在计算商品体积、重量...';
 export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> extends EditAddressLogistics<Props, State> {
   override state: State = { isOpen: false, orders: this.props.orders.map((order) => ({ ...order, productList: this.listedLines(order) })) };
   protected override hiddenLogistics: LogisticsCategory[] = ['NO_VEHICLE', 'EXPRESS_DELIVERY'];
+  protected departmentEnum: Shipment['departmentEnum'] = 'supplier';
   /** The lines come with their volume and weight. */
   protected isMeasured = false;
   /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
@@ -208,7 +209,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   }
 
   protected bodyOf(form: LogisticsValues): object {
-    return { ...shipmentBody(this.selected, form, this.state.orders), ...this.moreFields() };
+    return { ...shipmentBody(this.selected, form, this.state.orders, this.departmentEnum), ...this.moreFields() };
   }
 
   /** What a subclass adds to the request. */

@@ -6,13 +6,13 @@ import { SaleEditDelivery } from './SaleEditDelivery';
 /** Consignments of special orders hold the place to which they go as the sender's. */
 export const withReceiver = (row: SpecialConsignment): SpecialConsignment => ({
   ...row,
-  receiverName: row.recipientName ?? row.senderName,
-  receiverPhone: row.recipientPhone ?? row.senderPhone,
-  receiverAddressId: row.senderAddressId,
-  receiverAddress: row.senderAddress,
-  receiverProvinceCode: row.senderProvinceCode,
-  receiverCityCode: row.senderCityCode,
-  receiverAreaCode: row.senderAreaCode,
+  recipientName: row.recipientName ?? row.senderName,
+  recipientPhone: row.recipientPhone ?? row.senderPhone,
+  recipientAddressId: row.senderAddressId,
+  recipientAddress: row.senderAddress,
+  recipientProvinceCode: row.senderProvinceCode,
+  recipientCityCode: row.senderCityCode,
+  recipientAreaName: row.senderAreaCode,
 });
 
 /** "收货地址" of such a consignment. */

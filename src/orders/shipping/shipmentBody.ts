@@ -1,10 +1,12 @@
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
-import type { ShippedOrder, Shipment, TransportTerms, Vehicle } from '@/api/records/ordering/shipping';
+import type { Shipment, ShippedLine, TransportTerms, Vehicle } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
+import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import type { ShippingValues } from './EditAddressLogistics';
+import { sumOf } from './volumes';
 
 /** An order with all its lines, gifts and tied products among them. */
 export interface OrderToShip extends Order {
@@ -49,9 +51,6 @@ export function shipmentFault(values: ShippingValues, form: LogisticsValues, lin
   return shipped.length ? shipped.map(quantityFault).find(Boolean) : '请至少勾选一项发货';
 }
 
-const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
-const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
-
 /** The form's choice for a type of transport. */
 export const transportChoice = (transType?: string | number): string | undefined => ({ 1: 'Charter', 2: 'Carpool' })[String(transType)];
 
@@ -88,40 +87,91 @@ export function logisticsFields(form: LogisticsValues): Partial<Shipment> {
   return { logisticsCompanyType, shipperPubDTO: transportTerms(form) };
 }
 
-const shippedOrder = (order: OrderToShip): ShippedOrder => ({
-  orderId: order.orderId,
-  orderNo: order.orderNo,
-  supplierId: order.supplierId,
-  customerId: order.customerId,
-  connectionFlag: order.connectionFlag ?? order.zezevaDemandConnection,
-  orderMerchandiseDTO: order.productList
-    .filter(isShipped)
-    .map((line) => ({
-      orderMerchandiseId: line.id,
-      itemId: line.itemId,
-      shipmentsQuantity: line.shipmentsQuantity,
-      smallestUnitId: line.smallestUnitId,
-      shipVolume: line.shipVolume ?? 0,
-      shipWeight: line.shipWeight ?? 0,
-    })),
+const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packageQuantity'>): ShippedLine => ({
+  id: line.id,
+  // Id and name of the same unit.
+  shipmentsUnitId: line.smallestUnitId || line.unitId,
+  shipmentsUnitName: line.smallestUnitName || line.unitName,
+  shipmentsQuantity: line.shipmentsQuantity,
+  businessQuantity: line.businessQuantity,
+  packageName: line.packageName,
+  packageQuantity: line.packageQuantity,
+  volume: line.shipVolume || '',
+  weight: line.shipWeight || '',
 });
 
-/** The request that sends the ticked lines of these orders on their way. */
-export const shipmentBody = ({ delivery = {}, ship = {} }: ShippingValues, form: LogisticsValues, orders: OrderToShip[]): Shipment => ({
-  orderDTOList: orders.map(shippedOrder).filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.length),
-  senderName: nameOf(delivery),
-  senderPhone: delivery.phone ?? '',
-  senderAddressId: delivery.addressId ?? delivery.id ?? '',
-  senderAddress: textOf(delivery),
-  senderProvinceCode: delivery.provinceCode ?? '',
-  senderCityCode: delivery.cityCode ?? '',
-  senderAreaCode: delivery.areaCode ?? '',
-  receiverName: nameOf(ship),
-  receiverPhone: ship.phone ?? '',
-  receiverAddressId: ship.addressId ?? ship.id ?? '',
-  receiverAddress: textOf(ship),
-  receiverProvinceCode: ship.provinceCode ?? '',
-  receiverCityCode: ship.cityCode ?? '',
-  receiverAreaCode: ship.areaCode ?? '',
-  ...logisticsFields(form),
+const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
+const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
+
+/** Where the goods come from. */
+const senderFields = (from: Address) => ({
+  senderName: nameOf(from),
+  senderAddress: textOf(from),
+  senderPhone: from.phone ?? '',
+  senderProvinceCode: from.provinceCode ?? '',
+  senderCityCode: from.cityCode ?? '',
+  senderAreaCode: from.areaCode ?? '',
+  senderId: from.staffId,
+  senderAddressId: from.addressId ?? '',
+  province: from.province,
+  market: from.city,
+  distinguish: from.area,
+  address: from.address,
+  toLng: from.longitude,
+  toLat: from.latitude,
 });
+
+/** Where they go. */
+const recipientFields = (to: Address) => ({
+  recipientName: nameOf(to),
+  recipientPhone: to.phone ?? '',
+  recipientProvinceCode: to.provinceCode ?? '',
+  recipientCityCode: to.cityCode ?? '',
+  recipientAreaName: to.areaCode ?? '',
+  recipientAddress: textOf(to),
+  recipientAddressId: to.addressId ?? '',
+  toProvince: to.province,
+  toMarket: to.city,
+  toDistinguish: to.area,
+  toAddress: to.address,
+  fromLng: to.longitude,
+  fromLat: to.latitude,
+});
+
+/** Whose goods they are. On the seller's orders the server asks for the customer in the supplier's place, too. */
+const partnerFields = (order: Order, departmentEnum: Shipment['departmentEnum']) => ({
+  supplierEnterpriseId: (departmentEnum === 'supplier' ? order.supplierEnterpriseId : order.purchaseEnterpriseId) ?? '',
+  supplierEnterpriseName: (departmentEnum === 'supplier' ? order.supplierName : order.purchaseEnterpriseName) ?? '',
+  supplierId: order.supplierId,
+  supplierName: order.supplierName ?? '',
+  customerEnterpriseId: order.purchaseEnterpriseId,
+  customerEnterpriseName: order.purchaseEnterpriseName,
+  agentCompanyId: order.agentCompanyId,
+  customerId: order.customerId,
+  customerName: order.customerName,
+  departmentEnum,
+});
+
+/** The request that sends the ticked lines of these orders on their way. Orders that go together are named by the first of them. */
+export function shipmentBody(
+  { delivery = {}, ship = {} }: ShippingValues,
+  form: LogisticsValues,
+  orders: OrderToShip[],
+  departmentEnum: Shipment['departmentEnum'],
+): Shipment {
+  const lines = orders.flatMap(({ productList }) => productList).filter(isShipped);
+  const category = form.logistics?.value;
+  const measure = (field: 'shipVolume' | 'shipWeight'): string => unit.currency(sumOf(lines, field), { prefix: '' });
+  return {
+    ...partnerFields(orders[0] ?? {}, departmentEnum),
+    status: 'IN_THE_WAREHOUSE_ORDER_STATUS',
+    orderMerchandiseDTOS: lines.map(shippedLine),
+    ...senderFields(delivery),
+    ...recipientFields(ship),
+    logisticsCompanyType: category,
+    volume: measure('shipVolume'),
+    weight: measure('shipWeight'),
+    shipperPubDTO: isPlatformLogistics(category) ? transportTerms(form) : {},
+    ...(needsVehicle(category) && logisticsFields(form)),
+  };
+}

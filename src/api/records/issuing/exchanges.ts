@@ -80,8 +80,8 @@ export interface ReturnShipping extends Partial<Omit<ReturnLogistics, 'orderList
   senderTel?: string;
   senderAddress?: string;
   senderAddressId?: Id;
-  senderLongitude?: Amount;
-  senderLatitude?: Amount;
+  sendLongitude?: Amount;
+  sendLatitude?: Amount;
 }
 
 /** Sends inspected goods back to where they came from. */

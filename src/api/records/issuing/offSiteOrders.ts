@@ -2,7 +2,8 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Shipment } from '../ordering/shipping';
+import type { Consignment } from '../ordering/orders';
+import type { TransportTerms } from '../ordering/shipping';
 
 /** How far goods are on their way to a warehouse elsewhere. */
 export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN_TRANSIT' | 'ENTERED_REMOTE';
@@ -121,8 +122,16 @@ export interface OrderBatchQuery {
   batchStockParam: (Omit<BatchKey, 'gradeProductId'> & Pick<PackedLine, 'quantity'> & { gradeProductId: Id | number })[];
 }
 
+/** Either end of a transfer's way. */
+export type TransferEnd = 'sender' | 'receiver';
+type TransferPlace = 'Name' | 'Phone' | 'Address' | 'ProvinceCode' | 'CityCode' | 'AreaCode';
+export type TransferPlaces = Partial<Record<`${TransferEnd}${TransferPlace}`, string> & Record<`${TransferEnd}AddressId`, Id>>;
+
+type Carrier = Pick<Consignment, 'logisticsCompanyType' | 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId'>;
+
 /** How much of which lines is to be moved, and the way that it takes. */
-export interface TransferApplication extends Omit<Shipment, 'orderDTOList'> {
+export interface TransferApplication extends TransferPlaces, Carrier {
+  shipperPubDTO?: TransportTerms | Record<string, never>;
   transferItemBOList: (PackedQuery & Pick<PackedLine, 'gradeProductId' | 'shipVolume' | 'shipWeight'> & { batch?: string })[];
 }
 
@@ -133,9 +142,9 @@ export interface KeptLines {
 }
 
 /** Another vehicle or another address for a transfer. */
-export interface WayChange extends Partial<Omit<Shipment, 'orderDTOList' | 'shipperPubDTO' | 'driverId'>> {
+export interface WayChange extends TransferPlaces, Omit<Carrier, 'driverId'> {
   keyId?: Id;
-  updateType: 'LOGISTICS' | 'SENDER' | 'RECEIVER';
+  updateType: 'LOGISTICS' | 'SENDER' | 'RECEIVING';
   carId?: '';
   carSn?: string;
   driverId?: null;

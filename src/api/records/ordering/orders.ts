@@ -364,13 +364,14 @@ export interface Consignment extends Parties, Ordered, Measures {
   senderProvinceCode?: string;
   senderCityCode?: string;
   senderAreaCode?: string;
-  receiverName?: string;
-  receiverPhone?: string;
-  receiverAddressId?: Id;
-  receiverAddress?: string;
-  receiverProvinceCode?: string;
-  receiverCityCode?: string;
-  receiverAreaCode?: string;
+  recipientName?: string;
+  recipientPhone?: string;
+  recipientAddressId?: Id;
+  recipientAddress?: string;
+  recipientProvinceCode?: string;
+  recipientCityCode?: string;
+  /** The area's code. */
+  recipientAreaName?: string;
   /** Where the sender is. */
   toLng?: Amount;
   toLat?: Amount;

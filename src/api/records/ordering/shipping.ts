@@ -107,32 +107,76 @@ type Sender =
   | 'senderProvinceCode'
   | 'senderCityCode'
   | 'senderAreaCode';
-type Receiver =
-  | 'receiverName'
-  | 'receiverPhone'
-  | 'receiverAddressId'
-  | 'receiverAddress'
-  | 'receiverProvinceCode'
-  | 'receiverCityCode'
-  | 'receiverAreaCode';
 type Carrier = 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId' | 'logisticsCompanyType';
 
-/** An order, and how much of which of its lines is shipped. */
-export interface ShippedOrder extends Pick<Order, 'orderId' | 'orderNo' | 'supplierId' | 'customerId' | 'connectionFlag'> {
-  orderMerchandiseDTO: {
-    orderMerchandiseId?: Id;
-    itemId?: Id;
-    shipmentsQuantity?: Amount;
-    smallestUnitId?: Id;
-    shipVolume: number;
-    shipWeight: number;
-  }[];
+/** A line of which some leaves. */
+export interface ShippedLine {
+  id?: Id;
+  shipmentsUnitId?: Id;
+  shipmentsUnitName?: string;
+  shipmentsQuantity?: Amount;
+  businessQuantity?: Amount;
+  packageName?: string;
+  packageQuantity?: Amount;
+  volume: Typed;
+  weight: Typed;
 }
 
-/** Lines of orders on their way from one address to another. */
-export interface Shipment extends Pick<Consignment, Sender | Receiver | Carrier> {
-  orderDTOList: ShippedOrder[];
-  shipperPubDTO?: TransportTerms;
+/** Lines of orders on their way. Each end of it is named twice, and their coordinates the wrong way round. */
+export interface Shipment {
+  supplierEnterpriseId: Id;
+  supplierEnterpriseName: string;
+  supplierId?: Id;
+  supplierName: string;
+  customerEnterpriseId?: Id;
+  customerEnterpriseName?: string;
+  agentCompanyId?: Id;
+  customerId?: Id;
+  customerName?: string;
+  /** Whether a supplier is to send, or the company itself to its customer. */
+  departmentEnum: 'supplier' | 'sale_customer';
+  status: 'IN_THE_WAREHOUSE_ORDER_STATUS';
+  orderMerchandiseDTOS: ShippedLine[];
+
+  senderName?: string;
+  senderAddress: string;
+  senderPhone?: string;
+  senderProvinceCode: string;
+  senderCityCode: string;
+  senderAreaCode: string;
+  senderId?: Id;
+  senderAddressId: Id;
+  province?: string;
+  market?: string;
+  distinguish?: string;
+  address?: string;
+  toLng?: Amount;
+  toLat?: Amount;
+
+  recipientName?: string;
+  recipientPhone: string;
+  recipientProvinceCode: string;
+  recipientCityCode: string;
+  /** The area's code. */
+  recipientAreaName: string;
+  recipientAddress: string;
+  recipientAddressId: Id;
+  toProvince?: string;
+  toMarket?: string;
+  toDistinguish?: string;
+  toAddress?: string;
+  fromLng?: Amount;
+  fromLat?: Amount;
+
+  logisticsCompanyType?: string;
+  volume: Typed;
+  weight: Typed;
+  shipperPubDTO: TransportTerms | Record<string, never>;
+  numberPlate?: string;
+  numberPlateId?: Id;
+  driverName?: string;
+  driverPhone?: string;
+  driverId?: Id;
   /** The outsourced processing to which the goods go. */
   outsideAssistCname?: string;
   outsideAssistNo?: string;

@@ -86,6 +86,7 @@ const ownCustomers: AddressBook = {
 
 /** "代客发货": a trading account sends what its customers have ordered. */
 export class TradingSaleSendModal extends ShipmentModal {
+  protected override departmentEnum = 'sale_customer' as const;
   protected override senders = ownSenders;
   protected override receivers = ownCustomers;
 

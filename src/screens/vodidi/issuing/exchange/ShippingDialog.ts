@@ -57,8 +57,8 @@ const senderFields = (address: Address): ReturnShipping => ({
   senderTel: address.phone,
   senderAddress: textOf(address),
   senderAddressId: address.addressId,
-  senderLongitude: address.longitude,
-  senderLatitude: address.latitude,
+  sendLongitude: address.longitude,
+  sendLatitude: address.latitude,
 });
 
 const receiverFields = (address: Address): ReturnShipping => ({

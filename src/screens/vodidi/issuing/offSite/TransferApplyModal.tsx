@@ -4,9 +4,10 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { warehouseSenders } from '@/orders/shipping/addressBooks';
-import { shipmentBody } from '@/orders/shipping/shipmentBody';
+import { logisticsFields } from '@/orders/shipping/shipmentBody';
 import { ShipmentModal, type ShipmentProps } from '@/orders/shipping/ShipmentModal';
 import { appliedFault, type AppliedLine, toSent } from './transferApplication';
+import { placeFields } from './wayChanges';
 
 /** "申请移库": which goods of customers' orders go to a warehouse elsewhere, and how they travel. */
 export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferApplication>> {
@@ -40,8 +41,9 @@ export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferAppl
   }
 
   protected override bodyOf(form: LogisticsValues): TransferApplication {
-    const { orderDTOList: _orders, ...way } = shipmentBody(this.selected, form, []);
-    return { ...way, transferItemBOList: toSent(this.applied) };
+    const { delivery, ship } = this.selected;
+    const places = { ...placeFields('sender', delivery), ...placeFields('receiver', ship) };
+    return { ...places, ...logisticsFields(form), transferItemBOList: toSent(this.applied) };
   }
 
   protected override factsOf(line: OrderLine): { label: string; value: string }[] {

@@ -1,12 +1,12 @@
 import { call } from '@/api/endpoint';
-import type { TransferBill, WayChange } from '@/api/records/issuing/offSiteOrders';
+import type { TransferBill, TransferEnd, TransferPlaces, WayChange } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { freightFields, shipmentBody, termsFault } from '@/orders/shipping/shipmentBody';
+import { freightFields, termsFault } from '@/orders/shipping/shipmentBody';
 import { vehicleWithPlate } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
@@ -34,23 +34,29 @@ export function driverChange(form: LogisticsValues): WayChange {
 
 const hasDriver = (category?: string): boolean => needsVehicle(category) || isPlatformLogistics(category);
 
-type Side = 'sender' | 'receiver';
+/** An address as that end of the way. */
+export const placeFields = (end: TransferEnd, address: Address = {}): TransferPlaces => ({
+  [`${end}Name`]: address.contactName ?? address.staffName ?? '',
+  [`${end}Phone`]: address.phone ?? '',
+  [`${end}AddressId`]: address.addressId ?? '',
+  [`${end}Address`]: [address.province, address.city, address.area, address.address].filter(Boolean).join(''),
+  [`${end}ProvinceCode`]: address.provinceCode ?? '',
+  [`${end}CityCode`]: address.cityCode ?? '',
+  [`${end}AreaCode`]: address.areaCode ?? '',
+});
 
-/** The fields of one address among those of a shipment. */
-function addressChange(side: Side, address?: Address): WayChange {
-  if (!address) throw side === 'sender' ? '发货地址不能为空' : '收货地址不能为空';
-  const way = shipmentBody({ delivery: address, ship: address }, {}, []);
-  const fields = Object.entries(way).filter(([name]) => name.startsWith(side));
-  return { updateType: side === 'sender' ? 'SENDER' : 'RECEIVER', ...Object.fromEntries(fields) };
+function addressChange(end: TransferEnd, address?: Address): WayChange {
+  if (!address) throw end === 'sender' ? '发货地址不能为空' : '收货地址不能为空';
+  return { updateType: end === 'sender' ? 'SENDER' : 'RECEIVING', ...placeFields(end, address) };
 }
 
 const changing = { point: '修改', stays: true } as const;
 
-const changeAddress = (title: string, part: 'delivery' | 'ship', side: Side) =>
+const changeAddress = (title: string, part: 'delivery' | 'ship', end: TransferEnd) =>
   operation({
     ...changing,
     ask: (_bill: TransferBill, page) => dialog(WayModal, { title, part, rel: page.permissions }),
-    send: ({ keyId }, chosen: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...addressChange(side, chosen[part]), keyId }),
+    send: ({ keyId }, chosen: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...addressChange(end, chosen[part]), keyId }),
   });
 
 /** What can be changed of the way that a transfer takes. */

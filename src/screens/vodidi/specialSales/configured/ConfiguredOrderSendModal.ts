@@ -1,8 +1,7 @@
-import type { ConfiguredShipment } from '@/api/records/specialSales/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { type AddressBook, customerReceivers } from '@/orders/shipping/addressBooks';
 import { SaleSendModal } from '@/orders/shipping/SendModal';
-import { configuredBody, configuredFault } from './configuredShipment';
+import { configuredFault } from './configuredShipment';
 
 /** Only places that are still in use. */
 const openReceivers: AddressBook = {
@@ -16,9 +15,5 @@ export class ConfiguredOrderSendModal extends SaleSendModal {
 
   protected override faultOf(form: LogisticsValues): string | undefined {
     return configuredFault(this.selected, form, this.lines);
-  }
-
-  protected override bodyOf(form: LogisticsValues): ConfiguredShipment {
-    return configuredBody(this.selected, form, this.state.orders);
   }
 }
