@@ -125,7 +125,9 @@ export class DocumentList<Doc extends object = any, Props = object>
     if (isFresh(list.readAt) || !list.rows.includes(doc)) return undefined;
     return soon(this.readRows()).then(() => {
       // Who has no network goes on with what stands there: the server checks it.
-      const now = list.phase === 'error' ? doc : list.rows.find((row) => isSameRow(row, doc));
+      const { phase, rows } = list;
+      // Nothing but its figures may tell a row from its neighbour.
+      const now = phase === 'error' ? doc : (rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc)));
       if (!now) throw changed;
       return now;
     });
