@@ -51,7 +51,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   recoilSnAndProduct: json<Scan, StockInScan | undefined>(),
   recoilSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
   scanSnAndProductByOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
-  scanSnAndProductByMove: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
+  scanSnAndProductByOut2: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
   outboundChoice: json<{ barcodeNum: string }, PalletChoice | undefined>(),
   scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
   getAppRemoteOrderNo: json<object, Page<MoveBill>>(),

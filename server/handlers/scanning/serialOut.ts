@@ -3,7 +3,7 @@ import { findGoods } from '../../world/goods';
 import { boxesOn, findLabel } from '../../world/scanning/labels';
 import { records } from '../../world/issuing/stockOut';
 import type { Body, Handlers } from '../handler';
-import { issueScanned, scanOut } from './stockOut';
+import { issueFor, scanOut } from './stockOut';
 
 /** What the pack with this code is called. Weighed goods, and single ones, are in none. */
 function packOf(code: string): string | undefined {
@@ -32,7 +32,7 @@ export const scanningSerialOut = {
       return { ...answer, bo };
     },
     serialCodeOut: (body) => {
-      issueScanned(body);
+      issueFor('stockOutPlanProductId')(body);
       const lines = body.storageOutItemList as Body[];
       records[0]?.storageOutItemList.forEach((item, index) => {
         const { codeList, pageNum, packingName } = lines[index]!;

@@ -46,11 +46,10 @@ const answerOf = (plan: StockOutPlan, codeType: ScanAnswer['codeType'], bo: Good
   bo,
 });
 
-const takenFor = (plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue => ({
-  ...labelled(goods),
-  ...planFacts(plan),
-  storageOutPlanItemId: openIn(plan, goods.productId)?.['storageOutPlanItemId'],
-});
+function takenFor(plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue {
+  const storageOutPlanItemId = openIn(plan, goods.productId)?.['storageOutPlanItemId'];
+  return { ...labelled(goods), ...planFacts(plan), storageOutPlanItemId, stockPlanProductId: `s${storageOutPlanItemId}` };
+}
 
 /** What a code means to those who take goods out: the document itself, or goods that one of them asks for. */
 export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
@@ -71,7 +70,7 @@ export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswe
 }
 
 /** Issues what was scanned. Its codes mean nothing to the warehouse any more. */
-export function issueScanned(body: ScannedStockOut): void {
+function issueScanned(body: ScannedStockOut): void {
   const lines = body.storageOutItemList as Body[];
   const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
   // Whoever sends again, as the answer was lost, does not issue them twice.
@@ -84,6 +83,14 @@ export function issueScanned(body: ScannedStockOut): void {
   if (body.singleStorageOutState) codes.forEach(openPack);
   else moveLabels(codes, {});
 }
+
+/** Each kind of plan knows its lines by a name of its own. */
+export const issueFor =
+  (lineId: 'stockOutPlanProductId' | 'produceStockOutPlanProductId' | 'stockSwapPlanProductId') =>
+  (body: ScannedStockOut): void => {
+    if ((body.storageOutItemList as Body[]).some((line) => !line[lineId])) throw '出库计划中没有该货品';
+    issueScanned(body);
+  };
 
 /** Goods for a site, as the bill that moves them. */
 const moveBills = (): MoveBill[] =>
@@ -135,16 +142,16 @@ export const scanning = {
         ? { warehouseStockMessageEnum: 'STOCK_WARNING', message: '出库后库存低于安全库存,是否继续出库？' }
         : { warehouseStockMessageEnum: 'SUCCESS' };
     },
-    stockOutAndProductAdd: issueScanned,
-    produceStockOutAndProductAdd: issueScanned,
-    stockSwapAndProductAdd: issueScanned,
+    stockOutAndProductAdd: issueFor('stockOutPlanProductId'),
+    produceStockOutAndProductAdd: issueFor('produceStockOutPlanProductId'),
+    stockSwapAndProductAdd: issueFor('stockSwapPlanProductId'),
 
     getAppRemoteOrderNo: ({ moveBillNo = '', ...body }: Body) =>
       page(
         moveBills().filter((bill) => String(bill.moveBillNo).includes(moveBillNo)),
         body,
       ),
-    scanSnAndProductByMove: ({ barcodeNum, moveBillNo }) => {
+    scanSnAndProductByOut2: ({ barcodeNum, moveBillNo }) => {
       const bill = moveBills().find((entry) => entry.moveBillNo === moveBillNo);
       const label = findLabel(barcodeNum);
       if (!bill || !label) return undefined;

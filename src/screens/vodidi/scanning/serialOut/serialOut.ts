@@ -50,7 +50,6 @@ const byCodes = stockOutJob({
         storageOutItemList: common.storageOutItemList.map(({ barcodeNum: codeList, singleStorageOutState: _state, ...line }) => ({
           ...line,
           codeList,
-          stockOutPlanProductId: line.stockPlanProductId ?? '',
         })),
       },
     };

@@ -76,7 +76,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
   },
   refusal: ({ document }) => (document ? undefined : '请先选择移库单号'),
   lookUp: async ({ code }, page, { document }) => {
-    const answer = await page.read(call(vodidiBarcode.scanSnAndProductByMove, { barcodeNum: code, moveBillNo: document?.sn ?? '' }));
+    const answer = await page.read(call(vodidiBarcode.scanSnAndProductByOut2, { barcodeNum: code, moveBillNo: document?.sn ?? '' }));
     if (!answer) throw '单据号不存在';
     return { goods: foundGoods(answer).goods };
   },

@@ -34,9 +34,12 @@ export function foundGoods({ bo, codeType, documentCode, sponsor }: ScanAnswer<G
   };
 }
 
-/** Goods as the server takes them out: it calls the location by a name of its own. */
+/** Goods as the server takes them out: it has names of its own for the location, and for the plan's line in each kind of plan. */
 const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...line }: ScannedLine<GoodsToIssue>) => ({
   ...line,
+  stockOutPlanProductId: line.stockPlanProductId ?? '',
+  produceStockOutPlanProductId: line.stockPlanProductId ?? '',
+  stockSwapPlanProductId: line.stockPlanProductId,
   _warehouseId: line.warehouseId,
   _warehouseName: line.warehouseName,
   warehouseId: line.warehouseTopId,
