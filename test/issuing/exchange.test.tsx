@@ -14,6 +14,7 @@ import {
 } from '@/screens/vodidi/issuing/exchange/exchangeNumbers';
 import { purchaseReturns } from '@/screens/vodidi/issuing/exchange/purchaseReturns';
 import { shippingBody } from '@/screens/vodidi/issuing/exchange/ShippingDialog';
+import { getDispatchItem } from '@/stock/dispatch/getDispatchItem';
 import { exchanges } from '../../server/handlers/issuing/exchange';
 import { organization } from '../../server/handlers/organization';
 import { orderOperations } from '../../server/handlers/ordering/orders';
@@ -40,6 +41,14 @@ it.each<[NumberOf, ExchangeDocument, BillNumber]>([
   [saleNumber, order, ['换货单号', 'HH1']],
 ])('%p of %j', (numberOf, doc, expected) => {
   expect(numberOf(doc)).toEqual(expected);
+});
+
+it.each([
+  [{ staffType: 'SCRAPER' }, 'FORKLIFT'],
+  [{ staffType: 'STEVEDORING' }, 'LOADER'],
+  [{ dispatchType: 'STORAGE' }, 'STORAGE'],
+] as const)('whoever was sent as %j moves the goods as %s', (record, role) => {
+  expect(getDispatchItem(record)).toMatchObject({ dispatchType: role });
 });
 
 const brushes = { remainingStockOutCount: 10, unitName: '把', unitType: 'Quantity_Unit' };

@@ -12,8 +12,9 @@ export type DispatchType = 'FORKLIFT' | 'LOADER' | 'STORAGE' | 'QUALITY_CONTROL'
 /** Somebody who was sent to work on a warehouse plan. */
 export interface DispatchRecord extends WarehouseStaff {
   dispatchType?: DispatchType;
-  /** The same, as the server calls it where goods are returned. */
+  /** The same, as the server takes it where goods are returned, and as it says it there: "SCRAPER" is a driver. */
   type?: string;
+  staffType?: string;
 }
 
 export interface DispatchQuery {
