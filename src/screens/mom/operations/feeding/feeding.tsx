@@ -7,9 +7,9 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
-import type { Question } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
-import { type Operation, operation, type Page } from '@/documents/operation';
+import { type Operation, operation } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
@@ -47,41 +47,22 @@ const close = operation({
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
 });
 
-interface Fed {
-  /** As it stood when its quantity was asked for. */
-  record: FeedingRecord;
-  quantity: number;
-}
-
-/** Colleagues feed the same material, while its list or its record stands open here. */
-const readLatest = (record: FeedingRecord, page: Page): Promise<FeedingRecord> => page.read(recordOf(record));
-
 const feed = operation({
   point: switchPoints,
   title: '投料',
   wait: '正在加载中...',
   stays: true,
-  // It reads for itself. So does a scan.
-  ofWhole: false,
-  ask: async (shown: FeedingRecord, page): Promise<Question<Fed>> => {
-    const record = await readLatest(shown, page);
+  ask: (record: FeedingRecord) => {
     const line = lineOf(record);
     const { materialName: material, unitName, unitType } = line;
     const excessOf = (quantity: number): number => excessByHand(line, quantity);
-    return ({ onSubmit, ...asked }) => (
-      <FeedDialog
-        {...asked}
-        {...{ material, unitName, unitType, excessOf }}
-        title="投料"
-        quantity={plannedRest(line)}
-        onSubmit={(quantity) => onSubmit({ record, quantity })}
-      />
-    );
+    return dialog(FeedDialog, { material, unitName, unitType, excessOf, title: '投料', quantity: plannedRest(line) });
   },
-  send: (_shown, { record, quantity }) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
+  send: (record, quantity) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
 });
 
 interface Scanned {
+  /** As it stood when the code was read: colleagues feed the same material. */
   record: FeedingRecord;
   pack: PackedMaterial;
   barcodeNum: string;
@@ -95,12 +76,13 @@ const feedByScan = operation({
   wait: '正在加载中...',
   stays: true,
   isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
+  // It reads once it knows the code.
   ofWhole: false,
   ask: (shown: FeedingRecord, page) =>
-    onceScanned<Scanned, Scanned & Fed>(
+    onceScanned<Scanned, Scanned & { quantity: number }>(
       async (barcodeNum) => {
         const [record, pack = {}] = await Promise.all([
-          readLatest(shown, page),
+          page.read(recordOf(shown)),
           page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum })),
         ]);
         if (!(Number(pack.quantity) > 0)) throw '物料剩余量为空';

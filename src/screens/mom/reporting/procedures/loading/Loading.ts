@@ -68,8 +68,8 @@ export class Loading {
   /** What the server has said of the codes from which that comes. */
   readonly found = new Map<string, ClassifiedCode>();
   readonly entered: Entered = {};
-  /** It can't be submitted as it is. */
-  isRefused = false;
+  /** What was sent last was refused, or not answered. */
+  hasFailed = false;
 
   constructor(public row: LineProcedureRow) {}
 
@@ -176,12 +176,12 @@ export class Loading {
   remove(entry: Fed | ChosenBox): void {
     this.fed = this.fed.filter((each) => each !== entry);
     this.boxes = this.boxes.filter((each) => each !== entry);
-    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = this.isRefused = false;
+    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = this.hasFailed = false;
   }
 
   /** All of it was accepted. */
   empty(): void {
-    this.isRefused = false;
+    this.hasFailed = false;
     this.earlier = [];
     this.fed = [];
     this.boxes = [];

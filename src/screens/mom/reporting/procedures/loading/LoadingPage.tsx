@@ -93,7 +93,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const [, redraw] = React.useReducer((count: number) => count + 1, 0);
   /** Its pack may be empty by now, and thrown away: nobody could take it out by its code. */
   const removal = (entry: Parameters<Loading['remove']>[0]) =>
-    loading.entered.isInDoubt || loading.isRefused
+    loading.hasFailed
       ? () => {
           loading.remove(entry);
           redraw();
@@ -119,7 +119,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
     codes.submit(async () => {
       const sent = send('正在加载中...', call(momCommon.scanCodeLoadingSubmit, loading.body));
       const isSent = await sent.catch((refusal: unknown) => {
-        loading.isRefused = true;
+        loading.hasFailed = true;
         tell(refusal);
         if (!codes.hasMore) close();
       });
