@@ -58,6 +58,8 @@ const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(group
 export const distribute = operation({
   ...moving,
   isFor: (_plan: PurchasePlan, { isDetail }) => isDetail,
+  // It reads for itself, as for several plans.
+  ofWhole: false,
   ask: (plan, page) => distributing([plan], page.chosen(linesOf(plan)).map(ofPlan(plan)), '请选择商品', page),
   send: saveNew,
 });

@@ -37,12 +37,16 @@ export async function deleteGroup(groupId: string): Promise<void> {
   await deleted.write([...new Set([...(await deleted.read()), groupId])]);
 }
 
-/** The server knows the groups, this device what was said in them. */
-export async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
+/** The groups in which something was said on this device. */
+async function storedGroups(gourpType: number): Promise<BusinessGroupItem[]> {
   const uid = getUid();
   const { chatDb } = await loadChat();
-  const { data } = await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 });
-  const chats = new Map(data.map((chat) => [chat.groupId, chat]));
+  return (await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 })).data;
+}
+
+/** The server knows the groups, this device what was said in them. */
+export async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
+  const chats = new Map((await storedGroups(gourpType)).map((chat) => [chat.groupId, chat]));
   const before = await deleted.read();
   const absent = before.filter((id) => !chats.has(id));
   if (absent.length < before.length) await deleted.write(absent);
@@ -53,14 +57,10 @@ export async function withChats(groups: BusinessGroup[], gourpType: number): Pro
   });
 }
 
-/** The groups in which something was said on this device. */
-async function storedGroups(gourpType: number): Promise<ListedGroup[]> {
-  const { chatDb } = await loadChat();
-  const { data } = await chatDb.getBusGroupList({ uid: getUid(), gourpType, index: 1, size: 1000 });
-  return data.map(({ groupId, groupName, customerLogo, template }) => {
-    const { billNo, title, sendDate: createDate } = templateOf(template);
-    return { groupId, groupName, customerLogo, groupType: gourpType, billNo, title, createDate };
-  });
+/** A group as its last message describes it. */
+function groupOf({ groupId, groupName, customerLogo, template }: BusinessGroupItem, groupType: number): ListedGroup {
+  const { billNo, title, sendDate: createDate } = templateOf(template);
+  return { groupId, groupName, customerLogo, groupType, billNo, title, createDate };
 }
 
 export function businessGroupList(sourceType: number, onChange: () => void): ListLoader<ListedGroup> {
@@ -78,7 +78,7 @@ export function businessGroupList(sourceType: number, onChange: () => void): Lis
           if (!stored.length) throw failure;
           tellUnread(failure);
           // oxlint-disable-next-line local/unknown-is-not-none -- the user has just been told.
-          return { itemList: stored, currentPage: 1, totalPage: 1 };
+          return { itemList: stored.map((group) => groupOf(group, sourceType)), currentPage: 1, totalPage: 1 };
         }
       }),
       enrich: (rows) => withChats(rows, sourceType),

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
+import type { MonthRange } from '@/api/records/crm/statistics';
 import type { DateRange } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-
-const moment = 'YYYY-M-DD HH:mm:ss';
+import { monthRange } from '../kit/monthRange';
 
 export type ChartType = '环状图' | '折线图';
 
@@ -34,10 +34,8 @@ export const thisMonth = (now = new Date()): string => `${now.getFullYear()}.${n
 export const firstDayOf = (month: string): string => `${month.replace('.', '-')}-01`;
 
 /** The months of the line: without a chosen period it is `month` alone. With one they go beside its days, and must not say less. */
-export function monthsOf({ startTime, endTime }: ShownChart['asked'], month: string) {
-  const [start, end] = [startTime, endTime].map((day) => dayjs(day ?? firstDayOf(month)));
-  return { startMonth: start!.startOf('month').format(moment), endMonth: end!.endOf('month').format(moment) };
-}
+export const monthsOf = ({ startTime, endTime }: ShownChart['asked'], month: string): Required<MonthRange> =>
+  monthRange(dayjs(startTime ?? firstDayOf(month)), dayjs(endTime ?? firstDayOf(month)));
 
 /** The chart that was asked for. Every search begins anew. */
 export function searched({ type: shown, month }: ShownChart, { type, date, customer, date1 }: ChartValues): ShownChart {

@@ -6,6 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Choice } from '@/components/picker/choice';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
+import { monthRange } from '../../customers/kit/monthRange';
 import { RingChart, ringColours } from '../../customers/kit/RingChart';
 import { chart, type Drawing, type Read } from './chart';
 import { givenCells } from './figures';
@@ -68,12 +69,9 @@ const views: View[] = [
 
 /** The months from the same one a year ago, as the server takes them and as people read them. */
 export function pastYear(now?: Date): { months: Required<MonthRange>; text: string } {
-  const end = dayjs(now).endOf('month');
-  const start = dayjs(now).startOf('month').subtract(1, 'year');
-  return {
-    months: { startMonth: start.format('YYYY-M-DD HH:mm:ss'), endMonth: end.format('YYYY-M-DD HH:mm:ss') },
-    text: `${start.format('YYYY.M')}~${end.format('YYYY.M')}`,
-  };
+  const end = dayjs(now);
+  const start = end.subtract(1, 'year');
+  return { months: monthRange(start, end), text: `${start.format('YYYY.M')}~${end.format('YYYY.M')}` };
 }
 
 /** What customers complain about, in the last year. */

@@ -88,7 +88,7 @@ export class AgentOrderForm extends OrderEntryForm {
       offeredFirst(this.principals, ungranted, { resourceName }),
       this.customersOf(id, customerName),
     ]);
-    const customer = customers.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
+    const customer = customers.find(({ companyId }) => isSame(companyId, purchaseEnterpriseId));
     const principal = found.find(({ resourceId, enterpriseId }) => isSame(enterpriseId, id) || isSame(resourceId, id));
     return {
       ...(customer ?? partnerOfOrder(order, 'Sale')),
