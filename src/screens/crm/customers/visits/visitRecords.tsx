@@ -21,6 +21,7 @@ import { VisitRecordView } from './VisitRecordView';
 const view = operation({
   point: '查询',
   needed: 'never',
+  changesNothing: true,
   ask: async (record: VisitRecord, page) => dialog(VisitRecordView, { record: await readRecord(record, page) }),
 });
 

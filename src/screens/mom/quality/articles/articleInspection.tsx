@@ -90,6 +90,7 @@ const view = operation({
   point: '查询',
   title: '查看详细',
   type: 'white',
+  changesNothing: true,
   isFor: ({ inspectionResult }: ArticleInspection) => Boolean(inspectionResult),
   ask: async (row: ArticleInspection, page) => {
     const { items, picList } = (await page.read(call(momQuality.getHeadTailInspectionRecord, { id: row.id }))) ?? {};

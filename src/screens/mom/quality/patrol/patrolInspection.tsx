@@ -58,6 +58,7 @@ const view = operation({
   point: '查询',
   title: '详细',
   type: 'white',
+  changesNothing: true,
   ask: async (row: PatrolInspection, page) => {
     const record = { ...row, inspectionDetail: await itemsOf(row, page), inspectResult: row.inspectionResult };
     return ({ close }) => (

@@ -72,7 +72,7 @@ const approve = operation({
   send: (_review, approval) => call(momQuality.approvalRejects, approval),
 });
 
-const look = operation({ point: '查询', ask: (review: Review, page) => bySheet(review, page, true) });
+const look = operation({ point: '查询', changesNothing: true, ask: (review: Review, page) => bySheet(review, page, true) });
 
 /** These requests are made under no permission. */
 const withoutRel = { point: [], buttonPoint: '查询' } as const;

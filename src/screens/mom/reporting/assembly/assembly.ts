@@ -48,6 +48,7 @@ const view = operation({
   point: '查询',
   title: '查看',
   type: 'white',
+  changesNothing: true,
   ask: async (row: LineProcedureRow, page) => {
     const { manufactureOrderId, procedureAttributeId } = row;
     const asked = { pageIndex: 1, pageSize: 1e3, manufactureOrderId, procedureAttributeId };

@@ -47,6 +47,7 @@ const view = operation({
   point: '查询',
   title: '查看',
   type: 'white',
+  changesNothing: true,
   ask: async ({ id }: LineProcedureRow, page) => {
     const items = await page.read(call(momProduction.getCharacterPageReportItemByCharacter, { id }));
     if (!items?.length) throw '暂无包装记录';

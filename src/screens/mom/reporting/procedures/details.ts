@@ -86,6 +86,7 @@ export const viewing = operation({
   title: '查看详情',
   point: '查询',
   type: 'white',
+  changesNothing: true,
   isFor: (row: LineProcedureRow) => isByHours(row) || (row.loadingReportType ?? 'NULL') !== 'NULL',
   ask: async (row: LineProcedureRow, page: Page) => dialog(ReportedDialog, { reported: await readReported(row, page) }),
 });
