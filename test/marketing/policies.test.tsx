@@ -5,11 +5,13 @@ import { Toast } from '@/core/overlay/Toast';
 import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';
 import { FullDiscountDialog } from '@/screens/vodidi/marketing/policies/FullDiscountDialog';
-import { withCustomers } from '@/screens/vodidi/marketing/policies/policyEntry';
-import { VodidiSalePolicyCommission } from '@/screens/vodidi/marketing/policies/policyScreens';
+import { checkCustomers } from '@/screens/vodidi/marketing/policies/policyEntry';
+import { VodidiSalePolicyCommission, VodidiSalePolicyFullDiscount } from '@/screens/vodidi/marketing/policies/policyScreens';
 import { addChosen, parties, products } from '@/screens/vodidi/marketing/policies/sides';
+import { policyStates } from '@/vocabulary/policies';
 import { organization } from '../../server/handlers/organization';
 import { salePolicies } from '../../server/handlers/marketing/policies';
+import { page as paged } from '../../server/handlers/page';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 import { customers } from '../../server/world/partners';
 import { salePolicies as policies } from '../../server/world/marketing/policies';
@@ -70,15 +72,25 @@ test.each<[string, SalePolicy, string, PolicyParty[]]>([
   expect(Object.keys(fullDiscountBody(given).customerDTOList?.[0] ?? {}).includes('customerGroupId')).toBe(isGroup);
 });
 
-test('a full discount that is changed keeps its customers, also where its details leave them out', () => {
+test.each([undefined, '-1'])('a full discount keeps its customers when it is changed, also where its details say %s', async (said) => {
+  const policy = policies.find(({ policyType, companyInfoDtos }) => policyType === 'Full_Discount' && companyInfoDtos)!;
+  const { companyInfoDtos, ...unsaid } = Object.assign(policy, { authorizationStatus: policyStates.Full_Discount.draft });
+  const queryBasePolicyPage = (asked: object) => paged([policy], asked);
+  const queryBasePolicyDetail = () => ({ ...unsaid, customerInfoId: said });
+  connectStandIn([{ vodidiSale: { queryBasePolicyPage, queryBasePolicyDetail } }, salePolicies, organization]);
+  open(VodidiSalePolicyFullDiscount, { authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('修改');
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(policy.companyInfoDtos).toEqual(companyInfoDtos);
+});
+
+test('a full discount is not changed where nobody knows any more for whom it holds', () => {
   const row: SalePolicy = { policyId: '5', companyInfoDtos: [{ customerId: '9' }] };
-  const listed = { rows: [{ policyId: '4' }, row], page: 1, pages: 1, searchParams: {} };
-  const [unsaid, forAll]: SalePolicy[] = [{ policyId: '5' }, { policyId: '5', customerInfoId: '-1' }];
-  expect(withCustomers(unsaid!, { listed, routeParams: {} })).toEqual(row);
-  expect(withCustomers(forAll!, { listed, routeParams: {} })).toEqual({ ...row, customerInfoId: '-1' });
-  expect(withCustomers(forAll!, { routeParams: {} })).toBe(forAll);
-  expect(() => withCustomers(unsaid!, { routeParams: {} })).toThrow('没有读到适用的客户');
-  expect(() => withCustomers(forAll!, { routeParams: row as object })).toThrow('没有读到适用的客户');
+  const forAll: SalePolicy = { policyId: '5', customerInfoId: '-1' };
+  expect(() => checkCustomers(forAll, { isDetail: true, routeParams: {} })).not.toThrow();
+  expect(() => checkCustomers({ policyId: '5' }, { isDetail: true, routeParams: {} })).toThrow('没有读到适用的客户');
+  expect(() => checkCustomers(forAll, { isDetail: true, routeParams: row as object })).toThrow('没有读到适用的客户');
 });
 
 test('no condition of a search changes which groups are listed', async () => {

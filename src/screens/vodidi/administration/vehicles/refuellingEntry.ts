@@ -5,9 +5,8 @@ import { staffChoice } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import type { Amount } from '@/core/unit/money';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { vehicleChoice } from './vehicleFields';
+import { typedBefore, vehicleChoice } from './vehicleFields';
 
 export interface RefuellingForm {
   carType?: Choice;
@@ -53,9 +52,6 @@ export function refuellingOf(entered: RefuellingForm, moduleId: number): Refuell
     refuelingQuantity: textOf(refuelVolume) || undefined,
   };
 }
-
-/** What was left out may come back as 0, which nobody can enter. */
-const typedBefore = (value?: Amount): Choice => ({ value: Number(value) ? String(value) : '' });
 
 export function toForm(claim: Refuelling): RefuellingForm {
   const { vehiclePlateName: vehicleName, vehiclePlateNo: plateNumber, selfishVehicleId, assetId, assetNumber, customerName } = claim;

@@ -9,7 +9,7 @@ import { form } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 import { isForklift, repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { isNumber } from '@/vocabulary/quantities';
-import { kilometres, namedVehicle, runVehicleField, vehicleChoice, vehicleTypeField } from './vehicleFields';
+import { kilometres, namedVehicle, runVehicleField, typedBefore, vehicleChoice, vehicleTypeField } from './vehicleFields';
 
 export interface ReportForm {
   carType?: Choice;
@@ -54,7 +54,7 @@ export function reportOf({ carType, carInfo, driveKm, repairType, descriptionPro
 const toForm = (report: VehicleMaintenance): ReportForm => ({
   carInfo: vehicleChoice(namedVehicle(report)),
   carType: typeNamed(vehicleTypes, report.vehicleType),
-  driveKm: { value: String(report.finishMileage ?? 0) },
+  driveKm: typedBefore(report.finishMileage),
   repairType: typeNamed(repairTypes, report.maintainReportType),
   descriptionProblm: { value: report.description ?? '' },
 });

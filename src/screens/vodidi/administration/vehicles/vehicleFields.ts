@@ -2,7 +2,9 @@ import type { NamedVehicle, OwnVehicle } from '@/api/records/administration/vehi
 import { vodidiControl } from '@/api/vodidiControl';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
+import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+import type { Amount } from '@/core/unit/money';
 import { vehicleTypes } from '@/vocabulary/ownVehicles';
 import type { TypedNumber } from '@/components/form/formField';
 
@@ -48,3 +50,6 @@ export const vehicleTypeField = {
 } as const satisfies FormField;
 
 export const kilometres: TypedNumber = { decimals: 0, length: 11, fault: '非法公里数，请填写正整数' };
+
+/** What was left out may come back as 0, which nobody can enter. */
+export const typedBefore = (value?: Amount): Choice => ({ value: Number(value) ? String(value) : '' });

@@ -8,8 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { periodField } from '@/components/form/periodField';
 import { getDistinctProductName } from '@/core/productTexts';
 import { ReformDialog } from './ReformDialog';
@@ -26,9 +25,7 @@ const add = adding({
 /** The page grants no more than to search, add, change and delete: whoever may change a setting moves it on. */
 const changing = { point: '修改' } as const;
 
-const edit = operation({
-  ...changing,
-  stays: true,
+const edit = editing({
   ask: (setting: ReformSetting) => dialog(ReformDialog, { given: toReform(setting) }),
   send: ({ id }, reform) => call(vodidiProduction.updateReformAttribute, { ...reformBody(reform), id }),
 });

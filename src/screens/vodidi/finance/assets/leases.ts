@@ -14,11 +14,12 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { remarkOf } from '../kit/financeRules';
 import { assetRules } from './kit/assetRules';
 import { assetCategoryOf } from './kit/assetStates';
 import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
-import { day, months } from '../kit/figures';
+import { day } from '../kit/figures';
 import { providersOf } from './kit/providers';
 import { leaseBody, LeaseDialog, type LeaseKind } from './LeaseDialog';
 import { askedOn, type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
@@ -98,12 +99,12 @@ const rent = ({ monthRentAmount }: Lease): Fact => ['月租金', yuan(monthRentA
 const customer = ({ customerName }: Lease): Fact => ['客户名称', customerName];
 const begun = ({ rentStartTime, rentTerm }: Lease): Fact[] => [
   ['租赁起始日', day(rentStartTime)],
-  ['租期', months(rentTerm)],
+  ['租期', withUnitName(rentTerm, '个月')],
 ];
 const paid = (lease: Lease, { period, periodLabel }: Rented): Fact[] => [
   rent(lease),
   ['押金', yuan(lease.deposit)],
-  [periodLabel, months(lease[period])],
+  [periodLabel, withUnitName(lease[period], '个月')],
 ];
 
 /** One line for each rate. */

@@ -12,5 +12,4 @@ export const given = (amount: Amount): string | undefined => (isKnown(amount) ? 
 export const toRatio = (percent: string): string => plain(unit.math.divide(percent, 100));
 export const toPercent = (ratio: Amount): string | undefined => given(ratio) && plain(unit.math.multiply(ratio, 100));
 
-export const months = (count: Amount): string => `${count || 0}个月`;
 export const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');

@@ -1,7 +1,6 @@
 import { call, type Call } from '@/api/endpoint';
 import type { PolicyEntry, SalePolicy } from '@/api/records/marketing/salePolicies';
 import { vodidiSale } from '@/api/vodidiSale';
-import { isSame } from '@/core/trees';
 import { dialog, type Question } from '@/documents/ask';
 import type { Operation, Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -55,22 +54,21 @@ const enteredBy = <Answer>(
 });
 
 /**
- * What a policy is read by may leave out for whom it holds, or say nobody in particular where there are several. Saved like that, it would
- * give the discount to everybody: the row of the list knows.
+ * Saved without customers, a policy would give the discount to everybody. Its details may leave them out: then its row in the list says
+ * them, but no longer once the details have changed.
  */
-export function withCustomers(policy: SalePolicy, { listed, routeParams }: Pick<Page, 'listed' | 'routeParams'>): SalePolicy {
-  const { policyId, customerInfoId, companyInfoDtos } = policy;
-  if (companyInfoDtos || (customerInfoId && customerInfoId !== everything)) return policy;
-  const row: SalePolicy | undefined = listed?.rows.find((each) => isSame(each.policyId, policyId));
-  if (row) return { ...policy, companyInfoDtos: row.companyInfoDtos };
+export function checkCustomers(
+  { customerInfoId, companyInfoDtos }: SalePolicy,
+  { isDetail, routeParams }: Pick<Page, 'isDetail' | 'routeParams'>,
+): void {
+  if (!isDetail || companyInfoDtos || (customerInfoId && customerInfoId !== everything)) return;
   if (!customerInfoId || (routeParams as SalePolicy).companyInfoDtos) throw '没有读到适用的客户，请在列表中修改';
-  return policy;
 }
 
-export const fullDiscount = enteredBy(
-  (page, policy, state) => dialog(FullDiscountDialog, { given: policy && toFullDiscount(withCustomers(policy, page), state) }),
-  fullDiscountBody,
-);
+export const fullDiscount = enteredBy((page, policy, state) => {
+  if (policy) checkCustomers(policy, page);
+  return dialog(FullDiscountDialog, { given: policy && toFullDiscount(policy, state) });
+}, fullDiscountBody);
 
 export const commission = enteredBy(
   ({ permissions: { perSearchRel: rel } }, policy) => dialog(CommissionDialog, { given: policy && toCommission(policy), rel }),
