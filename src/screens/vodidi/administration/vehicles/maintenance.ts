@@ -34,6 +34,7 @@ const decide = (title: string, approvalEnum: 'Already_Ratify' | 'Already_Fail', 
     point: switchPoints,
     title,
     type,
+    isVerdict: true,
     ask: `您确认要${title}吗?`,
     send: ({ vehicleMaintainId }: VehicleMaintenance) =>
       call(vodidiControl.maintainReportApproval, { approvalEnum, ids: [vehicleMaintainId] }),

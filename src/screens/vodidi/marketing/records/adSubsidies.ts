@@ -4,6 +4,7 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
@@ -13,7 +14,6 @@ import {
   type CustomerForm,
   customerOf,
   getBasePolicyCustomerInfo,
-  inYuan,
   moneyField,
   namedCustomer,
   recordTab,
@@ -65,7 +65,7 @@ const inState = (title: string, state: SubsidyState) =>
       { label: '单号', value: billNo, type: 'orderName' },
       ['类别', labelOf(categories, type)],
       ['补贴方式', labelOf(ways, subsidy)],
-      ['金额', inYuan(money)],
+      ['金额', knownCurrency(money)],
     ],
     approvals: ({ billNo }) => ({ billNo, approvalType: 'AD_SUBSIDY_APPROVE' }),
   });

@@ -8,7 +8,6 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import type { Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
-import { knownCurrency } from '@/core/unit/money';
 import { companyOwner } from '@/documents/owners';
 import type { Tab } from '@/documents/kind';
 import { pagedAs } from '@/api/endpoint';
@@ -54,8 +53,6 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
 
 /** The customer of a record that is there already, as forms hold it. */
 export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => namedChoice(customerName, customerId);
-
-export const inYuan = (money: string | number | undefined): string | undefined => knownCurrency(money);
 
 /** What the tabs of all these records have in common. */
 export const recordTab: Pick<Tab<CustomerRecord>, 'search' | 'owner'> = {

@@ -4,12 +4,13 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { labelOf, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { knownCurrency } from '@/core/unit/money';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
 import { customerPicker } from '../policies/pickers';
-import { customerField, type CustomerForm, customerOf, inYuan, moneyField, recordTab } from './customerRecords';
+import { customerField, type CustomerForm, customerOf, moneyField, recordTab } from './customerRecords';
 
 interface CutBillForm extends CustomerForm {
   natureCnValue?: Choice;
@@ -65,7 +66,7 @@ export const cutBills: Kind<CutBill> = {
       ...recordTab,
       facts: ({ natureCnValue, price, cutBillComments }) => [
         ['性质', labelOf(natures, natureCnValue)],
-        ['金额', inYuan(price)],
+        ['金额', knownCurrency(price)],
         ['备注', cutBillComments],
       ],
       operations: [remove, edit],
