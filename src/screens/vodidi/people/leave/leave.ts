@@ -12,7 +12,7 @@ import { type ApprovalRules, approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
 import { type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { adding, editing } from '@/documents/usual';
+import { adding, editing, free } from '@/documents/usual';
 import { stateFact } from '../kit/staffRecords';
 
 const leaveTypes: Choice[] = [
@@ -111,8 +111,7 @@ const askedFor = (title: string, status: RequestState) =>
 
 const states = { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as const;
 
-/** The server looks after itself who may do what. */
-const rules: ApprovalRules = { canReject: true, steps: { all: { point: [], needed: 'never' } } };
+const rules: ApprovalRules = { canReject: true, steps: { all: free } };
 
 const approve: Parameters<typeof approvedKind<Leave, 'status'>>[0]['approve'] = ({ vacationId }, { next, remark }) =>
   call(vodidiHuman.vacationBatchUpdateStatus, { ids: [vacationId], status: next, approvalRemark: remark });

@@ -9,14 +9,14 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type BodyProps, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
+import { free } from '@/documents/usual';
 import { MarkedPaper } from './PaperView';
 import { type PaperQuestion, questionsOf } from './paper';
 
 const minute = (time?: WrittenDate): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm');
 
 const sit: Operation<Exam> = {
-  point: [],
-  needed: 'never',
+  ...free,
   title: '进入考试',
   opens: (exam) => {
     const { startTime } = exam;

@@ -6,7 +6,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Point } from '@/components/page/permissions';
 import { dialog, form, type Question } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { adding, cancelling } from '@/documents/usual';
+import { adding, cancelling, free } from '@/documents/usual';
 import { ClaimDialog, type GivenClaim } from './ClaimDialog';
 import { type Claim, claimBody, fileOf, isPaid, travelCosts, uploadsOf } from './claims';
 import { endedLeg, endFields, type EndForm, entryOf, isOpen, isUnclaimed, plannedEnd } from './legs';
@@ -32,8 +32,7 @@ const isChangeable = ({ status = 'NOTREIMBURSED' }: Trip): boolean => ['NOTREIMB
 /** What is done with the user's own trips, or with those of all staff. */
 export function tripOperations(isOwn: boolean) {
   /** One's own trips need no permission: the server looks after them itself. The personnel department sees by the list what was done. */
-  const under = (point: Point): Pick<Operation<Trip>, 'point' | 'needed' | 'isSilent'> =>
-    isOwn ? { point: [], needed: 'never' } : { point, isSilent: true };
+  const under = (point: Point): Pick<Operation<Trip>, 'point' | 'needed' | 'isSilent'> => (isOwn ? free : { point, isSilent: true });
 
   const add = adding({
     ...under('新增'),

@@ -153,10 +153,11 @@ const startTogether = operation({
 
 const adjustOne = operation({
   ...moving,
-  ask: async ([task, ...others]: ProductionTask[], page) => {
+  ofWhole: true,
+  ask: ([task, ...others]: ProductionTask[]) => {
     if (!task) throw none;
     if (others.length) throw '只能选择一个商品信息';
-    return askAdjustment((await page.whole?.(task)) ?? task);
+    return askAdjustment(task);
   },
   send: ([task], values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task!, values)),
 });

@@ -12,7 +12,7 @@ import { isUnanswered } from '@/core/requests/requestClient';
 import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { adding, editing } from '@/documents/usual';
+import { adding, editing, free } from '@/documents/usual';
 import { withUnitType } from '../kit/productRecord';
 import { ApplicationDialog } from './ApplicationDialog';
 import { applicationEntry, type ApplicationValues } from './applicationEntry';
@@ -23,9 +23,6 @@ import type { ProjectSide } from './sides';
 
 /** What a document says of the application that it belongs to, or more. */
 type Applied = Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>;
-
-/** The server itself knows who may do it now: the request names no permission. */
-const unnamed = { point: [], needed: 'never' } as const;
 
 const userName = (): string => appStore.getState().account.staffInfo.userName ?? '';
 
@@ -54,9 +51,10 @@ const asOfNow = async <Row extends Applied>(row: Row, { read }: Page): Promise<R
 /** Opens the application book, which is written on a computer. */
 export const readBook = (side: ProjectSide): Operation<Applied> =>
   operation({
-    ...unnamed,
+    ...free,
     title: '立项书',
     type: 'white',
+    changesNothing: true,
     ask: async (row: Applied, page) => {
       const { projectApplyId } = row;
       if (row.editStatus === 'NOT_EDIT' && (await asOfNow(row, page)).editStatus === 'NOT_EDIT') throw '请去电脑端编辑';
@@ -86,10 +84,10 @@ const onceMakeable = (approval: Call<void>, application: ProjectApplication, pag
 /** Every approver of a stage decides in turn. */
 export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<ProjectApplication> =>
   operation({
-    ...unnamed,
+    ...free,
     title: '审批',
     isVerdict: true,
-    // It is read here, as far as all who decide on it have come.
+    // All decisions on it are sent along, so it is always read here: one may have been made a moment ago.
     ofWhole: false,
     ask: async (row: ProjectApplication, page) => {
       const application = await asOfNow(row, page);
@@ -127,7 +125,7 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
 export const quoteOf = (side: ProjectSide, isLast: boolean): Operation<ProjectApplication> => {
   const title = isLast ? '最终报价' : '报价';
   return operation({
-    ...unnamed,
+    ...free,
     title,
     type: isLast ? undefined : 'white',
     allows: (_application, { permissions }) => permissions.perEditRel.check,

@@ -13,6 +13,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
+import { gone } from '@/documents/OpenedDocument';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { withRow } from '@/documents/withRow';
@@ -32,7 +33,7 @@ export const orderIn = (businessStatus: BillState, { id, outStockNo }: BillOrder
 async function latest(state: BillState, order: BillOrder, page: Page): Promise<BillOrder> {
   await pricesSettled();
   const found = await page.read(orderIn(state, order));
-  if (!found) throw '单据不存在或已被处理';
+  if (!found) throw gone;
   return found;
 }
 
