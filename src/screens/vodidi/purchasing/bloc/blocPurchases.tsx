@@ -7,7 +7,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { periodField } from '@/components/form/periodField';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { DocumentBody } from '@/documents/DocumentBody';
@@ -75,7 +75,7 @@ function DistributionBody(props: BodyProps<Distribution>): React.ReactNode {
   return <DocumentBody {...props} steps={steps} />;
 }
 
-const money = (amount: Distribution['totalMoney']): string => unit.currency(amount ?? 0, { fixed: 2 });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { fixed: 2 });
 
 const distributed = call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE', sysId: 1 });
 

@@ -9,7 +9,7 @@ import { countOf, readPage } from '@/components/list/readPage';
 import { Alert } from '@/components/overlay/alert';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { user } from '@/core/user';
 import { atOnce, type Question } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
@@ -124,8 +124,7 @@ export const cart: Kind<CartEntry> = {
       search: () => search,
       caption: ({ supplierName }) => ({ left: `供应商名称：${supplierName ?? ''}` }),
       lines: (entry) => cartLines(entry).map(toLine),
-      sum: (entry) =>
-        `共${unit.currency(quantityOf(entry), { prefix: '' })}件商品 总额：${isKnown(entry.dealTotalPrice) ? unit.currency(entry.dealTotalPrice) : '--'}`,
+      sum: (entry) => `共${unit.currency(quantityOf(entry), { prefix: '' })}件商品 总额：${knownCurrency(entry.dealTotalPrice) ?? '--'}`,
       operations: [edit, place],
     }),
   ],

@@ -1,4 +1,4 @@
-import { yuan } from '@/core/unit/money';
+import { knownCurrency, yuan } from '@/core/unit/money';
 import React from 'react';
 import { View } from 'react-native';
 import type { DemandState, PurchaseDemand, PurchaseLine } from '@/api/records/purchasing/demands';
@@ -18,7 +18,7 @@ const isOpen = (state?: DemandState): boolean => state === 'Approval_Wait' || st
 const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fact[] => {
   const isProduct = demandType === 'Sure_Product';
   const { supplierEnterpriseName, unitPrice, deliveryDate, demandDeliveryTime, paymentTerms } = line;
-  const price = unit.currency(unitPrice ?? 0, { format: true, fixed: isProduct ? 4 : knownPriceDecimals() });
+  const price = knownCurrency(unitPrice, { format: true, fixed: isProduct ? 4 : knownPriceDecimals() });
   const payTerm = paymentTerms?.payTerm;
   return [
     ['供应商名称', supplierEnterpriseName],

@@ -1,8 +1,7 @@
-import { yuan } from '@/core/unit/money';
+import { type Amount, knownCurrency, yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
 import { getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
 /** All that tells it from others on offer, down to its unit. */
@@ -54,7 +53,7 @@ export function groupProgress(product: ActivityProduct) {
   const steps: PriceTier[] = [{ price: originalPrice, quantity: 0 }, ...tiersOf(product)];
   const sold = groupPurchaseQuantity ?? 0;
   return {
-    prices: steps.map(({ price }) => unit.currency(price ?? 0)),
+    prices: steps.map(({ price }) => knownCurrency(price) ?? '-'),
     quantities: steps.map(({ quantity }) => `${quantity ?? 0} ${unitName ?? ''}`),
     sold: `${sold}${unitName ?? ''}已售`,
     percent: Math.min(100, (sold / (limitQuantity || totalQuantity || 1)) * 100),

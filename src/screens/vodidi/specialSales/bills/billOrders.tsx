@@ -9,6 +9,7 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
@@ -22,7 +23,7 @@ const search = ({ permissions }: Page): FormField[] => {
   return [choiceField('客户名称', 'customer', 'shortname', partners, { placeholder: '请选择客户名称' }), periodField];
 };
 
-const money = (amount?: number): string => unit.currency(amount ?? 0, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 const soldLine = (line: SoldLine): ProductLine => ({
   ...goodsOf(line),
@@ -73,7 +74,7 @@ function ordersIn(title: string, state: BillState, operations: Operation<BillOrd
       right: superiorStaffName && `主管:${superiorStaffName}`,
     }),
     lines: ({ merchandiseList }) => (merchandiseList ?? []).map(state === 'Stock_Out' ? issuedLine : soldLine),
-    sum: ({ discountTotalPrice }) => `总额：${money(discountTotalPrice)}`,
+    sum: ({ discountTotalPrice }) => `总额：${money(discountTotalPrice) ?? '--'}`,
     operations,
     ...own,
     onDetail: {

@@ -3,6 +3,7 @@ import type { SignedContract, SpecialConsignment, SpecialOrder } from '@/api/rec
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { encryptedPhone } from '@/core/unit/texts';
 import type { Fact } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
@@ -25,7 +26,7 @@ export interface ConsignmentChanges {
   depart?: Operation<SpecialConsignment>;
 }
 
-const money = (amount: unknown): string => unit.currency(Number(amount) || 0, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 /** The contract of an order. A press opens its file, if there is one. */
 function contractFact({ contractName, contractNo, wordPath }: SignedContract): Fact {

@@ -4,6 +4,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { getSastus } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { getShowLine } from '@/orders/goods/orderLines';
@@ -87,6 +88,6 @@ export const linesInStates = withParts(lineInState);
 /** How many there are, with what belongs to them, and what all costs. */
 export function sumText(doc: SpecialOrder | SpecialConsignment): string {
   const pieces = unit.math.add(0, ...goodsOf(doc).map(({ businessQuantity }) => Number(businessQuantity) || 0));
-  const total = unit.currency(doc.discountTotalPrice ?? doc.orderDealTotalPrice ?? 0, { format: true });
+  const total = knownCurrency(doc.discountTotalPrice ?? doc.orderDealTotalPrice, { format: true }) ?? '--';
   return `共${unit.currency(pieces, { prefix: '' })}件商品  总额：${total}`;
 }

@@ -7,6 +7,7 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
@@ -43,7 +44,7 @@ const search = (state: ServiceState) => (): FormField[] => {
   ];
 };
 
-const money = (amount?: number): string => unit.currency(amount ?? 0, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 const ordersIn = (title: string, state: ServiceState, operations: Operation<ServiceOrder>[] = []) =>
   tab<ServiceOrder>({
@@ -57,7 +58,7 @@ const ordersIn = (title: string, state: ServiceState, operations: Operation<Serv
     }),
     caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
     lines: ({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []).map(serviceLine),
-    sum: ({ orderDealTotalPrice }) => `总额：${money(orderDealTotalPrice)}`,
+    sum: ({ orderDealTotalPrice }) => `总额：${money(orderDealTotalPrice) ?? '--'}`,
     operations,
     onDetail: { facts: ({ tax }) => [['销项税额', money(tax)]] },
   });
