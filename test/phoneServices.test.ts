@@ -120,35 +120,34 @@ describe('sharing to WeChat', () => {
   });
 });
 
-it.each([
-  [503, true],
-  [413, false],
-])('whether a file that was answered with %s is worth another try: %s', async (status, isWorthIt) => {
+/** Has the server answer each upload with this status. Gives what it was sent. */
+function answerUploads(status: number): unknown[] {
+  const sent: unknown[] = [];
   class Answered {
     status = status;
     upload = {};
     onload = (): void => {};
     open = (): void => {};
-    send = (): void => void setTimeout(() => this.onload());
+    send = (body: unknown): void => {
+      sent.push(body);
+      setTimeout(() => this.onload());
+    };
   }
   globalThis.XMLHttpRequest = Answered as never;
+  return sent;
+}
+
+it.each([
+  [503, true],
+  [413, false],
+])('whether a file that was answered with %s is worth another try: %s', async (status, isWorthIt) => {
+  answerUploads(status);
   const failure = await upload({ method: 'POST', url: '', headers: {}, body: new FormData() }).catch((error: Error) => error.message);
   expect(isInterrupted(failure)).toBe(isWorthIt);
 });
 
 it('sends a file under the name that it has, as browsers do', async () => {
-  const sent: { getParts: () => { headers: object }[] }[] = [];
-  class Sending {
-    status = 200;
-    upload = {};
-    onload = (): void => {};
-    open = (): void => {};
-    send = (body: never): void => {
-      sent.push(body);
-      setTimeout(() => this.onload());
-    };
-  }
-  globalThis.XMLHttpRequest = Sending as never;
+  const sent = answerUploads(200) as { getParts: () => { headers: object }[] }[];
   const { default: PhoneForm } = jest.requireActual('react-native/Libraries/Network/FormData') as { default: typeof FormData };
   const body = new PhoneForm();
   body.append('fileType', 'all');

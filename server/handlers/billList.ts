@@ -5,6 +5,6 @@ import { page } from './page';
 
 /** One page of the bills in a state, or the one that is asked for by its number. */
 export const billList =
-  <Row extends { createDate?: WrittenDate }>(rows: Row[], entered = 'WAIT_SUBMIT', state = 'status') =>
+  <Row extends { createDate?: WrittenDate }>(rows: Row[], state = 'status', entered = 'WAIT_SUBMIT') =>
   ({ [state]: status, ...asked }: Body) =>
     page(search(rows.filter(isWithin(asked)), { ...asked, [state]: withRejected(status, entered) }), asked);

@@ -37,7 +37,6 @@ export class DocumentList<Doc extends object = any, Props = object>
   /** The search that it is about. */
   private figureOf?: Params;
   private askedFigure?: Promise<unknown>;
-  private isSearched = false;
   /** By what the tab's head narrows the list down. */
   private narrowed: Params = {};
   /** Counts how often it was given up: the head begins anew, with what was typed there. */
@@ -194,17 +193,19 @@ export class DocumentList<Doc extends object = any, Props = object>
   /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
   override _onUpdate = (): void => {};
 
+  /** A search whose conditions were all taken back is none. */
+  private get isSearched(): boolean {
+    return Object.keys(this.list.searchParams).length > 0;
+  }
+
   override getSearch(values: FormValues): void {
     super.getSearch(values);
-    // All conditions may have been taken back.
-    this.isSearched = Object.keys(this.list.searchParams).length > 0;
     void this.getFigure();
   }
 
   override onRefresh = (): void => (this.kind.keepsSearch ? void this.getList() : this.giveUpSearch());
 
   private giveUpSearch(): void {
-    this.isSearched = false;
     this.searchDialogRef?.clearSearch();
     this.widen();
     void this.list.refresh();

@@ -9,11 +9,9 @@ const ofRoute = ['authorityId', 'pointList', 'path', 'refresh', 'tabValue', 'sub
  * state is left to the record. So is the choice of its lines, which the row may call by another name: `firstFilled` knows these as older.
  */
 export function withRow<Doc extends object>(found: Doc, row: object, stateName?: string): Doc {
-  const known = Object.entries(row).flatMap(([name, value]) =>
-    name in found || [...ofRoute, stateName].includes(name) || /(state|status)$/i.test(name)
-      ? []
-      : [[name, Array.isArray(value) ? asOlder(value) : value]],
-  );
+  const known = Object.entries(row)
+    .filter(([name]) => ![...ofRoute, stateName].includes(name) && !/(state|status)$/i.test(name))
+    .map(([name, value]) => [name, Array.isArray(value) ? asOlder(value) : value]);
   return { ...Object.fromEntries(known), ...found };
 }
 

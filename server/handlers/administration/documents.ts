@@ -111,8 +111,7 @@ export const managedDocuments = {
     getPositionListByDepartmentId: ({ departmentIdList, positionName, ...asked }) => page(positions(departmentIdList, positionName), asked),
   },
   vodidiControl: {
-    listCodeRulePage: ({ codeStatus, ...asked }: Body) =>
-      page(search(codeRules, { ...asked, codeStatus: withRejected(codeStatus) }).filter(isWithin(asked)), asked),
+    listCodeRulePage: billList(codeRules, 'codeStatus'),
     listCodeRuleByTypeNamePage: ({ codeStatus, ...asked }: Body) => {
       const named = search(codeRules, { ...asked, codeStatus: withRejected(codeStatus) }).filter(
         ({ codeCategoryName }) => codeCategoryName,

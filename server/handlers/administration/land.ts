@@ -56,7 +56,7 @@ const saleCourse = approvedBills({
   kind: { type: 'PROPERTY_SALE', name: '不动产出售', path: 'VodidiControlPropertyRentSale' },
 });
 
-const estates = billList(realEstates, 'WAIT_SUBMIT', 'immovableStatus');
+const estates = billList(realEstates, 'immovableStatus');
 
 /** Moves a record on that is in the one state in which that can be done. */
 function moveOn(row: Body, from: string, changed: Body): void {

@@ -1,9 +1,8 @@
 import { dateText } from '@/core/unit/dates';
 import { beginSoon, currentLeases, leaseOf, leases as rows, renew } from '../../world/administration/leaseIn';
 import { approvedBills } from '../approvedBills';
-import { isWithin, search, withRejected } from '../collection';
-import { type Body, type Handlers, refuse } from '../handler';
-import { page } from '../page';
+import { billList } from '../billList';
+import { type Handlers, refuse } from '../handler';
 
 const course = approvedBills({
   rows,
@@ -17,8 +16,7 @@ const course = approvedBills({
 /** What the company rents from others. */
 export const leases = {
   vodidiControl: {
-    leaseOtherList: ({ state, ...asked }: Body) =>
-      page(search(currentLeases().filter(isWithin(asked)), { ...asked, state: withRejected(state) }), asked),
+    leaseOtherList: (asked) => billList(currentLeases(), 'state')(asked),
     leaseOtherAdd: (entry, userName) => course.add(leaseOf(entry, userName, 'WAIT_SUBMIT')),
     leaseOtherUpdate: course.change,
     leaseOtherSubmit: ({ ids }) => course.submit(ids),

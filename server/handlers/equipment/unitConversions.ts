@@ -25,7 +25,7 @@ const next = { Already_Ratify: 'Valid', Already_Fail: 'Invalid', Reject: 'ALREAD
 export const unitConversions = {
   product: {
     getUnitName: ({ unitType }) => search(units, { unitType }),
-    unitConvertPage: billList(conversions, 'Wait_Edit'),
+    unitConvertPage: billList(conversions, 'status', 'Wait_Edit'),
     unitConvertProductPage: collection(convertedProducts, 'productId').list(),
     batchSaveUnitConvertInfo: (body, userName) => course.add(newConversion(entryOf(body), userName)),
     batchUpdateUnitConvertInfo: ({ applyNo, ...body }) => course.change({ ...entryOf(body), applyNo }),

@@ -191,7 +191,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
     const { index, busy } = this.state;
     const step = this.way.steps[index];
     return (
-      <KeyboardScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+      <KeyboardScrollView style={styles.page}>
         <StepLine steps={this.way.titles} step={index} />
         <View style={styles.form}>{this.renderStep(step)}</View>
         <Button title={step === 'done' ? '返回登录' : '下一步'} isSending={busy} onPress={() => void this.next()} style={styles.button} />

@@ -60,7 +60,6 @@ export const SignUpPage = ({
     <KeyboardScrollView
       style={styles.page}
       contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {phase === 'after' ? children : <PhaseView phase={phase} style={styles.waiting} />}

@@ -83,7 +83,7 @@ export default class VodidiUserCancelAccount extends React.Component<PageProps, 
     return (
       <View style={styles.page}>
         <Header title="注销账号" onBack={this.back} />
-        <KeyboardScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView style={styles.page}>
           <StepLine steps={steps} step={index} />
           <View style={styles.form}>
             {index === 0 && reasons.map(this.renderReason)}

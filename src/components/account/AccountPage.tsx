@@ -14,7 +14,7 @@ interface Props extends React.PropsWithChildren {
 export function AccountPage({ title, text, children }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   return (
-    <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+    <KeyboardScrollView style={styles.page} contentContainerStyle={styles.content}>
       <View style={[styles.head, { paddingTop: insets.top + 40, height: insets.top + 264 }]}>
         <View style={styles.picture}>
           <Image source={pictures.loginBackground} style={styles.drawing} />

@@ -107,7 +107,7 @@ export class KtDialog<
   protected renderBody(): React.ReactNode {
     const { list, values, onChange, onFill, children, showButton = true, BottomComponent } = this.props;
     return (
-      <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+      <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body}>
         {list && list.length > 0 && (
           <DialogFormList<Values>
             ref={(form) => void (this.form = form)}

@@ -66,7 +66,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
         <BackKey onBack={this.close} />
         <Touch accessibilityLabel="关闭搜索" style={styles.shade} onPress={this.close} />
         <View style={styles.sheet}>
-          <KeyboardScrollView style={styles.list} keyboardShouldPersistTaps="handled">
+          <KeyboardScrollView style={styles.list}>
             <View style={styles.header}>
               <Image source={pictures.searchTips} style={styles.picture} />
               <Text style={styles.title}>请添加搜索条件</Text>

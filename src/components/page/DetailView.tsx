@@ -30,7 +30,6 @@ export const DetailView = ({ title = '详情', center, right, buttons, footer, o
     <KeyboardScrollView
       style={styles.page}
       contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
       refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
     >
       {children}

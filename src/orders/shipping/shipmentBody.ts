@@ -172,6 +172,6 @@ export function shipmentBody(
     volume: measure('shipVolume'),
     weight: measure('shipWeight'),
     shipperPubDTO: isPlatformLogistics(category) ? transportTerms(form) : {},
-    ...(needsVehicle(category) && logisticsFields(form)),
+    ...(needsVehicle(category) && driverFields(form.vehicle?.value)),
   };
 }
