@@ -197,8 +197,14 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     return pages.map((page) => ({ ...page, actionBillId: kept.find((other) => isSamePage(page, other))?.actionBillId }));
   }
 
+  /** A blank at its end stays in the field: another word may follow. */
+  private get searched(): string {
+    return unit.trim(this.state.searched);
+  }
+
   private renderPages(): React.ReactNode {
-    const { searched, area, phase, isEditing } = this.state;
+    const { searched } = this;
+    const { area, phase, isEditing } = this.state;
     const { title, note } = this.props.own;
     const mine = this.kept;
     if (searched) {
@@ -240,12 +246,12 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
             accessibilityLabel="搜索功能"
             placeholder="搜索功能"
             value={searched}
-            onChangeText={(text) => this.setState({ searched: unit.trim(text) })}
+            onChangeText={(text) => this.setState({ searched: text })}
             style={styles.input}
           />
         </View>
         <View style={styles.body}>
-          {!searched && this.areas.length > 0 && (
+          {!this.searched && this.areas.length > 0 && (
             <ScrollView keyboardShouldPersistTaps="handled" style={styles.areas}>
               {this.areas.map(({ code = '', name }) => (
                 <Touch
