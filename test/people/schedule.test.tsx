@@ -11,6 +11,7 @@ import { schedulings } from '@/screens/vodidi/people/schedule/schedulings';
 import { breakClocked, sectionsOf, shiftFault, shiftTimes, type ShiftValues } from '@/screens/vodidi/people/schedule/shiftEntry';
 import { shifts } from '@/screens/vodidi/people/schedule/shifts';
 import { addStaff, checkDays, isRestDay } from '@/screens/vodidi/people/schedule/workDays';
+import { staffLabel } from '@/vocabulary/staff';
 import { attendance } from '../../server/handlers/people/attendance';
 import { organization } from '../../server/handlers/organization';
 import { schedules } from '../../server/handlers/people/schedule';
@@ -106,7 +107,7 @@ test('nobody is planned for twice', () => {
     { staffId: '1', staffName: '张三', staffNo: 'A1' },
     { staffId: '2', staffName: '李四', staffNo: 'A2' },
   ];
-  expect(() => addStaff([one!], [one!, other!])).toThrow('张三已添加');
+  expect(() => addStaff([one!], [one!, other!])).toThrow('张三 A1已添加');
   const values = (...days: string[]) => ({ workDate: { value: days }, childDepart: { value: [{ label: '甲班', value: 5 }] } });
   const lines = addLines([], values('2026-03-09', '2026-03-10'));
   expect(() => addLines(lines, values('2026-03-10'))).toThrow('甲班已添加');
@@ -117,7 +118,7 @@ test('a special scheduling is found by its own id', async () => {
   connectStandIn([schedules, organization], 'fuxiaohong');
   const [special] = schedules.vodidiHuman.specialSchedulingList({ status: 'CONDUCT' }).records;
   open(detailOf(schedulings), { ...special, subject: 'SPECIAL', tabValue: 'CONDUCT', pointList: pointsOf(['查询']) });
-  await screen.findAllByText(special!.staffName!);
+  await screen.findAllByText(staffLabel(special!));
 });
 
 test('a team keeps to the shifts of the department that stands above it in the way to it', async () => {

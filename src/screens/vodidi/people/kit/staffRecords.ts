@@ -8,6 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { Drawing, Fact, Owner, Tab } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
+import { staffLabel } from '@/vocabulary/staff';
 import { foundBy, tabsByState } from '@/documents/tabsByState';
 
 /** What the company keeps about its people: all of it is listed by state and found by the same names. */
@@ -21,11 +22,11 @@ export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: H
   },
 });
 
-/** Of many people, only the first are named, unless there is room for all. */
-export function namesOf(people: readonly Pick<NamedStaff, 'staffName'>[], isWhole = false): string {
+/** Of many people, only the first are named, unless there is room for all. Two of them may have one name. */
+export function namesOf(people: readonly Pick<NamedStaff, 'staffName' | 'staffNo'>[], isWhole = false): string {
   const shown = isWhole ? people : people.slice(0, 3);
   const rest = people.length > shown.length ? `等${people.length}人` : '';
-  return shown.map(({ staffName }) => staffName || '-').join('、') + rest;
+  return shown.map((person) => staffLabel(person) || '-').join('、') + rest;
 }
 
 /** Those who have a record under a tab. Without a look-up of its own, a kind offers everybody. */

@@ -5,6 +5,7 @@ import { KtTable } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 import { daysOf, daysText } from './schedules';
 import { memberName, shiftLabel } from './schedulingFields';
 
@@ -37,7 +38,7 @@ export function SchedulingTables({ doc }: { doc: WorkScheduling }): React.ReactN
             { name: '部门名称', width: 130, key: 'labelDepart' },
             { name: '员工姓名', key: 'labelStaff' },
           ]}
-          data={(staffList ?? []).map(({ staffName }) => ({ labelDepart: departmentName, labelStaff: staffName }))}
+          data={(staffList ?? []).map((person) => ({ labelDepart: departmentName, labelStaff: staffLabel(person) }))}
         />
       </KtTextList>
     </>

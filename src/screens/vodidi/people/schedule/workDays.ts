@@ -1,5 +1,6 @@
 import type { RestPeriod, ScheduledStaff } from '@/api/records/people/schedules';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 
 /** Throws what is wrong with the chosen days. New ones begin today at the earliest. */
 export function checkDays(days: readonly string[], isNew: boolean, today = unit.formatDate(Date.now())): void {
@@ -16,6 +17,6 @@ export function isRestDay(day: string, periods: readonly RestPeriod[]): boolean 
 /** The staff with some more. Throws who is there already. */
 export function addStaff(staff: ScheduledStaff[], chosen: readonly ScheduledStaff[]): ScheduledStaff[] {
   const known = staff.filter(({ staffId }) => chosen.some((person) => String(person.staffId) === String(staffId)));
-  if (known.length) throw `${known.map(({ staffName }) => staffName).join(',')}已添加`;
+  if (known.length) throw `${known.map(staffLabel).join(',')}已添加`;
   return [...staff, ...chosen.map(({ staffName, staffId, staffNo }) => ({ staffName, staffId, staffNo }))];
 }
