@@ -42,6 +42,8 @@ const counter = operation({
 const conclude = operation({
   point: '修改',
   title: '结束洽谈',
+  // Whoever ends it agrees to the prices that were proposed last.
+  isVerdict: true,
   ask: '您确认交易洽谈结束了吗？',
   send: ({ inquiryAndOfferId }: Inquiry) =>
     call(vodidiInternational.updateInquiryAndOfferConfirm, { inquiryAndOfferIds: [inquiryAndOfferId] }),
