@@ -112,6 +112,9 @@ test('only what is ticked on its own card is reviewed, and its box shows the res
   await screen.findByText('周转箱编号');
   expect(screen.queryAllByText('施釉 GX-3')).toHaveLength(1);
   await tap('返回');
+  // Also a while after the list was read.
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
   await tap('审理', 1);
   await tap('审理判定');
   await tap('返工', -1);

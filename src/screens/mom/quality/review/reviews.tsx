@@ -91,6 +91,8 @@ const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality
 const reviewBox = operation({
   ...withoutRel,
   title: '审理',
+  // It reads the box itself. Reading the list anew would take away the tick.
+  ofWhole: false,
   ask: async (shown: Review, page) => {
     const { collectSn, qualityRejectsApprovalCollectItemDtoList: items } = shown;
     const ticked = items?.find((item) => item === ticks.item);
