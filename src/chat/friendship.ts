@@ -42,6 +42,10 @@ async function findGroup(id: string): Promise<Peer> {
   }
 }
 
+/** The peer of a conversation: a group when the chat type is 2. */
+export const findPeer = async (id: string, chatType: number): Promise<Peer> =>
+  chatType === 2 ? findGroup(id) : { ...(await findUser(id)), isExist: true };
+
 export interface Friendship {
   /** The sender. */
   userD: Person;
@@ -49,9 +53,9 @@ export interface Friendship {
   userL: Peer;
 }
 
-/** `uid` names the sender, `lid` the peer, a group when the chat type is 2. */
+/** `uid` names the sender, `lid` the peer. */
 export async function getFriendship({ uid, lid, chatType }: { uid: string; lid: string; chatType: number }): Promise<Friendship> {
   const userD = await findUser(uid);
-  if (chatType === 2) return { userD, userL: await findGroup(lid) };
-  return { userD, userL: { ...(lid === uid ? userD : await findUser(lid)), isExist: true } };
+  const isSelf = chatType !== 2 && lid === uid;
+  return { userD, userL: isSelf ? { ...userD, isExist: true } : await findPeer(lid, chatType) };
 }

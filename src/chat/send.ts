@@ -3,10 +3,10 @@ import { formatDate, timestamp } from '@/core/unit/dates';
 import { random } from '@/core/unit/random';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
-import { chatTypes, messageTypes, systemUser } from './chatTypes';
+import { chatTypes, messageTypes } from './chatTypes';
 import { currentClient } from './client';
 import { checkLength } from './codec';
-import { getFriendship } from './friendship';
+import { findPeer } from './friendship';
 import { inTurn } from './inTurn';
 import { isNew, sendWaiting, whenAnswered } from './outbox';
 import { contentOf } from './receiveMsg';
@@ -78,9 +78,7 @@ async function store(message: NewMessage, { id, type, peer: known }: Target): Pr
   const record = { commMessage, ...fieldsOf(message) };
   const outgoing = { session: newSession(), type: messageTypes[message.type], message: record };
   checkLength(outgoing.type, record);
-  const userL = known?.name
-    ? { id: peer, isExist: true, ...known }
-    : (await getFriendship({ uid: systemUser.id, lid: peer, chatType: type })).userL;
+  const userL = known?.name ? { id: peer, isExist: true, ...known } : await findPeer(peer, type);
   const stored = { content: contentOf(record, self), userD: self, userL, uid: self.id, des: 0 as const, date: timestamp() };
   isNew(outgoing.session);
   const cid = await chatDb.saveOutgoing(stored, outgoing);
