@@ -1,6 +1,6 @@
 import { chatSeconds } from './chatSeconds';
 import { chatTypes, messageTypes, systemTypes, systemUser } from './chatTypes';
-import { getFriendship } from './friendship';
+import { findPeer } from './friendship';
 import type { ChatRecord, DecodedMessage, SystemNews, SystemRecord } from './records';
 
 /** What a system message says beyond its header, and the user or group in whose conversation it stands. */
@@ -41,7 +41,7 @@ const notices: Record<number, ((fields: SystemNews, reader: string) => Notice | 
   [systemTypes.MessageRecall]: async ({ friendUserId, chatUserId = '', msgId }, reader) => ({
     friend: String(chatUserId) === reader ? friendUserId : chatUserId,
     msgFromUser: chatUserId,
-    msgFromName: (await getFriendship({ uid: String(chatUserId), lid: String(chatUserId), chatType: 1 })).userD.name,
+    msgFromName: (await findPeer(String(chatUserId), chatTypes.SINGLE)).name,
     recalls: msgId,
   }),
   [systemTypes.SystemTaskCollaboration]: ({ notifyContent }) => ({ notifyContent }),
@@ -56,10 +56,8 @@ export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMe
   const { friend, recalls, ...notice } = await describe(fields, uid);
   const groupId = Number(fields.groupId) ? String(fields.groupId) : undefined;
   const peer = String(friend || systemUser.id);
-  const { userL } = await getFriendship(
-    groupId ? { uid: systemUser.id, lid: groupId, chatType: chatTypes.GROUP } : { uid: peer, lid: peer, chatType: chatTypes.SINGLE },
-  );
   const chatType = groupId ? chatTypes.GROUP : chatTypes.SINGLE;
+  const userL = await findPeer(groupId ?? peer, chatType);
   const text: SystemRecord = { msgType: systemMsgType, msgToUser: uid, ...notice };
   return {
     content: {
