@@ -53,6 +53,7 @@ const view = operation({
   ...entering,
   title: '查看',
   type: 'white',
+  changesNothing: true,
   isFor: hasPage,
   ask: async (matter: OtherMatter, page) => dialog(TemplatePage, { url: await pageOf(matter, page) }),
 });

@@ -33,7 +33,7 @@ const edit = editing({
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockRepairManager, { ...repairEntry(values), id, moduleId: pageId }),
 });
 
-const view = operation({ point: '查询', needed: 'never', title: '查看', type: 'white', ask: showTemplate });
+const view = operation({ point: '查询', needed: 'never', title: '查看', type: 'white', changesNothing: true, ask: showTemplate });
 
 const costRow: FormField<{ realMoney: Choice }> = {
   type: 'input',

@@ -18,6 +18,7 @@ const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure,
 const alarms = operation({
   point: '查询',
   title: '报警信息',
+  changesNothing: true,
   ask: ({ productionLineId }: LineJob, { read }) =>
     dialog(AlarmList, { load: () => read(call(vodidiProduction.productionLineAlarmList, { productionLineId })) }),
 });

@@ -5,6 +5,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { staffChoice } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { staffLabel } from '@/vocabulary/staff';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
@@ -35,7 +36,7 @@ const callRoll = operation({
 
 const search: FormField[] = [{ type: 'input', title: '班组名称', name: 'groupName' }, periodField];
 
-const namesOf = (people: RollCall['staffList']): string => (people ?? []).map(({ staffName }) => staffName ?? '').join('、');
+const namesOf = (people: RollCall['staffList']): string => (people ?? []).map(staffLabel).join('、');
 
 function attendance({ staffList, presentList, rollCallTime }: RollCall): Fact[] {
   const isHere = (staffId: unknown): boolean => (presentList ?? []).some((person) => person.staffId === staffId);

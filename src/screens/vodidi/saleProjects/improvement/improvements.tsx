@@ -39,6 +39,7 @@ const view = operation({
   point: '查询',
   title: '查看',
   type: 'white',
+  changesNothing: true,
   ask: async ({ id, wordPath }: Improvement, page) => {
     const path = wordPath || (await page.read(call(vodidiSale.improveDocument, { id })));
     if (!path) throw '暂无可查看的文件';

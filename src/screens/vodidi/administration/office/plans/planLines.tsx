@@ -39,5 +39,6 @@ export const viewing = <Plan,>(linesOf: (plan: Plan, page: Page) => Promise<Page
     point: '查询',
     title: '查看',
     type: 'white',
+    changesNothing: true,
     ask: async (plan: Plan, page) => dialog(PlanLines, { lines: readPage(await linesOf(plan, page)).rows }),
   });
