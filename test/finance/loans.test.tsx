@@ -2,7 +2,13 @@ import { textChoice } from '@/components/form/entries';
 import { screen } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { changedInstalments, earlyBody, instalmentEntry, type InstalmentForm } from '@/screens/vodidi/finance/loans/loanForms';
+import {
+  changedInstalments,
+  earlyBody,
+  instalmentEntry,
+  type InstalmentForm,
+  interestFirstValues,
+} from '@/screens/vodidi/finance/loans/loanForms';
 import { VodidiFinanceLoanInstalmentDetail } from '@/screens/vodidi/finance/loans/loanScreens';
 import { loans } from '../../server/handlers/finance/loans';
 import { organization } from '../../server/handlers/organization';
@@ -21,6 +27,9 @@ const entered: InstalmentForm = {
   loanTerm: textChoice('360'),
   repaymentDay: textChoice('15'),
 };
+test('a loan whose end nobody knows is asked for its period anew', () =>
+  expect(interestFirstValues({ loanStartDate: '2026-03-01' }).date).toBeUndefined());
+
 const rateFault = '年利率请输入最多保留四位小数的正数';
 
 test.each([

@@ -18,6 +18,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
+import { between } from '../kit/validity';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
 import { InsuranceDialog } from './InsuranceDialog';
 
@@ -112,7 +113,7 @@ function facts(state: InsuranceState, insurance: Insurance, { isDetail }: Page):
   const terms: Fact[] = [
     ['保险类别', insuranceType],
     ['保险公司', insuranceCompanyName],
-    ['保险期限', [insuranceStartTime, insuranceEndTime].map((time) => unit.formatDate(time)).join(' ～ ')],
+    ['保险期限', between(insuranceStartTime, insuranceEndTime)],
   ];
   if (!isClaim) return [number, assets, name, ...terms, premium];
   const source: Fact = [isPaid ? '索赔单号' : '保单号', sourceNo];

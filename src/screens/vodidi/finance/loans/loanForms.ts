@@ -63,7 +63,7 @@ export const interestFirstValues = (loan: BankLoan): GivenValues<InterestFirstFo
   bank: loan.bankName ? { label: loan.bankName, value: loan.bankId, contactsType: loan.contactsType } : undefined,
   price: plainMoney(loan.loanPrincipal),
   rate: toPercent(loan.interestRate),
-  date: [loan.loanStartDate, loan.loanEndDate].map((date) => unit.formatDate(date, 'YYYY-MM-DD')),
+  date: loan.loanStartDate && loan.loanEndDate ? [loan.loanStartDate, loan.loanEndDate] : undefined,
   end: String(loan.interestDate ?? ''),
 });
 

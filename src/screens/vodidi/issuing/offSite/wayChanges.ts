@@ -65,8 +65,7 @@ export const wayChanges = {
   receiver: changeAddress('收货地址', 'ship', 'receiver'),
   driver: operation({
     ...changing,
-    ask: async ({ carSn, logisticsCompanyType }: TransferBill, page) => {
-      const logistics = logisticsCompanyType;
+    ask: async ({ carSn, logisticsCompanyType: logistics }: TransferBill, page) => {
       const vehicle = await vehicleWithPlate(carSn, logistics, page.permissions.perSearchRel);
       // Goods that had no vehicle get one here.
       const values = { logistics: hasDriver(logistics) ? logistics : undefined, vehicle };

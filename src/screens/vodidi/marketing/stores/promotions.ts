@@ -12,13 +12,13 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { switchPoints } from '@/components/page/permissions';
 import { getDocumentProductName } from '@/core/productTexts';
-import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { productPicker } from '@/orders/tradeFields';
+import { periodOf } from '../policies/period';
 import { PromotionDialog } from './PromotionDialog';
 import { commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
 import { storeSearch } from './storeLookups';
@@ -45,8 +45,7 @@ interface Differences {
   rules: (promotion: Promotion) => string[];
 }
 
-const period = ({ eventStart, eventEnd }: Promotion): string =>
-  [eventStart, eventEnd].map((date) => unit.formatDate(date, 'YYYY-MM-DD')).join('~');
+const period = ({ eventStart: startDate, eventEnd: endDate }: Promotion): string | undefined => periodOf({ startDate, endDate });
 
 function promotionKind({ value, title, approvalType, id, fields, toBody, rules, ...calls }: Differences): Kind<Promotion> {
   const isGift = Boolean(fields);

@@ -11,7 +11,8 @@ import { type Approval, approvalOperate, form, type Question } from '@/documents
 import type { Fact, Kind } from '@/documents/kind';
 import { recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
 import { approvedBySearch } from '../../kit/adminRules';
-import { allLines, dayOf, viewing } from './planLines';
+import { between } from '../../kit/validity';
+import { allLines, viewing } from './planLines';
 import { planStates } from './workPlans';
 
 interface VerdictForm {
@@ -83,5 +84,5 @@ export const staffMonthlyPlans = staffPlans('月度计划审批', 'MONTHLY_PLAN'
 
 export const staffProjectPlans = staffPlans('项目计划审批', 'PROJECT_PLAN', 'StaffProjectPlan', (plan) => [
   ['项目名称', plan.projectPlan?.projectName],
-  ['项目周期', plan.projectStartTime ? [plan.projectStartTime, plan.projectEndTime].map(dayOf).filter(Boolean).join('~') : '一'],
+  ['项目周期', between(plan.projectStartTime, plan.projectEndTime)],
 ]);

@@ -20,6 +20,7 @@ import { adding, editing } from '@/documents/usual';
 import { anybodyField, recordTabs } from '@/screens/vodidi/people/kit/staffRecords';
 import { denied } from '../../kit/denied';
 import { adminRules } from '../../kit/adminRules';
+import { between } from '../../kit/validity';
 import { allLines, dayOf, viewing } from './planLines';
 
 // What both kinds have in common
@@ -189,7 +190,7 @@ export const projectPlans = approvedKind({
   subject: { value: 'PROJECT_PLAN', approvalType: 'DepartmentProjectPlan' },
   tabs: planTabs('projectPlanId', vodidiControl.projectPlanPage, 'DepartmentProjectPlan', (plan) => [
     ['项目名称', plan.projectName],
-    ['项目周期', plan.planStartTime && plan.planEndTime ? `${dayOf(plan.planStartTime)}~${dayOf(plan.planEndTime)}` : '一'],
+    ['项目周期', between(plan.planStartTime, plan.planEndTime)],
     ['项目负责人', plan.staffName],
   ]),
   add: adding({
