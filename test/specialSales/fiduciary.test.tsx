@@ -2,16 +2,21 @@ import { screen, waitFor } from '@testing-library/react-native';
 import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
 import { Layer } from '@/core/overlay/Layer';
 import type { Order, OrderEntry } from '@/api/records/ordering/orders';
+import { vodidiOrder } from '@/api/vodidiOrder';
 import { Toast } from '@/core/overlay/Toast';
 import type { Page } from '@/documents/operation';
 import { FiduciaryDraft } from '@/screens/vodidi/specialSales/fiduciary/FiduciaryDraft';
 import { approve, cancel, submit } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryOperations';
 import { VodidiSaleFiduciary } from '@/screens/vodidi/specialSales/fiduciary/fiduciaryScreens';
 import { fiduciarySide } from '@/screens/vodidi/specialSales/fiduciary/fiduciarySide';
+import { VodidiPurchaseSubcontract } from '@/screens/vodidi/purchasing/subcontract/subcontractScreens';
 import { subcontractSide } from '@/screens/vodidi/purchasing/subcontract/subcontractSide';
 import { progressOf, withProgress } from '@/screens/vodidi/specialSales/kit/productionProgress';
 import { VodidiSaleOpenCustom } from '@/screens/vodidi/specialSales/openCustom/openCustomScreens';
 import { offerOf } from '@/screens/vodidi/specialSales/kit/madeGoods';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { purchasing } from '../../server/handlers/purchasing/purchasing';
+import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
 import { madeGoods } from '../../server/handlers/specialSales/madeGoods';
 import { openCustomOrders } from '../../server/handlers/specialSales/openCustom';
@@ -182,4 +187,19 @@ test('production is shown for the lines of which it is known', () => {
   expect(progressOf(line!)).toEqual({ percent: '25.00', marks: ['0片', '4片', '8片'] });
   expect(other).not.toHaveProperty('quantity');
   expect(progressOf({})).toEqual({ percent: '0.00', marks: ['0', '0', '0'] });
+});
+
+test.each([
+  ['saleOrderProcessUpdate', VodidiSaleFiduciary, 0],
+  ['orderProcessUpdate', VodidiPurchaseSubcontract, 1],
+] as const)('%s says how the company is connected, also where its order leaves that out', async (method, Screen, place) => {
+  connectStandIn([fiduciaryOrders, purchasing, ordering, independentOrders, customOrders, sharedMethods, orderOperations], 'wangfang');
+  const sent = jest.spyOn(vodidiOrder as any, method);
+  for (const order of specialOrders) delete order['zezevaFlag'];
+  open(Screen, page);
+  await tap('修改', place);
+  await screen.findByText('单位加工费');
+  await tap('提交', -1);
+  await waitFor(() => expect(sent.mock.lastCall?.[0]).toMatchObject({ zezevaFlag: false }));
+  screen.unmount();
 });

@@ -1,8 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { readPage } from '@/components/list/readPage';
-import { withRel } from '@/components/page/permissions';
+import { offeredFirst } from '@/components/form/lookup';
+import { ungranted, withRel } from '@/components/page/permissions';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -31,9 +31,8 @@ export class CartOrderForm extends OrderEntryForm {
 
   /** An entry tells less of its supplier than the look-up does: without that an agent's policies would not apply, and its gifts be lost. */
   protected override async partnerOf(order: Order): Promise<Partner> {
-    const query = { currentPage: 1, pageSize: 20, shortname: order.supplierName };
-    const { rows } = readPage<Partner>(await this.draft.side.partners(query));
-    return { ...partnerOfOrder(order, orderType), ...rows.find(({ companyId }) => isSame(companyId, order.supplierEnterpriseId)) };
+    const found: Partner[] = await offeredFirst(this.draft.side.partners, ungranted, { shortname: order.supplierName });
+    return { ...partnerOfOrder(order, orderType), ...found.find(({ companyId }) => isSame(companyId, order.supplierEnterpriseId)) };
   }
 
   /** The surcharge of another warehouse stands here even where it is nothing. */

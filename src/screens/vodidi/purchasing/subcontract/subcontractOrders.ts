@@ -3,9 +3,7 @@ import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { vodidiSale } from '@/api/vodidiSale';
 import { textOf } from '@/components/form/entries';
-import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
@@ -41,17 +39,7 @@ const cancel = operation({
   send: (order: SpecialOrder) => call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: cancelledIds(order) }),
 });
 
-const edit = editing({
-  needed: 'never',
-  ask: async (order: SpecialOrder, page) => {
-    // There may be more suppliers than one page holds.
-    const customerName = order.supplierEnterpriseShortName ?? order.supplierName;
-    const query = { processType: 'ENTRUST', customerName, pageIndex: 1, pageSize: 20 } as const;
-    const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
-    const company = rows.find(({ companyId }) => String(companyId) === String(order.supplierEnterpriseId));
-    return entry(SubcontractOrderForm, page, { ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag });
-  },
-});
+const edit = editing({ needed: 'never', ask: (order: SpecialOrder, page) => entry(SubcontractOrderForm, page, order) });
 
 const approve = approvePurchase(orderCategory);
 

@@ -1,16 +1,21 @@
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { product as productApi } from '@/api/product';
+import type { Order } from '@/api/records/ordering/orders';
 import type { TextRow } from '@/components/card/KtTextItem';
 import type { FormField } from '@/components/form/formField';
-import { withRel } from '@/components/page/permissions';
+import { offeredFirst } from '@/components/form/lookup';
+import { ungranted, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import type { LineValues } from '@/orders/entry/draftRecords';
 import { numberField, packingField, partnerFields, priceField, productField, type StartValues } from '@/orders/entry/entryFields';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import type { OrderSide, Product } from '@/orders/entry/orderSide';
+import { partnerOfOrder } from '@/orders/entry/partnerOfOrder';
 import { policyText } from '@/orders/entry/policyOptions';
 import { type ProductOffer, unitOfOffer } from '@/orders/entry/productOffer';
+import type { Partner } from '@/orders/goods/orderRecords';
 import { FiduciaryDraft } from './FiduciaryDraft';
 import { fiduciarySide } from './fiduciarySide';
 
@@ -26,6 +31,15 @@ export class FiduciaryOrderForm extends OrderEntryForm {
 
   protected override editListOne(): FormField<StartValues>[] {
     return partnerFields(this.draft, '仓库选择');
+  }
+
+  /** An order may leave out how its company is connected, which decides on packings and balance. */
+  protected override async partnerOf(order: Order): Promise<Partner> {
+    const { side } = this.draft;
+    const partner = partnerOfOrder(order, side.orderType);
+    const found: Partner[] = await offeredFirst(side.partners, ungranted, { shortname: partner.label });
+    const company = found.find(({ companyId }) => isSame(companyId, partner.companyId));
+    return { ...partner, zezevaFlag: company?.zezevaFlag ?? partner.zezevaFlag };
   }
 
   /** It can be ordered before anybody knows how it is made, but the user is told. */

@@ -2,8 +2,6 @@ import { type Call, call } from '@/api/endpoint';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { vodidiSale } from '@/api/vodidiSale';
-import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { approval } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
@@ -14,7 +12,7 @@ import { changeMadeGoods, enterMadeGoods } from '../kit/MadeGoodsDialog';
 import { approvalOfAll, paymentFault } from '@/orders/specialOperations';
 import { planFault } from '@/orders/terms/paymentTerms';
 import { FiduciaryOrderForm } from './FiduciaryOrderForm';
-import { entrusting, entrustingCustomers } from './fiduciarySide';
+import { entrustingCustomers } from './fiduciarySide';
 
 export const orderCategory = 'Fiduciary_Order';
 
@@ -45,16 +43,7 @@ export const approve = (canReject: boolean) =>
 /** Work on goods that the customer has. */
 export const entering = {
   add: adding({ ask: (page) => entry(FiduciaryOrderForm, page) }),
-  edit: editing({
-    needed: 'never',
-    ask: async (order: SpecialOrder, page) => {
-      const customerName = order.purchaseEnterpriseShortName ?? order.customerName;
-      const query = { ...entrusting, customerName, pageIndex: 1, pageSize: 20 };
-      const { rows } = readPage(await page.read(call(vodidiSale.getDeviceSupplier, query)));
-      const company = rows.find(({ companyId }) => String(companyId) === String(order.purchaseEnterpriseId));
-      return entry(FiduciaryOrderForm, page, { ...order, zezevaFlag: company?.zezevaFlag ?? order.zezevaFlag });
-    },
-  }),
+  edit: editing({ needed: 'never', ask: (order: SpecialOrder, page) => entry(FiduciaryOrderForm, page, order) }),
 };
 
 const customersOn = ({ permissions }: Page) => entrustingCustomers((params) => withRel(params, permissions.perSearchRel));

@@ -10,7 +10,7 @@ import { call, pagedAs } from '@/api/endpoint';
 import { partnerName } from '@/vocabulary/partners';
 
 /** Who has something made of goods of its own. */
-export const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
+const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
 
 /** Who gives work out, or takes it, as the order form chooses them: with all that is known of the company. */
 export const companiesFor = (processType: EntrustingQuery['processType'], withRel: WithRel): ChoiceLoader => {
