@@ -129,6 +129,7 @@ const history = (title: string, isForDetail: boolean) =>
     point: '查询',
     title,
     type: 'white',
+    changesNothing: true,
     isFor: (_quotation: Quotation, { isDetail }) => isDetail === isForDetail,
     ask: (quotation, { permissions }) => dialog(PriceHistory, { quotation, rel: permissions.perSearchRel }),
   });
