@@ -8,8 +8,8 @@ import { type Fact, firstOf } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { type DatesAnswer, DatesDialog } from './DatesDialog';
 import { namesOf } from '../kit/staffRecords';
+import { type DatesAnswer, DatesDialog } from './DatesDialog';
 import { course, daysOf, daysText, departmentFact, stateTabs } from './schedules';
 import { type ShownDates, WorkMonth } from './WorkMonth';
 

@@ -42,7 +42,7 @@ export const cancelOwn = operation({
 
 export const submit = operation({
   ...submitting,
-  // It says how the order is paid.
+  // The request says how the order is paid, which may have been agreed on since the list was read.
   ofWhole: true,
   ask: '您确认要提交吗？',
   send: ({ orderNo, sourceBillNo, payTerm }: IndependentOrder, _answer, { pageId }) =>
