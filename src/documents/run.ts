@@ -48,6 +48,10 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
   const begun = asItIsNow(operation, shown, page);
   const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
+  if (doc !== shown && (operation.isFor?.(doc, page) === false || operation.allows?.(doc, page) === false)) {
+    documentsChanged();
+    throw changed;
+  }
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);

@@ -4,7 +4,6 @@ import { call } from '@/api/endpoint';
 import type { OrderStatus, OrderStatusFlag } from '@/api/records/specialSales/orderStatus';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { confirmation } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { orderSearch } from '@/orders/orderSearch';
@@ -73,17 +72,14 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
   const side: Side = sides[page];
   const { search } = orderSearch(side.orderType, false);
 
-  const isSettled = (row: Row): boolean => side.pending.every((name) => !Number(row[name]));
-
   const end = operation({
     point: '修改',
     title: '结案',
-    allows: isSettled,
-    ask: (row: Row) => {
-      if (!isSettled(row)) throw '商品已在生产或在库，不能结案';
-      return confirmation('您确定结案吗?');
-    },
-    send: ({ orderNo, productId }) => call(vodidiOrder.closeOrderMerchandise, { orderType, orderNo, productId }),
+    // Somebody may have begun to make it.
+    ofWhole: true,
+    allows: (row) => side.pending.every((name) => !Number(row[name])),
+    ask: '您确定结案吗?',
+    send: ({ orderNo, productId }: Row) => call(vodidiOrder.closeOrderMerchandise, { orderType, orderNo, productId }),
   });
 
   const lines = (title: string, state: 'open' | 'ended') => {
