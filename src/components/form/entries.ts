@@ -98,7 +98,8 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'select':
       return settingsOf(field).multiple ? listEntry(field, answer ?? []) : answer;
     case 'daterange':
-      return isEmpty(answer) ? undefined : rangeEntry(field, answer);
+      // A record may know neither day.
+      return [answer].flat().every(isEmpty) ? undefined : rangeEntry(field, answer);
     case 'date':
     case 'datetime':
     case 'time':
