@@ -42,6 +42,7 @@ const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...li
   stockSwapPlanProductId: line.stockPlanProductId,
   _warehouseId: line.warehouseId,
   _warehouseName: line.warehouseName,
+  subMidWarehouseName: line.warehouseName,
   warehouseId: line.warehouseTopId,
   warehouseName: placeText(line),
   outPlanCount: line.quantity,
