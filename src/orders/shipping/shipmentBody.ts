@@ -100,13 +100,15 @@ const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packag
   weight: line.shipWeight || '',
 });
 
-const nameOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
-const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
+/** Whom to ask for there. */
+export const contactOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
+/** An address in one line. */
+export const addressText = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
 
 /** Where the goods come from. */
 const senderFields = (from: Address) => ({
-  senderName: nameOf(from),
-  senderAddress: textOf(from),
+  senderName: contactOf(from),
+  senderAddress: addressText(from),
   senderPhone: from.phone ?? '',
   senderProvinceCode: from.provinceCode ?? '',
   senderCityCode: from.cityCode ?? '',
@@ -123,12 +125,12 @@ const senderFields = (from: Address) => ({
 
 /** Where they go. */
 const recipientFields = (to: Address) => ({
-  recipientName: nameOf(to),
+  recipientName: contactOf(to),
   recipientPhone: to.phone ?? '',
   recipientProvinceCode: to.provinceCode ?? '',
   recipientCityCode: to.cityCode ?? '',
   recipientAreaName: to.areaCode ?? '',
-  recipientAddress: textOf(to),
+  recipientAddress: addressText(to),
   recipientAddressId: to.addressId ?? '',
   toProvince: to.province,
   toMarket: to.city,

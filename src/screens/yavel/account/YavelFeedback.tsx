@@ -67,7 +67,7 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
       <View style={styles.page}>
         <UnsavedPage holds={this.holds} />
         <Header title="投诉与反馈" onBack={this.props.navigation.goBack} />
-        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView>
           <View style={styles.block}>
             <Input
               accessibilityLabel="问题描述"

@@ -84,7 +84,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
       <View style={styles.page}>
         <UnsavedPage holds={this.holds} />
         <Header title="注册" onBack={this.props.navigation.goBack} />
-        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView>
           <View style={styles.form}>
             <AccountField label="昵称" placeholder="请设置昵称" value={nickname} onChange={(text) => this.setState({ nickname: text })} />
             <Touch accessibilityRole="button" accessibilityLabel="省市地区" onPress={this.chooseRegion} style={styles.region}>

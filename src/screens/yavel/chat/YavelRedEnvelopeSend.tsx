@@ -60,7 +60,7 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
       <View style={styles.page}>
         <UnsavedPage holds={this.holds} />
         <Header title="发红包" onBack={this.props.navigation.goBack} headerStyle={{ backgroundColor: role.danger }} />
-        <KeyboardScrollView keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView>
           {this.fields.map(({ name, title, placeholder, keyboardType }) => (
             <View key={name} style={styles.row}>
               <Text style={styles.title}>{title}</Text>

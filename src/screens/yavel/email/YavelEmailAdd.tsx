@@ -171,7 +171,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
       <View style={styles.page}>
         <UnsavedPage holds={() => !unit.isEqual(this.written, this.kept)} />
         <Header title="写邮件" onBack={this.props.navigation.goBack} />
-        <KeyboardScrollView style={styles.scroll} keyboardShouldPersistTaps="handled">
+        <KeyboardScrollView style={styles.scroll}>
           <View style={styles.block}>
             <Touch accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
               <Text style={styles.label}>收件人</Text>

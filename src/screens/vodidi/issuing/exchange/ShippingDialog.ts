@@ -14,7 +14,7 @@ import {
   warehouseSenders,
 } from '@/orders/shipping/addressBooks';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
-import { freightFields } from '@/orders/shipping/shipmentBody';
+import { addressText, freightFields } from '@/orders/shipping/shipmentBody';
 import { transport } from '../../receiving/commodity/returnLogistics';
 import { itemsOf } from './exchangeLines';
 import { type Party, plateOf, receiverOf, senderOf } from './parties';
@@ -49,13 +49,10 @@ export function shippingFault(mode: ShippingMode, { delivery, ship }: ShippingVa
   return isPlatformLogistics(category) && !form['shipUnit']?.value ? '发货量单位不能为空' : undefined;
 }
 
-const textOf = ({ province, city, area, address, label = '' }: Address): string =>
-  [province, city, area, address].filter(Boolean).join('') || label;
-
 const senderFields = (address: Address): ReturnShipping => ({
   senderName: address.contactName,
   senderTel: address.phone,
-  senderAddress: textOf(address),
+  senderAddress: addressText(address) || (address.label ?? ''),
   senderAddressId: address.addressId,
   sendLongitude: address.longitude,
   sendLatitude: address.latitude,
@@ -64,7 +61,7 @@ const senderFields = (address: Address): ReturnShipping => ({
 const receiverFields = (address: Address): ReturnShipping => ({
   receiverName: address.contactName,
   receiverTel: address.phone,
-  receiverAddress: textOf(address),
+  receiverAddress: addressText(address) || (address.label ?? ''),
   recipientAddressId: address.addressId,
   receiverLongitude: address.longitude,
   receiverLatitude: address.latitude,

@@ -6,7 +6,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
-import { freightFields, termsFault } from '@/orders/shipping/shipmentBody';
+import { addressText, contactOf, freightFields, termsFault } from '@/orders/shipping/shipmentBody';
 import { vehicleWithPlate } from '@/orders/shipping/vehicles';
 import { type ChosenWay, WayModal } from './WayModal';
 
@@ -36,10 +36,10 @@ const hasDriver = (category?: string): boolean => needsVehicle(category) || isPl
 
 /** An address as that end of the way. */
 export const placeFields = (end: TransferEnd, address: Address = {}): TransferPlaces => ({
-  [`${end}Name`]: address.contactName ?? address.staffName ?? '',
+  [`${end}Name`]: contactOf(address),
   [`${end}Phone`]: address.phone ?? '',
   [`${end}AddressId`]: address.addressId ?? '',
-  [`${end}Address`]: [address.province, address.city, address.area, address.address].filter(Boolean).join(''),
+  [`${end}Address`]: addressText(address),
   [`${end}ProvinceCode`]: address.provinceCode ?? '',
   [`${end}CityCode`]: address.cityCode ?? '',
   [`${end}AreaCode`]: address.areaCode ?? '',

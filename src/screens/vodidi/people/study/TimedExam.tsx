@@ -120,7 +120,6 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
         <KeyboardScrollView
           style={styles.page}
           contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
           refreshControl={phase === 'error' ? <PullControl onRefresh={session.load} /> : undefined}
         >
           {hasQuestions ? (
