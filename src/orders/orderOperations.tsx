@@ -47,8 +47,9 @@ export const approve = (method: typeof vodidiOrder.approvalOrder, allows: (order
     ...approvingOrder,
     stays: true,
     allows,
-    ask: (_order: Order) => approval(),
-    send: (order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
+    ofWhole: true,
+    ask: () => approval(),
+    send: (order: Order, verdict, { pageId }) => call(method, approvalBody(order, verdict, pageId)),
   });
 
 /** The buyer takes back what it has ordered, with all that belongs to it. */

@@ -56,8 +56,9 @@ export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale
     ...approvingOrder,
     stays: true,
     allows: isAsked,
-    ask: (_order: SpecialOrder) => approval({ canReject: true }),
-    send: (order, verdict, { pageId }) =>
+    ofWhole: true,
+    ask: () => approval({ canReject: true }),
+    send: (order: SpecialOrder, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, {
         ...approvalBody(order, verdict, pageId),
         approvalEnum: approvalEnum[verdict.result],
@@ -92,8 +93,9 @@ export const approvePurchase = (orderCategory: string) =>
     ...approvingOrder,
     stays: true,
     allows: isAsked,
-    ask: (_order: SpecialOrder) => approval(),
-    send: (order, verdict, { pageId }) =>
+    ofWhole: true,
+    ask: () => approval(),
+    send: (order: SpecialOrder, verdict, { pageId }) =>
       call(vodidiOrder.approvalOrder, { ...approvalOfAll(order, verdict, pageId, orderCategory), orderType: 'Purchase' }),
   });
 

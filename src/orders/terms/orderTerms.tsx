@@ -93,8 +93,8 @@ export const addDeposit = (shared: Pick<Operation<Order>, 'needed' | 'isFor'>) =
   editing({
     ...shared,
     keepsFigure: true,
-    ask: (_order: Order) => form('订金', depositFields),
-    send: ({ orderNo }, values) => {
+    ask: () => form('订金', depositFields),
+    send: ({ orderNo }: Order, values) => {
       const orderDeposit = depositOf(values);
       const fault = depositFault(orderDeposit);
       if (fault) throw fault;

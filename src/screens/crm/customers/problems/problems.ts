@@ -21,12 +21,12 @@ interface HandlingValues {
 const handle = operation({
   point: '修改',
   title: '处理',
-  ask: (_customer: ProblemCustomer) =>
+  ask: () =>
     form<HandlingValues>('处理', [
       staffField('处理人', 'handler'),
       { type: 'input', title: '处理办法', name: 'result', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
     ]),
-  send: ({ id }, { handler, result }: HandlingValues) =>
+  send: ({ id }: ProblemCustomer, { handler, result }: HandlingValues) =>
     call(crmCompany.handleProblemCustomer, {
       id,
       handlerId: handler?.value,

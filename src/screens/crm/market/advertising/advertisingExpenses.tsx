@@ -75,8 +75,8 @@ const approve = operation({
   ...whileWaiting,
   point: '审批',
   type: 'white',
-  ask: (_expense: AdvertisingExpense) => verdict,
-  send: ({ applyNo }, auditStateEnum) =>
+  ask: () => verdict,
+  send: ({ applyNo }: AdvertisingExpense, auditStateEnum) =>
     call(crmMarket.approvalCost, {
       approvals: [{ approvalNo: applyNo ?? '', auditStateEnum, approvalTypeEnum: 'CrmAdvertisingPublicityApproval' }],
     }),

@@ -32,7 +32,7 @@ const reply = operation({
   point: '新增',
   needed: 'never',
   isSilent: true,
-  ask: (_grumble: Grumble) =>
+  ask: () =>
     form<{ text?: Choice }>('答复', [
       {
         type: 'input',
@@ -42,7 +42,7 @@ const reply = operation({
         attr: { placeholder: '请填写回复内容', numberOfLines: 4, maxLen: 100 },
       },
     ]),
-  send: ({ id }, { text }) =>
+  send: ({ id }: Grumble, { text }) =>
     call(vodidiOrder.addCustomerComplainReply, { content: textOf(text), customerComplainId: id, contentType: 'REPLY' }),
 });
 

@@ -36,15 +36,15 @@ const fields = ({ resultType }: OverhaulForm): FormField<OverhaulForm>[] => [
 const start = operation({
   point: '查询',
   title: '开始',
-  ask: (_order: Overhaul) => confirmation('您确认要开始吗？', '是', '否'),
-  send: ({ id }) => call(momEquipment.equiOverHaulManageToStart, { idList: [id] }),
+  ask: () => confirmation('您确认要开始吗？', '是', '否'),
+  send: ({ id }: Overhaul) => call(momEquipment.equiOverHaulManageToStart, { idList: [id] }),
 });
 
 const finish = operation({
   point: '查询',
   title: '检修',
-  ask: (_order: Overhaul) => dialog(LinkedForm<OverhaulForm>, { title: '检修', fields, values: { resultType: 'NORMAL' } }),
-  send: ({ id }, { resultType, description, images }) =>
+  ask: () => dialog(LinkedForm<OverhaulForm>, { title: '检修', fields, values: { resultType: 'NORMAL' } }),
+  send: ({ id }: Overhaul, { resultType, description, images }) =>
     call(momEquipment.equiOverHaulManageFinish, {
       id,
       resultType: resultType?.value ?? 'NORMAL',

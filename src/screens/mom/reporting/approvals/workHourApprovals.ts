@@ -19,8 +19,8 @@ const approve = operation({
   point: '查询',
   title: '审批',
   isVerdict: true,
-  allows: ({ isAudit }) => !isNo(isAudit),
-  ask: (_hours: HourApproval) => approval(),
+  allows: ({ isAudit }: HourApproval) => !isNo(isAudit),
+  ask: () => approval(),
   send: ({ id }, { result, remark }) => call(momProduction.approveProcessHours, { id, approvalResult: result, approvalRemark: remark }),
 });
 

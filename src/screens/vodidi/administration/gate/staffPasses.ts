@@ -86,8 +86,9 @@ const comeBack = operation({
   needed: 'never',
   point: switchPoints,
   title: '已回',
-  ask: (_pass: StaffPass) => form<Ride>('员工返厂', rideRows()),
-  send: (pass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),
+  ofWhole: true,
+  ask: () => form<Ride>('员工返厂', rideRows()),
+  send: (pass: StaffPass, ride) => call(tarvixSafe.getTurnoverStaffReturnBack, returnOf(pass, ride)),
 });
 
 function facts({ carSn, driverName, remarks, fileUrl, returnedCarSn, returnedDriverName }: StaffPass, page: Page): Fact[] {

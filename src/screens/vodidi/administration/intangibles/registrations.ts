@@ -61,12 +61,13 @@ const register = ({ name }: IntangibleSubject) =>
   operation({
     point: '修改',
     title: '注册',
-    ask: (_asset: Registration) =>
+    ofWhole: true,
+    ask: () =>
       form<CertificateForm>('注册', [
         { type: 'input', title: `${name}证号`, name: 'inventoryNum', required: true, attr: { placeholder: `请填写${name}证号` } },
         ...validityRows('有效期'),
       ]),
-    send: (asset, { inventoryNum, ...period }) => {
+    send: (asset: Registration, { inventoryNum, ...period }) => {
       const [registerStartTime, registerEndTime] = validityOf(period);
       return call(vodidiControl.propertyRightRegisterRegister, {
         ...idOf(asset),

@@ -89,12 +89,12 @@ interface TakingBackForm {
 const takeBack = operation({
   point: '修改',
   title: '收回',
-  ask: (_rent: Rent) =>
+  ask: () =>
     form<TakingBackForm>('收回', [
       { type: 'date', title: '收回日期', name: 'time', required: true },
       amountRow('剩余租金', 'surplusMoney'),
     ]),
-  send: ({ rentId }, { time, surplusMoney }) =>
+  send: ({ rentId }: Rent, { time, surplusMoney }) =>
     call(vodidiControl.rentTakeBack, { rentId, takeBackTime: time?.value, surplusMoney: textOf(surplusMoney) || undefined }),
 });
 

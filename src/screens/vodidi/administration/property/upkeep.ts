@@ -122,7 +122,8 @@ export function dispatchedTo({ maintenanceId }: Upkeep, { staffName }: DispatchF
 const dispatch = operation({
   point: '修改',
   title: '派工',
-  ask: (_request: Upkeep) =>
+  ofWhole: true,
+  ask: () =>
     form<DispatchForm>('派工', [
       {
         ...staffField('维保工', 'staffName', {
@@ -134,13 +135,14 @@ const dispatch = operation({
         isMarked: true,
       },
     ]),
-  send: (request, values) => call(vodidiControl.maintenanceDispatch, { arrDispatch: dispatchedTo(request, values) }),
+  send: (request: Upkeep, values) => call(vodidiControl.maintenanceDispatch, { arrDispatch: dispatchedTo(request, values) }),
 });
 
 const settle = operation({
   point: '修改',
   title: '决算',
-  ask: (_request: Upkeep) =>
+  ofWhole: true,
+  ask: () =>
     form<{ maintenanceFee?: Choice }>('决算', [
       {
         type: 'input',
@@ -151,7 +153,7 @@ const settle = operation({
         attr: { suffix: '元' },
       },
     ]),
-  send: (request, { maintenanceFee }) =>
+  send: (request: Upkeep, { maintenanceFee }) =>
     call(vodidiControl.maintenanceSettlement, { ...idOf(request), settlementAmount: textOf(maintenanceFee) }),
 });
 

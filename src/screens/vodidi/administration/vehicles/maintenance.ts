@@ -73,8 +73,9 @@ const apply = operation({
   point: '修改',
   title: '申请维保',
   stays: true,
-  ask: (_maintenance: VehicleMaintenance) => form<ApplicationForm>('申请维保', applicationRows()),
-  send: (maintenance, entered, { pageId }) =>
+  ofWhole: true,
+  ask: () => form<ApplicationForm>('申请维保', applicationRows()),
+  send: (maintenance: VehicleMaintenance, entered, { pageId }) =>
     call(vodidiControl.maintainReportApplyForMaintenance, applicationOf(entered, maintenance, pageId)),
 });
 
@@ -96,9 +97,8 @@ interface EndForm {
 const end = operation({
   point: '修改',
   title: '结案',
-  ask: (_maintenance: VehicleMaintenance) =>
-    form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement'), required: false }]),
-  send: ({ vehicleMaintainId }, { unitFee, reimbursement }) =>
+  ask: () => form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement'), required: false }]),
+  send: ({ vehicleMaintainId }: VehicleMaintenance, { unitFee, reimbursement }) =>
     call(vodidiControl.maintainUpdateFinishStatus, {
       totalMoney: textOf(unitFee) || undefined,
       maintainId: vehicleMaintainId,

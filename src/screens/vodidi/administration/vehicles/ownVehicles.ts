@@ -60,13 +60,13 @@ const edit = operation({
 const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
   operation({
     ...ofWaiting,
-    ask: (_vehicle: OwnVehicle) =>
+    ask: () =>
       form<PaymentForm>('修改', paymentFields(true), {
         project: textChoice(paymentItem ?? ''),
         unitName: namedChoice(clientName, clientId),
         unitNameFee: { value: String(money ?? '') },
       }),
-    send: (_vehicle, entered) =>
+    send: (_vehicle: OwnVehicle, entered) =>
       call(vodidiControl.vehiclePurchaseUpdate, {
         ...paymentOf(entered),
         vehiclePurchaseId,
@@ -137,15 +137,16 @@ const depreciationOf = ({ salvage, depreciationYear }: Handover) => ({
 const start = operation({
   ...handling,
   title: '启用',
-  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', [...placeFields(), ...depreciationFields]),
-  send: ({ assetId, selfishVehicleId }, entered) =>
+  ask: () => form<Handover>('启用', [...placeFields(), ...depreciationFields]),
+  send: ({ assetId, selfishVehicleId }: OwnVehicle, entered) =>
     call(vodidiControl.selfishVehicleStart, { assetId, selfishVehicleId, ...placeOf(entered), ...depreciationOf(entered) }),
 });
 
 const move = operation({
   ...handling,
-  ask: (_vehicle: OwnVehicle) => form<Handover>('启用', placeFields()),
-  send: (vehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
+  ofWhole: true,
+  ask: () => form<Handover>('启用', placeFields()),
+  send: (vehicle: OwnVehicle, entered) => call(vodidiControl.updateDepartmentStart, { ...idOf(vehicle), ...placeOf(entered) }),
 });
 
 // What is shown

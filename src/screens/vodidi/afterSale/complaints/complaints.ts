@@ -88,8 +88,8 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
     ...approving,
     point: switchPoints,
     title: '审批',
-    ask: (_complaint: Complaint) => approval(),
-    send: ({ complaintBillNo }, { result, remark }, { pageId }) =>
+    ask: () => approval(),
+    send: ({ complaintBillNo }: Complaint, { result, remark }, { pageId }) =>
       call(vodidiOrder.productComplaintApproval, {
         pageId,
         approvalType,

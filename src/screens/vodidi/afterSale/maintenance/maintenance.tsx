@@ -75,8 +75,8 @@ const numbersOf = ({ approveNo }: Repair) => ({ approveNoList: [approveNo] });
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  ask: (_repair: Repair) => dialog(DispatchDialog, {}),
-  send: ({ approveNo }, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
+  ask: () => dialog(DispatchDialog, {}),
+  send: ({ approveNo }: Repair, entered) => call(vodidiOrder.maintenanceDispatch, { ...entered, approveNo }),
 });
 
 const define = defining(listedPlan, '修改');

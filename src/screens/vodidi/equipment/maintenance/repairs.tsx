@@ -225,7 +225,8 @@ const settle = operation({
 const accept = operation({
   point: switchPoints,
   title: '验收',
-  ask: (_repair: Repair) =>
+  ofWhole: true,
+  ask: () =>
     form<{ result?: Choice; comments?: Choice }>('验收', [
       {
         type: 'picker',
@@ -241,7 +242,7 @@ const accept = operation({
       },
       { ...remarkField, title: '验收说明' },
     ]),
-  send: (repair, { result, comments }) =>
+  send: (repair: Repair, { result, comments }) =>
     call(vodidiProduction.getRepairAcceptance, { ...idOf(repair), acceptanceResult: result?.value, acceptanceRemark: textOf(comments) }),
 });
 

@@ -139,11 +139,12 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
 const review = operation({
   point: switchPoints,
   title: '检阅',
-  ask: (_upkeep: Upkeep) =>
+  ask: () =>
     form<{ remark?: Choice }>('检阅', [
       { type: 'input', title: '检阅意见', name: 'remark', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
     ]),
-  send: ({ maintainInsideId }, { remark }) => call(vodidiProduction.getMaintainReview, { maintainInsideId, reviewRemark: textOf(remark) }),
+  send: ({ maintainInsideId }: Upkeep, { remark }) =>
+    call(vodidiProduction.getMaintainReview, { maintainInsideId, reviewRemark: textOf(remark) }),
 });
 
 /** What has ended is listed once more until somebody has reviewed it. */
@@ -184,19 +185,19 @@ const approvedRules = {
 const dispatch = operation({
   point: switchPoints,
   title: '派工',
-  ask: (_upkeep: Upkeep) =>
+  ask: () =>
     form<{ maintainPeople?: ChosenStaff }>('派工', [
       staffField('保养人员', 'maintainPeople', { from: call(vodidiHuman.staffListSearchByName, {}), multiple: true }),
     ]),
-  send: ({ maintainInsideId }, { maintainPeople }) =>
+  send: ({ maintainInsideId }: Upkeep, { maintainPeople }) =>
     call(vodidiProduction.getMaintainDispatch, { maintainInsideId, principals: principalsOf(maintainPeople) }),
 });
 
 const settle = operation({
   point: switchPoints,
   title: '决算',
-  ask: (_upkeep: Upkeep) => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
-  send: ({ maintainForeignId }, { maintainCost }) =>
+  ask: () => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
+  send: ({ maintainForeignId }: Upkeep, { maintainCost }) =>
     call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: textOf(maintainCost) }),
 });
 

@@ -20,16 +20,17 @@ const move = operation({
   ...handing,
   title: '移动',
   isFor: ({ useStatus }: LedgerAsset) => useStatus === 'USING',
-  ask: (_asset: LedgerAsset) => form<AssetHandover>('移动', handoverFields()),
-  send: ({ fixedId }, entered) => call(equipmentAssetsApi.deviceMoveDevic, moveBody(fixedId, entered)),
+  ask: () => form<AssetHandover>('移动', handoverFields()),
+  send: ({ fixedId }: LedgerAsset, entered) => call(equipmentAssetsApi.deviceMoveDevic, moveBody(fixedId, entered)),
 });
 
 const start = operation({
   ...handing,
   title: '启用',
   isFor: ({ useStatus }: LedgerAsset) => useStatus !== 'USING' && isInHouse(useStatus),
-  ask: (_asset: LedgerAsset) => form<AssetHandover>('启用', [...handoverFields(), ...depreciationFields()]),
-  send: ({ fixedId }, entered) => call(equipmentAssetsApi.startUseSubmit, { ...moveBody(fixedId, entered), ...depreciationOf(entered) }),
+  ask: () => form<AssetHandover>('启用', [...handoverFields(), ...depreciationFields()]),
+  send: ({ fixedId }: LedgerAsset, entered) =>
+    call(equipmentAssetsApi.startUseSubmit, { ...moveBody(fixedId, entered), ...depreciationOf(entered) }),
 });
 
 const stop = operation({

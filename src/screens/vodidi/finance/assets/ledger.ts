@@ -25,8 +25,8 @@ const move = operation({
   title: '移动',
   stays: true,
   isFor: ({ useStatus }: LedgerAsset) => isInHouse(useStatus),
-  ask: (_asset: LedgerAsset) => form<AssetHandover>('移动', handoverFields()),
-  send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
+  ask: () => form<AssetHandover>('移动', handoverFields()),
+  send: ({ fixedId }: LedgerAsset, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 
 /** Who uses it, or what became of it: as much as those have in common that stand under one tab. */

@@ -84,8 +84,9 @@ const contractRows: FormField<Contract>[] = [
 const buy = operation({
   point: switchPoints,
   title: '购买',
-  ask: (_bill: AssetPurchaseBill) => form<Contract>('购买', contractRows),
-  send: (bill, { contractNum, rightNum }, page) => {
+  ofWhole: true,
+  ask: () => form<Contract>('购买', contractRows),
+  send: (bill: AssetPurchaseBill, { contractNum, rightNum }, page) => {
     const [contractNo, propertyNo] = [textOf(contractNum), textOf(rightNum)];
     if (contractNo.length > 64) throw '合同号长度不能大于64位';
     return call(purchase.buy, { ...on(bill, page), contractNo, ...(propertyNo && { propertyNo }) });
@@ -95,8 +96,10 @@ const buy = operation({
 const start = operation({
   point: switchPoints,
   title: '启用',
-  ask: (_bill: AssetPurchaseBill) => form<AssetHandover>('启用', [...handoverInTree(), ...depreciationFields()]),
-  send: (bill, entered, page) => call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
+  ofWhole: true,
+  ask: () => form<AssetHandover>('启用', [...handoverInTree(), ...depreciationFields()]),
+  send: (bill: AssetPurchaseBill, entered, page) =>
+    call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
 });
 
 // What is shown

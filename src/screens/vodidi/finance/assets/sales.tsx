@@ -110,8 +110,9 @@ const contractRows: FormField<{ contractNum?: Choice }>[] = [
 const sell = operation({
   point: switchPoints,
   title: '出售',
-  ask: (_sale: AssetSale) => form('出售', contractRows),
-  send: (sale, { contractNum }, page) => call(assetSale.sell, { ...on(sale, page), contractNo: textOf(contractNum) }),
+  ofWhole: true,
+  ask: () => form('出售', contractRows),
+  send: (sale: AssetSale, { contractNum }, page) => call(assetSale.sell, { ...on(sale, page), contractNo: textOf(contractNum) }),
 });
 
 // What is shown

@@ -47,10 +47,10 @@ export const cancelPart = (projectType: ProjectType, usual: Operation<Constructi
     call(api.deleteById, { implementId: page.chosen(partsOf(project))[0]?.implementId, projectType, pageId: page.pageId }),
 });
 
-export const edit = editing({
+export const edit = editing<ConstructionProject>({
   stays: false,
   type: 'white',
-  ask: (_project: ConstructionProject) => {
+  ask: () => {
     throw '请去电脑端操作';
   },
 });

@@ -51,16 +51,16 @@ const chosenOf = (order: AssetOrder, page: Page) => {
 
 const start = operation({
   ...starting,
-  ask: (_asset: FixedAsset) => askForUse(),
-  send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.useAssets, startBody(fixedId, entered)),
+  ask: () => askForUse(),
+  send: ({ fixedId }: FixedAsset, entered) => call(vodidiFixedAssets.assets.useAssets, startBody(fixedId, entered)),
 });
 
 const move = operation({
   point: '新增',
   title: '转移',
   stays: true,
-  ask: (_asset: FixedAsset) => form('转移', handoverFields()),
-  send: ({ fixedId }, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
+  ask: () => form('转移', handoverFields()),
+  send: ({ fixedId }: FixedAsset, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 
 // Forklifts

@@ -61,8 +61,8 @@ export const approve = operation({
   title: '审批',
   isVerdict: true,
   needed,
-  ask: (_requisition: InstallationProject) => verdict,
-  send: ({ installationId }, status, { pageId: moduleId }) =>
+  ask: () => verdict,
+  send: ({ installationId }: InstallationProject, status, { pageId: moduleId }) =>
     call(vodidiStorage.updateInstallationProjectStatus, { installationId, status, moduleId }),
 });
 

@@ -87,8 +87,8 @@ export const approve = (isRelocation: boolean) =>
     point: pointNames.perSwitchRel,
     title: '审批',
     needed,
-    ask: (_transfer: RemoteTransfer) => approval({ canReject: true }),
-    send: ({ remoteTransferId }, { result, remark }) =>
+    ask: () => approval({ canReject: true }),
+    send: ({ remoteTransferId }: RemoteTransfer, { result, remark }) =>
       call(vodidiStorage.remoteTransferReview, {
         remoteTransferIds: remoteTransferId,
         review: approvalOperate[result],

@@ -189,6 +189,7 @@ export function payment({ businessNo, orderPrice }: VehicleSale, { account, mone
 export const collect = operation({
   point: '修改',
   title: '收款',
-  ask: (_sale: VehicleSale) => form<Payment>('收款', paymentFields()),
-  send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
+  ofWhole: true,
+  ask: () => form<Payment>('收款', paymentFields()),
+  send: (sale: VehicleSale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
 });

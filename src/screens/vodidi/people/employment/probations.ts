@@ -28,8 +28,9 @@ const summaryRow: FormField<{ summary: Choice }> = {
 const apply = operation({
   point: '转正申请',
   stays: true,
-  ask: (_probation: Probation) => form<{ summary: Choice }>('转正申请', [summaryRow]),
-  send: ({ probationId }, { summary }, { pageId }) => call(vodidiHuman.probationApply, { probationId, summary: summary.value, pageId }),
+  ask: () => form<{ summary: Choice }>('转正申请', [summaryRow]),
+  send: ({ probationId }: Probation, { summary }, { pageId }) =>
+    call(vodidiHuman.probationApply, { probationId, summary: summary.value, pageId }),
 });
 
 /** The employee's own marks, or those that the department gives. */

@@ -52,9 +52,8 @@ const handOver = operation({
   point: '交接',
   stays: true,
   isFor: ({ handoverStaffId }: Resignation) => !handoverStaffId,
-  ask: (_resignation: Resignation) =>
-    form<HandoverForm>('交接', [staffField('交接人', 'staffName', { from: call(vodidiHuman.resignationHandoverName, {}) })]),
-  send: ({ resignId, staffId }, { staffName: { value, staffName } }) => {
+  ask: () => form<HandoverForm>('交接', [staffField('交接人', 'staffName', { from: call(vodidiHuman.resignationHandoverName, {}) })]),
+  send: ({ resignId, staffId }: Resignation, { staffName: { value, staffName } }) => {
     if (String(value) === String(staffId)) throw '交接人不能是离职员工本人';
     return call(vodidiHuman.resignationHandover, { resignId, handoverStaffId: value, handoverStaffName: staffName ?? '' });
   },

@@ -14,9 +14,9 @@ import { neededLine } from './neededLine';
 const respond = operation({
   point: '修改',
   title: '应对',
-  ask: (_need: ArrivalNeed) =>
+  ask: () =>
     form<{ date?: Choice }>('应对', [{ type: 'date', title: '预计交期', name: 'date', required: true, attr: { minDate: new Date() } }]),
-  send: ({ id }, { date }) => call(vodidiOrder.respondEmergency, { id, deliveryDate: textOf(date) }),
+  send: ({ id }: ArrivalNeed, { date }) => call(vodidiOrder.respondEmergency, { id, deliveryDate: textOf(date) }),
 });
 
 const inState = (title: string, value: string, flag: boolean, operations: Operation<ArrivalNeed>[]) => {

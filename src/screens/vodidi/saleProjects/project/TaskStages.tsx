@@ -28,8 +28,8 @@ export const uploadTo = ({ id: projectTaskStageId }: TaskStage): Operation<Proje
     point: '修改',
     title: '上传附件',
     stays: true,
-    ask: (_task: ProjectTask) => form<UploadValues>('上传附件', uploadFields),
-    send: (_task, { orderAccessoryName, file }) => {
+    ask: () => form<UploadValues>('上传附件', uploadFields),
+    send: (_task: ProjectTask, { orderAccessoryName, file }) => {
       const [filePath] = filePaths(file);
       if (!filePath) throw '请上传文件';
       return call(vodidiSale.saveTaskStageFile, { projectTaskStageId, fileName: orderAccessoryName?.value, filePath });

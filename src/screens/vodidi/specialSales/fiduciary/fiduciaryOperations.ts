@@ -32,8 +32,9 @@ export const submit = operation({
 export const approve = (canReject: boolean) =>
   operation({
     ...approvingOrder,
-    ask: (_order: SpecialOrder) => approval({ canReject }),
-    send: (order, verdict, { pageId }) => {
+    ofWhole: true,
+    ask: () => approval({ canReject }),
+    send: (order: SpecialOrder, verdict, { pageId }) => {
       const fault = verdict.result === 'Already_Ratify' && planFault(order);
       if (fault) throw fault;
       return call(vodidiOrder.saleApprovalOrder, approvalOfAll(order, verdict, pageId, orderCategory));

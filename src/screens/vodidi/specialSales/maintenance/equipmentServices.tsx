@@ -23,8 +23,10 @@ const dispatch = operation({
   point: switchPoints,
   title: '派工',
   stays: true,
-  ask: (_service: EquipmentService) => form<Dispatching>('派工', [staffField('作业人员', 'people', { multiple: true })]),
-  send: (service, { people }) =>
+  // A colleague may have changed its version.
+  ofWhole: true,
+  ask: () => form<Dispatching>('派工', [staffField('作业人员', 'people', { multiple: true })]),
+  send: (service: EquipmentService, { people }) =>
     call(vodidiOrder.maintenanceserviceDispatch, {
       ...versionOf(service),
       employeeList: (people?.value ?? []).map(({ staffId, staffName }) => ({ staffId, employeeName: staffName })),

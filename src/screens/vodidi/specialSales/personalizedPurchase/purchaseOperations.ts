@@ -44,8 +44,9 @@ function lacksPayments(order: CustomPurchase): boolean {
 export const approve = operation({
   ...approvingOrder,
   allows: isOpen,
-  ask: (_order: CustomPurchase) => approval(),
-  send: (order, verdict, { pageId }) => {
+  ofWhole: true,
+  ask: () => approval(),
+  send: (order: CustomPurchase, verdict, { pageId }) => {
     if (verdict.result === 'Already_Ratify' && lacksPayments(order)) throw '请先修改订单，定义分期付款条件！';
     return call(vodidiOrder.customApprovalOrder, { ...approvalBody(order, verdict, pageId), orderType: 'Purchase', orderCategory });
   },

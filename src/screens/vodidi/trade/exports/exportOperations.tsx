@@ -99,7 +99,7 @@ export const approvePapers = operation({
 
 export const changeTerms = editing({
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),
-  ask: (_order) => termsForm(),
+  ask: () => termsForm(),
   send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
 });
 

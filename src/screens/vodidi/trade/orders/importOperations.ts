@@ -50,7 +50,7 @@ export const shipImport = operation({
 
 export const changeTerms = editing({
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
-  ask: (_order) => termsForm(),
+  ask: () => termsForm(),
   send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 

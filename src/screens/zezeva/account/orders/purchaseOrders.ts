@@ -62,8 +62,9 @@ const receive = operation({
   title: '到货',
   point: '修改',
   needed: 'never',
-  ask: (_consignment: TradedConsignment) => form<Receipt>('收货', certificate(false)),
-  send: (consignment, values) => call(vodidiOrder.purchaseZezevaManualArrival, receipt(consignment, values)),
+  ofWhole: true,
+  ask: () => form<Receipt>('收货', certificate(false)),
+  send: (consignment: TradedConsignment, values) => call(vodidiOrder.purchaseZezevaManualArrival, receipt(consignment, values)),
 });
 
 const replaceCertificate = editing({

@@ -50,8 +50,9 @@ export function assetOrderOperations(purchase: AssetPurchase) {
       ...approving,
       point: switchPoints,
       title: '审批',
-      ask: (_order: AssetOrder) => approval(),
-      send: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
+      ofWhole: true,
+      ask: () => approval(),
+      send: ({ orderNo, payTerm }: AssetOrder, { result, remark }, { pageId }) =>
         call(purchase.approve, { orderDTOList: [{ orderNo }], approvalEnum: result, approvalRemark: remark, payTerms: payTerm, pageId }),
     }),
   };
