@@ -9,11 +9,13 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
+import { staffLabel } from '@/vocabulary/staff';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
 import { collectionBody, type CollectHead, numbersOf } from './collected';
@@ -21,8 +23,6 @@ import { CollectionDialog } from './CollectionDialog';
 
 /** Somebody has decided about some of its pieces. */
 const isDecided = ({ qualityRejectsApprovalCirculationDtoList: results }: Collection): boolean => Boolean(results?.length);
-
-const joined = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
 const found = (item: CollectedItem, unitName?: string) => ({
@@ -45,8 +45,8 @@ const CollectedItems = ({ doc }: { doc: Collection }): React.ReactNode => {
       textStyle={styles.text}
       list={[
         toRow(['生产班组', item.groupName]),
-        toRow(['工序名称', joined(item.equiName, item.procedureName, item.procedureNo)]),
-        toRow(['员工姓名', joined(item.staffName, item.staffNo)]),
+        toRow(['工序名称', unit.getFormatShowName([item.equiName, item.procedureName, item.procedureNo])]),
+        toRow(['员工姓名', staffLabel(item)]),
         found(item, doc.baseUnitName),
       ]}
     />

@@ -9,6 +9,7 @@ import type { DateValue } from '@/core/unit/dates';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
+import { staffLabel } from '@/vocabulary/staff';
 
 const time = (date: DateValue): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm') || '--';
 
@@ -76,7 +77,7 @@ export const toolReplacements: Kind<ToolReplacement> = {
       caption: ({ toolingName }) => ({ left: toolingName || '-' }),
       facts: (tool) => [
         deviceFact(tool),
-        ['操作员姓名', [tool.staffName, tool.staffNo].filter(Boolean).join(' ')],
+        ['操作员姓名', staffLabel(tool)],
         shiftFact(tool),
         ['更换时间', time(tool.replaceTime)],
         minutesFact(tool),

@@ -7,6 +7,7 @@ import { KtProgress } from '@/components/card/KtProgress';
 import { colorUtils } from '@/components/colorUtils';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { staffLabel } from '@/vocabulary/staff';
 import { cappedPercent, donePercent, filledPercent, percentOf } from './percent';
 import { OeeRing, ProgressRing, TaskRing } from './rings';
 import type { TaskRow } from './taskKinds';
@@ -155,7 +156,7 @@ export function TasksCard({ doc }: { doc: TaskRow }): React.ReactNode {
     <View style={styles.card}>
       <View style={styles.head}>
         <View style={[styles.mark, { backgroundColor: tint }]} />
-        <Staff names={(staffDtoList ?? []).map(({ staffName, staffNo }) => unit.getFormatShowName([staffName, staffNo]))} />
+        <Staff names={(staffDtoList ?? []).map(staffLabel)} />
         <Text style={styles.group}>{groupName}</Text>
       </View>
       <View style={styles.figures}>

@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type { CustomerOrder, OrderPeriod } from '@/api/records/mom/overview';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 
@@ -17,7 +18,7 @@ const ordersOf = (title: string, type: OrderPeriod): Kind => ({
       lines: ({ itemList }) =>
         (itemList ?? []).map(({ productName, quantity, unitName }) => ({ productName, quantity: `${quantity ?? 0}${unitName ?? ''}` })),
       sum: ({ itemList, orderTotalPrice }) =>
-        `共${itemList?.length ?? 0}件商品 总额：${unit.currency(orderTotalPrice ?? 0, { format: true })}`,
+        `共${itemList?.length ?? 0}件商品 总额：${knownCurrency(orderTotalPrice, { format: true }) ?? '--'}`,
       facts: ({ customerName, createDate }) => [
         ['客户', customerName],
         ['下单时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],

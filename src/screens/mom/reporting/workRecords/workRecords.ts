@@ -50,7 +50,7 @@ export function workRecords({ menuName = '作业记录', buttonName = '', report
 
   const write = opening(buttonName, 'write', { allows: ({ flag }) => isYes(flag) });
   const correct = opening('修改', 'correct', { isFor: isRejected, allows: ({ statusEnum }) => statusEnum !== 'UN_ABLE' });
-  const view = opening('查看', 'view', { isFor: (row) => !isRejected(row) });
+  const view = opening('查看', 'view', { changesNothing: true, isFor: (row) => !isRejected(row) });
   const review = opening('检阅', 'review', { allows: (row) => isYes(row.flag) && !isRejected(row) });
 
   const inState = (title: string, taskStatus: WorkRecordState, operations: Operation<WorkRecord>[]) =>
