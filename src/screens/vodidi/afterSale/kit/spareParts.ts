@@ -4,6 +4,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { productPicker } from '@/orders/tradeFields';
@@ -47,8 +48,7 @@ export function addPart<Part extends SparePart>(
   if (!isNumber(price, { decimals: 4, from0: true, length: 11 })) throw '单价格式不正确';
   const fault = orderQuantityFault(quantity, chosen.unitType || undefined, '下单量');
   if (fault) throw fault;
-  const isThere = ({ materialId, unitPrice: other }: Part): boolean =>
-    String(materialId) === String(chosen.value) && String(other) === price;
+  const isThere = ({ materialId, unitPrice: other }: Part): boolean => isSame(materialId, chosen.value) && String(other) === price;
   if (parts.some(isThere)) throw '请勿重复添加';
   const part: SparePart = {
     materialId: chosen.value,

@@ -3,6 +3,7 @@ import type { ReformedProduct, ReformProducts, ReformSetting } from '@/api/recor
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** Products, and those into which they may be made. */
@@ -14,7 +15,7 @@ export interface Reform {
 export type ChosenProduct = Chosen<OfferedProduct>;
 
 const isAmong = (products: OfferedProduct[], { productId }: OfferedProduct): boolean =>
-  products.some((product) => String(product.productId) === String(productId));
+  products.some((product) => isSame(product.productId, productId));
 
 /** The record of a product, without what the picker needs. */
 const recordOf = ({ label: _label, value, ...product }: ChosenProduct): OfferedProduct => ({ ...product, productId: value });

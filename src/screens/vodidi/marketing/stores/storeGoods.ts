@@ -3,6 +3,7 @@ import type { SaleUnit, Store, StoreProduct, StoreProductChange, StoreProductEnt
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 
 /** What is settled for products at several stores: a discount or a price. */
@@ -20,7 +21,7 @@ export type StoreLine = Pick<Store, 'storeId' | 'storeName'>;
 
 /** The stores with another one. One that is there already changes nothing. */
 export const addStore = (lines: StoreLine[], { storeName }: StoreValues): StoreLine[] =>
-  lines.some(({ storeId }) => String(storeId) === String(storeName?.value))
+  lines.some(({ storeId }) => isSame(storeId, storeName?.value))
     ? lines
     : [...lines, { storeName: storeName?.label, storeId: storeName?.value }];
 

@@ -1,6 +1,7 @@
 import type { ChangeableLine, DeliveryChange, OrderChange, OrderChangeEntry } from '@/api/records/saleProjects/orderChanges';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { namedOrder, type OrderValues } from './changedOrder';
 
@@ -22,7 +23,7 @@ export function addDate(lines: DeliveryChange[], { customerName, orderNo }: Orde
   if (!productInfo?.value) throw '请选择商品信息';
   if (!orderDate?.value) throw '请选择订单交期';
   const { itemId, productId, productName, diameterRangeStr, lengthRangeStr, planDate } = productInfo;
-  if (lines.some((line) => String(line.productId) === String(productId))) throw '商品信息已添加';
+  if (lines.some((line) => isSame(line.productId, productId))) throw '商品信息已添加';
   const sufDeliveryDate = unit.formatDate(orderDate.value);
   if (planDate && unit.formatDate(planDate) === sufDeliveryDate) throw '订单交期选择有误';
   const goods = { itemId, productId, productName, diameterRangeStr, lengthRangeStr };

@@ -9,6 +9,7 @@ import type { Choice } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getDistinctProductName, getUnitName, yuanPer } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -76,7 +77,7 @@ async function partsOf({ purchaseEnterpriseId, purchaseEnterpriseName, materialI
     page.read(call(vodidiSale.getCompanyInfoAll, { ...firstPage, condition: purchaseEnterpriseName ?? '' })),
     productRecord(materialId, page),
   ]);
-  const company = readPage(companies).rows.find(({ companyId }) => String(companyId) === String(purchaseEnterpriseId));
+  const company = readPage(companies).rows.find(({ companyId }) => isSame(companyId, purchaseEnterpriseId));
   return { company, product };
 }
 

@@ -3,6 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { getDistinctProductName } from '@/core/productTexts';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
@@ -61,7 +62,7 @@ export function addSample(lines: SampleLine[], { product = {}, orderNum }: Sampl
   const quantity = textOf(orderNum);
   const fault = lineFault({ quantity, unitType: product.unitType });
   if (fault) throw fault;
-  const same = lines.find(({ productId }) => String(productId) === String(product.productId));
+  const same = lines.find(({ productId }) => isSame(productId, product.productId));
   if (!same) return [...lines, toLine(product, quantity)];
   return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity, quantity) } : line));
 }

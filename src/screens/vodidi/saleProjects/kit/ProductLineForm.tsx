@@ -7,6 +7,7 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, yuanPer } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { numberField, packingField } from '@/orders/entry/entryFields';
@@ -64,7 +65,7 @@ export class ProductLineForm extends React.Component<Props> {
   private groups = ({ classId }: Product): ChoiceLoader => choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', { classId });
 
   private settledGrade({ productId, materialId = productId }: Product): GradeGroup['sameIdentity'] {
-    const line = this.props.lines.find((other) => String(other.materialId) === String(materialId));
+    const line = this.props.lines.find((other) => isSame(other.materialId, materialId));
     return line?.orderProductGradeDTOS?.[0]?.groupId;
   }
 

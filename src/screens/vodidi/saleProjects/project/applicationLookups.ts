@@ -6,6 +6,7 @@ import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { pagedAs } from '@/api/endpoint';
 import { companies } from './choiceFields';
@@ -51,7 +52,7 @@ export async function attributeChoices(attribute: Attribute, classId: DecodeQuer
     product.getClassBasicAttr(withRel({ classId, status: 'Enable' }, rel)),
   ]);
   const named = names?.find(({ name }) => name === attributes[attribute]);
-  const found = named && values?.find(({ attrId }) => String(attrId) === String(named.value));
+  const found = named && values?.find(({ attrId }) => isSame(attrId, named.value));
   return (found?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
 }
 

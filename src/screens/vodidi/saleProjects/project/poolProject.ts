@@ -13,6 +13,7 @@ import type { Chosen, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 
@@ -37,7 +38,7 @@ const isBuyer = ({ customerRole }: ProjectCustomer): boolean => customerRole ===
 
 /** One company buys. Every company has one role, and may have several people to ask. */
 function roleFault(customers: ProjectCustomer[], companyId: unknown, role: CustomerRole): string | undefined {
-  const own = customers.filter(({ customerId }) => String(customerId) === String(companyId));
+  const own = customers.filter(({ customerId }) => isSame(customerId, companyId));
   const hasBuyer = customers.some(isBuyer);
   if (own.some((customer) => isBuyer(customer) || (!hasBuyer && customer.customerRole !== role))) return '一个公司只有一个角色';
   return hasBuyer && role === 'PURCHASER' ? '购买者只能有一个' : undefined;
@@ -84,7 +85,7 @@ export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedVa
   const text = String(quantity?.value ?? '');
   if (!isQuantity(text, product.unitType)) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
   const { label: _label, value: _value, ...record } = product;
-  const same = needs.find(({ productId }) => String(productId) === String(record.productId));
+  const same = needs.find(({ productId }) => isSame(productId, record.productId));
   if (!same) return [...needs, { ...record, quantity: text }];
   return needs.map((need) => (need === same ? { ...need, quantity: unit.math.add(need.quantity, text) } : need));
 }

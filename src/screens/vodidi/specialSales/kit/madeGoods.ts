@@ -3,6 +3,7 @@ import type { Order } from '@/api/records/ordering/orders';
 import type { ProductClass } from '@/api/records/ordering/trade';
 import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
@@ -39,7 +40,7 @@ export function offerOf(titles: AttributeTitle[], values: ClassAttributeValues[]
   if (!values.length) return { choices: {}, features: before.features };
   const under = (wanted: string): ClassAttributeValues[] => {
     const title = titles.find(({ name }) => name === wanted);
-    return title ? values.filter(({ attrId }) => String(attrId) === String(title.value)) : [];
+    return title ? values.filter(({ attrId }) => isSame(attrId, title.value)) : [];
   };
   const choicesOf = (attribute: Attribute): Choice[] =>
     (under(attributes[attribute])[0]?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));

@@ -17,6 +17,7 @@ import type { Choice } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 import { withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getPayTerm, toPayTerm, warehouseOf } from '@/vocabulary/orders';
@@ -50,7 +51,7 @@ export interface Material extends MaterialFeature {
 }
 
 const isSameFeature = (one: MaterialFeature, other: MaterialFeature): boolean =>
-  (['productId', 'attrId', 'featureId'] as const).every((name) => String(one[name]) === String(other[name]));
+  (['productId', 'attrId', 'featureId'] as const).every((name) => isSame(one[name], other[name]));
 
 const textOf = (entry?: Choice): string => String(entry?.value ?? '');
 
@@ -228,7 +229,7 @@ export class CustomDraft {
       this.findWarehouses(customer),
       this.page.read(call(product.pageQueryCustomClassTypeByOrder, asked)),
     ]);
-    const type = readPage<CustomType>(types).rows.find((each) => String(each.customTypeId) === String(customTypeId)) ?? line;
+    const type = readPage<CustomType>(types).rows.find((each) => isSame(each.customTypeId, customTypeId)) ?? line;
     const entry = (value: unknown): Choice | undefined => (value ? { label: String(value), value } : undefined);
     this.warehouses = warehouses;
     this.values = {

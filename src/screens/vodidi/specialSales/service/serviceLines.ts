@@ -4,6 +4,7 @@ import { knownName } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { knownPriceDecimals } from '@/components/page/companySettings';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Product } from '@/orders/entry/orderSide';
 import { formatItem } from '@/orders/goods/orderLines';
@@ -27,7 +28,7 @@ export function addService(lines: ServiceLine[], entered: EnteredService, isChan
   const fault = orderQuantityFault(quantity, product.unitType);
   if (fault) throw fault;
   const { productId: materialId, productCode: materialCode, packageValueList = '', disCount: discount } = product;
-  const same = lines.find((line) => String(line.materialId) === String(materialId) && (line.packageValueList ?? '') === packageValueList);
+  const same = lines.find((line) => isSame(line.materialId, materialId) && (line.packageValueList ?? '') === packageValueList);
   if (same) {
     const changed = { ...same, unitPrice, orderQuantity: unit.math.add(same.orderQuantity, quantity) };
     return lines.map((line) => (line === same ? changed : line));
