@@ -3,11 +3,9 @@ import { groupGm } from '@/api/groupGm';
 import type { ApprovalRequest, GroupState, RequestCategory, RequestedProduct } from '@/api/records/group/approvalRequests';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { asListed, type Drawing, type Fact, type Kind, tab } from '@/documents/kind';
 import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
-
-const money = (amount: ApprovalRequest['applyMoney']): string => unit.currency(amount, { format: true });
 
 const toLine = (product: RequestedProduct): ProductLine => ({
   className: product.productName,
@@ -23,7 +21,7 @@ export function sumOf({ productInfoDTOS }: ApprovalRequest): string | undefined 
   if (!productInfoDTOS?.length) return undefined;
   const quantity = unit.math.add(0, ...productInfoDTOS.map(({ businessQuantity }) => businessQuantity));
   const amounts = productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => unit.math.multiply(businessDealPrice, businessQuantity));
-  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${money(unit.math.add(0, ...amounts))}`;
+  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${unit.currency(unit.math.add(0, ...amounts), { format: true })}`;
 }
 
 const asGoods: Drawing<ApprovalRequest> = {
@@ -35,7 +33,7 @@ const asGoods: Drawing<ApprovalRequest> = {
 export const moneyFacts = ({ applyNo, billNo, childrenCompanyName, applyMoney }: ApprovalRequest, status: GroupState): Fact[] => [
   [numberName(status), applyNo || billNo],
   ['成员公司名称', childrenCompanyName],
-  ['金额', isKnown(applyMoney) ? money(applyMoney) : undefined],
+  ['金额', knownCurrency(applyMoney, { format: true })],
 ];
 
 const inState =

@@ -11,7 +11,7 @@ import { periodField } from '@/components/form/periodField';
 import type { SearchNames } from '@/components/list/searchParams';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { yuan } from '@/core/unit/money';
+import { knownCurrency, yuan } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approval } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -113,7 +113,7 @@ function termsFact(distribution: GroupDistribution, isOpen: boolean, page: Page)
   const isMissing = payCategory === 'Installment' && !(firstPayTime && Number(firstPayMoney));
   if (edit) return { label: '付款条件', value: isMissing ? '定义' : getPayTerm(payCategory), ...edit };
   const order = { payTerm: payCategory ?? '', maxPayDayAfterReceipt: distribution.maxPayDayAfterReceipt, paymentTerms: distribution };
-  return { label: '付款条件', render: () => <PaymentTerm order={order} money={(amount) => unit.currency(amount, { fixed: 2 })} /> };
+  return { label: '付款条件', render: () => <PaymentTerm order={order} money={(amount) => knownCurrency(amount, { fixed: 2 })} /> };
 }
 
 /** Remarks and attachment, which can be added while it waits for its approval. */

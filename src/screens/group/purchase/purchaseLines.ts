@@ -8,6 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
@@ -51,7 +52,7 @@ export const countedIn = (line: GroupPurchaseLine): string =>
 /** Goods in packs are priced by what is in them. */
 export const priceText = (line: GroupPurchaseLine): string => {
   const unitName = getBaseUnitName(line);
-  return `${unit.currency(line.unitPrice, { format: true })}${unitName && `/${unitName}`}`;
+  return `${knownCurrency(line.unitPrice, { format: true }) ?? '--'}${unitName && `/${unitName}`}`;
 };
 
 export const amountOf = ({ unitPrice, purchaseQuantity }: GroupPurchaseLine): number => unit.math.multiply(unitPrice, purchaseQuantity);

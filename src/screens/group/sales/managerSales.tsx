@@ -7,6 +7,7 @@ import type { ManagerSale, SaleEntry } from '@/api/records/group/managerSales';
 import { vodidiSale } from '@/api/vodidiSale';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
@@ -66,7 +67,7 @@ const defineTerms = editing({
   send: (sale, terms) => call(groupGm.updatePayInfo, payInfoOf(sale, terms)),
 });
 
-const money = (amount: Parameters<typeof unit.currency>[0]): string => unit.currency(amount ?? 0, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 /** How it is paid. A press defines that as long as it is open, and tells when otherwise. */
 function termsFact(sale: ManagerSale, page: Page): Fact {
@@ -87,7 +88,7 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     owner: ({ childrenCompanyName, createDate }) => customerOwner(childrenCompanyName, createDate),
     caption: ({ billNo, payCategory }) => ({ left: `${numberName(status)}：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
     lines: (sale) => linesOf(sale).map(productLine),
-    sum: (sale) => `总额：${money(totalOf(sale))}`,
+    sum: (sale) => `总额：${unit.currency(totalOf(sale), { format: true })}`,
     facts: ({ customerName }) => [['客户名称', customerName]],
     onDetail: {
       facts: (sale, page) => [

@@ -11,6 +11,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
 import { pagedAs } from '@/api/endpoint';
@@ -28,8 +29,7 @@ const ranges: { title: string; days?: () => { startTime: string; endTime: string
 type Row = LatestOrder & RankedProduct;
 
 /** A sum that the server leaves out is not 0. */
-const moneyText = (amount: RankedProduct['sumMoney']): string =>
-  amount === undefined || amount === null ? '--' : unit.currency(amount, { format: true });
+const moneyText = (amount: RankedProduct['sumMoney']): string => knownCurrency(amount, { format: true }) ?? '--';
 
 const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
   const lines = order.orderMerchandiseDTO ?? [];

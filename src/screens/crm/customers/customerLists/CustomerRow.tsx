@@ -6,7 +6,7 @@ import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { CallButton } from '@/components/card/KtUserCard';
 import { listRow, role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 
 interface Props {
   customer: CommonCustomer;
@@ -38,7 +38,7 @@ export const CustomerRow = React.memo(function CustomerRow({ customer, hasSales,
           {hasSales && (
             <Text style={styles.note}>
               {'本年销售额 '}
-              <Text style={styles.amount}>{`${unit.currency(businessDealTotalPrice, { prefix: '' })}万元`}</Text>
+              <Text style={styles.amount}>{`${knownCurrency(businessDealTotalPrice, { prefix: '' }) ?? '--'}万元`}</Text>
             </Text>
           )}
         </View>

@@ -10,6 +10,7 @@ import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import type { Point } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -120,8 +121,6 @@ export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan,
 export const termText = ({ payTerm, payTermSet }: Paid): string =>
   (payTermSet?.length ? payTermSet : [payTerm]).map(getPayTerm).filter(Boolean).join('、');
 
-const money = (amount: unknown): string => unit.currency(Number(amount) || 0);
-
 /** How it is paid. A press tells more, or has the instalments defined that are missing. */
 export function termsFact(record: Paid, page: Page, define: Operation<Paid>): Fact {
   const label = '付款条件';
@@ -139,7 +138,7 @@ export function termsFact(record: Paid, page: Page, define: Operation<Paid>): Fa
           renderTextComponent: (first) => <Text style={styles.pressable}>{first}</Text>,
         })
       ) : (
-        <PaymentTerm order={asOrder(record)} money={money} />
+        <PaymentTerm order={asOrder(record)} money={knownCurrency} />
       ),
     renderRightComponent: change && (() => <Button isSmall type="white" title="修改分期" onPress={change.onPress} />),
   };

@@ -5,6 +5,7 @@ import { vodidiInspection } from '@/api/vodidiInspection';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 
@@ -18,7 +19,7 @@ function investigationFacts(doc: ReturnInvestigation, state: InvestigationState)
     ['客户名称', customerName],
     ...(isInvestigated ? [['责任归属', dutyAffiliation] as Fact] : []),
     ['退货量', quantity],
-    ['退货金额', (price ?? '') === '' ? '' : unit.currency(price, { format: true })],
+    ['退货金额', knownCurrency(price, { format: true })],
     ...(state === 'APPROVED' ? [['处理意见', handlerOpinion] as Fact] : []),
     ['退货原因', returnReason],
   ];

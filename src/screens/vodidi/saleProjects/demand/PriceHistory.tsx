@@ -10,6 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
@@ -32,7 +33,7 @@ function Deal({ deal }: { deal: PastDeal }): React.ReactNode {
       </View>
       <View style={styles.figures}>
         <Text style={styles.name}>
-          {unit.currency(unitPrice, { fixed: knownPriceDecimals(), format: true })}/{unitName}
+          {knownCurrency(unitPrice, { fixed: knownPriceDecimals(), format: true }) ?? '--'}/{unitName}
         </Text>
         <Text style={styles.quiet}>
           x{orderQuantity ?? 0}

@@ -2,6 +2,7 @@ import type { BillLine, SoldLine } from '@/api/records/specialSales/billOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { getSelectedPackage, packingFactor, parsePackings } from '@/orders/goods/packing';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import type { ProductEntry } from '../../saleProjects/kit/productLine';
@@ -78,7 +79,7 @@ export const toSent = ({ quantity, ...line }: EnteredLine): BillLine => ({ ...li
 
 /** The price says what it is for, as the quantity may count in packs. */
 export const priceText = ({ dealPrice, smallUnitName }: Pick<BillLine, 'dealPrice' | 'smallUnitName'>): string =>
-  `${unit.currency(dealPrice, { fixed: knownPriceDecimals(), format: true })}${smallUnitName ? `/${smallUnitName}` : ''}`;
+  `${knownCurrency(dealPrice, { fixed: knownPriceDecimals(), format: true }) ?? '--'}${smallUnitName ? `/${smallUnitName}` : ''}`;
 
 /** What stands beside a line's figures. */
 export const goodsOf = (line: Omit<BillLine, 'orderQuantity'>): ProductLine => ({

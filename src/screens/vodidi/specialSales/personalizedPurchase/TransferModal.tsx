@@ -11,6 +11,7 @@ import { choiceField } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { StartValues } from '@/orders/entry/entryFields';
 import type { Warehouse } from '@/orders/entry/orderSide';
@@ -112,7 +113,7 @@ export class TransferModal extends React.Component<Props> {
             numColumns={1}
             ProRightComponent={({ price, quantity, smallUnitName }) => (
               <>
-                <Text style={styles.price}>{unit.currency(Number(price) || 0)}</Text>
+                <Text style={styles.price}>{knownCurrency(price) ?? '--'}</Text>
                 <Text style={styles.quantity}>
                   {quantity}
                   {smallUnitName}

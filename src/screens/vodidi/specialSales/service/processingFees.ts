@@ -5,6 +5,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { asListed, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { goodsOf, productLine } from '@/orders/orderGoods';
 
@@ -42,7 +43,7 @@ export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<Process
         }),
         caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
         lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
-        sum: ({ orderDealTotalPrice: fee }) => `加工费：${fee == null ? '--' : unit.currency(fee, { format: true })}`,
+        sum: ({ orderDealTotalPrice: fee }) => `加工费：${knownCurrency(fee, { format: true }) ?? '--'}`,
         ...own,
       });
     }),

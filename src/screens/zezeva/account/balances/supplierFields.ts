@@ -4,7 +4,7 @@ import { vodidiPurchase } from '@/api/vodidiPurchase';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { customerOwner } from '@/documents/owners';
 
 export const bySupplier = (): FormField[] => [
@@ -16,5 +16,4 @@ export const supplierOwner = ({ supplierName, createDate }: Supplier & { createD
   customerOwner(supplierName, createDate);
 
 /** An amount that nobody knows is no 0. */
-export const amountText = (amount: string | number | undefined): string =>
-  (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true });
+export const amountText = (amount: Amount): string => knownCurrency(amount, { format: true }) ?? '--';
