@@ -27,9 +27,7 @@ const isReleased = ({ overdueStatus }: OverdueOrder): boolean => overdueStatus =
 
 /** What the customer owes. Some orders have been held back although it has been paid since. */
 export const warningFact = ({ timeoutAccount }: Pick<OverdueOrder, 'timeoutAccount'>, show = (money: string): string => money): Fact[] =>
-  timeoutAccount === undefined || timeoutAccount === null || timeoutAccount === ''
-    ? []
-    : [{ label: '应收预警', value: `该客户有超期账款${show(String(timeoutAccount))}元`, color: role.danger }];
+  isKnown(timeoutAccount) ? [{ label: '应收预警', value: `该客户有超期账款${show(String(timeoutAccount))}元`, color: role.danger }] : [];
 
 /** Pieces, and what they cost after all discounts. */
 export function orderSum(order: OverdueOrder, page: Page): string {

@@ -101,8 +101,8 @@ export function toForm(lease: Lease): LeaseForm {
   const { deptId, deptName, deptNature, deptNatureApp, customerId, customerName, addTaxRate, type, moneyMonth } = lease;
   const method = rentMethodOf(lease);
   return {
-    depart: { ...namedChoice(deptName, deptId), departmentProperty: deptNatureApp ?? deptNature },
-    customer: { ...namedChoice(customerName, customerId), rate: addTaxRate },
+    depart: namedChoice(deptName, deptId, { departmentProperty: deptNatureApp ?? deptNature }),
+    customer: namedChoice(customerName, customerId, { rate: addTaxRate }),
     sort: { value: type ?? '' },
     type: method && { label: method.text, value: method.value },
     monthlyRent: { value: String(moneyMonth ?? '') },

@@ -85,13 +85,12 @@ export function upkeepBody(way: UpkeepWay, values: UpkeepForm, pageId: number): 
 function givenValues(request: Upkeep) {
   const { assetsName, assetsNo, departmentId, departmentName, departmentType, implementUnit, implementUnitNo } = request;
   const { employeeId, employeeName, maintenanceStartDate: start, maintenanceEndDate: end } = request;
-  const department = namedChoice(departmentName, departmentId);
   // Without its tax rate it has to be chosen again: the rate comes with it, and is no 0.
-  const company = namedChoice(implementUnit, request.taxRate === undefined ? undefined : implementUnitNo);
+  const knownUnitNo = request.taxRate === undefined ? undefined : implementUnitNo;
   return {
     assetsName: immovableChoice({ assetName: assetsName, assetNo: assetsNo }),
-    depart: department && { ...department, departmentType },
-    maintenanceUnit: company && { ...company, invoiceType: request.invoicetype, rate: request.taxRate },
+    depart: namedChoice(departmentName, departmentId, { departmentType }),
+    maintenanceUnit: namedChoice(implementUnit, knownUnitNo, { invoiceType: request.invoicetype, rate: request.taxRate }),
     employeeName: namedChoice(employeeName, employeeId),
     project: request.maintenanceContent,
     budget: request.budgetAmount,

@@ -1,7 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { DesignedProduct, ProductChange, ProductChangeEntry } from '@/api/records/equipment/changes';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
-import { labelOf, textOf } from '@/components/form/entries';
+import { labelOf, namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField, UploadEntry, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
@@ -87,7 +87,7 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
   const { productId, productName, productCode, oldRevisionNo, revisionNo, productChangeType } = change;
   const files = (path?: string): string[] => (path ? [path] : []);
   return {
-    productId: { label: productName ?? '', value: productId, productId, productName, productCode, revisionNo: oldRevisionNo },
+    productId: namedChoice(productName, productId, { productId, productName, productCode, revisionNo: oldRevisionNo }),
     revisionNo,
     productChangeType,
     changeName: change.changeName,

@@ -6,6 +6,7 @@ import type {
   RequisitionType,
   ResearchProject,
 } from '@/api/records/equipment/requisitions';
+import { namedChoice } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
@@ -74,6 +75,6 @@ export const requisitionEntry = ({
   researchProjectId = '',
   itemList,
 }: Requisition): Entered<RequisitionHead, RequisitionLine> => ({
-  head: { researchNo: { label: researchNo ?? '', value: researchProjectId, researchNo, researchProjectId } },
+  head: { researchNo: namedChoice(researchNo, researchProjectId, { researchNo, researchProjectId }) },
   lines: itemList ?? [],
 });

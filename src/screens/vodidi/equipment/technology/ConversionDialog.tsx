@@ -1,7 +1,7 @@
 import React from 'react';
 import { product as productApi } from '@/api/product';
 import type { ConvertedProduct, MeasureUnit, UnitConversion } from '@/api/records/equipment/unitConversions';
-import { knownText, textChoice } from '@/components/form/entries';
+import { knownText, namedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
@@ -32,7 +32,7 @@ const entered = (conversion: UnitConversion): ConversionValues => {
   const { productId, productName, replaceUnitId: unitId, replaceUnitName, replaceUnitType, replaceValue } = conversion;
   const [unitName, unitType] = [replaceUnitName, replaceUnitType];
   return {
-    productId: productId ? { ...conversion, label: productName ?? '', value: productId } : undefined,
+    productId: namedChoice(productName, productId, conversion),
     leftType: unitTypes.find(({ value }) => value === unitType) ?? knownText(unitType),
     rightValue: unitName ? { ...knownText(unitName), unitId, unitName, unitType } : undefined,
     replaceValue: textChoice(String(replaceValue ?? '')),

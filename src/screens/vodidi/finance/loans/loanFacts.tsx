@@ -11,6 +11,7 @@ import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import type { Amount } from '@/core/unit/money';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
+import { withUnitName } from '@/vocabulary/quantities';
 import { shownMoney } from '../kit/amountForms';
 
 /** Loans that are repaid in instalments are entered and listed in units of 10,000 yuan, others in yuan. */
@@ -62,6 +63,8 @@ function numberFact({ status, loanNo, applyNo, relVoucerNoList }: BankLoan): Fac
   return [status === 'AUDIT' ? '借款单号' : '申请单号', loanNo];
 }
 
+const eachMonth = (day: Amount): string => (day ? `每月${day}日` : '');
+
 /** What was agreed on with the bank. */
 function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
   const { loanStartDate, loanEndDate, interestDate, repaymentDay, loanTime } = loan;
@@ -69,12 +72,12 @@ function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
   const period: Fact[] = inInstalments
     ? [
         ['借款起始日', day(loanStartDate)],
-        ['贷款期限', `${loanTime ?? ''}月`],
-        ['还款日', `每月${repaymentDay ?? ''}日`],
+        ['贷款期限', withUnitName(loanTime, '月')],
+        ['还款日', eachMonth(repaymentDay)],
       ]
     : [
-        ['借款期间', `${day(loanStartDate)} ~ ${day(loanEndDate)}`],
-        ['付息日', `每月${interestDate ?? ''}日`],
+        ['借款期间', [loanStartDate, loanEndDate].map(day).filter(Boolean).join(' ~ ')],
+        ['付息日', eachMonth(interestDate)],
       ];
   return [...period, principal(loan, inInstalments)];
 }
@@ -118,7 +121,7 @@ export function loanFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
         ...terms(loan, inInstalments),
         ['已还期数', `${loan.payedPeriod ?? 0}期`],
         repaid('已还款金额', loan, inInstalments),
-        ['待还期数', `${loan.waitpayPeriod ?? ''}期`],
+        ['待还期数', withUnitName(loan.waitpayPeriod, '期')],
         waiting(loan, inInstalments),
         ...end,
       ];

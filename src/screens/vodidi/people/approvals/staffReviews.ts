@@ -4,7 +4,7 @@ import type { Repunch, ReviewQuery, SystemAssessment } from '@/api/records/peopl
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { periodField } from '@/components/form/periodField';
-import { currency } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
@@ -70,6 +70,6 @@ export const systemAssessments = review<SystemAssessment, NonNullable<SystemAsse
   decide: vodidiHuman.systemAssessUpdateStatus,
   facts: ({ assessName, money }) => [
     ['考核项目', assessName],
-    ['考核金额', money === undefined || money === null ? undefined : currency(money)],
+    ['考核金额', knownCurrency(money)],
   ],
 });

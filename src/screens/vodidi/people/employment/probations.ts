@@ -8,6 +8,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { approving } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
 import { ApplicationForm } from './ApplicationForm';
 import { conclusions } from './conclusions';
@@ -65,7 +66,7 @@ const lastReview: FormField<ReviewForm>[] = [
 ];
 
 const review = operation({
-  point: '审批',
+  ...approving,
   allows: ({ isAudit }: Probation & { isAudit?: boolean }) => !isNo(isAudit),
   ask: ({ isLastReview }) => form<ReviewForm>('审批', isYes(isLastReview) ? lastReview : [reviewRow('评审意见')]),
   send: ({ probationId }, { explanation, conclusion }) =>
@@ -75,6 +76,7 @@ const review = operation({
 const look: Operation<Probation> = {
   point: '查看',
   type: 'white',
+  changesNothing: true,
   ask: async (probation, page) => dialog(ApplicationForm, { application: await formOf(probation, page) }),
 };
 

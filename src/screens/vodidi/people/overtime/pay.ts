@@ -14,6 +14,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation, Page } from '@/documents/operation';
 import { withDepartment } from '@/documents/withDepartment';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { namesOf, stateBeside } from '../kit/staffRecords';
 
 /** How overtime is paid is kept in two kinds of records, which share a screen. */
@@ -143,7 +144,7 @@ const standards = priced<OvertimeStandard>({
   remove: vodidiHuman.overtimeStandardDelete,
   facts: ({ type, money, staffList }, { isDetail }) => [
     ['加班类型', labelOf(overtimeTypes, type)],
-    ['小时加班费', `${money ?? 0}元`],
+    ['小时加班费', withUnitName(money, '元')],
     ['适用员工', namesOf(staffList ?? [], isDetail)],
   ],
 });

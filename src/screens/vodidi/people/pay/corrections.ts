@@ -5,7 +5,7 @@ import { textOf } from '@/components/form/entries';
 import type { FieldSettings } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { yuan } from '@/core/unit/money';
-import type { NumberRule } from '@/vocabulary/quantities';
+import { type NumberRule, withUnitName } from '@/vocabulary/quantities';
 import { form } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
@@ -67,7 +67,7 @@ export const commissions: Kind<SalesCommission> = {
       ['客户名称', customerName],
       ['订单单号', orderNo],
       ['订单金额', yuan(money)],
-      ['提成率', royaltyRate === undefined || royaltyRate === null ? '-' : `${royaltyRate}%`],
+      ['提成率', withUnitName(royaltyRate, '%')],
     ],
   }).map((tab) => ({ ...tab, operations: [correctRate] as Operation<SalesCommission>[] })),
 };

@@ -10,6 +10,7 @@ import { unit } from '@/core/unit';
 import { type BodyProps, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { free } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { MarkedPaper } from './PaperView';
 import { type PaperQuestion, questionsOf } from './paper';
 
@@ -25,16 +26,14 @@ const sit: Operation<Exam> = {
   },
 };
 
-const inPoints = (score?: number): string | undefined => (score === undefined || score === null ? undefined : `${score}分`);
-
 /** Nobody knows it before the paper was marked. */
-const scoreOf = ({ score }: Exam): string => inPoints(score) ?? '待评分';
+const scoreOf = ({ score }: Exam): string => withUnitName(score, '分') ?? '待评分';
 
 const caption = ({ testName }: Exam) => ({ left: testName ?? '未命名考试' });
 
 const facts = ({ startTime, endTime, totalScore }: Exam): Fact[] => [
   ['考试时间', [startTime, endTime].filter(Boolean).map(minute).join('～\n')],
-  ['总分', inPoints(totalScore)],
+  ['总分', withUnitName(totalScore, '分')],
 ];
 
 interface MarkedExam extends Exam {

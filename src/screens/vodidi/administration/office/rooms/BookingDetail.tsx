@@ -14,7 +14,7 @@ export const bookingFacts = ({ theme, startDate, endDate, hostStaffName, hostSta
   ['会议主题', theme],
   ['会议时间', `${startDate ?? ''}~${endDate ?? ''}`],
   ['主持人', staffLabel({ staffName: hostStaffName, staffNo: hostStaffNo })],
-  ['参会人', (staffEntityList ?? []).map(({ staffName }) => staffName).join('、')],
+  ['参会人', (staffEntityList ?? []).map(staffLabel).join('、')],
 ];
 
 export const cancelQuestion = '您确认要取消预订吗?';
