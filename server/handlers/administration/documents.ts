@@ -7,7 +7,7 @@ import { partners } from '../../world/partners';
 import { departments, staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
 import { billList } from '../billList';
-import { isWithin, search, unique, withRejected } from '../collection';
+import { search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
@@ -137,11 +137,7 @@ export const managedDocuments = {
     updateBatchDeleteCodeRule: ({ ids }) => rulesCourse.remove(ids),
 
     listFileTypeNamePage: ({ documentTypeName, ...asked }) => page(search(documentTypes, { documentTypeName }), asked),
-    listDocumentManagementPage: ({ documentStatus, ...asked }: Body) =>
-      page(
-        search([...originals, ...documentChanges], { ...asked, documentStatus: withRejected(documentStatus) }).filter(isWithin(asked)),
-        asked,
-      ),
+    listDocumentManagementPage: (asked) => billList([...originals, ...documentChanges], 'documentStatus')(asked),
     getDocumentManagementById: ({ managementId }) => courseOf(managementId).find(managementId),
     saveDocumentManagement: ({ moduleId: _moduleId, codeRuleList, ...body }, userName) => {
       countOn(codeRuleList);

@@ -8,9 +8,8 @@ import {
   registrations,
 } from '../../world/administration/intangibles';
 import { approvedBills } from '../approvedBills';
-import { isWithin, search, withRejected } from '../collection';
+import { billList } from '../billList';
 import { type Body, type Handlers, refuse } from '../handler';
-import { page } from '../page';
 import { oneOf } from './ownedLists';
 
 const usual = {
@@ -37,7 +36,7 @@ const moved = '单据状态已变更，请刷新后重试';
 const states = { Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'], Wait_Renew: ['Split', 'Split_Invalid', 'pay_wait'] };
 
 const inTab = (rows: Body[], { state, ...asked }: Body) =>
-  page(search(rows.filter(isWithin(asked)), { ...asked, state: states[state as keyof typeof states] ?? withRejected(state) }), asked);
+  billList(rows, 'state')({ ...asked, state: states[state as keyof typeof states] ?? state });
 const names = (rows: Body[], { selectData, ...asked }: Body) => inTab(rows, { ...asked, propertyRightName: selectData });
 
 /** What cannot be touched: brands, patents, software. */

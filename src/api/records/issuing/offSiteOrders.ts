@@ -2,8 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
-import type { Consignment } from '../ordering/orders';
-import type { TransportTerms } from '../ordering/shipping';
+import type { Carrier, TransportTerms } from '../ordering/shipping';
 
 /** How far goods are on their way to a warehouse elsewhere. */
 export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN_TRANSIT' | 'ENTERED_REMOTE';
@@ -126,8 +125,6 @@ export interface OrderBatchQuery {
 export type TransferEnd = 'sender' | 'receiver';
 type TransferPlace = 'Name' | 'Phone' | 'Address' | 'ProvinceCode' | 'CityCode' | 'AreaCode';
 export type TransferPlaces = Partial<Record<`${TransferEnd}${TransferPlace}`, string> & Record<`${TransferEnd}AddressId`, Id>>;
-
-type Carrier = Pick<Consignment, 'logisticsCompanyType' | 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId'>;
 
 /** How much of which lines is to be moved, and the way that it takes. */
 export interface TransferApplication extends TransferPlaces, Carrier {

@@ -107,7 +107,12 @@ type Sender =
   | 'senderProvinceCode'
   | 'senderCityCode'
   | 'senderAreaCode';
-type Carrier = 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId' | 'logisticsCompanyType';
+
+/** A vehicle, and whose it is. */
+export type Carrier = Pick<
+  Consignment,
+  'logisticsCompanyType' | 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId'
+>;
 
 /** A line of which some leaves. */
 export interface ShippedLine {
@@ -123,7 +128,7 @@ export interface ShippedLine {
 }
 
 /** Lines of orders on their way. Each end of it is named twice, and their coordinates the wrong way round. */
-export interface Shipment {
+export interface Shipment extends Carrier {
   supplierEnterpriseId: Id;
   supplierEnterpriseName: string;
   supplierId?: Id;
@@ -168,15 +173,9 @@ export interface Shipment {
   fromLng?: Amount;
   fromLat?: Amount;
 
-  logisticsCompanyType?: string;
   volume: Typed;
   weight: Typed;
   shipperPubDTO: TransportTerms | Record<string, never>;
-  numberPlate?: string;
-  numberPlateId?: Id;
-  driverName?: string;
-  driverPhone?: string;
-  driverId?: Id;
   /** The outsourced processing to which the goods go. */
   outsideAssistCname?: string;
   outsideAssistNo?: string;
@@ -185,7 +184,7 @@ export interface Shipment {
 type ConsignmentIds = Pick<Consignment, 'orderConsignmentBillId' | 'deliveryApplyNo'>;
 
 /** Another vehicle for a consignment. */
-export interface DriverChange extends ConsignmentIds, Pick<Consignment, Carrier> {
+export interface DriverChange extends ConsignmentIds, Carrier {
   logisticsId: '';
   lgsCompanyId: '';
   lgsCompany: '';
