@@ -19,7 +19,7 @@ import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { detailOf, listOf } from '@/documents/screens';
-import { editing, submitting } from '@/documents/usual';
+import { approving, editing, submitting } from '@/documents/usual';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -433,6 +433,25 @@ describe.each([
     jest.mocked(Date.now).mockRestore();
     Layer.closeAll();
   });
+});
+
+test('who decides on a detail where no answer comes waits for one alone', async () => {
+  const read = jest.fn(() => new Promise<object>(() => {})).mockResolvedValueOnce({ no: 'A1' });
+  const waiting = tab<{ no?: string }>({
+    title: '待审批',
+    list: answered([]),
+    detail: () => ({ method: read, body: {} }),
+    facts: () => [],
+    operations: [operation({ ...approving, ask: ({ no }: { no?: string }) => confirmation(`同意${no}吗？`) })],
+  });
+  open(detailOf({ title: '单据', tabs: [waiting] }), points('审批'));
+  const button = await screen.findByRole('button', { name: '审批' });
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  fireEvent.press(button);
+  await screen.findByText('同意A1吗？');
+  jest.mocked(Date.now).mockRestore();
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 test('after a while a card that has a number, but no id, is still the one that was pressed', async () => {

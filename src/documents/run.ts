@@ -39,7 +39,8 @@ function asItIsNow<Doc>({ isVerdict, ask: question, changesNothing, ofWhole }: O
   if (!latest) return whole(shown);
   return latest.then((now) => {
     if (!unit.isEqual(now, shown)) throw changed;
-    return whole(now);
+    // A detail has asked for all of it by that. Where no answer came, nobody waits for a second one.
+    return page.isDetail ? now : whole(now);
   });
 }
 
