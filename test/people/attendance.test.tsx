@@ -2,6 +2,8 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
+import { uploadService } from '@/core/services/uploadService';
+import * as pickPicture from '@/platform/pickPicture';
 import { VodidiDailyClockIn } from '@/screens/vodidi/people/attendance/VodidiDailyClockIn';
 import { VodidiDailyClockInMap } from '@/screens/vodidi/people/attendance/VodidiDailyClockInMap';
 import { attendance } from '../../server/handlers/people/attendance';
@@ -96,6 +98,21 @@ describe('a day at the warehouse', () => {
     await tap('更新打卡>');
     await tap('确定');
     await screen.findByText('更新打卡成功');
+  });
+
+  test('a photo that the network has kept back need not be taken again', async () => {
+    connectStandIn([attendance, organization], 'wuxiaomei');
+    const take = jest.spyOn(pickPicture, 'takePicture').mockResolvedValue({ name: 'a.jpg', size: 1, path: 'a.jpg' } as never);
+    const upload = jest
+      .spyOn(uploadService, 'uploadFile')
+      .mockRejectedValueOnce('网络异常，文件没有上传')
+      .mockResolvedValue({ url: 'a.jpg' } as never);
+    open(VodidiDailyClockInMap, { photo: true, clockInfo: {}, location: here, rowItem: {} });
+    await tap(/^拍照并/);
+    await screen.findByText('网络异常，文件没有上传');
+    await tap(/^拍照并/);
+    await waitFor(() => expect(upload).toHaveBeenCalledTimes(2));
+    expect(take).toHaveBeenCalledTimes(1);
   });
 
   test('what the server refuses can be tried again', async () => {

@@ -17,7 +17,9 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import { MapCircle, MapMarker, MapView } from '@/platform/Map';
+import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/platform/pickPicture';
+import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
 import { reachOf, workName } from './clockRules';
 
@@ -25,6 +27,8 @@ import { reachOf, workName } from './clockRules';
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
   /** The picture, once it is stored: a failed punch does not need another one. */
   override state: { photoUrl?: string } = {};
+  /** Taken, and not stored for want of a network: it need not be taken again. */
+  private keptBack?: LocalFile;
   private entered: Entered = {};
 
   private get given(): PunchParams {
@@ -35,9 +39,14 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
 
   /** Nothing when the user has left the camera without one. */
   private async takePhoto(): Promise<string | undefined> {
-    const file = await takePicture();
+    const file = this.keptBack ?? (await takePicture());
     if (!file) return undefined;
-    const stored = await behindWait('正在上传中...', () => uploadService.uploadFile({ ...file, filename: file.name }));
+    const upload = () => uploadService.uploadFile({ ...file, filename: file.name });
+    const stored = await behindWait('正在上传中...', upload).catch((failure: unknown) => {
+      this.keptBack = isInterrupted(failure) ? file : undefined;
+      throw failure;
+    });
+    this.keptBack = undefined;
     const photoUrl = pathOf(stored);
     this.setState({ photoUrl });
     return photoUrl;
