@@ -11,7 +11,7 @@ import { periodField } from '@/components/form/periodField';
 import type { SearchNames } from '@/components/list/searchParams';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { knownCurrency, yuan } from '@/core/unit/money';
+import { type Amount, knownCurrency, yuan } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { approval } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -57,12 +57,21 @@ const searchIn =
 
 const withCompanies = <Row extends PurchasePlan>(rows: Row[]) => accountHelpers.getCompanyListByIds(rows, 'childrenCompanyId');
 
+/** What all that was found comes to. */
+interface Sum {
+  totalPrice?: Amount;
+}
+
 const shared = {
   searchNames,
   complete: withCompanies,
   owner: ({ childrenCompanyName, ...record }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
     partnerOwner(record.companyInfo?.companyName || childrenCompanyName || '-', record),
-  total: (count: number, sum: number) => `共${count}条，总金额${unit.currency(sum, { format: true })}`,
+  /** The amount is left out where nobody knows it: it is 0 of none alone. */
+  total: (count: number, { totalPrice }: Sum) => {
+    const money = knownCurrency(totalPrice ?? (count ? undefined : 0), { format: true });
+    return money ? `共${count}条，总金额${money}` : `共${count}条`;
+  },
 };
 
 const toLine = (line: PlanLine): ProductLine => ({
@@ -89,14 +98,14 @@ const quantityText = (record: PurchasePlan): string => {
 };
 
 /** What companies of the group want, and nobody or too few have been found to deliver. */
-const plans = tab<PurchasePlan>({
+const plans = tab<PurchasePlan, Sum>({
   ...shared,
   title: '待分配',
   value: 'TO_BE_ALLOCATED',
   list: call(groupGm.findDistribute, {}),
   detail: ({ id }) => call(groupGm.findDistributeById, { id }),
   search: searchIn(groupGm.findDistributeCompany, groupGm.findDistributeProduct),
-  figure: async (page, asked) => Number((await page.read(call(groupGm.findDistributeDataSum, asked)))?.totalPrice) || 0,
+  figure: async (page, asked) => (await page.read(call(groupGm.findDistributeDataSum, asked))) ?? {},
   caption: ({ billNo, payCategory }) => ({ left: `申请单号：${billNo ?? ''}`, right: getPayTerm(payCategory) }),
   lines: (plan) => linesOf(plan).map((line) => ({ ...toLine(line), ...distributedOf(line) })),
   sum: (plan) => (linesOf(plan).length ? `总数量：${quantityText(plan)}` : undefined),
@@ -135,15 +144,14 @@ function noteFacts(distribution: GroupDistribution, isOpen: boolean, page: Page)
 const inState = (title: string, status: DistributionState) => {
   const isBought = status === 'EFFECTIVE';
   const hasSupplier = status === 'PENDING_SUBMIT' || status === 'PENDING_APPROVAL';
-  return tab<GroupDistribution>({
+  return tab<GroupDistribution, Sum>({
     ...shared,
     title,
     value: status,
     list: call(groupGm.findDistributeFinish, { status }),
     detail: ({ id }) => call(groupGm.findDistributeFinishById, { id }),
     search: searchIn(groupGm.findDistributeFinishCompany, groupGm.findDistributeFinishProduct, { status }),
-    figure: async (page, asked) =>
-      Number((await page.read(call(groupGm.findDistributeFinishDataSum, { ...asked, status })))?.totalPrice) || 0,
+    figure: async (page, asked) => (await page.read(call(groupGm.findDistributeFinishDataSum, { ...asked, status }))) ?? {},
     caption: ({ billNo, orderNo, payCategory }) => ({
       left: isBought ? `采购单号：${orderNo ?? ''}` : `申请单号：${billNo ?? ''}`,
       right: getPayTerm(payCategory),
