@@ -16,6 +16,7 @@ const add = adding({ ask: () => form('新增', videoFields), send: (values) => c
 const play = operation({
   point: '查询',
   title: '查看',
+  changesNothing: true,
   allows: ({ media }: PromoVideo) => Boolean(media),
   ask:
     ({ media }) =>
