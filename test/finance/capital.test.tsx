@@ -7,6 +7,7 @@ import { applicationOf, asideOf, changeOf } from '@/screens/vodidi/finance/capit
 import {
   VodidiFinanceAssetInvestment,
   VodidiFinanceGoodsContribution,
+  VodidiFinanceInvestmentReduction,
   VodidiFinanceProfitDistribution,
   VodidiFinanceProfitDistributionDetail,
   VodidiFinanceSurplusReserve,
@@ -18,7 +19,7 @@ import { capitalEntry, lossEntry } from '@/screens/vodidi/finance/capital/surplu
 import { capital } from '../../server/handlers/finance/capital';
 import { organization } from '../../server/handlers/organization';
 import { pay } from '../../server/handlers/people/pay';
-import { applications, bonuses, shareholders } from '../../server/world/finance/capital';
+import { applications, bonuses, investments, shareholders } from '../../server/world/finance/capital';
 import { ledgerAssets } from '../../server/world/finance/assets';
 import type { Handlers } from '../../server/handlers/handler';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
@@ -229,4 +230,16 @@ test('a contribution that is changed says in which unit its goods are counted', 
   await tap('修改');
   await screen.findByText('实物量');
   expect(screen.getByText(/^(吨|片)$/)).toBeTruthy();
+});
+
+test('what was to be taken from one investment is not taken from another', async () => {
+  connectStandIn([capital, organization]);
+  open(VodidiFinanceInvestmentReduction, everything);
+  await press('新增');
+  await press(/^投资客户名称/);
+  await pick(investments[0]!.customerName!);
+  type('减资金额', '77');
+  await press(/^投资客户名称/);
+  await pick(investments[1]!.customerName!);
+  await waitFor(() => expect(screen.queryByDisplayValue('77')).toBeNull());
 });

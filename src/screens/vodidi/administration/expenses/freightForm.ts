@@ -39,6 +39,7 @@ export function freightFields(
       ...choiceField('运输单号', 'deliveryApplyNo', 'deliveryApplyNo', documents),
       required: true,
       within: { row: 'transportType', as: 'transportType', isNeeded: true },
+      empties: ['money'],
       follow: async ({ deliveryApplyNo: document }) => {
         const driver = document?.value && (await driverOf(document));
         return driver && Object.keys(driver).length ? { numberPlate: driverChoice(driver) } : undefined;

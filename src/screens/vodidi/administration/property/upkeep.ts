@@ -42,7 +42,7 @@ export interface UpkeepForm {
 }
 
 export const upkeepRows = (way: UpkeepWay): FormField<UpkeepForm>[] => [
-  immovableField('不动产', 'assetsName'),
+  { ...immovableField('不动产', 'assetsName'), empties: ['budget'] },
   departmentField('部门名称', 'depart'),
   ...(way === 'OUT'
     ? [

@@ -165,7 +165,7 @@ function withHeldShares(holder: FormField<EquityForm>, title: string, between: F
   const tell = ({ stockCount }: Shareholder = {}): void => {
     shares.attr.placeholder = isKnown(stockCount) ? `最多${stockCount}` : '请输入';
   };
-  return [{ ...holder, onChange: tell }, ...between, shares];
+  return [{ ...holder, onChange: tell, empties: ['account'] }, ...between, shares];
 }
 
 export const capitalReduction = sharesKind(

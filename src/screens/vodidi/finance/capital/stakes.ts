@@ -188,7 +188,12 @@ function reductionRows(): FormField<StakeForm>[] {
   };
   const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId');
   return [
-    { ...choiceField('投资客户名称', 'customerName', 'customerName', customers), required: true, onChange: tellLimits },
+    {
+      ...choiceField('投资客户名称', 'customerName', 'customerName', customers),
+      required: true,
+      onChange: tellLimits,
+      empties: ['money', 'account'],
+    },
     money,
     shares,
   ];
