@@ -242,4 +242,5 @@ test('what was to be taken from one investment is not taken from another', async
   await press(/^投资客户名称/);
   await pick(investments[1]!.customerName!);
   await waitFor(() => expect(screen.queryByDisplayValue('77')).toBeNull());
+  expect(screen.getByPlaceholderText(`最多${investments[1]!.validNumber}`)).toBeTruthy();
 });

@@ -12,15 +12,15 @@ import type {
 } from '@/api/records/finance/capital';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { labelOf, namedChoice, textOf } from '@/components/form/entries';
-import type { Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import type { PermissionRecord } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
@@ -138,17 +138,18 @@ export function equityEntry(
 }
 
 /** A change that is entered by its shareholders, the number of shares and perhaps an amount. */
-function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: PermissionRecord) => FormField<EquityForm>[]): Kind {
+function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (held: Partial<EquityForm>) => FormField<EquityForm>[]): Kind {
   const { changeType } = given;
+  const ask = (title: string, values?: GivenValues<EquityForm>) => dialog(LinkedForm<EquityForm>, { title, values, fields: rows });
   return equityKind({
     ...given,
     add: adding({
-      ask: ({ permissions }) => form<EquityForm>('新增', rows(permissions.perSearchRel)),
+      ask: () => ask('新增'),
       send: (values, { pageId }) => call(vodidiFinance.addEquityChange, { ...equityEntry(changeType, values), pageId }),
     }),
     edit: editing({
-      ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange, { permissions }) =>
-        form<EquityForm>('修改', rows(permissions.perSearchRel), {
+      ask: ({ stockName, stockId, inStockName, inStockId, stockCount, money }: EquityChange) =>
+        ask('修改', {
           customerName: namedChoice(stockName, stockId),
           customerNameIn: namedChoice(inStockName, inStockId),
           account: String(stockCount ?? ''),
@@ -159,14 +160,11 @@ function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (rel: Permiss
   });
 }
 
-/** Says beside the number of shares how many there are, as soon as the shareholder is known. */
-function withHeldShares(holder: FormField<EquityForm>, title: string, between: FormField<EquityForm>[] = []): FormField<EquityForm>[] {
-  const shares = amountRow(title, 'account', '股');
-  const tell = ({ stockCount }: Shareholder = {}): void => {
-    shares.attr.placeholder = isKnown(stockCount) ? `最多${stockCount}` : '请输入';
-  };
-  return [{ ...holder, onChange: tell, empties: ['account'] }, ...between, shares];
-}
+const holderField = (title: string): FormField<EquityForm> => ({ ...shareholderField(title, 'customerName'), empties: ['account'] });
+
+/** Says how many shares there are, as soon as their holder is known. */
+const heldShares = (title: string, { customerName: holder }: Partial<EquityForm>): FormField<EquityForm> =>
+  amountRow(title, 'account', '股', isKnown(holder?.stockCount) ? `最多${holder?.stockCount}` : undefined);
 
 export const capitalReduction = sharesKind(
   {
@@ -180,7 +178,7 @@ export const capitalReduction = sharesKind(
       ['减资股数', sharesFact(stockCount)],
     ],
   },
-  () => withHeldShares(shareholderField('股东名称', 'customerName'), '减资股数'),
+  (held) => [holderField('股东名称'), heldShares('减资股数', held)],
 );
 
 export const equityTransfer = sharesKind(
@@ -196,7 +194,7 @@ export const equityTransfer = sharesKind(
       ['股数', sharesFact(stockCount)],
     ],
   },
-  () => withHeldShares(shareholderField('出让股东名称', 'customerName'), '股数', [shareholderField('受让股东名称', 'customerNameIn')]),
+  (held) => [holderField('出让股东名称'), shareholderField('受让股东名称', 'customerNameIn'), heldShares('股数', held)],
 );
 
 export const cashContribution = sharesKind(
@@ -262,19 +260,19 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
 const goodsLabel = ({ className, goodsName, brandName, colorName }: ContributedGoods): string =>
   [className || goodsName, brandName, colorName].filter(Boolean).join(' ');
 
-function goodsRows({ baseUnitName: ownUnit }: ContributedGoods = {}): FormField<GoodsForm>[] {
-  const quantity = amountRow('实物量', 'number', ownUnit ?? '');
+function goodsRows({ goodsName: chosen }: Partial<GoodsForm>): FormField<GoodsForm>[] {
   const goods = choices(vodidiFinance.getContributedGoodsList, goodsLabel, ({ productId, goodsRelaId }) => productId || goodsRelaId);
-  const tellUnit = ({ baseUnitName }: ContributedGoods = {}): void => void (quantity.attr.suffix = baseUnitName ?? '');
   return [
     shareholderField('股东名称', 'customerName'),
-    { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, onChange: tellUnit, empties: ['number', 'price'] },
+    { ...choiceField('实物名称', 'goodsName', 'goodsName', goods), required: true, empties: ['number', 'price'] },
     { type: 'picker', title: '股东性质', name: 'stockNature', required: true, attr: { items: natures } },
-    quantity,
+    amountRow('实物量', 'number', chosen?.baseUnitName ?? ''),
     amountRow('公允价值', 'price'),
     amountRow('股数', 'account', '股'),
   ];
 }
+
+const askGoods = (title: string, values?: GivenValues<GoodsForm>) => dialog(LinkedForm<GoodsForm>, { title, values, fields: goodsRows });
 
 export const goodsContribution = equityKind({
   title: '股东实物出资',
@@ -293,7 +291,7 @@ export const goodsContribution = equityKind({
     ['股数', sharesFact(doc.stockCount)],
   ],
   add: adding({
-    ask: () => form<GoodsForm>('新增', goodsRows()),
+    ask: () => askGoods('新增'),
     send: (values, { pageId }) => call(vodidiFinance.addStockGoods, { ...contributionOf(values), moduleId: pageId }),
   }),
   edit: editing({
@@ -301,7 +299,7 @@ export const goodsContribution = equityKind({
       const { stockName, stockId, stockAccountTitle, stockAccount } = doc;
       const { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId } = doc;
       const goods = { className, goodsName, brandName, brandId, colorName, baseUnitName, baseUnitId, classId, unitType, goodsRelaId };
-      return form<GoodsForm>('修改', goodsRows(doc), {
+      return askGoods('修改', {
         customerName: stockName ? { label: stockName, value: stockId, stockAccountTitle, stockAccount } : undefined,
         goodsName: goodsLabel(doc) ? { ...goods, label: goodsLabel(doc), value: goodsRelaId } : undefined,
         stockNature: doc.shareholderCategory,

@@ -11,15 +11,16 @@ import type {
 } from '@/api/records/finance/capital';
 import { vodidiFinance } from '@/api/vodidiFinance';
 import { namedChoice } from '@/components/form/entries';
-import type { Chosen, FormField } from '@/components/form/formField';
+import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
+import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
@@ -49,7 +50,7 @@ interface StakeSide<Doc extends StakeDocument> {
   /** By which field the server knows a document. */
   id: keyof Doc & string;
   stateOf: (doc: Doc) => string | undefined;
-  rows: () => FormField<StakeForm>[];
+  rows: (held: Partial<StakeForm>) => FormField<StakeForm>[];
   amountTitles: { money: string; shares: string };
   complete: { title: string; ask: string; send: Change<any> };
   methods: {
@@ -104,6 +105,8 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       ],
     });
 
+  const ask = (name: string, values?: GivenValues<StakeForm>) => dialog(LinkedForm<StakeForm>, { title: name, values, fields: rows });
+
   return approvedKind({
     title,
     pageId,
@@ -119,17 +122,10 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
     stateName: 'verifyStatus',
     stateOf,
     states: { waiting: 'WAIT_AUDIT', passed: approved.waiting, failed: 'ALREADY_FAIL' },
-    add: adding({
-      ask: () => form<StakeForm>('新增', rows()),
-      send: (values, { pageId }) => call(methods.add, { ...stakeEntry(values), pageId }),
-    }),
+    add: adding({ ask: () => ask('新增'), send: (values, { pageId }) => call(methods.add, { ...stakeEntry(values), pageId }) }),
     edit: editing({
       ask: ({ customerName, customerId, money, stockAmount }: Doc) =>
-        form<StakeForm>('修改', rows(), {
-          customerName: namedChoice(customerName, customerId),
-          account: String(stockAmount ?? ''),
-          money: plainMoney(money),
-        }),
+        ask('修改', { customerName: namedChoice(customerName, customerId), account: String(stockAmount ?? ''), money: plainMoney(money) }),
       send: (doc, values) => call(methods.edit, { ...stakeEntry(values), ...idOf(doc) }),
     }),
     submit: (doc, { pageId }) => call(methods.submit, { idList: [doc[id] as string], pageId }),
@@ -179,23 +175,12 @@ export const cashInvestment = stakeKind<CashInvestment>({
 });
 
 /** Says beside the amounts how much there is, as soon as the customer is known. */
-function reductionRows(): FormField<StakeForm>[] {
-  const money = amountRow('减资金额', 'money');
-  const shares = amountRow('减资股数', 'account', '股');
-  const tellLimits = ({ validMoney, validNumber }: Partial<CustomerInvestment> = {}): void => {
-    money.attr.placeholder = isKnown(validMoney) ? `最多${shownMoney(validMoney)}` : '请输入';
-    shares.attr.placeholder = isKnown(validNumber) ? `最多${validNumber}` : '请输入';
-  };
+function reductionRows({ customerName: { validMoney, validNumber } = {} }: Partial<StakeForm>): FormField<StakeForm>[] {
   const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId');
   return [
-    {
-      ...choiceField('投资客户名称', 'customerName', 'customerName', customers),
-      required: true,
-      onChange: tellLimits,
-      empties: ['money', 'account'],
-    },
-    money,
-    shares,
+    { ...choiceField('投资客户名称', 'customerName', 'customerName', customers), required: true, empties: ['money', 'account'] },
+    amountRow('减资金额', 'money', '元', isKnown(validMoney) ? `最多${shownMoney(validMoney)}` : undefined),
+    amountRow('减资股数', 'account', '股', isKnown(validNumber) ? `最多${validNumber}` : undefined),
   ];
 }
 
