@@ -73,11 +73,7 @@ export const move = operation({
   title: '移库',
   needed,
   allows: (transfer: LocalTransfer) => isApproved(transfer) && toMove(transfer).length > 0,
-  ask: (transfer: LocalTransfer, page) => {
-    const items = toMove(transfer);
-    if (!items.length) throw '没有可移库的货品';
-    return dialog(MoveDialog, { transfer, items, page });
-  },
+  ask: (transfer: LocalTransfer, page) => dialog(MoveDialog, { transfer, items: toMove(transfer), page }),
   send: (transfer, items) => {
     if (!items.length) throw '请先添加移库数据';
     return call(vodidiStorage.warehouseTransferMove, { ...idOf(transfer), items });

@@ -4,14 +4,15 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
-import { type Kind, tab } from '@/documents/kind';
+import { type Amount, knownCurrency } from '@/core/unit/money';
+import { type Fact, type Kind, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { add, cancel, collect, edit, linesOf, remove, submit, takeBack } from './saleOperations';
 import { soldGoods } from './soldGoods';
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
-const money = (amount: VehicleSale['orderPrice']): string => unit.currency(amount, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 interface Numbered {
   /** A bill that became an order goes by the order's number. */
@@ -28,10 +29,10 @@ const inState = (title: string, state: VehicleSaleState, operations: Operation<V
     owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') } }),
     caption: ({ businessNo, orderNo }) => ({ left: isOrdered ? `订单号：${orderNo ?? ''}` : `申请单号：${businessNo ?? ''}` }),
     lines: (sale) => linesOf(sale).map(soldGoods),
-    sum: ({ orderPrice }) => `合计：${money(orderPrice)}`,
+    sum: ({ orderPrice }) => `合计：${money(orderPrice) ?? '--'}`,
     facts: ({ vehicleWarehouseName, amountReceived }) => [
       ['车辆仓库', vehicleWarehouseName],
-      ...(isOrdered ? [['已收款', money(amountReceived)] as [string, string]] : []),
+      ...(isOrdered ? [['已收款', money(amountReceived)] as Fact] : []),
     ],
     showsRow: true,
     operations,

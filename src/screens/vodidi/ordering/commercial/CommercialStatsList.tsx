@@ -9,6 +9,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { ungranted } from '@/components/page/permissions';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { orderedGoods } from '@/orders/orderSearch';
 import { getDateTime } from '@/orders/periods';
 
@@ -136,7 +137,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
           <Text style={styles.note}>{[billNo, date && unit.formatDate(date, 'YYYY-MM-DD')].filter(Boolean).join('  ')}</Text>
         </View>
         <View style={styles.right}>
-          <Text style={styles.money}>{unit.currency(money, { format: true })}</Text>
+          <Text style={styles.money}>{knownCurrency(money, { format: true }) ?? '--'}</Text>
           <Text style={styles.note}>{status}</Text>
         </View>
       </View>
@@ -151,7 +152,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         {super.renderContent()}
         <View style={styles.total}>
           <Text style={styles.note}>{this.stats.title}总额</Text>
-          <Text style={styles.sum}>{totalMoney === undefined ? '--' : unit.currency(totalMoney, { format: true })}</Text>
+          <Text style={styles.sum}>{knownCurrency(totalMoney, { format: true }) ?? '--'}</Text>
         </View>
       </>
     );

@@ -1,6 +1,6 @@
 import React from 'react';
 import type { InstallProject } from '@/api/records/production/installation';
-import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { staffLabel } from '@/vocabulary/staff';
 import { isOutsourced } from './acceptance';
 import { TableBlock } from './TableBlock';
@@ -23,7 +23,7 @@ export const ProjectTables = ({ doc: project }: { doc: InstallProject }): React.
       columns={[
         { name: '领用材料名称', key: 'productName', width: 0.45 },
         { name: '数量', width: 0.25, render: ({ row }) => `${row.quantity ?? 0}${row.unitName ?? ''}` },
-        { name: '金额', width: 0.3, render: ({ row }) => (row.totalAmount == null ? '--' : unit.currency(row.totalAmount, { fixed: 2 })) },
+        { name: '金额', width: 0.3, render: ({ row }) => knownCurrency(row.totalAmount, { fixed: 2 }) ?? '--' },
       ]}
       rows={project.receiveList}
     />

@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
@@ -98,7 +98,7 @@ const searchIn = (status: string) => (): FormField[] => {
   ];
 };
 
-const money = (amount?: string): string => (amount ? unit.currency(amount, { fixed: 2 }) : '');
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { fixed: 2 });
 
 function accepted(project: InstallProject): Fact[] {
   const { revisePrice, costName, settlement, acceptanceOpinion } = project;

@@ -15,6 +15,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
+import { staffLabel } from '@/vocabulary/staff';
 import { TableBlock } from './TableBlock';
 
 // What is done
@@ -80,12 +81,7 @@ function headFacts(task: InstallTask): Fact[] {
     several('产品信息', componentsOf(task)),
     ['项目负责人', task.projectLeaderName],
     ['任务周期', period(task)],
-    installType === 'OUTSOURCE_INSTALL'
-      ? [workers, outsourceCompanyName]
-      : several(
-          workers,
-          (staffInfo ?? []).map(({ staffName }) => staffName ?? ''),
-        ),
+    installType === 'OUTSOURCE_INSTALL' ? [workers, outsourceCompanyName] : several(workers, (staffInfo ?? []).map(staffLabel)),
     ['任务名称', task.taskName],
   ];
 }

@@ -27,7 +27,7 @@ const edit = editing({
 const members = ({ installTeamItemDTOList }: InstallTeam): Fact[] =>
   (installTeamItemDTOList ?? []).map(({ departmentName, installTeamItemList }) => [
     departmentName || '部门',
-    (installTeamItemList ?? []).map(({ staffName }) => staffName).join('、'),
+    (installTeamItemList ?? []).map(staffLabel).join('、'),
   ]);
 
 /** Who installs the customers' projects. */

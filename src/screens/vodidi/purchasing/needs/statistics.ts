@@ -2,7 +2,7 @@ import { call } from '@/api/endpoint';
 import type { FigureQuery, PurchaseFigure } from '@/api/records/purchasing/purchaseNeeds';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { choiceField, choices } from '@/components/form/lookup';
-import { unit } from '@/core/unit';
+import { knownCurrency } from '@/core/unit/money';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { neededLine } from './neededLine';
@@ -27,7 +27,7 @@ const view = (title: string, type: FigureQuery['type']) =>
     lines: (figure) => [neededLine(figure)],
     facts: ({ orderNo, amount }) => [
       ...(type === '1' ? [['采购单号', orderNo] as [string, string]] : []),
-      ['采购金额', (amount ?? '') === '' ? '--' : unit.currency(amount, { format: true })],
+      ['采购金额', knownCurrency(amount, { format: true }) ?? '--'],
     ],
   });
 

@@ -7,6 +7,7 @@ import { offeredFirst } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { isKnown, knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import { checkedAmount, type CostAmount } from '../kit/costs';
 import { isLocal, rateText } from '../kit/exchangeRates';
@@ -101,7 +102,7 @@ const numbersOf = ({ billNo, documentNo, receivableNo }: TradeDeposit, state: De
 
 export function depositFacts({ contractTitle }: TradeSide, state: DepositState, deposit: TradeDeposit, isDetail = false): Fact[] {
   const { contractTime, currencyMark, type, rate, remark } = deposit;
-  const amount: Fact = ['金额', unit.currency(amountOf(deposit, state) ?? 0, { prefix: currencyMark ?? '', fixed: 2 })];
+  const amount: Fact = ['金额', knownCurrency(amountOf(deposit, state), { prefix: currencyMark ?? '', fixed: 2 })];
   return [
     ...numbersOf(deposit, state),
     [contractTitle, unit.formatDate(contractTime)],
@@ -109,7 +110,7 @@ export function depositFacts({ contractTitle }: TradeSide, state: DepositState, 
     amount,
     ...(isDetail
       ? ([
-          ['汇率', rateText(rate ?? 0)],
+          ['汇率', isKnown(rate) ? rateText(rate) : undefined],
           ['备注', remark],
         ] as Fact[])
       : []),

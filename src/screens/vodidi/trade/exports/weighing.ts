@@ -3,7 +3,6 @@ import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/records/trad
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
-import { gone } from '@/documents/OpenedDocument';
 import type { TypedLine } from '../kit/typedQuantity';
 import { linesIn } from './exportStates';
 
@@ -51,7 +50,6 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
       quantity: Number(quantity) || 0,
     };
   });
-  if (!lines.length) throw gone;
   try {
     const weights = await weigh(lines);
     return lines.map((line, index) => withWeight(line, weights[index]));
