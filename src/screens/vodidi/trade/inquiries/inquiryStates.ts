@@ -3,6 +3,7 @@ import type { TradeInstalment } from '@/api/records/trade/foreignTrade';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { textOfPackings } from '@/orders/goods/packing';
 import { byInstalments, paymentName } from '../entry/instalments';
 import { productLine, quantityText } from '../kit/productLine';
@@ -28,12 +29,15 @@ export function latestItems(inquiry: Inquiry): InquiryItem[] {
 const packingOf = ({ packageJsonValue, packingUnitDTO }: InquiryItem): string =>
   textOfPackings(packageJsonValue) || (packingUnitDTO ? unit.getFormatProductAttrs(packingUnitDTO) : '');
 
-export const formatItem = (line: InquiryItem, { currencyMark, currencyUnit }: Inquiry = {}, state?: InquiryState): ProductLine => ({
+const priceOf = ({ price }: InquiryItem, { currencyMark, currencyUnit }: Inquiry): string =>
+  isKnown(price) ? `${currencyMark ?? ''}${price}${currencyMark ? '' : (currencyUnit ?? '')}` : '--';
+
+export const formatItem = (line: InquiryItem, inquiry: Inquiry = {}, state?: InquiryState): ProductLine => ({
   ...productLine(line),
   packageValueList: packingOf(line),
   quantity: quantityText(line.quantity, line.baseUnit),
   // Without either it would read as an amount in yuan.
-  price: isOffered(state) ? `${currencyMark ?? ''}${line.price ?? 0}${currencyMark ? '' : (currencyUnit ?? '')}` : '',
+  price: isOffered(state) ? priceOf(line, inquiry) : '',
 });
 
 /** One step of the bargaining: who has proposed what, and when. */
