@@ -42,7 +42,7 @@ export function ShipDialog({ order, onSubmit, close }: Props): React.ReactNode {
   const [{ lines, total }, change] = React.useState(() => {
     const left = shippedLines(order);
     const isWhole = left.length === order.items?.length;
-    return { lines: left, total: isWhole ? (order.foreignAmount ?? 0) : shippedTotal(left) };
+    return { lines: left, total: (isWhole ? order.foreignAmount : undefined) ?? shippedTotal(left) };
   });
   return (
     <KtDialog<ShipmentValues>
