@@ -160,6 +160,21 @@ interface ApprovalSettings {
   keeping?: { entered?: ApprovalForm; enter: (entered: ApprovalForm) => void };
 }
 
+/** The approver's verdict where no opinion is asked for, as the method calls it. */
+export const atOnceVerdict =
+  <Answer,>(agreed: Answer, refused: Answer): Question<Answer> =>
+  ({ onSubmit, close }) => (
+    <Alert
+      title="审批意见"
+      options={[
+        { text: '同意', onPress: () => onSubmit(agreed), confirms: true },
+        { text: '拒绝', onPress: () => onSubmit(refused) },
+        { text: '取消', confirms: false },
+      ]}
+      cancel={close}
+    />
+  );
+
 /** The approver's verdict. Some documents can also be sent back to their author. */
 export const approval =
   ({ canReject = false, proposed, hasRemark = true, missing = '请选择审批结果', keeping }: ApprovalSettings = {}): Question<Approval> =>

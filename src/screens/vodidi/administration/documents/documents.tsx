@@ -5,14 +5,13 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { KtTextList } from '@/components/card/KtTextList';
 import { labelOf } from '@/components/form/entries';
 import { periodField } from '@/components/form/periodField';
-import { Alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
 import { switchPoints, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
 import { approvedKind } from '@/documents/approvedKind';
-import { type Approval, dialog, type Question } from '@/documents/ask';
+import { type Approval, atOnceVerdict, dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -81,18 +80,7 @@ function Changes({ doc: { differenceList, modifyContent } }: { doc: ManagedDocum
 
 // What is done
 
-/** No opinion is asked for. */
-const verdict: Question<Approval> = ({ onSubmit, close }) => (
-  <Alert
-    title="审批意见"
-    options={[
-      { text: '同意', onPress: () => onSubmit({ result: 'Already_Ratify', remark: '' }), confirms: true },
-      { text: '拒绝', onPress: () => onSubmit({ result: 'Already_Fail', remark: '' }) },
-      { text: '取消', confirms: false },
-    ]}
-    cancel={close}
-  />
-);
+const verdict = atOnceVerdict<Approval>({ result: 'Already_Ratify', remark: '' }, { result: 'Already_Fail', remark: '' });
 
 const idsOf = ({ managementId }: ManagedDocument) => ({ ids: [managementId] });
 

@@ -1,4 +1,3 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import { crmCustomer } from '@/api/crmCustomer';
 import { crmMarket } from '@/api/crmMarket';
@@ -6,10 +5,9 @@ import type { AdvertisingExpense, ExpenseState } from '@/api/records/crm/markets
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { Alert } from '@/components/overlay/alert';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
-import { form, type Question } from '@/documents/ask';
+import { atOnceVerdict, form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
@@ -59,17 +57,7 @@ const edit = editing({
 
 type Verdict = 'Already_Ratify' | 'Already_Fail';
 
-const verdict: Question<Verdict> = ({ onSubmit, close }) => (
-  <Alert
-    title="审批意见"
-    options={[
-      { text: '同意', onPress: () => onSubmit('Already_Ratify'), confirms: true },
-      { text: '拒绝', onPress: () => onSubmit('Already_Fail') },
-      { text: '取消', confirms: false },
-    ]}
-    cancel={close}
-  />
-);
+const verdict = atOnceVerdict<Verdict>('Already_Ratify', 'Already_Fail');
 
 const approve = operation({
   ...whileWaiting,

@@ -1,10 +1,8 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import type { InstallationProject } from '@/api/records/issuing/installationProjects';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { Alert } from '@/components/overlay/alert';
 import { switchPoints, ungranted } from '@/components/page/permissions';
-import { askedUnder, dialog, type Question } from '@/documents/ask';
+import { askedUnder, atOnceVerdict, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
@@ -44,17 +42,7 @@ export const cancel = operation({
     call(vodidiStorage.updateInstallationProjectStatus, { installationId, status: 'INVALID', moduleId }),
 });
 
-const verdict: Question<'APPROVE' | 'INVALID'> = ({ onSubmit, close }) => (
-  <Alert
-    title="审批意见"
-    options={[
-      { text: '同意', onPress: () => onSubmit('APPROVE'), confirms: true },
-      { text: '拒绝', onPress: () => onSubmit('INVALID') },
-      { text: '取消', confirms: false },
-    ]}
-    cancel={close}
-  />
-);
+const verdict = atOnceVerdict<'APPROVE' | 'INVALID'>('APPROVE', 'INVALID');
 
 export const approve = operation({
   point: switchPoints,

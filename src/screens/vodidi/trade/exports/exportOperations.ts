@@ -1,12 +1,10 @@
-import React from 'react';
 import { call } from '@/api/endpoint';
 import type { ExportDocument, ExportVerdict } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice } from '@/components/picker/choice';
-import { Alert } from '@/components/overlay/alert';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { approval, dialog, form, onceAgreed, type Question } from '@/documents/ask';
+import { approval, atOnceVerdict, dialog, form, onceAgreed } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, approving, editing } from '@/documents/usual';
 import { exportSide } from '../entry/entrySides';
@@ -54,17 +52,7 @@ export const packExport = operation({
   send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),
 });
 
-const verdictSheet: Question<ExportVerdict> = ({ onSubmit, close }) => (
-  <Alert
-    title="审批意见"
-    options={[
-      { text: '同意', onPress: () => onSubmit('APPROVAL'), confirms: true },
-      { text: '拒绝', onPress: () => onSubmit('CANCEL') },
-      { text: '取消', confirms: false },
-    ]}
-    cancel={close}
-  />
-);
+const verdictSheet = atOnceVerdict<ExportVerdict>('APPROVAL', 'CANCEL');
 
 const packingApproval = {
   ...approving,
