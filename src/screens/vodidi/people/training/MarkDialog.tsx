@@ -71,11 +71,11 @@ interface MarkProps extends Asked<MarkForm> {
 }
 
 /** The same for one, of whom something may have been said before. */
-export const MarkDialog = ({ participant: { staffName, status, score }, onSubmit, close }: MarkProps): React.ReactNode => (
+export const MarkDialog = ({ participant, onSubmit, close }: MarkProps): React.ReactNode => (
   <LinkedForm<MarkForm>
-    title={`修改考核 ${staffName ?? ''}`}
+    title={`修改考核 ${staffLabel(participant)}`}
     fields={markFields}
-    values={{ status, score }}
+    values={{ status: participant.status, score: participant.score }}
     onSubmit={onSubmit}
     close={close}
   />
