@@ -91,7 +91,7 @@ it('orders the quantity that was typed last, also when its price got no answer a
   expect(orders[0]?.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 3 }]);
 });
 
-it('places a line that was entered but not added, and shows the quantity that counts after a refused one', async () => {
+it('places a line that was entered but not added, and no order while a refused quantity stands there', async () => {
   openForm();
   await choose(/^供应商/, /青禾建材/);
   await choose(/^商品信息/, /抛光砖/);
@@ -101,8 +101,11 @@ it('places a line that was entered but not added, and shows the quantity that co
   const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
   fireEvent.changeText(quantity, '0');
   closeKeyboard();
-  await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
   await readRefusal();
+  fireEvent.press(screen.getByText('提交'));
+  await readRefusal();
+  expect(quantity).toHaveDisplayValue('0');
+  fireEvent.changeText(quantity, '100');
 
   await choose(/^商品信息/, /内墙乳胶漆/);
   await screen.findByLabelText(/^包装规格 20千克/);
@@ -220,6 +223,7 @@ it('has nothing priced any more once it was left, not even a quantity that was t
     rows: [{ productName: '抛光砖', isMain: true, orderQuantity: 100 }],
     unitOf: () => '片',
     summedQuantity: () => 100,
+    validateOrderNum: () => undefined,
   } as unknown as OrderDraft;
   const change = jest.fn();
   render(<OrderLines draft={draft} change={change} expand={() => []} />);

@@ -111,6 +111,17 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     return isAdded;
   };
 
+  /** What the dialog itself refuses stands there until it is corrected. Nothing is priced for it, and nothing submitted. */
+  private type(place: Place, text: string): void | false {
+    try {
+      this.props.changeQuantity?.(this.state.lines[place.index]!, text);
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
+    return this.enter(place, text);
+  }
+
   /** Lets the press that ended the typing come first: the wait toast would swallow it. */
   private enter(place: Place, text: string): void {
     void this.leaveQuantity();
@@ -180,7 +191,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
               maxLength={12}
               selectTextOnFocus
               value={this.typed?.place === place ? this.typed.text : String(shown.inputCount ?? '')}
-              onEnter={(text) => this.enter(place, text)}
+              onEnter={(text) => this.type(place, text)}
               isBoxed
             />
           ) : (

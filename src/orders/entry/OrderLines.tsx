@@ -77,6 +77,16 @@ export class OrderLines extends React.Component<Props, State> {
     this.pause = setTimeout(() => void this.leaveQuantity(), pause);
   }
 
+  /** What the order's own rules refuse stands there until it is corrected. Nothing is priced for it, and nothing submitted. */
+  private type(place: Place, text: string): void | false {
+    const { draft } = this.props;
+    const row = draft.rows[place.index];
+    const fault = row && String(row.orderQuantity) !== text && draft.validateOrderNum(row, text);
+    if (!fault) return this.enter(place, text);
+    unit.Toast.show(fault);
+    return false;
+  }
+
   private count(place: Place, quantity: number): void {
     this.enter(place, String(quantity), 500);
     this.drawAgain({});
@@ -183,7 +193,7 @@ export class OrderLines extends React.Component<Props, State> {
         selectTextOnFocus
         disabled={!row.isMain}
         value={entered?.text ?? quantity}
-        onEnter={(text) => this.enter(place, text)}
+        onEnter={(text) => this.type(place, text)}
         isBoxed
       />
     );
