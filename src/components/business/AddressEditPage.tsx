@@ -32,6 +32,7 @@ function rows(type: Props['type'], contacts: Props['contacts']): FormField<Entri
           type: 'select',
           attr: { list: contacts, searchName: 'staffName', permission: ungranted },
           empties: ['phone'],
+          together: [['region', 'address']],
           propose: ({ contactName }) => contactName && placeOf(contactName),
         }
       : { ...person, type: 'input' },

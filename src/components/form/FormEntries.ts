@@ -5,7 +5,7 @@ import {
   isFilled,
   isKept,
   isCalledTheSame,
-  isDated,
+  isUnlisted,
   isPicked,
   isSameChoice,
   isTypedInto,
@@ -21,7 +21,7 @@ import {
   unnamedPath,
 } from './entries';
 import { Following } from './Following';
-import { aboveOf, type FormEntry, type FormField, type FormValues, type GivenValues } from './formField';
+import { aboveOf, type FormEntry, type FormField, type FormValues, type GivenValues, isDisabled } from './formField';
 import type { HeldLine } from './settleLine';
 
 export type Entries = Record<string, FormEntry>;
@@ -47,8 +47,8 @@ interface Known {
 export interface FormOwner<Values> {
   rows: (held: Values) => FormField<Values>[];
   draw: () => void;
-  /** The user has entered something. */
-  onEnter?: (row: FormField, entry: FormEntry) => void;
+  /** The user has entered something. `before` stood there until then. */
+  onEnter?: (row: FormField, entry: FormEntry, before: FormEntry) => void;
   /** Rows were filled in that follow from a choice. */
   onFill?: () => void;
   /** Where a form has a rule of its own. */
@@ -126,6 +126,13 @@ export class FormEntries<Values extends object = FormValues> {
     this.known.clear();
     this.given = entriesOf(this.rows, values);
     this.store(this.given as Entries);
+  }
+
+  /** Begins anew with what is proposed. What was typed stays. */
+  beginAnew(values: GivenValues<Values> = {}): void {
+    const typed = this.typedIn(this.rows.filter((row) => !isDisabled(row) && this.isFilled(row)));
+    this.replace(values);
+    this.set(typed as GivenValues<Values>, 'typed');
   }
 
   /** Sets the named entries and leaves the others. `own`: the user has entered them in another way. */
@@ -255,7 +262,7 @@ export class FormEntries<Values extends object = FormValues> {
     this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), [row.name]: entry });
     others.forEach(({ onChange }) => onChange?.(undefined));
     row.onChange?.(entry);
-    this.owner.onEnter?.(row, entry);
+    this.owner.onEnter?.(row, entry, before[row.name]);
     others.filter(({ name }) => before[name] !== undefined).forEach((other) => void this.following.follow(other));
     void this.following.follow(row);
   }
@@ -275,10 +282,10 @@ export class FormEntries<Values extends object = FormValues> {
     const before = this.held[name] as Choice | undefined;
     const { empties = [] } = this.rowOf(name) ?? {};
     if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
-    // The first choice may bring another list. What was typed or given is meant for it, and so is a day.
+    // The first choice may bring another list. What was typed or given is meant for it, and so is a day or a town.
     const isListed = (other: string): boolean => {
       const row = this.rowOf(other);
-      return this.known.get(other)?.own === 'chosen' && !(row && isDated(row));
+      return this.known.get(other)?.own === 'chosen' && !(row && isUnlisted(row));
     };
     return empties.filter((other) => isListed(other) || this.known.get(other)?.by);
   }
@@ -292,9 +299,12 @@ export class FormEntries<Values extends object = FormValues> {
     const since = this.known.get(source.name)?.at ?? 0;
     const isLeft = (name: string): boolean => {
       const { own, at = 0 } = this.known.get(name) ?? {};
-      return Boolean(own && plainValue(before[name])) && (at > since || (isProposal && own !== 'chosen'));
+      const row = this.rowOf(name);
+      const isFromList = own === 'chosen' && !(row && isUnlisted(row));
+      return Boolean(own && plainValue(before[name])) && (at > since || (isProposal && !isFromList));
     };
-    const filled = Object.entries(found).filter(([name]) => name === source.name || !isLeft(name));
+    const withName = (name: string): readonly string[] => source.together?.find((names) => names.includes(name)) ?? [name];
+    const filled = Object.entries(found).filter(([name]) => name === source.name || !withName(name).some(isLeft));
     const chosen = this.known.get(source.name);
     this.put(entriesOf(this.rows, Object.fromEntries(filled) as GivenValues<Values>) as Entries, (_row, _entry, name) =>
       name === source.name ? { ...chosen } : { by: source.name },

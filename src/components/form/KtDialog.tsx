@@ -73,6 +73,8 @@ export class KtDialog<
 
   setRelationValues = (values: GivenValues<Values>): void => this.form?.setRelationValues(values);
 
+  proposeValues = (values: GivenValues<Values>): void => this.form?.proposeValues(values);
+
   clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
 
   private holdsWork = (): boolean => {

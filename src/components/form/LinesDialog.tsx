@@ -2,7 +2,8 @@ import React from 'react';
 import { StyleSheet } from 'react-native';
 import { unit } from '@/core/unit';
 import { FormEntries } from './FormEntries';
-import type { FormField, GivenValues } from './formField';
+import type { Choice } from '../picker/choice';
+import type { FormEntry, FormField, GivenValues } from './formField';
 import { KtDialog } from './KtDialog';
 import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
@@ -34,7 +35,7 @@ interface Props<Head extends object, Line, Values extends object>
   /** Rows of which each line is made. */
   fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
   onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, entered: Entered<Head, Line>) => void;
-  /** What the next line may be, by what was looked up: it replaces what the form of lines holds. */
+  /** What the next line may be, by what was looked up: it replaces what the form of lines holds, but for what was typed. */
   proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
@@ -59,7 +60,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     {
       rows: (head) => this.props.head({ head, lines: this.state.lines }),
       draw: () => this.forceUpdate(),
-      onEnter: (row, entry) => this.changeHead(changeOf(this.head.values, row, entry)),
+      onEnter: (row, entry, before) => this.changeHead(changeOf(this.head.values, row, entry), before),
     },
     this.props.given?.head,
   );
@@ -68,7 +69,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   private lines: LinesForm<Line, Values> | null = null;
 
   override componentDidUpdate({ proposed }: Props<Head, Line, Values>): void {
-    if (proposed !== this.props.proposed) this.lines?.fill(this.props.proposed);
+    if (proposed !== this.props.proposed) this.lines?.beginAnew(this.props.proposed);
   }
 
   override componentWillUnmount(): void {
@@ -79,10 +80,11 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { head: this.head.values, lines: this.state.lines };
   }
 
-  /** A line that was begun may have been meant for what stood in the head before. */
-  private changeHead = (change: FormChange<Head>): void => {
+  /** A line that was begun was meant for what stood in the head before. What was typed before the first choice is meant for that one. */
+  private changeHead = (change: FormChange<Head>, before: FormEntry): void => {
     const { decisive, onHead } = this.props;
-    if (decisive?.includes(change.item.name)) this.forceUpdate(() => this.lines?.fill(this.props.valuesFor?.(this.state.lines)));
+    const begin = (before as Choice | undefined)?.label ? this.lines?.fill : this.lines?.beginAnew;
+    if (decisive?.includes(change.item.name)) this.forceUpdate(() => begin?.(this.props.valuesFor?.(this.state.lines)));
     onHead?.(change, this.lines?.form);
   };
 

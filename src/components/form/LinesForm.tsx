@@ -88,6 +88,9 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   /** Replaces what the form holds. */
   fill = (values?: GivenValues<Values>): void => this.entries.replace(values);
 
+  /** The same, but for what was typed. */
+  beginAnew = (values?: GivenValues<Values>): void => this.entries.beginAnew(values);
+
   private addLine = (values: Values): void =>
     telling(() =>
       this.props.add(values, this.state.lines, (lines) => this.setState({ lines }, () => this.fill(this.props.valuesFor?.(lines)))),

@@ -230,8 +230,8 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
 const datedTypes: FieldType[] = ['daterange', 'date', 'datetime', 'time', 'month'];
 const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader', 'city', ...datedTypes];
 
-/** Whether a row holds days or times. These stand in no list that could be another one. */
-export const isDated = ({ type }: FormField): boolean => datedTypes.includes(type);
+/** Whether a row holds a day, a time or a town. These stand in no list that could be another one. */
+export const isUnlisted = ({ type }: FormField): boolean => type === 'city' || datedTypes.includes(type);
 
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);

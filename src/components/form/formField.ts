@@ -144,6 +144,8 @@ export interface FormField<Values = any> {
   follow?(this: void, held: Partial<Values>): Followed<Values>;
   /** What a choice only proposes. It leaves what was typed. Nobody waits for it; if it can't be had, the user is told, and types it. */
   propose?(this: void, held: Partial<Values>): Followed<Values>;
+  /** Rows that say one thing together, as a town and a street: they are proposed together, or not at all. */
+  together?: readonly (readonly string[])[];
 }
 
 /** Entries, or the plain values of a server's record. */

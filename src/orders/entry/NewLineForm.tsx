@@ -61,6 +61,8 @@ export class NewLineForm<
   changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
   clear = (left?: GivenValues<Values>): void => {
+    // What was typed before any product was chosen is meant for the one that comes.
+    if (!left && !this.values.product) return;
     this.list?.setValues(left);
     this.setState({ offer: noOffer as Offer });
   };

@@ -33,6 +33,10 @@ const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutV
     required: true,
     empties: unlessTyped(chosen, ['concatPerson', 'phone', 'address', 'detailAddress']),
     propose: ({ customerName }) => knownOf(customerName),
+    together: [
+      ['concatPerson', 'phone'],
+      ['address', 'detailAddress'],
+    ],
   },
   { type: 'input', title: '受访人', name: 'concatPerson', required: true, attr: { maxLen: 20 } },
   { ...phoneField('联系电话', 'phone'), required: true },

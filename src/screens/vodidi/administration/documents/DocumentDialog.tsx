@@ -5,7 +5,7 @@ import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
-import { namedChoice } from '@/components/form/entries';
+import { namedChoice, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -96,7 +96,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const code = await nextCode({ codeCategory, codeCategoryName: type?.label, ...query }, rel);
     if (this.newest[name] !== request) return;
     this.issued[name] = code;
-    this.dialog?.setRelationValues({ [name]: code.serialNumber });
+    this.dialog?.proposeValues({ [name]: code.serialNumber });
     if (!code.serialNumber) this.lock(name, false);
   }
 
@@ -190,7 +190,9 @@ export class DocumentDialog extends React.Component<Props, State> {
   private submit = (values: DocumentForm): void => {
     const { family, isChange, corrected, onSubmit } = this.props;
     const renew = async (): Promise<void> => {
-      if (this.issued.documentCode?.serialNumber) await this.issueNumber(values.publisherName, values.documentType);
+      const number = this.issued.documentCode?.serialNumber;
+      // One that was typed over stays.
+      if (number && number === textOf(values.documentCode)) await this.issueNumber(values.publisherName, values.documentType);
     };
     onSubmit({ values: documentEntry(values, { family, isChange, corrected, issued: this.issued }), renew });
   };

@@ -108,7 +108,7 @@ export class HandlingDialog extends React.Component<Props, State> {
   private followMethod = async (head: HandlingHead) => {
     const { side, complaint, rel } = this.props;
     this.taken = undefined;
-    this.setState({ prices: undefined, invoices: noInvoices });
+    this.setState({ prices: undefined, proposed: {}, invoices: noInvoices });
     if (!head.dealwithMethod?.value) return undefined;
     if (!isReturn(head)) return this.readPrices();
     const numbers = { customerId: complaint[side.partnerId], orderOn: complaint.orderNo };
@@ -161,8 +161,6 @@ export class HandlingDialog extends React.Component<Props, State> {
       <LinesDialog<HandlingHead, ReturnLine, HandledForm>
         title="处理"
         head={this.head}
-        // What was entered for one invoice stays until another one is taken.
-        decisive={['dealwithMethod']}
         fields={this.fields}
         proposed={this.state.proposed}
         add={(lines, values) => addHandled(lines, values, side.ruleOf(decimals))}

@@ -92,7 +92,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
 
   /** Another customer or vehicle has other goods. */
   private changeParties = ({ itemValues }: FormChange<Parties>): void => {
-    this.goods?.setValues();
+    if (this.state.product) this.goods?.setValues();
     this.setState({ parties: itemValues, product: undefined });
   };
 

@@ -31,6 +31,10 @@ export class CompanyDialog extends React.Component<Props> {
             attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
             empties: unlessTyped(chosen, ['logo', 'concatName', ...contactFields.map(({ name }) => name)]),
             propose: async ({ companyName }) => ({ ...(await this.knownOf(companyName?.companyId)), companyName }),
+            together: [
+              ['concatName', 'phone'],
+              ['region', 'address'],
+            ],
           },
       { type: 'input', title: '联系人', name: 'concatName', required: true, attr: { maxLen: 20 } },
       ...contactFields,
