@@ -92,13 +92,13 @@ test('another system opens with nothing of the last one above it', () => {
   expect(screen.queryByText('切换公司')).toBeNull();
 });
 
-test('a session that ends takes its dialogs with it, and the login can still show an alert', () => {
+test('a session that ends takes its dialogs with it, and the login can still show an alert', async () => {
   render(<OverlayHost />);
   act(() => {
     Layer.show(() => <Text>搜索条件</Text>);
     session.logoutDevice();
   });
-  fireEvent.press(screen.getByText('好'));
+  await act(async () => fireEvent.press(screen.getByText('好')));
   expect(screen.queryByText('搜索条件')).toBeNull();
 
   act(() => {
@@ -109,13 +109,13 @@ test('a session that ends takes its dialogs with it, and the login can still sho
   expect(screen.getByText('请更新')).toBeTruthy();
 });
 
-test('the user cannot pass over that their account has signed in elsewhere', () => {
+test('the user cannot pass over that their account has signed in elsewhere', async () => {
   render(<OverlayHost />);
   act(session.logoutDevice);
   act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   act(() => alert('更新提醒', '请更新'));
   act(() => Layer.closeAll());
-  fireEvent.press(screen.getByText('好'));
+  await act(async () => fireEvent.press(screen.getByText('好')));
   expect(screen.queryByText('登录提示')).toBeNull();
   expect(reset).toHaveBeenLastCalledWith({ index: 0, routes: [{ name: 'Login', params: {} }] });
 });

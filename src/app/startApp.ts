@@ -11,7 +11,6 @@ import { config } from '@/core/config/config';
 import { regexp } from '@/core/regexp';
 import { unit } from '@/core/unit';
 import { session } from './session';
-import { user } from '@/core/user';
 import type { Screen } from '@/core/route';
 import { connectRoutes } from './home/isBuilt';
 import { appRoutes } from './routes/appRoutes';
@@ -31,7 +30,7 @@ export function fillApp(): void {
   errorReporter.dingding();
   onSessionEnd((reason) => {
     if (reason === 'elsewhere') return session.logoutDevice();
-    user.logout();
+    void session.end();
     // The screen that asked is gone, and with it whoever would say so.
     unit.Toast.show('登录已过期，请重新登录');
   });

@@ -1,4 +1,4 @@
-import type { ImagePickerOptions, ImagePickerResult, launchImageLibraryAsync } from 'expo-image-picker';
+import type { ImagePickerAsset, ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-picker';
 import { Platform } from 'react-native';
 import type { LocalFile } from './pickFile';
 
@@ -9,12 +9,13 @@ export interface PictureOptions {
   cropping?: boolean;
 }
 
+/** What a camera or an album gives. */
+type Picture = Pick<ImagePickerAsset, 'uri' | 'width' | 'height' | 'mimeType' | 'fileSize'>;
+
 const largest = 1600;
 
 /** Small enough for a weak network: as large as asked for, or as a screen shows it. */
-async function shrink({ assets }: ImagePickerResult, { width, height }: PictureOptions): Promise<LocalFile | undefined> {
-  const picture = assets?.[0];
-  if (!picture) return undefined;
+async function shrink(picture: Picture, { width, height }: PictureOptions): Promise<LocalFile> {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(picture.uri);
   // A logo keeps its transparent ground. As a JPEG, which screenshots become, it would turn black.
@@ -38,12 +39,19 @@ const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions
 });
 
 /** What lies in a cloud may not be had just now, and a phone may not know a picture's format. */
-async function read(launch: typeof launchImageLibraryAsync, options: PictureOptions): Promise<LocalFile | undefined> {
+async function readable<Answer>(reading: Promise<Answer>): Promise<Answer> {
   try {
-    return await shrink(await launch(settingsFor(options)), options);
+    return await reading;
   } catch {
     throw '图片无法读取，请重试或选择其他图片';
   }
+}
+
+export const toFile = (picture: Picture, options: PictureOptions): Promise<LocalFile> => readable(shrink(picture, options));
+
+async function read(launch: typeof launchImageLibraryAsync, options: PictureOptions): Promise<LocalFile | undefined> {
+  const { assets } = await readable(launch(settingsFor(options)));
+  return assets?.[0] && toFile(assets[0], options);
 }
 
 export async function pickPicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
@@ -51,9 +59,8 @@ export async function pickPicture(options: PictureOptions = {}): Promise<LocalFi
   return read(picker.launchImageLibraryAsync, options);
 }
 
-export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
-  const { launchCameraAsync, requestCameraPermissionsAsync } = await import('expo-image-picker');
-  const { granted } = await requestCameraPermissionsAsync();
-  if (!granted) throw '没有相机权限，请在系统设置中开启';
+/** With the phone's own camera. */
+export async function takeElsewhere(options: PictureOptions): Promise<LocalFile | undefined> {
+  const { launchCameraAsync } = await import('expo-image-picker');
   return read(launchCameraAsync, options);
 }

@@ -1,7 +1,12 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
 import { account } from '@/api/account';
 import { connectApi } from '@/api/endpoint';
 import { Login } from '@/app/account/Login';
+import { session } from '@/app/session';
+import { KtDialog } from '@/components/form/KtDialog';
+import { App } from '@/core/App';
+import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { open, tap } from '../standIn';
 
@@ -58,4 +63,25 @@ it('forgets the password of whoever goes to set a new one', async () => {
   expect(screen.getByLabelText('登录密码').props.value).toBe('old');
   await tap('忘记密码');
   expect(screen.getByLabelText('登录密码').props.value).toBe('');
+});
+
+it.each([
+  ['the same user goes on with what was being entered', 'wang', true],
+  ['for another one it closes', 'li', false],
+])('signs in above what stands open once the session has run out: %s', async (_who, uname, goesOn) => {
+  const reset = jest.fn();
+  App.navigator = { reset } as never;
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: 't1' } });
+  const answer = async (path: string) => (path === account.login.path ? { uname, token: 't2', companyStatus: 'examine_pass' } : []);
+  connectApi({ get: answer, post: answer });
+  open(() => <KtDialog title="请假" list={[{ type: 'input', title: '事由', name: 'reason' }]} close={() => {}} onSubmit={() => {}} />);
+  fireEvent.changeText(screen.getByLabelText('事由'), '搬家');
+  await act(session.end);
+  fireEvent.changeText(await screen.findByLabelText('登录账号'), uname);
+  fireEvent.changeText(screen.getByLabelText('登录密码'), 'secret');
+  await tap('登录');
+  await waitFor(() => expect(appStore.getState().account.token).toBe('t2'));
+  expect(reset).toHaveBeenCalledTimes(goesOn ? 0 : 1);
+  expect(screen.queryByLabelText('登录账号')).toBeNull();
+  if (goesOn) expect(screen.getByLabelText('事由').props.value).toBe('搬家');
 });

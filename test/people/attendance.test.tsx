@@ -3,7 +3,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
 import { uploadService } from '@/core/services/uploadService';
-import * as pickPicture from '@/platform/pickPicture';
+import * as camera from '@/components/picker/takePicture';
 import { VodidiDailyClockIn } from '@/screens/vodidi/people/attendance/VodidiDailyClockIn';
 import { VodidiDailyClockInMap } from '@/screens/vodidi/people/attendance/VodidiDailyClockInMap';
 import { attendance } from '../../server/handlers/people/attendance';
@@ -102,7 +102,7 @@ describe('a day at the warehouse', () => {
 
   test('a photo that the network has kept back need not be taken again', async () => {
     connectStandIn([attendance, organization], 'wuxiaomei');
-    const take = jest.spyOn(pickPicture, 'takePicture').mockResolvedValue({ name: 'a.jpg', size: 1, path: 'a.jpg' } as never);
+    const take = jest.spyOn(camera, 'takePicture').mockResolvedValue({ name: 'a.jpg', size: 1, path: 'a.jpg' } as never);
     const upload = jest
       .spyOn(uploadService, 'uploadFile')
       .mockRejectedValueOnce('网络异常，文件没有上传')

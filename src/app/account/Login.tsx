@@ -44,8 +44,13 @@ interface State {
   loginBtnDisabled: boolean;
 }
 
+interface Props extends PageProps {
+  /** For who signs in above what stands open: answers true if they go on there. */
+  goOn?: (result: UserInfo) => Promise<boolean>;
+}
+
 /** Signing in, by password or by SMS code. */
-export class Login extends React.Component<PageProps, State> {
+export class Login extends React.Component<Props, State> {
   override state: State = {
     tab: 0,
     username: '',
@@ -91,7 +96,7 @@ export class Login extends React.Component<PageProps, State> {
   };
 
   private login = (): void => {
-    if (!this.state.checkbox) this.showPolicy();
+    if (!this.state.checkbox && !this.props.goOn) this.showPolicy();
     else void this.attempt(this.state.tab === 0 ? this.loginByPassword : this.loginByCode);
   };
 
@@ -155,6 +160,7 @@ export class Login extends React.Component<PageProps, State> {
   };
 
   private loginSys = async (result: UserInfo): Promise<void> => {
+    if (await this.props.goOn?.(result)) return;
     const { pathname } = await session.signIn(result);
     void startVendors();
     if (pathname) navigationHelper.reset(this.props.navigation, pathname);
@@ -243,21 +249,26 @@ export class Login extends React.Component<PageProps, State> {
 
   override render(): React.ReactNode {
     const { tab, loginBtnDisabled } = this.state;
-    const { navigation } = this.props;
+    const { navigation, goOn } = this.props;
     return (
-      <AccountPage title="Lumora" text={'订单、仓库、生产与客户，\n一天的工作都在这里'}>
+      <AccountPage
+        title="Lumora"
+        text={goOn ? '登录已过期。重新登录后，\n可以继续填写刚才的内容' : '订单、仓库、生产与客户，\n一天的工作都在这里'}
+      >
         <TabBar titles={['密码登录', '验证码登录']} index={tab} onPress={(index) => this.setState({ tab: index })} isNarrow />
         {tab === 0 ? this.renderPassword() : this.renderLoginByCode()}
-        {this.renderConsent()}
+        {!goOn && this.renderConsent()}
         <Button title="登录" isSending={loginBtnDisabled} onPress={this.login} />
-        <View style={styles.links}>
-          <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
-            <Text style={styles.link}>企业注册</Text>
-          </Touch>
-          <Touch accessibilityRole="link" onPress={this.resetPassword}>
-            <Text style={styles.link}>忘记密码</Text>
-          </Touch>
-        </View>
+        {!goOn && (
+          <View style={styles.links}>
+            <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
+              <Text style={styles.link}>企业注册</Text>
+            </Touch>
+            <Touch accessibilityRole="link" onPress={this.resetPassword}>
+              <Text style={styles.link}>忘记密码</Text>
+            </Touch>
+          </View>
+        )}
       </AccountPage>
     );
   }

@@ -65,6 +65,15 @@ export function signIn(result: UserInfo, onChosen?: () => void): Promise<Landing
   return enter(result, onChosen);
 }
 
+/** The same user, whose session had run out. What they have open stays. */
+export function signInAgain(result: UserInfo): void {
+  void keepLogin(result);
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: result });
+  const rights = askRights(result);
+  waitForRights(rights);
+  rights.catch(() => goWithoutRights(() => askRights(result)));
+}
+
 /** The login that the last run of the application kept, unless it is damaged or its company was still under review. */
 async function readKeptLogin(): Promise<KeptLogin | undefined> {
   try {

@@ -1,7 +1,8 @@
 import { unit } from '@/core/unit';
-import { type PictureOptions, pickPicture, takePicture } from '@/platform/pickPicture';
+import { type PictureOptions, pickPicture } from '@/platform/pickPicture';
 import type { LocalFile } from '@/platform/pickFile';
 import { showPicker } from './showPicker';
+import { takePicture } from './takePicture';
 
 const ways = [
   { label: '拍照', value: takePicture },

@@ -18,7 +18,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import { MapCircle, MapMarker, MapView } from '@/platform/Map';
 import type { LocalFile } from '@/platform/pickFile';
-import { takePicture } from '@/platform/pickPicture';
+import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
 import { reachOf, workName } from './clockRules';

@@ -1,0 +1,33 @@
+import React from 'react';
+import { Platform } from 'react-native';
+import { Layer } from '@/core/overlay/Layer';
+import type { LocalFile } from '@/platform/pickFile';
+import { type PictureOptions, takeElsewhere, toFile } from '@/platform/pickPicture';
+import { lazyComponent } from '../lazyComponent';
+
+const PictureCamera = lazyComponent(async () => (await import('../scanner/PictureCamera')).PictureCamera);
+
+/**
+ * Takes a picture, or nothing if the user leaves without. The phone's own camera is an application by itself: Android ends the one
+ * behind it when memory is short, and the open form goes with it. Only that one can crop.
+ */
+export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
+  const { Camera } = await import('expo-camera');
+  const { granted } = await Camera.requestCameraPermissionsAsync();
+  if (!granted && Platform.OS !== 'web') throw '没有相机权限，请在系统设置中开启';
+  if (!granted || options.cropping) return takeElsewhere(options);
+  return new Promise((resolve) => {
+    const layer = Layer.show(
+      () => (
+        <PictureCamera
+          onLeave={() => layer.close()}
+          onTake={(picture) => {
+            resolve(toFile(picture, options));
+            layer.close();
+          }}
+        />
+      ),
+      { onClose: () => resolve(undefined) },
+    );
+  });
+}
