@@ -24,7 +24,6 @@ import { mapWebService } from '@/core/services/mapWebService';
 import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { sendOnce } from '@/documents/sendOnce';
 import { pickFile } from '@/platform/pickFile';
 import { quantityFault } from '@/vocabulary/quantities';
@@ -736,9 +735,9 @@ test.each([
 test('what a form fills in by itself is drawn like what was entered', async () => {
   const row = (title: string, name: 'phone' | 'street'): FormField<{ phone?: Choice; street?: Choice }> => ({ type: 'input', title, name });
   draw(
-    <LinkedForm<{ phone?: Choice; street?: Choice }>
+    <KtDialog<{ phone?: Choice; street?: Choice }>
       title="新增"
-      fields={() => [{ ...row('电话', 'phone'), follow: () => ({ street: '中山路5号' }) }, row('地址', 'street')]}
+      list={() => [{ ...row('电话', 'phone'), follow: () => ({ street: '中山路5号' }) }, row('地址', 'street')]}
       below={({ street }) => <Text>{`地图：${textOf(street)}`}</Text>}
       onSubmit={() => {}}
       close={() => {}}

@@ -1,6 +1,7 @@
 import React from 'react';
-import type { FormField, GivenValues } from '@/components/form/formField';
-import { KtDialog } from '@/components/form/KtDialog';
+import type { GivenValues } from '@/components/form/formField';
+import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
+import type { FormRows } from '@/components/form/KtDialogPageList';
 import { Alert } from '@/components/overlay/alert';
 import { type ApprovalForm, REJECT, remarkRow, verdictRow } from '@/components/page/approvalRows';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -76,8 +77,13 @@ export const dialog =
 
 /** A question that is only a form. The values say what its rows are called. */
 export const form =
-  <Values extends object>(title: string, list: FormField<Values>[], values?: GivenValues<Values>): Question<Values> =>
-  ({ onSubmit, close }) => <KtDialog<Values> title={title} list={list} values={values} onSubmit={onSubmit} close={close} />;
+  <Values extends object>(
+    title: string,
+    list: FormRows<Values>,
+    values?: GivenValues<Values>,
+    below?: KtDialogProps<Values>['below'],
+  ): Question<Values> =>
+  ({ onSubmit, close }) => <KtDialog<Values> title={title} list={list} values={values} below={below} onSubmit={onSubmit} close={close} />;
 
 /** A plain question. Either button closes it, whatever comes of the answer. */
 export const confirmation =

@@ -14,32 +14,17 @@ const agreed = { label: '同意', value: 'Already_Ratify' };
 const refused = { label: '不同意', value: 'Already_Fail' };
 
 /** The approval of a record that can be tied to another business document. */
-export class LinkedApprovalDialog extends React.Component<Props, { held: FormValues }> {
-  override state = { held: { approval: agreed } as FormValues };
-
-  private get fields(): FormField[] {
-    const { approval, type } = this.state.held;
-    const types = linkedBills.map(({ label, type: value }) => ({ label, value }));
+export function LinkedApprovalDialog({ staffId = '', onSubmit, close }: Props): React.ReactNode {
+  const types = linkedBills.map(({ label, type: value }) => ({ label, value }));
+  const fieldsFor = ({ approval, type }: FormValues): FormField[] => {
     const fields: FormField[] = [
       { type: 'picker', title: '审批结果', name: 'approval', required: true, attr: { items: [agreed, refused] }, empties: ['type'] },
       { type: 'picker', title: '关联类型', name: 'type', attr: { items: types }, empties: ['orderNo'] },
-      { type: 'select', title: '关联单号', name: 'orderNo', attr: linkedBillSettings(type?.value, this.props.staffId ?? '') },
+      { type: 'select', title: '关联单号', name: 'orderNo', attr: linkedBillSettings(type?.value, staffId) },
       { type: 'input', title: '审批意见', name: 'approvalRemark', attr: { numberOfLines: 3, maxLen: 50 } },
     ];
     // A refusal is tied to nothing.
     return fields.filter(({ name }) => approval?.value !== refused.value || name.startsWith('approval'));
-  }
-
-  override render(): React.ReactNode {
-    return (
-      <KtDialog
-        title="审批"
-        list={this.fields}
-        values={{ approval: agreed }}
-        onChange={({ itemValues }) => this.setState({ held: itemValues })}
-        onSubmit={this.props.onSubmit}
-        close={this.props.close}
-      />
-    );
-  }
+  };
+  return <KtDialog title="审批" list={fieldsFor} values={{ approval: agreed }} onSubmit={onSubmit} close={close} />;
 }

@@ -64,7 +64,7 @@ function entriesOf<Values>(rows: FormField<Values>[], given: GivenValues<Values>
 const asText = (value: unknown): unknown => (value === undefined || typeof value === 'object' ? value : { label: String(value), value });
 
 /** Given values as entries, before there are rows: which ones there are may depend on what stands in others. */
-export function startOf<Values>(rows: FormOwner<Values>['rows'], given: GivenValues<Values> = {}): Values {
+function startOf<Values>(rows: FormOwner<Values>['rows'], given: GivenValues<Values> = {}): Values {
   const texts = Object.fromEntries(Object.entries(given).map(([name, value]) => [name, asText(value)]));
   return entriesOf(rows(texts as Values), given);
 }

@@ -14,8 +14,8 @@ import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 import { DialogFormList } from './DialogFormList';
-import type { FormField, FormValues, GivenValues } from './formField';
-import type { FormChange } from './KtDialogPageList';
+import type { FormValues, GivenValues } from './formField';
+import type { FormChange, FormRows } from './KtDialogPageList';
 
 /** A function is asked when the user goes back. */
 type Holds = boolean | (() => boolean);
@@ -31,8 +31,10 @@ export type KtDialogProps<Values = FormValues> = OwnProps<Values> & Content;
 interface OwnProps<Values> {
   title?: string;
   /** Rows of the dialog's own form, drawn above the children, and what they begin with. */
-  list?: FormField<Values>[];
+  list?: FormRows<Values>;
   values?: GivenValues<Values>;
+  /** Draws what stands below them, by what they hold. */
+  below?: (held: Partial<Values>) => React.ReactNode;
   onChange?: (change: FormChange<Values>) => void;
   /** Hears when rows were filled in that follow from a choice. */
   onFill?: (values: Values) => void;
@@ -107,14 +109,15 @@ export class KtDialog<
   }
 
   protected renderBody(): React.ReactNode {
-    const { list, values, onChange, onFill, children, showButton = true, BottomComponent } = this.props;
+    const { list, values, below, onChange, onFill, children, showButton = true, BottomComponent } = this.props;
     return (
       <KeyboardScrollView style={styles.scroll} contentContainerStyle={styles.body}>
-        {list && list.length > 0 && (
+        {list && (
           <DialogFormList<Values>
             ref={(form) => void (this.form = form)}
             list={list}
             itemValue={values}
+            below={below}
             onChange={onChange}
             onFill={onFill}
           />

@@ -24,15 +24,22 @@ export const changeOf = <Values,>(itemValues: Values, { name }: FormField, entry
   itemValues,
 });
 
+/** The rows of a form, or what makes them of all that it holds. `fill` sets some, once a code was read for example. */
+export type FormRows<Values> =
+  | FormField<Values>[]
+  | ((held: Partial<Values>, fill: (values: GivenValues<Values>) => void) => FormField<Values>[]);
+
 interface FormListProps<Values extends object = FormValues> {
-  list: FormField<Values>[];
+  list?: FormRows<Values>;
   /** Starting values. */
   itemValue?: GivenValues<Values>;
-  /** What it holds, where that is kept by whoever draws it, and makes the rows of it. */
+  /** In place of both: what it holds, where that is kept by whoever draws it, and makes the rows of it. */
   entries?: FormEntries<Values>;
   onChange?: (change: FormChange<Values>) => void;
   /** Hears when rows were filled in that follow from a choice. */
   onFill?: (values: Values) => void;
+  /** Draws what stands below the rows: a map of the address that was entered, for example. */
+  below?: (held: Partial<Values>) => React.ReactNode;
   style?: StyleProp<ViewStyle>;
   /** Only the fields themselves answer a press, not their titles. */
   isSearch?: boolean;
@@ -92,17 +99,20 @@ export class KtDialogPageList<Values extends object = FormValues>
     this.entries.name((row) => treeLoader(this.lookedUp(row)));
   }
 
-  rows(): FormField<Values>[] {
-    return this.props.list;
+  rows(held: Values): FormField<Values>[] {
+    const { list = [] } = this.props;
+    return typeof list === 'function' ? list(held, (values) => this.setRelationValues(values)) : list;
   }
 
   draw(): void {
     this.forceUpdate();
   }
 
+  /** Rows that are made of what the form holds compute with it, too. */
   get onEnter(): FormOwner<Values>['onEnter'] {
-    const { onChange } = this.props;
-    return onChange && ((row, entry) => onChange(changeOf(this.getValues(), row, entry)));
+    const { onChange, list } = this.props;
+    if (!onChange && typeof list !== 'function') return undefined;
+    return (row, entry) => onChange?.(changeOf(this.getValues(), row, entry));
   }
 
   onFill(): void {
@@ -197,8 +207,8 @@ export class KtDialogPageList<Values extends object = FormValues>
   }
 
   override render(): React.ReactNode {
-    const { entries, isSearch, style } = this.props;
-    const list = entries ? this.props.list : this.entries.makeRows();
+    const { isSearch, below, style } = this.props;
+    const list = this.entries.makeRows();
     const width = this.labelWidth(Math.max(0, ...list.map(({ title = '' }) => title.length)));
     const signs = list.some(({ onScan }) => onScan) ? SCAN_SIGN : 0;
     return (
@@ -217,6 +227,7 @@ export class KtDialogPageList<Values extends object = FormValues>
             onUploading={this.countUploads}
           />
         ))}
+        {below?.(this.getValues())}
       </View>
     );
   }

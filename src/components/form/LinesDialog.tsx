@@ -127,7 +127,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
       <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>
-        <KtDialogPageList<Head> ref={(form) => void (this.form = form)} list={this.head.makeRows()} entries={this.head} />
+        <KtDialogPageList<Head> ref={(form) => void (this.form = form)} entries={this.head} />
         {(hasLines?.(this.head.values) ?? true) && (
           <LinesForm<Line, Values>
             ref={(lines) => void (this.lines = lines)}

@@ -181,7 +181,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     const { titleOf, describe, renderLines } = this.props;
     return (
       <>
-        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.entries.makeRows()} entries={this.entries} />
+        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} entries={this.entries} />
         <Unsaved holds={this.isUnsaved} />
         <KtAddBtn onPress={this.begin} />
         <EnteredLines

@@ -4,11 +4,11 @@ import type { PackingUnit } from '@/api/records/ordering/orders';
 import type { TyingProduct } from '@/api/records/ordering/trade';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { type Choice, matching } from '@/components/picker/choice';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { getFormatProductAttrs, getShowLine, type OrderRow } from '../orderLines';
 import { keysOf, type Partner } from '../orderRecords';
 import { anyPacking, chosenPackings, onlyPacking, type PackingChoice, packingChoices } from '../packing';
@@ -93,5 +93,5 @@ export function TyingDialog({ rows, main, customer, rel, packingsOf, onSubmit, c
   const submit = (values: Entries): void =>
     onSubmit({ ...values, packageName: chainOf(values), quantity: { ...values.quantity, max: limitOf(values) } });
 
-  return <LinkedForm<Entries> title="搭售" fields={fields} onSubmit={submit} close={close} />;
+  return <KtDialog<Entries> title="搭售" list={fields} onSubmit={submit} close={close} />;
 }

@@ -7,9 +7,9 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { phoneField } from '@/components/form/phoneField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { regexp } from '@/core/regexp';
 import type { Asked, Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { introduced } from '@/vocabulary/customerSources';
 import { companyCategory as company, customerCategories } from '../kit/categories';
 import { EnteredPlace } from '../kit/CustomerCard';
@@ -94,10 +94,10 @@ const placeOf = (held: Partial<LeadForm>): CrmCustomer => {
 
 /** Asks for a new lead. */
 export const askForLead = (): Question<LeadForm> => (asked: Asked<LeadForm>) => (
-  <LinkedForm<LeadForm>
+  <KtDialog<LeadForm>
     {...asked}
     title="新增线索"
-    fields={(held) => leadFields(held)}
+    list={(held) => leadFields(held)}
     below={(held) => <EnteredPlace customer={placeOf(held)} />}
   />
 );

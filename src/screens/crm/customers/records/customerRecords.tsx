@@ -12,10 +12,9 @@ import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';
-import { dialog, form } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { operation } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { adding } from '@/documents/usual';
@@ -57,12 +56,7 @@ const placeOf = ({ address, detailAddress }: Partial<CustomerValues>): DefinedCu
 };
 
 const addCustomer = adding({
-  ask: () =>
-    dialog(LinkedForm<CustomerValues>, {
-      title: '新增客户',
-      fields: customerFields(),
-      below: (held) => <EnteredPlace customer={placeOf(held)} />,
-    }),
+  ask: () => form<CustomerValues>('新增客户', customerFields(), undefined, (held) => <EnteredPlace customer={placeOf(held)} />),
   send: (values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
 });
 
@@ -95,7 +89,7 @@ export const basicInfo: Kind = {
 // Companies, with what they were defined to be and who serves them
 
 const addCompany = adding({
-  ask: () => dialog(LinkedForm<CustomerValues>, { title: '新增企业客户', fields: companyFields() }),
+  ask: () => form<CustomerValues>('新增企业客户', companyFields()),
   send: (values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
 });
 

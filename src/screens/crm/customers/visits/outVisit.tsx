@@ -8,10 +8,10 @@ import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { phoneField } from '@/components/form/phoneField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { regexp } from '@/core/regexp';
 import { loadRegions, regionNames } from '@/core/regions';
 import type { Asked, Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { mapText } from './VisitAddress';
 
 export interface OutVisitForm {
@@ -59,10 +59,10 @@ async function knownOf({ concatName, phone, address, province, city, area }: Cho
 
 /** Asks for a visit outside of a business trip, and shows where it will be. */
 export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitForm>) => (
-  <LinkedForm<OutVisitForm>
+  <KtDialog<OutVisitForm>
     {...asked}
     title="新增"
-    fields={fields}
+    list={fields}
     below={({ address, detailAddress }) => (
       <AddressMapView
         keywords={mapText(

@@ -9,10 +9,10 @@ import { textOf } from '@/components/form/entries';
 import type { FormField, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { pathOf } from '@/components/form/uploads';
+import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { withDepartment } from '@/documents/withDepartment';
@@ -45,7 +45,7 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
     ask: () => (asked: Asked<LeadForm>) => (
-      <LinkedForm<LeadForm> {...asked} title="新增线索信息" fields={leadFields(task.source !== 'MARKET_DEVELOPMENT')} />
+      <KtDialog<LeadForm> {...asked} title="新增线索信息" list={leadFields(task.source !== 'MARKET_DEVELOPMENT')} />
     ),
     send: (entered: LeadForm, page) =>
       prepared(async () => {

@@ -5,9 +5,9 @@ import type { StaffRecord } from '@/api/records/people/staff';
 import { staffField } from '@/components/business/staffFields';
 import { labelOf, namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import type { Asked, Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { introduced } from '@/vocabulary/customerSources';
 import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities';
 import { recommenderField } from '../../customers/kit/customerFields';
@@ -53,10 +53,10 @@ const codeChoice = (offered: Choice[], code?: string): Choice | undefined => nam
 export const askForOpportunity =
   (title: string, opportunity?: Opportunity): Question<OpportunityForm> =>
   (asked: Asked<OpportunityForm>) => (
-    <LinkedForm<OpportunityForm>
+    <KtDialog<OpportunityForm>
       {...asked}
       title={title}
-      fields={fields}
+      list={fields}
       values={
         opportunity && {
           opportunityType: codeChoice(opportunityTypes, opportunity.opportunityType),

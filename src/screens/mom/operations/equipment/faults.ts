@@ -6,9 +6,8 @@ import { labelOf } from '@/components/form/entries';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { operation } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
 import { adding } from '@/documents/usual';
@@ -34,15 +33,13 @@ export const reportFault = adding({
   point: '查询',
   title: '故障报修',
   ask: (page) =>
-    dialog(LinkedForm<FaultForm>, {
-      title: '故障报修',
-      fields: (held, fill) =>
-        faultFields(held, () => {
-          const take = async (code: string): Promise<void> =>
-            fill(scannedDevice(await page.read(call(vodidiProduction.findDeviceInfo, { code }))));
-          scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => take(barcodeNum)));
-        }),
-    }),
+    form<FaultForm>('故障报修', (held, fill) =>
+      faultFields(held, () => {
+        const take = async (code: string): Promise<void> =>
+          fill(scannedDevice(await page.read(call(vodidiProduction.findDeviceInfo, { code }))));
+        scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => take(barcodeNum)));
+      }),
+    ),
   send: (entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
 });
 
@@ -53,12 +50,7 @@ const handle = operation({
   point: '查询',
   title: '处理',
   isFor: (fault: EquipmentFault) => !handlingOf(fault),
-  ask: (fault) =>
-    dialog(LinkedForm<HandlingForm>, {
-      title: '故障处理',
-      values: { handle: 'INTERNAL_MAINTENANCE' },
-      fields: (held) => handlingFields(fault, held),
-    }),
+  ask: (fault) => form<HandlingForm>('故障处理', (held) => handlingFields(fault, held), { handle: 'INTERNAL_MAINTENANCE' }),
   send: (fault, entered) => call(momEquipment.handleEquiRepairReport, handledBody(fault, entered)),
 });
 

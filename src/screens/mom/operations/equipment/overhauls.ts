@@ -6,9 +6,8 @@ import type { FormField, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
-import { confirmation, dialog } from '@/documents/ask';
+import { confirmation, form } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { lineField, timeSearch } from '../../kit/search';
@@ -43,7 +42,7 @@ const start = operation({
 const finish = operation({
   point: '查询',
   title: '检修',
-  ask: () => dialog(LinkedForm<OverhaulForm>, { title: '检修', fields, values: { resultType: 'NORMAL' } }),
+  ask: () => form<OverhaulForm>('检修', fields, { resultType: 'NORMAL' }),
   send: ({ id }: Overhaul, { resultType, description, images }) =>
     call(momEquipment.equiOverHaulManageFinish, {
       id,

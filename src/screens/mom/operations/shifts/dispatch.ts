@@ -2,9 +2,8 @@ import { call } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { LineDispatch } from '@/api/records/mom/lineShifts';
 import { unit } from '@/core/unit';
-import { askedUnder, dialog } from '@/documents/ask';
+import { askedUnder, form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { adding } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
@@ -12,8 +11,7 @@ import { lineSearch } from '../../kit/search';
 import { dispatchFields, type DispatchForm } from './dispatchForm';
 
 const add = adding({
-  ask: ({ permissions: { perAddRel } }) =>
-    askedUnder(perAddRel, dialog(LinkedForm<DispatchForm>, { title: '生产调度', fields: dispatchFields })),
+  ask: ({ permissions: { perAddRel } }) => askedUnder(perAddRel, form<DispatchForm>('生产调度', dispatchFields)),
   send: ({ product, target, team }) =>
     call(momProduction.dispatchProdLine, {
       prodLineSchedulingId: product?.prodLineSchedulingId,

@@ -11,10 +11,9 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { dialog, type Question } from '@/documents/ask';
+import { type Question, form } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import { type Fact, type Kind, noDetail, type Owner, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
 import { changeOf, installing, replacing, type ToolingDialog, type ToolingForm, toolingLabel, withScanned } from './toolingForms';
@@ -65,7 +64,7 @@ const search = (): FormField[] => {
 };
 
 /** Tooling that has to be changed because a line makes another product: the same screen, whether there was other tooling before or none. */
-function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, waiting, done }: ToolingWork): Kind<ToolingTask> {
+function toolingWork({ title, verb, operation: kind, icon, dialog, find, waiting, done }: ToolingWork): Kind<ToolingTask> {
   const read = async (task: ToolingTask, page: Page, code: string): Promise<ScannedTooling> => {
     const found = await page.read(find(task, code));
     if (!found?.toolingId) throw '没有找到该条码的工装';
@@ -74,17 +73,17 @@ function toolingWork({ title, verb, operation: kind, icon, dialog: form, find, w
 
   /** The dialog, with a piece that was scanned before it opened. */
   const change = (task: ToolingTask, page: Page, scanned?: ScannedTooling): Question<ToolingForm> => {
-    const values = { ...form.begin(task), ...(scanned && withScanned(form, task, {}, scanned)) };
-    return dialog(LinkedForm<ToolingForm>, {
-      title: verb,
-      values,
-      fields: (held, fill) =>
-        form.fields(task, page, () => {
-          const take = async (code: string): Promise<void> => fill(withScanned(form, task, held, await read(task, page, code)));
+    const values = { ...dialog.begin(task), ...(scanned && withScanned(dialog, task, {}, scanned)) };
+    return form<ToolingForm>(
+      verb,
+      (held, fill) =>
+        dialog.fields(task, page, () => {
+          const take = async (code: string): Promise<void> => fill(withScanned(dialog, task, held, await read(task, page, code)));
           scannerLayer.showScanner(({ barcodeNum }) => void waitFor(wait, () => take(barcodeNum)));
         }),
-      below: () => <KtTextItemList list={waiting(task).map(toRow)} style={styles.planned} textStyle={styles.plannedText} />,
-    });
+      values,
+      () => <KtTextItemList list={waiting(task).map(toRow)} style={styles.planned} textStyle={styles.plannedText} />,
+    );
   };
 
   const byHand = operation({

@@ -3,9 +3,9 @@ import type { AssemblyMaterial } from '@/api/records/mom/assembly';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { FactsCard } from '../../kit/FactsCard';
 import type { ScanMode } from '../../kit/useCodes';
 import { figuresOf, type MaterialEntry } from './assemblyRules';
@@ -59,9 +59,9 @@ export function MaterialDialog({ row, material, mode, onSubmit, close }: Props):
     );
   };
   return (
-    <LinkedForm<Values>
+    <KtDialog<Values>
       title="扫码装配"
-      fields={() => fields}
+      list={() => fields}
       values={{
         material: productName || '--',
         code: codeText(material),

@@ -6,7 +6,6 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { gradeFields } from '../../kit/gradeFields';
 import { groupStaffField, groupStaffOf } from '../../kit/groupStaff';
@@ -46,9 +45,9 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
 
   return (
     <>
-      <LinkedForm<LineReportValues>
+      <KtDialog<LineReportValues>
         title="请填写报产信息"
-        fields={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held)]}
+        list={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held)]}
         values={{ quantity: '合格品' }}
         onSubmit={submit}
         close={close}

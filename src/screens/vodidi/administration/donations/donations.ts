@@ -4,9 +4,8 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { firstOf, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
@@ -14,7 +13,7 @@ import { donatedLines, donationEntry, donationFields, type DonationForm, givenDo
 
 /** What is given away is counted as the product is. */
 const ask = (title: string, values?: Partial<DonationForm>) =>
-  dialog(LinkedForm<DonationForm>, { title, values, fields: ({ productName }) => donationFields(productName) });
+  form<DonationForm>(title, ({ productName }) => donationFields(productName), values);
 
 const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)) });
 

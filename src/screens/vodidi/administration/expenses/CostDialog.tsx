@@ -11,9 +11,9 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { documentUpload } from '@/components/form/uploadFields';
+import { KtDialog } from '@/components/form/KtDialog';
 import { payment } from '../kit/money';
 import { linkedFields } from '../kit/linkedRows';
 import { counterpartyField } from './counterparty';
@@ -79,5 +79,5 @@ const fields = ({ customerName, type, carriers }: Partial<CostForm>, page: Page)
 
 /** Asks for a cost. */
 export const CostDialog = ({ title, page, given, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<CostForm> title={title} fields={(held) => fields(held, page)} values={given} onSubmit={onSubmit} close={close} />
+  <KtDialog<CostForm> title={title} list={(held) => fields(held, page)} values={given} onSubmit={onSubmit} close={close} />
 );

@@ -5,8 +5,8 @@ import { Touch } from '@/components/base/Touch';
 import type { Choice } from '@/components/picker/choice';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { balanceText, prepaymentFields, type PrepaymentForm } from './prepaymentForm';
 
@@ -36,10 +36,10 @@ const CurrencyChooser = ({ currencies, chosen, onChoose }: ChooserProps): React.
 
 /** Asks for what is to be paid in advance. */
 export const PrepaymentDialog = ({ title, page, given, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<PrepaymentForm>
+  <KtDialog<PrepaymentForm>
     title={title}
     values={given}
-    fields={(held, fill) => {
+    list={(held, fill) => {
       const { terms, currency } = held;
       const suffix = terms?.currencies.length ? (
         <CurrencyChooser currencies={terms.currencies} chosen={currency} onChoose={(chosen) => fill({ currency: chosen })} />

@@ -5,9 +5,8 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { periodField } from '@/components/form/periodField';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
@@ -17,16 +16,16 @@ import { freightEntry, freightFields, type FreightForm, givenFreight, transportN
 
 /** The document by which the goods move says who drives; a transfer has to be asked for it. */
 const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
-  dialog(LinkedForm<FreightForm>, {
+  form<FreightForm>(
     title,
-    values,
-    fields: ({ transportType }) =>
+    ({ transportType }) =>
       freightFields(async ({ id, remoteTypeEnum, driverName, numberPlate: plateNumber }) =>
         transportType?.value === 'REMOTETRANSFER'
           ? page.read(call(vodidiStorage.selectDriverAndPlateNumberByRemoteSn, { id, remoteTypeEnum }))
           : { driverName, plateNumber },
       ),
-  });
+    values,
+  );
 
 const add = adding({
   ask: (page) => ask(page, '新增'),

@@ -8,8 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog, form } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
@@ -19,7 +18,7 @@ import { adminRules } from '../kit/adminRules';
 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
-const ask = (title: string, values?: LeaseForm) => dialog(LinkedForm<LeaseForm>, { title, values, fields: (held) => leaseFields(held) });
+const ask = (title: string, values?: LeaseForm) => form<LeaseForm>(title, (held) => leaseFields(held), values);
 
 const add = adding({ ask: () => ask('新增'), send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)) });
 

@@ -13,8 +13,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
@@ -72,7 +71,7 @@ export function refuellingRows({ carType }: Partial<RefuellingForm>, rel: Permis
 }
 
 const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values?: RefuellingForm) =>
-  dialog(LinkedForm<RefuellingForm>, { title, values, fields: (held) => refuellingRows(held, rel) });
+  form<RefuellingForm>(title, (held) => refuellingRows(held, rel), values);
 
 const add = adding({
   ask: (page) => ask(page, '新增'),

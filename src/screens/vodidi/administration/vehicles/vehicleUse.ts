@@ -12,8 +12,7 @@ import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
@@ -47,7 +46,7 @@ const rows = (): FormField<UseForm>[] => [
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
   driverId ? staffChoice({ staffId: driverId, staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
-const ask = (title: string, values?: UseForm) => dialog(LinkedForm<UseForm>, { title, values, fields: () => rows() });
+const ask = (title: string, values?: UseForm) => form<UseForm>(title, () => rows(), values);
 
 const timeOf = ({ useTime }: VehicleUse): string => unit.formatDate(useTime, 'YYYY-MM-DD HH:mm');
 

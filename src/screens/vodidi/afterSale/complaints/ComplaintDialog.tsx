@@ -2,11 +2,11 @@ import React from 'react';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { deliveredProducts, isComing, orderField, partnerField } from '../returnable/lookups';
 import { reasonFields } from '../returnable/reason';
 import type { ComplaintValues } from './complaintEntry';
@@ -81,5 +81,5 @@ export function ComplaintDialog({ title, side, rel, given, onSubmit, close }: Pr
     ];
   };
 
-  return <LinkedForm<ComplaintValues> title={title} fields={fields} values={given} onSubmit={onSubmit} close={close} />;
+  return <KtDialog<ComplaintValues> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />;
 }

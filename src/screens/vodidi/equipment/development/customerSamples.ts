@@ -8,9 +8,8 @@ import { choices, select } from '@/components/form/lookup';
 import { getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -88,7 +87,7 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
 };
 
 const add = adding({
-  ask: () => dialog(LinkedForm<ApplicationValues>, { title: '新增', fields: rows() }),
+  ask: () => form<ApplicationValues>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.saveSampleApply, { ...entryOf(values), moduleId: pageId }),
 });
 
@@ -96,7 +95,7 @@ const add = adding({
 const edit = editing({
   type: 'white',
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
-  ask: (application) => dialog(LinkedForm<ApplicationValues>, { title: '修改', fields: rows(), values: applicationValues(application) }),
+  ask: (application) => form<ApplicationValues>('修改', rows(), applicationValues(application)),
   send: (application, values, { pageId }) =>
     call(vodidiControl.updateSampleApply, { ...entryOf(values), moduleId: pageId, id: application.id }),
 });

@@ -6,9 +6,8 @@ import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getUnitName } from '@/core/productTexts';
 import { approvedKind } from '@/documents/approvedKind';
-import { approvalOperate, dialog } from '@/documents/ask';
+import { approvalOperate, form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -68,13 +67,13 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 };
 
 const add = adding({
-  ask: () => dialog(LinkedForm<RegisterValues>, { title: '新增', fields: rows() }),
+  ask: () => form<RegisterValues>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.saveSamples, { ...entryOf(values), moduleId: pageId }),
 });
 
 const edit = editing({
   type: 'white',
-  ask: (sample: RegisteredSample) => dialog(LinkedForm<RegisterValues>, { title: '修改', fields: rows(), values: valuesOf(sample) }),
+  ask: (sample: RegisteredSample) => form<RegisterValues>('修改', rows(), valuesOf(sample)),
   send: ({ sampleId }, values, { pageId }) => call(vodidiControl.updateSamples, { ...entryOf(values), moduleId: pageId, sampleId }),
 });
 

@@ -11,9 +11,8 @@ import { REJECT } from '@/components/page/approvalRows';
 import { permissionFor } from '@/components/page/granted';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
-import { type Approval, approvalOperate, dialog, form } from '@/documents/ask';
+import { type Approval, approvalOperate, form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import {
@@ -167,8 +166,7 @@ const editFor = (ways: RepairWays) =>
 const handle = operation({
   point: switchPoints,
   title: '处理',
-  ask: (repair: Repair) =>
-    dialog(LinkedForm<HandlingForm>, { title: '处理报修', fields: (held) => handlingFields(repair, held), values: { dealWay: '1' } }),
+  ask: (repair: Repair) => form<HandlingForm>('处理报修', (held) => handlingFields(repair, held), { dealWay: '1' }),
   send: (repair, entered, { pageId }) => call(vodidiProduction.reportRepairHandle, handlingBody(repair, entered, pageId)),
 });
 

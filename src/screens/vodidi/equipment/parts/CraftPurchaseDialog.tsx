@@ -7,10 +7,10 @@ import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface CraftPurchaseValues {
   productName?: Chosen<CraftProduct>;
@@ -82,9 +82,9 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
     { type: 'input', title: '数量', name: 'quantity', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
   ];
   return (
-    <LinkedForm<CraftPurchaseValues>
+    <KtDialog<CraftPurchaseValues>
       title={purchase ? '修改' : '申请'}
-      fields={fields}
+      list={fields}
       values={purchase && entered(purchase)}
       onSubmit={onSubmit}
       close={close}

@@ -6,8 +6,8 @@ import { namedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { pieces } from '../kit/pieces';
 
 export interface ToolReceiptValues {
@@ -50,9 +50,9 @@ const rows = ({ productName: tool }: ToolReceiptValues): FormField<ToolReceiptVa
 
 /** Asks who is to have how many of a tool. */
 export const ToolReceiptDialog = ({ receipt, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<ToolReceiptValues>
+  <KtDialog<ToolReceiptValues>
     title={receipt ? '修改' : '申请'}
-    fields={(held) => rows(held)}
+    list={(held) => rows(held)}
     values={receipt && entered(receipt)}
     onSubmit={onSubmit}
     close={close}

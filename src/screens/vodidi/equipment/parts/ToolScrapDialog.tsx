@@ -6,11 +6,11 @@ import { lastLevel, namedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices, offeredFirst } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { onlyRow } from '@/components/list/readPage';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { pieces } from '../kit/pieces';
 
 export interface ToolScrapValues {
@@ -76,9 +76,9 @@ export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactN
     },
   ];
   return (
-    <LinkedForm<ToolScrapValues>
+    <KtDialog<ToolScrapValues>
       title={scrap ? '修改' : '申请'}
-      fields={fields}
+      list={fields}
       values={scrap && entered(scrap)}
       onSubmit={onSubmit}
       close={close}

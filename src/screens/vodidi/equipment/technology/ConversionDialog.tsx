@@ -5,8 +5,8 @@ import { knownText, namedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 
 const unitTypes: Choice[] = [
   { label: '数量单位', value: 'Quantity_Unit' },
@@ -77,9 +77,9 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
 
 /** Asks into which unit that of a product is converted, and how. */
 export const ConversionDialog = ({ conversion, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<ConversionValues>
+  <KtDialog<ConversionValues>
     title={conversion ? '修改' : '新增'}
-    fields={(held) => rows(held)}
+    list={(held) => rows(held)}
     values={conversion && entered(conversion)}
     onSubmit={onSubmit}
     close={close}

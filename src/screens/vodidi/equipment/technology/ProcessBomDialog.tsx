@@ -7,8 +7,8 @@ import { namedChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 
 /** The company gives the supplier this material. */
 export const ours = 'OURPROVIDE';
@@ -79,9 +79,9 @@ const rows = ({ productName: product }: ProcessBomValues): FormField<ProcessBomV
 
 /** Asks who makes which product, and what that supplier is given for it. */
 export const ProcessBomDialog = ({ bom, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<ProcessBomValues>
+  <KtDialog<ProcessBomValues>
     title={bom ? '修改' : '新增'}
-    fields={(held) => rows(held)}
+    list={(held) => rows(held)}
     values={bom && entered(bom)}
     onSubmit={onSubmit}
     close={close}

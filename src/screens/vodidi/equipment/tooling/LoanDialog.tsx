@@ -5,10 +5,10 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { knownText, lastLevel, namedChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { type Choice, matching } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { send } from '@/documents/run';
 import { pieceChoice, piecesIn, quantityField, quantityOf, sentPieces, typeField } from './tooling';
 
@@ -86,11 +86,5 @@ const rows = ({ toolType }: LoanValues, rel: PermissionRecord): FormField<LoanVa
 
 /** Which pieces of one type a department wants to borrow. */
 export const LoanDialog = ({ title, loan, rel, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<LoanValues>
-    title={title}
-    fields={(held) => rows(held, rel)}
-    values={loan && entered(loan)}
-    onSubmit={onSubmit}
-    close={close}
-  />
+  <KtDialog<LoanValues> title={title} list={(held) => rows(held, rel)} values={loan && entered(loan)} onSubmit={onSubmit} close={close} />
 );

@@ -6,6 +6,7 @@ import { joinedChoice, namedChoice, knownText, textChoice, textOf } from '@/comp
 import { aboveOf, type Chosen, type FormField, type GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
@@ -13,7 +14,6 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { findScanned, productField, typeField, wrongCode } from './tooling';
 
 export interface RepairValues {
@@ -143,9 +143,9 @@ function rows({ rel, status }: Props, held: RepairValues, fill: Fill): FormField
 
 /** Which tooling somebody else repairs, why, and for how much. */
 export const RepairDialog = (props: Props): React.ReactNode => (
-  <LinkedForm<RepairValues>
+  <KtDialog<RepairValues>
     title={props.title}
-    fields={(held, fill) => rows(props, held, fill)}
+    list={(held, fill) => rows(props, held, fill)}
     values={props.repair && repairValues(props.repair)}
     onSubmit={props.onSubmit}
     close={props.close}

@@ -10,13 +10,13 @@ import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { getFlatData } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { providersOf } from './kit/providers';
 import { given, plain, toPercent, toRatio } from '../kit/figures';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 import { askedOn, type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
 import { nameAndNumber } from './ledger';
@@ -119,9 +119,9 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
 export function LeaseDialog(props: Props): React.ReactNode {
   const { terms, lease, onSubmit, close } = props;
   return (
-    <LinkedForm<LeaseForm>
+    <KtDialog<LeaseForm>
       title={lease ? '修改' : '新增'}
-      fields={(held) => rows(props, held)}
+      list={(held) => rows(props, held)}
       values={lease && valuesOf(lease, terms)}
       onSubmit={onSubmit}
       close={close}

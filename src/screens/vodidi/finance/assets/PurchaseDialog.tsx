@@ -8,11 +8,11 @@ import { knownName, lastLevel, namedChoice, textOf } from '@/components/form/ent
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
 import { given } from '../kit/figures';
-import { LinkedForm } from '@/documents/LinkedForm';
 
 export interface PurchaseForm {
   supplier?: Chosen<AssetSupplier>;
@@ -82,9 +82,9 @@ const valuesOf = (bill: AssetPurchaseBill) => ({
 
 /** A fixed asset that is to be bought. */
 export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<PurchaseForm>
+  <KtDialog<PurchaseForm>
     title={bill ? '修改' : '新增'}
-    fields={(held) => rows(held, rel)}
+    list={(held) => rows(held, rel)}
     values={bill && valuesOf(bill)}
     onSubmit={onSubmit}
     close={close}

@@ -5,11 +5,11 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { given, toPercent, toRatio } from '../kit/figures';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 
 export interface ApplicationForm extends Taxed {
@@ -59,9 +59,9 @@ const valuesOf = ({ sellInfo }: AssetSale) => ({
 
 /** To whom an asset is to be sold, for how much, and how that is taxed. */
 export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<ApplicationForm>
+  <KtDialog<ApplicationForm>
     title={title}
-    fields={(held) => rows(held, sale, page)}
+    list={(held) => rows(held, sale, page)}
     values={title === '修改' ? valuesOf(sale) : undefined}
     onSubmit={onSubmit}
     close={close}

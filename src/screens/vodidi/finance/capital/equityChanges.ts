@@ -18,9 +18,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
@@ -140,7 +139,7 @@ export function equityEntry(
 /** A change that is entered by its shareholders, the number of shares and perhaps an amount. */
 function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (held: Partial<EquityForm>) => FormField<EquityForm>[]): Kind {
   const { changeType } = given;
-  const ask = (title: string, values?: GivenValues<EquityForm>) => dialog(LinkedForm<EquityForm>, { title, values, fields: rows });
+  const ask = (title: string, values?: GivenValues<EquityForm>) => form<EquityForm>(title, rows, values);
   return equityKind({
     ...given,
     add: adding({
@@ -272,7 +271,7 @@ function goodsRows({ goodsName: chosen }: Partial<GoodsForm>): FormField<GoodsFo
   ];
 }
 
-const askGoods = (title: string, values?: GivenValues<GoodsForm>) => dialog(LinkedForm<GoodsForm>, { title, values, fields: goodsRows });
+const askGoods = (title: string, values?: GivenValues<GoodsForm>) => form<GoodsForm>(title, goodsRows, values);
 
 export const goodsContribution = equityKind({
   title: '股东实物出资',

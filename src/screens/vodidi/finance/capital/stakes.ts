@@ -18,9 +18,8 @@ import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
@@ -105,7 +104,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       ],
     });
 
-  const ask = (name: string, values?: GivenValues<StakeForm>) => dialog(LinkedForm<StakeForm>, { title: name, values, fields: rows });
+  const ask = (name: string, values?: GivenValues<StakeForm>) => form<StakeForm>(name, rows, values);
 
   return approvedKind({
     title,

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { costOf, type CostForm, costTypes, unitOf } from './electricityCost';
 import { financeUnitField } from './financeUnits';
 
@@ -47,5 +47,5 @@ const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
 
 /** Asks what was used, and works out what that comes to. */
 export const ElectricityCostDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<CostForm> title={title} fields={fields} values={given} onSubmit={onSubmit} close={close} />
+  <KtDialog<CostForm> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />
 );

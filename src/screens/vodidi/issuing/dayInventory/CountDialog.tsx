@@ -6,8 +6,8 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { productLabel } from '@/stock/productLabel';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
@@ -97,5 +97,5 @@ export function CountDialog({ page, onSubmit, close }: Props): React.ReactNode {
     ...countFields(held, async (chosen) => (chosen.classAttr ? readBatches(chosen, page) : undefined)),
   ];
 
-  return <LinkedForm<CountValues> title="新增" fields={fields} onSubmit={onSubmit} close={close} />;
+  return <KtDialog<CountValues> title="新增" list={fields} onSubmit={onSubmit} close={close} />;
 }

@@ -21,19 +21,18 @@ interface Props extends Asked<EnteredPromotion> {
 
 /** Asks what a store promises on one of its products, and for how long. */
 export function PromotionDialog({ title, productTitle, fields, hasTiers, given, onSubmit, close }: Props): React.ReactNode {
-  const [hasStore, setStore] = React.useState(Boolean(given));
   const [tiers, setTiers] = React.useState(given?.tiers ?? tiersOf());
-  const list: FormField<PromotionForm>[] = [
+  const list = ({ storeName }: Partial<PromotionForm>): FormField<PromotionForm>[] => [
     storeField('storeName'),
     {
       type: 'select',
       title: productTitle,
       name: 'product',
       required: true,
-      disabled: !hasStore,
+      disabled: !storeName?.value,
       within: { row: 'storeName', as: 'storeId' },
       empties: ['main'],
-      attr: { ...storeProducts(), placeholder: hasStore ? `请选择${productTitle}` : '请先选择门店名称' },
+      attr: { ...storeProducts(), placeholder: storeName?.value ? `请选择${productTitle}` : '请先选择门店名称' },
     },
     ...fields,
     { type: 'daterange', title: '活动有效期', name: 'date', required: true, attr: { placeholder: '请选择活动有效期' } },
@@ -44,7 +43,6 @@ export function PromotionDialog({ title, productTitle, fields, hasTiers, given, 
       holds={() => !unit.isEqual(tiers, given?.tiers ?? tiersOf())}
       list={list}
       values={given?.values}
-      onChange={({ itemValues }) => setStore(Boolean(itemValues.storeName?.value))}
       onSubmit={(values) => onSubmit({ values, tiers })}
       close={close}
     >

@@ -26,23 +26,23 @@ interface Props extends Asked<AgreementForm> {
 /** Asks for a labour contract: a copy that was signed on paper, or one made from a template. */
 export function AgreementDialog({ agreement, contractNumber, shown, onSubmit, close }: Props): React.ReactNode {
   const given = agreement ? toForm(agreement) : { contractNumber, sourceType: 'LOCAL_UPLOAD' };
-  const [isCopy, setIsCopy] = React.useState(given.sourceType === 'LOCAL_UPLOAD');
   const templates = choices(vodidiHuman.agreementTemplateList, templateLabel, 'templateId');
-  const made: FormField<AgreementForm>[] = isCopy
-    ? [
-        { type: 'input', title: '版本号', name: 'versionNumber', required: true, attr: { maxLen: 20 } },
-        { type: 'upload', title: '合同文件', name: 'file', attr: { fileType: 'all' } },
-      ]
-    : [{ ...choiceField('版本号', 'template', 'contractName', templates), required: true }];
+  const made = (held: AgreementForm): FormField<AgreementForm>[] =>
+    isUploaded(held)
+      ? [
+          { type: 'input', title: '版本号', name: 'versionNumber', required: true, attr: { maxLen: 20 } },
+          { type: 'upload', title: '合同文件', name: 'file', attr: { fileType: 'all' } },
+        ]
+      : [{ ...choiceField('版本号', 'template', 'contractName', templates), required: true }];
   return (
     <KtDialog<AgreementForm>
       ref={shown}
       title={agreement ? '修改' : '新增'}
-      list={[
+      list={(held) => [
         anybodyField('staffName'),
         ...periodRows(),
         { type: 'picker', title: '合同来源', name: 'sourceType', required: true, attr: { items: sources } },
-        ...made,
+        ...made(held),
         {
           type: 'input',
           title: '合同编号',
@@ -55,7 +55,6 @@ export function AgreementDialog({ agreement, contractNumber, shown, onSubmit, cl
         { type: 'input', title: '签订地点', name: 'signAddress', required: true, attr: { maxLen: 50 } },
       ]}
       values={given}
-      onChange={({ itemValues }) => setIsCopy(isUploaded(itemValues))}
       onSubmit={onSubmit}
       close={close}
     />

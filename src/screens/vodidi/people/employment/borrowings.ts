@@ -14,8 +14,7 @@ import { choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { ungranted } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
-import { dialog } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { form } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
@@ -38,7 +37,7 @@ const rows = ({ productName: product }: Partial<BorrowingForm>): FormField<Borro
   { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: product?.unitName ?? '' } },
 ];
 
-const ask = (title: string, values?: GivenValues<BorrowingForm>) => dialog(LinkedForm<BorrowingForm>, { title, values, fields: rows });
+const ask = (title: string, values?: GivenValues<BorrowingForm>) => form<BorrowingForm>(title, rows, values);
 
 export function borrowingEntry(values: BorrowingForm, { pageId }: Pick<Page, 'pageId'>): BorrowingEntry {
   const { departmentName: department, staffName: person, productName: product, number } = values;

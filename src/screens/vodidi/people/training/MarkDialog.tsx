@@ -5,8 +5,8 @@ import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { staffLabel } from '@/vocabulary/staff';
 import { addMark, attendances, attendanceText, type Mark, type MarkForm, type ScoreRule } from './trainingRules';
 
@@ -72,9 +72,9 @@ interface MarkProps extends Asked<MarkForm> {
 
 /** The same for one, of whom something may have been said before. */
 export const MarkDialog = ({ participant, onSubmit, close }: MarkProps): React.ReactNode => (
-  <LinkedForm<MarkForm>
+  <KtDialog<MarkForm>
     title={`修改考核 ${staffLabel(participant)}`}
-    fields={markFields}
+    list={markFields}
     values={{ status: participant.status, score: participant.score }}
     onSubmit={onSubmit}
     close={close}

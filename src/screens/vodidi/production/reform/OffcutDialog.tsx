@@ -5,10 +5,10 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { quantityFault } from '@/vocabulary/quantities';
 
 export interface OffcutValues {
@@ -100,9 +100,9 @@ const rows = (held: OffcutValues): FormField<OffcutValues>[] => [
 
 /** Which offcut is made into which product. */
 export const OffcutDialog = ({ reform, onSubmit, close }: Props): React.ReactNode => (
-  <LinkedForm<OffcutValues>
+  <KtDialog<OffcutValues>
     title={reform ? '修改' : '新增'}
-    fields={rows}
+    list={rows}
     values={reform && entered(reform)}
     onSubmit={onSubmit}
     close={close}

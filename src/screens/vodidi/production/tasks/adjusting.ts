@@ -6,8 +6,7 @@ import { joinedChoice, textChoice } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { getDistinctProductName } from '@/core/productTexts';
-import { dialog, type Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { type Question, form } from '@/documents/ask';
 import { chosenLine, chosenShift, lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { linesOf, shiftText } from './taskLines';
 
@@ -94,7 +93,7 @@ export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
     date: orderDate,
     productSerialNumber: joinedChoice((task.productSerialNumberList ?? []).map(textChoice)),
   };
-  return dialog(LinkedForm<AdjustValues>, { title: '调整', fields: ({ product }) => rows(product), values });
+  return form<AdjustValues>('调整', ({ product }) => rows(product), values);
 }
 
 export function adjustBody(task: ProductionTask, values: AdjustValues): TaskAdjustment {

@@ -10,16 +10,12 @@ interface Props extends Asked<PaymentPolicyForm> {
 }
 
 /** Asks how a supplier is paid. */
-export function PaymentPolicyDialog({ given, onSubmit, close }: Props): React.ReactNode {
-  const [payment, setPayment] = React.useState(given?.payment);
-  return (
-    <KtDialog<PaymentPolicyForm>
-      title={given ? '修改' : '新增'}
-      list={policyFields(payment)}
-      values={given}
-      onChange={({ itemValues }) => setPayment(itemValues.payment?.value)}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
-}
+export const PaymentPolicyDialog = ({ given, onSubmit, close }: Props): React.ReactNode => (
+  <KtDialog<PaymentPolicyForm>
+    title={given ? '修改' : '新增'}
+    list={({ payment }) => policyFields(payment?.value)}
+    values={given}
+    onSubmit={onSubmit}
+    close={close}
+  />
+);

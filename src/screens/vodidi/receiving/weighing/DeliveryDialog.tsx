@@ -1,6 +1,6 @@
 import React from 'react';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { DeliveryForm, DeliveryValues } from './deliveryForm';
 
 interface Props extends Asked<DeliveryValues> {
@@ -11,5 +11,5 @@ interface Props extends Asked<DeliveryValues> {
 
 /** Which vehicle carries what. */
 export function DeliveryDialog({ title, form, values, onSubmit, close }: Props): React.ReactNode {
-  return <LinkedForm<DeliveryValues> title={title} fields={() => form.fields} values={values} onSubmit={onSubmit} close={close} />;
+  return <KtDialog<DeliveryValues> title={title} list={() => form.fields} values={values} onSubmit={onSubmit} close={close} />;
 }

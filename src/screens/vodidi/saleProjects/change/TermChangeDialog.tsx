@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ChangeableQuantity } from '@/api/records/saleProjects/orderChanges';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FieldSettings, FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { termsByName } from '@/vocabulary/orders';
 import { changeTypes } from './changeVocabulary';
 import { lineField, orderFields } from './changedOrder';
@@ -130,9 +130,9 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
   };
 
   return (
-    <LinkedForm<TermValues>
+    <KtDialog<TermValues>
       title={title}
-      fields={fields}
+      list={fields}
       values={given}
       below={(held) => held.quantity && <Quantity held={held} quantity={held.quantity} />}
       onSubmit={onSubmit}

@@ -3,9 +3,9 @@ import { account } from '@/api/account';
 import type { SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import { unlessTyped } from '@/components/form/entries';
 import type { FormField, GivenValues } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { contactFields, type CustomerForm, toForm } from './customerForm';
 import { strangerPicker } from './strangerPicker';
 
@@ -50,9 +50,9 @@ export class CompanyDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { company, onSubmit, close } = this.props;
     return (
-      <LinkedForm<CustomerForm>
+      <KtDialog<CustomerForm>
         title={company ? '修改' : '新增'}
-        fields={this.fields}
+        list={this.fields}
         values={company && toForm(company)}
         onSubmit={onSubmit}
         close={close}

@@ -7,8 +7,8 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import type { GivenValues } from '@/components/form/formField';
 import { telling } from '@/components/form/LinesForm';
 import { choices } from '@/components/form/lookup';
+import { KtDialog } from '@/components/form/KtDialog';
 import { type Asked, dialog, type Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import type { Page } from '@/documents/operation';
 import { type ClassOffer, madeGoodsFields, type MadeGoodsValues, madeOrderEntry, noClass, offerOf, valuesOfOrder } from './madeGoods';
 
@@ -30,9 +30,9 @@ function MadeGoodsDialog({ page, customers, titles, given, further, onSubmit, cl
   const classes = choices(product.getOpenCustomClassForPage, 'className', 'classId');
   const offerFor = (classId: MadeLine['classId']): Promise<ClassOffer> => classOffer(page, titles, classId);
   return (
-    <LinkedForm<MadeGoodsValues>
+    <KtDialog<MadeGoodsValues>
       title={given ? '修改' : '新增'}
-      fields={(held) => madeGoodsFields(held, { titles, customers, classes, offerFor })}
+      list={(held) => madeGoodsFields(held, { titles, customers, classes, offerFor })}
       values={given}
       onSubmit={(entered) => telling(() => onSubmit(madeOrderEntry(entered, further)))}
       close={close}

@@ -16,12 +16,14 @@ interface Props extends Asked<DepositForm> {
 
 /** Asks for money that secures an order. The party settles which orders and currencies there are. */
 export function DepositDialog({ side, given, onSubmit, close }: Props): React.ReactNode {
-  const [party, setParty] = React.useState(given?.customer);
-  const refusal = (): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
+  const refusal = (party?: DepositForm['customer']): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
 
-  const list: FormField<DepositForm>[] = [
+  const list = ({ customer: party }: Partial<DepositForm>): FormField<DepositForm>[] => [
     { type: 'select', title: side.party.title, name: 'customer', required: true, attr: partyPicker(side.party.type) },
-    { ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { refusal }), within: { row: 'customer', as: 'customerId' } },
+    {
+      ...choiceField('单据号', 'orderNo', 'billNo', side.orders(party), { refusal: () => refusal(party) }),
+      within: { row: 'customer', as: 'customerId' },
+    },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
     // Another party may trade in other currencies.
     { ...amountField('金额', 'money', currencies(party), { params: party && { customerId: party.customerId } }), isMarked: true },
@@ -29,14 +31,5 @@ export function DepositDialog({ side, given, onSubmit, close }: Props): React.Re
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },
   ];
 
-  return (
-    <KtDialog<DepositForm>
-      title={given ? '修改' : '新增'}
-      list={list}
-      values={given}
-      onChange={({ itemValues }) => setParty(itemValues.customer)}
-      onSubmit={onSubmit}
-      close={close}
-    />
-  );
+  return <KtDialog<DepositForm> title={given ? '修改' : '新增'} list={list} values={given} onSubmit={onSubmit} close={close} />;
 }

@@ -2,10 +2,10 @@ import React from 'react';
 import type { ScannedMaterial } from '@/api/records/mom/loadings';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { isNumber, withUnitName } from '@/vocabulary/quantities';
 import { FactsCard } from '@/screens/mom/kit/FactsCard';
 import type { ScanMode } from '@/screens/mom/kit/useCodes';
@@ -64,9 +64,9 @@ export function QuantityDialog({ material, mode, left, size, onSubmit, close }: 
     );
   };
   return (
-    <LinkedForm<Values>
+    <KtDialog<Values>
       title="扫码上料"
-      fields={() => rows}
+      list={() => rows}
       values={{ material: materialName(material), sizeInput: size ?? customValve ?? '' }}
       below={figures}
       onSubmit={({ scanCodeLoadingInput, sizeInput }) => onSubmit({ quantity: textOf(scanCodeLoadingInput), size: textOf(sizeInput) })}

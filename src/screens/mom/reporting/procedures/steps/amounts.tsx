@@ -2,8 +2,8 @@ import { textChoice, textOf } from '@/components/form/entries';
 import type { FormField, UploadEntry, GivenValues } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
@@ -67,9 +67,9 @@ export const reportAmounts = (report: ProcedureReport): Question<Request> => {
     pictureField,
   ];
   return ({ onSubmit, close }) => (
-    <LinkedForm<Amounts>
+    <KtDialog<Amounts>
       title="工序报产"
-      fields={() => rows}
+      list={() => rows}
       onSubmit={(values) => onSubmit(() => report.request(report.withBatch(madeOf(values))))}
       close={close}
     />

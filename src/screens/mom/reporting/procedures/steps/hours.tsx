@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
+import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
-import { LinkedForm } from '@/documents/LinkedForm';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
@@ -70,9 +70,9 @@ export const reportHours =
   ({ onSubmit, close }) => {
     const { unitName, timeUnit } = report.row;
     return (
-      <LinkedForm<Hours>
+      <KtDialog<Hours>
         title="工序报产"
-        fields={(held) => [
+        list={(held) => [
           typeField,
           ...(textOf(held.reportHourType) === byHours ? [numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit))] : []),
           batchField(report),
