@@ -14,7 +14,7 @@ export const firstPage = { pageIndex: 1, pageSize: 20 };
 export const lineField = <Name extends string>(title: string, name: Name, more: FieldSettings = {}): Named<Name> =>
   choiceField(title, name, 'lineName', choices(momProduction.list, 'lineName', 'id'), more);
 
-const department = (): FormField => ({ ...departmentTreeField('部门名称', 'departmentId', makingDepartments), required: false });
+const department = (): FormField => departmentTreeField('部门名称', 'departmentId', makingDepartments);
 
 /** A department, and any production line of it. */
 export const lineSearch = (): FormField[] => [

@@ -83,7 +83,7 @@ const search = (auditState: ExpenseState) => (): FormField[] => {
   return [
     choiceField('往来单位', 'customer', 'customerName', customers),
     choiceField('员工姓名', 'staff', 'staffName', applicants),
-    { ...departmentField('部门名称', 'depart', call(vodidiHuman.selectAllMainDepartment, {})), required: false },
+    departmentField('部门名称', 'depart', call(vodidiHuman.selectAllMainDepartment, {})),
     periodField,
   ];
 };

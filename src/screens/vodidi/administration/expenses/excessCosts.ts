@@ -27,10 +27,7 @@ const inState = (title: string, value: ExpenseState) =>
     facts,
     owner: makerOf,
     complete: withMakers,
-    search: () => [
-      { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
-      periodField,
-    ],
+    search: () => [staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), periodField],
     list: call(vodidiControl.costOverStandardList, { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.costOverStandardList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_OVER_STANDARD' }),

@@ -64,10 +64,7 @@ const inState = (title: string, value: ExpenseState) =>
       sum: ({ sumMoney }) => (isKnown(sumMoney) ? `合计：${unit.currency(sumMoney, { format: true })}` : undefined),
     },
     Body: tripBody({ costs: true, files: true }),
-    search: () => [
-      { ...staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), required: false },
-      periodField,
-    ],
+    search: () => [staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), periodField],
     list: call(vodidiControl.travelCostApprovalList, { auditState: value }),
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.travelCostApprovalList, dispatchNo ? { dispatchNo } : { id })),
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'TravelApproval' }),

@@ -132,7 +132,7 @@ const inState = (title: string, state: InsuranceState) =>
       const departments = call(vodidiHuman.getMainDepartmentInOrganizationStructure, {});
       return [
         choiceField('保险名称', 'insuranceManageId', 'insuranceName', names),
-        { ...departmentField('部门', 'deptId', departments), required: false },
+        departmentField('部门', 'deptId', departments),
         periodField,
       ];
     },

@@ -80,7 +80,7 @@ const inState = (title: string, state: LeaseState) =>
     value: state,
     list: call(vodidiControl.leaseOtherList, { state }),
     complete: withMakers,
-    search: () => [{ ...departmentField('租用部门', 'deptId'), required: false }, periodField],
+    search: () => [departmentField('租用部门', 'deptId'), periodField],
     detail: ({ leaseId, dispatchNo }) => firstOf(call(vodidiControl.leaseOtherList, leaseId ? { leaseId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'LEASE_OTHER' }),
     owner: makerOf,

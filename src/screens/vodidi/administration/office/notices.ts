@@ -118,9 +118,6 @@ export const departmentNotices = noticeKind({
   facts: ({ departmentName }) => [['部门名称', departmentName]],
   search: () => () => {
     const from = call(vodidiHuman.getMainDepartmentListInOrganizationStructure, {});
-    return [
-      { ...departmentField('部门名称', 'department', from), required: false },
-      { ...periodField, title: '时间' },
-    ];
+    return [departmentField('部门名称', 'department', from), { ...periodField, title: '时间' }];
   },
 });

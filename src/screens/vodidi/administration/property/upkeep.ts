@@ -201,7 +201,7 @@ const search = (maintenanceWays: UpkeepWay) => (state: string) => (): FormField[
     }),
     { placeholder: '请选择' },
   ),
-  { ...departmentField('部门名称', 'departmentId'), required: false },
+  departmentField('部门名称', 'departmentId'),
   periodField,
 ];
 

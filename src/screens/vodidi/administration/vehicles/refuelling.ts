@@ -116,11 +116,7 @@ const inState = (title: string, status: RefuellingState) =>
     value: status,
     list: call(vodidiControl.vehicleRefuelingReimbursementList, { status }),
     complete: withMakers,
-    search: () => [
-      { ...vehicleField('selfishVehicleId'), required: false },
-      { ...staffField('报销人', 'reimbursementStaffId'), required: false },
-      periodField,
-    ],
+    search: () => [vehicleField('selfishVehicleId'), staffField('报销人', 'reimbursementStaffId'), periodField],
     detail: ({ id, dispatchNo }) => firstOf(call(vodidiControl.vehicleRefuelingReimbursementList, id ? { id } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'VEHICLE_REFUELING' }),
     owner: makerOf,

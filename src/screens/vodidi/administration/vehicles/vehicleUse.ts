@@ -129,11 +129,7 @@ const inState = (title: string, status: UseState) =>
     value: status,
     list: call(vodidiControl.vehicleBestowList, { status }),
     complete: withMakers,
-    search: () => [
-      { ...staffField('用车人', 'staffId'), required: false },
-      { ...vehicleField('selfishVehicleId'), required: false },
-      periodField,
-    ],
+    search: () => [staffField('用车人', 'staffId'), vehicleField('selfishVehicleId'), periodField],
     detail: ({ vehicleBestowId, dispatchNo }) =>
       firstOf(call(vodidiControl.vehicleBestowList, vehicleBestowId ? { vehicleBestowId } : { billNo: dispatchNo })),
     approvals: ({ billNo }) => ({ billNo: billNo ?? '', approvalType: 'VEHICLE_BESTOW' }),

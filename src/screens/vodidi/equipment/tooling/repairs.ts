@@ -75,7 +75,7 @@ const search = (status: ToolingRepairState) => (): FormField[] => {
   return [
     select('工装类型', 'frockAttributeTypeName', 'frockAttributeTypeName', types),
     select('工装名称', 'frockProductId', 'productName', toolings),
-    { ...staffField('申请人', 'staffId', { from }), required: false },
+    staffField('申请人', 'staffId', { from }),
   ];
 };
 

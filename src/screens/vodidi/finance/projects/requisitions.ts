@@ -22,7 +22,7 @@ const search = (receiveStatus: RequisitionState) => (): FormField[] => {
   const materials = choices(api.goodsMessageDownShowPage, getDistinctProductName, 'productId', { receiveStatus });
   return [
     choiceField('物料信息', 'materielName', 'selectName', materials, { placeholder: '请选择' }),
-    { ...departmentField('部门', 'departmentName'), required: false },
+    departmentField('部门', 'departmentName'),
     periodField,
   ];
 };

@@ -58,10 +58,8 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
 }
 
 /** Those who have asked for something. */
-const applicant = (from: Call<PageAnswer<any>>, placeholder: string): FormField => ({
-  ...staffField('员工姓名', 'staffName', { from, placeholder }),
-  required: false,
-});
+const applicant = (from: Call<PageAnswer<any>>, placeholder: string): FormField =>
+  staffField('员工姓名', 'staffName', { from, placeholder });
 
 const purchases: Spending<PurchaseRequest> = {
   title: '采购审批',

@@ -33,7 +33,7 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
         value: status,
         list: { method: list, body: { status } },
         complete: withMakers,
-        search: () => [{ ...staffField('员工姓名', 'staffId'), required: false }, periodField],
+        search: () => [staffField('员工姓名', 'staffId'), periodField],
         detail: ({ id, dispatchNo }) => firstOf<Doc>({ method: list, body: dispatchNo ? { billNo: dispatchNo } : { id } }),
         approvals: ({ billNo }) => ({ billNo, approvalType }),
         owner: makerOf,

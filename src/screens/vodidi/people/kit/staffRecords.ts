@@ -37,10 +37,7 @@ const everybody: StaffSource = () => call(vodidiHuman.staffListSearchByNameAdd, 
 /** Searches by the person whom a record is about, and by its time. */
 export const searchByStaff =
   (value: string, from: StaffSource = everybody) =>
-  (): FormField[] => [
-    { ...staffField('员工姓名', 'staffName', { from: from(value === all ? undefined : value) }), required: false },
-    periodField,
-  ];
+  (): FormField[] => [staffField('员工姓名', 'staffName', { from: from(value === all ? undefined : value) }), periodField];
 
 const all = 'total';
 

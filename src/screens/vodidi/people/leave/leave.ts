@@ -97,13 +97,7 @@ const askedFor = (title: string, status: RequestState) =>
   leaveTab(title, status, {
     list: call(vodidiHuman.vacationListAppSearchMyApproval, { status }),
     search: () => [
-      {
-        ...staffField('员工姓名', 'staffName', {
-          from: call(vodidiHuman.vacationListAppSearchMyApprovalName, {}),
-          placeholder: '请选择员工',
-        }),
-        required: false,
-      },
+      staffField('员工姓名', 'staffName', { from: call(vodidiHuman.vacationListAppSearchMyApprovalName, {}), placeholder: '请选择员工' }),
       periodField,
     ],
     searchNames: { staffName: 'staffId' },

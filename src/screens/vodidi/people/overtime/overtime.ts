@@ -88,11 +88,7 @@ function facts(request: Overtime, { isDetail }: Page): Fact[] {
 
 const search = (): FormField[] => {
   const from = call(vodidiHuman.overTimeNameListSearch, { status: 'CONDUCT', makeUse: 'start' });
-  return [
-    { ...staffField('员工姓名', 'searchName', { from }), required: false },
-    { ...departmentField('部门', 'departmentName'), required: false },
-    periodField,
-  ];
+  return [staffField('员工姓名', 'searchName', { from }), departmentField('部门', 'departmentName'), periodField];
 };
 
 const states = { 已停用: 'RATIFY_STOP', 已加班: 'OVERWORKED', 未加班: 'NOT_OVERWORKED' };

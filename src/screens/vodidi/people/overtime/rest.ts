@@ -93,7 +93,7 @@ const search =
       staffField('员工姓名', 'staffId', { from: call(vodidiHuman.empLeaveNameListSearch, { ...(status && { status }) }) }),
       departmentField('部门', 'departmentId'),
     ];
-    return [...(isOwn(page) ? [] : people.map((field) => ({ ...field, required: false }))), periodField];
+    return [...(isOwn(page) ? [] : people), periodField];
   };
 
 const inState = (title: string, state: RequestState | 'total') => {

@@ -179,10 +179,7 @@ function trainingKind(sort: Sort): Kind<Training> {
         value,
         list: call(list, state),
         complete: withMakers,
-        search: () => [
-          { ...staffField('负责人', 'principalId', { from: call(vodidiHuman.staffListSearchByNameAdd, {}) }), required: false },
-          periodField,
-        ],
+        search: () => [staffField('负责人', 'principalId', { from: call(vodidiHuman.staffListSearchByNameAdd, {}) }), periodField],
         detail: ({ sqBillNo, dispatchNo, tabValue }) =>
           call(read, { sqBillNo: dispatchNo ?? sqBillNo ?? '', ...(tabValue && tabValue !== 'total' && { status: tabValue }) }),
         approvals: ({ sqBillNo }) => ({ billNo: sqBillNo, approvalType }),

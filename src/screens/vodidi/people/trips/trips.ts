@@ -73,7 +73,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
   const { under, add, edit, cancelLegs, end, claim, editClaim, cancelClaim } = tripOperations(isOwn);
   const owner = isOwn ? undefined : travellerOf;
   const searchAmong = (from: Call<PageOf<StaffRecord>>) => (): FormField[] =>
-    isOwn ? [periodField] : [{ ...staffField('员工姓名', 'searchName', { from, permission: ungranted }), required: false }, periodField];
+    isOwn ? [periodField] : [staffField('员工姓名', 'searchName', { from, permission: ungranted }), periodField];
 
   const inState = (
     name: string,

@@ -26,7 +26,7 @@ const alarms = operation({
 const search = (state: LineJobState) => (): FormField[] => {
   const lines = choices(vodidiProduction.getProductionLineList, 'productionLineName', 'productionLineId', { jobStatusEnum: state });
   const field = select('生产线名称', 'prodLine', 'productionLineName', lines);
-  return [field, { ...departmentField('部门', 'department', makers), required: false }, periodField];
+  return [field, departmentField('部门', 'department', makers), periodField];
 };
 
 const inState = (title: string, state: LineJobState) =>

@@ -75,7 +75,7 @@ export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<
     list: call(vodidiProduction.querySoringPackDetail, { status }),
     detail: noDetail,
     searchNames: { prodLineId: 'productionLineId' },
-    search: () => [{ ...lineField('prodLineId', {}), required: false }, customerRow('customerId', status), periodField],
+    search: () => [lineField('prodLineId', {}), customerRow('customerId', status), periodField],
     paging: { pageSize: 10 },
     total: (count) => `共有${count}条信息`,
     caption: ({ barcodeNum }) => ({ left: `包装条码：${barcodeNum ?? '-'}` }),

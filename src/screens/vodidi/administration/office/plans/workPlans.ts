@@ -121,7 +121,7 @@ export const monthlyPlans = approvedKind({
       ['部门名称', departmentName],
       ['月度', monthly],
     ],
-    () => () => [{ ...departmentField('部门名称', 'department'), required: false }, periodField],
+    () => () => [departmentField('部门名称', 'department'), periodField],
   ),
   add: adding({
     denied,
