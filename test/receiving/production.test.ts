@@ -149,7 +149,7 @@ describe('areas and locations', () => {
 
   test('another area offers its own locations', () => {
     const { fields, fillIn } = placeForm([single, double]);
-    const isOpen = (reservoirArea?: Choice): unknown[] => fields({ reservoirArea }).map(({ attr }) => !attr?.disabled);
+    const isOpen = (reservoirArea?: Choice): unknown[] => fields({ reservoirArea }).map(({ disabled }) => !disabled);
     expect(isOpen()).toEqual([true, false]);
     expect(fillIn('reservoirArea', { reservoirArea: single }).location?.label).toBe('A1');
     expect(fillIn('reservoirArea', { reservoirArea: double })).toEqual({ location: undefined });

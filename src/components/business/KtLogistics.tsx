@@ -121,12 +121,13 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
       title: '物流类别',
       name: 'logistics',
       required: true,
-      attr: { items, disabled },
+      disabled,
+      attr: { items },
     };
     if (needsVehicle(category)) {
       const changes = category === 'ECTOCYST' && { onAdd: addMethod, onEdit: editMethod && this.editVehicle };
-      const attr = { list: this.loadVehicles, searchName: 'plateNumber', disabled, ...changes };
-      return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, attr }];
+      const attr = { list: this.loadVehicles, searchName: 'plateNumber', ...changes };
+      return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, disabled, attr }];
     }
     if (!isPlatformLogistics(category)) return [kind];
     const isPieces = shipUnit === '件';
@@ -137,10 +138,10 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     const money = { decimals: 2, from0: true, length: 11, fault: '运费请输入数字，最多两位小数' };
     return [
       kind,
-      { type: 'picker', title: '运输方式', name: 'shipType', attr: { items: transports, disabled } },
-      { type: 'input', title: '发货量', name: 'shipCount', number: quantity, attr: { disabled } },
-      { type: 'picker', title: '发货量单位', name: 'shipUnit', attr: { items: unitOptions, disabled } },
-      { type: 'input', title: '运费', name: 'shipPrice', number: money, attr: { disabled, suffix: '元' } },
+      { type: 'picker', title: '运输方式', name: 'shipType', disabled, attr: { items: transports } },
+      { type: 'input', title: '发货量', name: 'shipCount', number: quantity, disabled },
+      { type: 'picker', title: '发货量单位', name: 'shipUnit', disabled, attr: { items: unitOptions } },
+      { type: 'input', title: '运费', name: 'shipPrice', number: money, disabled, attr: { suffix: '元' } },
     ];
   }
 

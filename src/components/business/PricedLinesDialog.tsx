@@ -8,7 +8,7 @@ import { Lines, type Place } from '../base/Lines';
 import { noteRefused } from '../base/typed';
 import { KtProductItem, type ProductLine } from '../card/KtProductItem';
 import { KtProductListBottomOrder } from '../card/KtProductListBottom';
-import { type FormField, type GivenValues, isDisabled } from '../form/formField';
+import { type FormField, type GivenValues } from '../form/formField';
 import { KtAddBtn } from '../form/KtAddBtn';
 import { KtDialog } from '../form/KtDialog';
 import { KtDialogPageList } from '../form/KtDialogPageList';
@@ -172,7 +172,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
       return;
     }
     // What is locked by now could not be corrected.
-    const open = fields(this.state).filter((field) => shared.includes(field.name) && !isDisabled(field));
+    const open = fields(this.state).filter((field) => shared.includes(field.name) && !field.disabled);
     if (!this.form?.requiredForm(open)) onSubmit({ lines, values: this.values });
   }
 

@@ -50,7 +50,8 @@ export function paymentRows(payType: PayType, count: number, { payConditonDisabl
     title: '付款条件',
     name: 'payType',
     required: true,
-    attr: { items: payConditions, disabled: payConditonDisabled },
+    disabled: payConditonDisabled,
+    attr: { items: payConditions },
   };
   if (payType === 'GOODSPAYMONEY') {
     return [condition, { type: 'input', title: '货到付款时间', name: 'days', required: true, number: 'byScreen', attr: { suffix: '天' } }];
@@ -70,7 +71,8 @@ export const instalmentRows = (count: number): FormField[] =>
       name: `price${payNumber}`,
       required: true,
       number: 'byScreen',
-      attr: { suffix: '元', disabled: payNumber === count },
+      disabled: payNumber === count,
+      attr: { suffix: '元' },
     },
   ]);
 

@@ -21,7 +21,7 @@ import {
   unnamedPath,
 } from './entries';
 import { Following } from './Following';
-import { aboveOf, type FormEntry, type FormField, type FormValues, type GivenValues, isDisabled } from './formField';
+import { aboveOf, type FormEntry, type FormField, type FormValues, type GivenValues } from './formField';
 import type { HeldLine } from './settleLine';
 
 export type Entries = Record<string, FormEntry>;
@@ -130,7 +130,7 @@ export class FormEntries<Values extends object = FormValues> {
 
   /** Begins anew with what is proposed. What was typed stays. */
   beginAnew(values: GivenValues<Values> = {}): void {
-    const typed = this.typedIn(this.rows.filter((row) => !isDisabled(row) && this.isFilled(row)));
+    const typed = this.typedIn(this.rows.filter((row) => !row.disabled && this.isFilled(row)));
     this.replace(values);
     this.set(typed as GivenValues<Values>, 'typed');
   }

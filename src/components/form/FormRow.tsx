@@ -4,7 +4,7 @@ import { Icon } from '../base/Icon';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
 import type { Choice } from '../picker/choice';
-import { type FormEntry, type FormField, isDisabled, settingsOf } from './formField';
+import { type FormEntry, type FormField, settingsOf } from './formField';
 import { role } from '../theme';
 
 export interface FormRowProps {
@@ -41,7 +41,7 @@ const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onOpen, onText, children }: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
   const { numberOfLines = 1, suffix, placeholder, readOnly, flexDirection } = settingsOf(field);
-  const disabled = isDisabled(field) || readOnly === true;
+  const disabled = field.disabled || readOnly === true;
   const row = [styles.row, (numberOfLines > 1 || (Boolean(children) && field.type !== 'range')) && styles.tall, disabled && styles.locked];
   const half = flexDirection !== 'column' && styles.half;
   const name = field.LeftComponent?.() ?? (

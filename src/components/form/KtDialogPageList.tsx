@@ -8,7 +8,7 @@ import { SearchPermission } from '../page/SearchPermission';
 import { isFilled, uploadingMessage } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { FormEntries, type FormOwner } from './FormEntries';
-import { type FormEntry, type FormField, type FormValues, type GivenValues, isDisabled, settingsOf } from './formField';
+import { type FormEntry, type FormField, type FormValues, type GivenValues, settingsOf } from './formField';
 import { FormRow, type FormRowProps, SCAN_SIGN } from './FormRow';
 import type { HeldLine } from './settleLine';
 import { Unsaved } from './Unsaved';
@@ -140,7 +140,7 @@ export class KtDialogPageList<Values extends object = FormValues>
   private open = (row: FormField): void => {
     enterTyped(this);
     const { open } = fieldEditors[row.type];
-    if (!open || isDisabled(row)) return;
+    if (!open || row.disabled) return;
     const refusal = settingsOf(row).refusal?.();
     if (refusal) {
       unit.Toast.show(refusal);

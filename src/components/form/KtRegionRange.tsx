@@ -10,13 +10,14 @@ import type { FieldSettings } from './formField';
 interface Props {
   title?: string;
   attr?: FieldSettings;
+  disabled?: boolean;
   value?: Choice;
   onChange: (path: Choice[]) => void;
   onClose?: () => void;
 }
 
 /** A region of any size, in a form's row. */
-export function KtRegionRange({ title, attr = {}, value, onChange, onClose }: Props): React.ReactNode {
+export function KtRegionRange({ title, attr = {}, disabled, value, onChange, onClose }: Props): React.ReactNode {
   const open = (): void => {
     const layer = Layer.show(() => (
       <CityList
@@ -33,7 +34,7 @@ export function KtRegionRange({ title, attr = {}, value, onChange, onClose }: Pr
     ));
   };
   return (
-    <Touch accessibilityRole="button" accessibilityLabel={title} disabled={attr.disabled} onPress={open} style={styles.field}>
+    <Touch accessibilityRole="button" accessibilityLabel={title} disabled={disabled} onPress={open} style={styles.field}>
       <Text style={[styles.text, !value?.label && styles.empty]}>{value?.label || attr.placeholder || '请选择'}</Text>
     </Touch>
   );

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { LineInput } from '../base/LineInput';
 import { role } from '../theme';
-import { type FormField, isDisabled, type NumberRange, settingsOf } from './formField';
+import { type FormField, type NumberRange, settingsOf } from './formField';
 
 interface Props {
   field: FormField;
@@ -28,7 +28,7 @@ export function RangeInput({ field, entry, onChange }: Props): React.ReactNode {
       placeholder={bounds[end]}
       keyboardType="decimal-pad"
       maxLength={12}
-      disabled={isDisabled(field)}
+      disabled={field.disabled}
       onEnter={(text) => enter({ [end]: text.trim() })}
       isBoxed
       style={styles.input}

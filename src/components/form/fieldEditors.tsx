@@ -174,7 +174,7 @@ export const fieldEditors: Record<FieldType, FieldEditor> = {
   dialog: { icon: 'back', open: ({ field, answer, close }) => settingsOf(field).dialog?.({ onSubmit: answer, close }) ?? <></> },
   region: {
     Control: ({ field, entry, onAnswer }) => (
-      <KtRegionRange title={field.title} attr={settingsOf(field)} value={choiceOf(entry)} onChange={onAnswer} />
+      <KtRegionRange title={field.title} attr={settingsOf(field)} disabled={field.disabled} value={choiceOf(entry)} onChange={onAnswer} />
     ),
   },
   control: {

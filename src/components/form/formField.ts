@@ -57,7 +57,6 @@ export interface FieldSettings extends SelectSettings {
   /** Under which permission its look-up asks, where that is not the page's to search. `ungranted`: under none. */
   permission?: PermissionRecord;
   placeholder?: string;
-  disabled?: boolean;
   /** Why its picker cannot open yet: what has to be chosen before. */
   refusal?: () => string | undefined;
   /** Choices of a `picker`. */
@@ -155,8 +154,6 @@ export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
 export type Followed<Values> = GivenValues<Values> | void | Promise<GivenValues<Values> | void>;
 
 export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;
-
-export const isDisabled = (field: FormField): boolean => Boolean(field.disabled || field.attr?.disabled);
 
 /** The rows on whose choices this one depends. */
 export const aboveOf = ({ within = [] }: FormField): readonly Within[] => [within].flat();

@@ -30,13 +30,8 @@ export function partnerFields(
       title: side.partnerTitle,
       name: 'customer',
       required: true,
-      attr: {
-        placeholder: `请选择${side.partnerTitle}`,
-        list: side.partners,
-        showSearchBar: true,
-        searchName: 'shortname',
-        disabled: isSettled || Boolean(editing),
-      },
+      disabled: isSettled || Boolean(editing),
+      attr: { placeholder: `请选择${side.partnerTitle}`, list: side.partners, showSearchBar: true, searchName: 'shortname' },
     },
     {
       type: 'picker',
@@ -44,7 +39,8 @@ export function partnerFields(
       name: 'warehouse',
       required: true,
       waitsFor: !partner.companyId && side.partnerTitle,
-      attr: { placeholder: '请选择仓库', items: warehouses, disabled: isSettled || !warehouses.length },
+      disabled: isSettled || !warehouses.length,
+      attr: { placeholder: '请选择仓库', items: warehouses },
     },
   ];
 }
@@ -68,7 +64,8 @@ export const packingField = ({ product, packings }: ProductOffer, title = '包�
   name: 'packageName',
   required: packings.length > 0,
   waitsFor: !product && '商品信息',
-  attr: { placeholder: `请选择${title}`, ...anyPacking(packings), disabled: !packings.length },
+  disabled: !packings.length,
+  attr: { placeholder: `请选择${title}`, ...anyPacking(packings) },
 });
 
 export const numberField = (title: string, name: keyof LineValues, suffix: string, disabled = false): FormField<LineValues> => ({
@@ -77,7 +74,8 @@ export const numberField = (title: string, name: keyof LineValues, suffix: strin
   name,
   required: !disabled,
   number: 'byScreen',
-  attr: { placeholder: disabled ? '' : `请填写${title}`, suffix, disabled },
+  disabled,
+  attr: { placeholder: disabled ? '' : `请填写${title}`, suffix },
 });
 
 /** A price is that of a single piece, whatever it is packed in. */
@@ -96,7 +94,8 @@ export function lineFields(draft: OrderDraft, offer: ProductOffer): FormField<Li
     type: 'select',
     title: '促销政策',
     name: 'policy',
-    attr: { placeholder: policyText(policies) || '无', list: choices, showSearchBar: false, disabled: !choices.length },
+    disabled: !choices.length,
+    attr: { placeholder: policyText(policies) || '无', list: choices, showSearchBar: false },
   };
   return [
     productField(draft),

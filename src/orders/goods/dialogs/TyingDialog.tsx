@@ -74,7 +74,8 @@ export function TyingDialog({ rows, main, customer, rel, packingsOf, onSubmit, c
         name: 'packageName',
         required: packings.length > 0,
         empties: ['quantity'],
-        attr: { placeholder: '请选择包装规格', ...anyPacking(packings), disabled: !packings.length },
+        disabled: !packings.length,
+        attr: { placeholder: '请选择包装规格', ...anyPacking(packings) },
       },
       {
         type: 'input',

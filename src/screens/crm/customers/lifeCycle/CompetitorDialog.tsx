@@ -53,7 +53,8 @@ export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
           title: '客户规模',
           name: 'customerSizeType',
           required: true,
-          attr: { items: customerSizes, disabled: lines.length > 0 },
+          disabled: lines.length > 0,
+          attr: { items: customerSizes },
         },
       ]}
       fields={({ begun: { className } }) => [

@@ -46,13 +46,14 @@ export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactN
       head={({ lines }) => {
         const disabled = Boolean(welfare) || lines.length > 0;
         return [
-          { type: 'picker', title: '会员类别', name: 'type', required: true, attr: { items: memberLevels, disabled } },
+          { type: 'picker', title: '会员类别', name: 'type', required: true, disabled, attr: { items: memberLevels } },
           {
-            ...choiceField('客户名称', 'customerName', 'customerName', customers, { disabled }),
+            ...choiceField('客户名称', 'customerName', 'customerName', customers),
             required: true,
+            disabled,
             within: { row: 'type', as: 'memberLevel', isNeeded: true },
           },
-          { ...choiceField('商品名称', 'productName', 'productName', products, { disabled }), required: true },
+          { ...choiceField('商品名称', 'productName', 'productName', products), required: true, disabled },
         ];
       }}
       decisive={['type', 'customerName', 'productName']}

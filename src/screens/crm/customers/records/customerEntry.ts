@@ -65,7 +65,8 @@ const categoryFields = (held: Partial<CustomerValues>): FormField<CustomerValues
       title: '信用代码',
       name: 'creditCode',
       required: isCompany,
-      attr: { disabled: !isCompany, placeholder: isCompany ? '请输入' : '企业客户填写', maxLen: 18 },
+      disabled: !isCompany,
+      attr: { placeholder: isCompany ? '请输入' : '企业客户填写', maxLen: 18 },
     },
   ];
 };
@@ -83,7 +84,8 @@ const commonFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[
     { ...sourceField(), empties: ['recommendPerson'] },
     {
       ...recommender,
-      attr: { ...recommender.attr, disabled: !isIntroduced, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
+      disabled: !isIntroduced,
+      attr: { ...recommender.attr, placeholder: isIntroduced ? '请选择推荐人' : '来源为客户介绍时选择' },
     },
     { ...sellerField(), required: false },
     { type: 'city', title: '所在地区', name: 'address', required: true, attr: { placeholder: '请选择所在地区' } },

@@ -24,11 +24,7 @@ const customerField = () =>
 
 /** Whose preferences they are, and of what, is settled once they have been entered. */
 const fields = (disabled = false): FormField<PreferenceValues>[] => {
-  const settled = [customerField(), categoryField('className')].map((field) => ({
-    ...field,
-    required: true,
-    attr: { ...field.attr, disabled },
-  }));
+  const settled = [customerField(), categoryField('className')].map((field) => ({ ...field, required: true, disabled }));
   const offered = choices(crmCustomer.getPreferenceDown, 'preferences', 'preferences');
   return [
     ...settled,

@@ -63,7 +63,8 @@ const rowOf = ({ title, name, attr }: NonNullable<AcceptanceTest['reportFields']
   type: 'input',
   title: title ?? '',
   name,
-  attr: { placeholder: '', disabled: Boolean(attr?.disabled) },
+  disabled: Boolean(attr?.disabled),
+  attr: { placeholder: '' },
 });
 
 /** What all procedures have found about a product, and the report about it. */

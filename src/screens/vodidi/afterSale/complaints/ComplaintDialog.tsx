@@ -51,7 +51,6 @@ export function ComplaintDialog({ title, side, rel, given, onSubmit, close }: Pr
   const fields = (held: ComplaintValues): FormField<ComplaintValues>[] => {
     const orders = orderField(side, 'orderNo', 'customer');
     const settings = (barred: string | undefined, missing: string | undefined) => ({
-      disabled: Boolean(barred),
       placeholder: barred ?? '请选择',
       refusal: () => missing,
     });
@@ -62,6 +61,7 @@ export function ComplaintDialog({ title, side, rel, given, onSubmit, close }: Pr
       {
         ...orders,
         required: true,
+        disabled: Boolean(held.noOrder),
         attr: { ...orders.attr, ...settings(held.noOrder, noPartner) },
         empties: ['noProduct'],
         follow: followOrder,
@@ -75,6 +75,7 @@ export function ComplaintDialog({ title, side, rel, given, onSubmit, close }: Pr
           settings(held.noProduct, noPartner ?? noOrder),
         ),
         required: true,
+        disabled: Boolean(held.noProduct),
         within: { row: 'orderNo', as: 'orderNo' },
       },
       ...(reasonFields(true) as FormField<ComplaintValues>[]),

@@ -53,13 +53,14 @@ export class HandlingDialog extends React.Component<Props, State> {
     const isNumbered = isCertified(statuses[0]);
     const items = isYes(this.props.complaint.customFlag) ? methodListTwo : methodListOne;
     const invoice: FormField<HandlingHead>[] = [
-      { type: 'picker', title: '发票状态', name: 'taxType', attr: { items: statuses, disabled: true, placeholder: '--' } },
+      { type: 'picker', title: '发票状态', name: 'taxType', disabled: true, attr: { items: statuses, placeholder: '--' } },
       {
         type: 'picker',
         title: '税号',
         name: 'taxNo',
         required: isNumbered,
-        attr: { items: numbers, disabled: isSettled || !isNumbered, placeholder: isNumbered ? '请选择' : '--' },
+        disabled: isSettled || !isNumbered,
+        attr: { items: numbers, placeholder: isNumbered ? '请选择' : '--' },
         propose: this.takeInvoice,
       },
     ];
@@ -69,7 +70,8 @@ export class HandlingDialog extends React.Component<Props, State> {
         title: '处理方式',
         name: 'dealwithMethod',
         required: true,
-        attr: { items, disabled: isSettled },
+        disabled: isSettled,
+        attr: { items },
         empties: ['taxType', 'taxNo'],
         follow: this.followMethod,
       },
@@ -90,7 +92,8 @@ export class HandlingDialog extends React.Component<Props, State> {
         title: '成交价',
         name: 'price',
         required: true,
-        attr: { items: prices, placeholder, disabled: prices?.length === 0, refusal: () => (prices ? undefined : missing) },
+        disabled: prices?.length === 0,
+        attr: { items: prices, placeholder, refusal: () => (prices ? undefined : missing) },
         propose: ({ price }) => proposalOf(price),
       },
       {
@@ -99,7 +102,8 @@ export class HandlingDialog extends React.Component<Props, State> {
         name: 'number',
         required: true,
         number: 'byScreen',
-        attr: { placeholder: '请输入', suffix, disabled: isJoined(head) },
+        disabled: isJoined(head),
+        attr: { placeholder: '请输入', suffix },
       },
     ];
   };

@@ -63,7 +63,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
       select('项目单号', 'projectNo', 'projectNo', this.loadNumbers),
     ];
     const disabled = Boolean(this.props.entry) || this.state.lines.length > 0;
-    return rows.map((row) => ({ ...row, required: true, attr: { ...row.attr, disabled } }));
+    return rows.map((row) => ({ ...row, required: true, disabled }));
   }
 
   /** Another project has other numbers. The only one is chosen by itself. */

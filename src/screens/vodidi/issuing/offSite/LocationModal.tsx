@@ -154,7 +154,7 @@ export class LocationModal extends React.Component<Props, State> {
       attr: { placeholder: '请选择库位', data: places, changeOnSelect: false },
       propose: (held) => this.quantityAt(held, entries),
     },
-    { type: 'input', title: '批号', name: 'batchNo', attr: { disabled: true, placeholder: '无批号' } },
+    { type: 'input', title: '批号', name: 'batchNo', disabled: true, attr: { placeholder: '无批号' } },
     { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
   ];
 

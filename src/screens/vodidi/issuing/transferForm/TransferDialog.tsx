@@ -65,7 +65,8 @@ export class TransferDialog extends React.Component<Props> {
       ...row,
       isMarked: true,
       empties: row.name === 'outStock' ? ['inStock'] : [],
-      attr: { ...row.attr, disabled: lines.length > 0, refusal: refusal(row.name) },
+      disabled: lines.length > 0,
+      attr: { ...row.attr, refusal: refusal(row.name) },
     }));
   };
 

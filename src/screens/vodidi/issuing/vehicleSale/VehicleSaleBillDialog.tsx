@@ -45,13 +45,13 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         title: '客户名称',
         name: 'customer',
         required: true,
+        disabled,
         attr: {
           placeholder: disabled ? '-' : '请选择客户名称',
           list: customers,
           searchName: 'shortname',
           showSearchBar: true,
           onAdd: () => enterCustomer(rel.perAddRel),
-          disabled,
         },
       },
       {
@@ -59,7 +59,8 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         title: '车辆仓库',
         name: 'warehouse',
         required: true,
-        attr: { placeholder: disabled ? '-' : '请选择车辆仓库', list: vehicleWarehouses(), searchName: 'warehouseName', disabled },
+        disabled,
+        attr: { placeholder: disabled ? '-' : '请选择车辆仓库', list: vehicleWarehouses(), searchName: 'warehouseName' },
       },
     ];
   }
@@ -73,18 +74,15 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     const products = select('商品信息', 'product', 'productName', stock);
     const placeholder = isReady ? '请选择商品信息' : '请先选择客户和车辆仓库';
     return [
-      { ...products, required: true, attr: { ...products.attr, placeholder, disabled: !isReady }, empties: ['orderNum', 'price'] },
+      { ...products, required: true, disabled: !isReady, attr: { ...products.attr, placeholder }, empties: ['orderNum', 'price'] },
       {
         type: 'input',
         title: '销售量',
         name: 'orderNum',
         required: true,
         number: 'byScreen',
-        attr: {
-          placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量',
-          suffix: product ? countedIn(product) : '',
-          disabled: this.isSoldOut,
-        },
+        disabled: this.isSoldOut,
+        attr: { placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量', suffix: product ? countedIn(product) : '' },
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
     ];

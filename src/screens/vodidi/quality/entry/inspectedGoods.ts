@@ -38,25 +38,20 @@ export function goodsFields({ name, settled, unitName, batchNo, batches }: Inspe
     type: 'select',
     title: '批次号',
     name: 'lotNumber',
-    attr: {
-      list: batches,
-      searchName: 'batchNo',
-      showSearchBar: true,
-      showAdd: true,
-      placeholder: batchNo || '请输入或选择',
-      disabled: Boolean(batchNo),
-    },
+    disabled: Boolean(batchNo),
+    attr: { list: batches, searchName: 'batchNo', showSearchBar: true, showAdd: true, placeholder: batchNo || '请输入或选择' },
   };
   return [
     ...(name ? [{ type: 'text', title: '检验商品', name: 'goods', value: name } satisfies FormField<GoodsForm>] : []),
-    { type: 'input', title: '待检验量', name: 'waitTestNum', attr: { disabled: true, suffix, placeholder: '--' } },
+    { type: 'input', title: '待检验量', name: 'waitTestNum', disabled: true, attr: { suffix, placeholder: '--' } },
     {
       type: 'input',
       title: '检验量',
       name: 'testNum',
       required: !isSettled,
       number: 'byScreen',
-      attr: { placeholder: '请输入', disabled: isSettled, suffix },
+      disabled: isSettled,
+      attr: { placeholder: '请输入', suffix },
     },
     ...(batchNo || batches ? [batch] : []),
   ];

@@ -7,7 +7,8 @@ const placeField = (title: string, name: keyof PlacingValues, list: Choice[]): F
   title,
   name,
   required: list.length > 0,
-  attr: { placeholder: `请选择${title}`, list, disabled: !list.length },
+  disabled: !list.length,
+  attr: { placeholder: `请选择${title}`, list },
 });
 
 /** The locations of an area, each as the way to it. */

@@ -14,7 +14,8 @@ function batchField(batches: BatchChoice[]): FormField<PlacingValues> {
     title: '批号',
     name: 'batchNo',
     required: items.length > 0 && !hasUnnumbered(batches),
-    attr: { placeholder: items.length ? '请选择批号' : '无批号', items, disabled: !items.length },
+    disabled: !items.length,
+    attr: { placeholder: items.length ? '请选择批号' : '无批号', items },
   };
 }
 

@@ -69,7 +69,8 @@ export class DeliveryForm {
         name,
         required: true,
         waitsFor: !items && steps[index - 1]?.title,
-        attr: { placeholder: items?.length === 0 ? '无' : `请选择${title}`, items, disabled: !items?.length },
+        disabled: !items?.length,
+        attr: { placeholder: items?.length === 0 ? '无' : `请选择${title}`, items },
         empties: steps.slice(index + 1).map((step) => step.name),
         follow: (values) => this.follow(index, values),
       };

@@ -33,7 +33,7 @@ function paymentFields({ sufChangePayment }: TermValues): FormField<TermValues>[
     attr: { placeholder: '请填写天数', suffix: '天' },
   };
   return [
-    { type: 'picker', title: '原付款条件', name: 'preChangePayment', attr: { items: termsByName, disabled: true, placeholder: '--' } },
+    { type: 'picker', title: '原付款条件', name: 'preChangePayment', disabled: true, attr: { items: termsByName, placeholder: '--' } },
     { type: 'picker', title: '新付款条件', name: 'sufChangePayment', required: true, attr: { items: newTerms } },
     ...(sufChangePayment?.value === 'CashOnDelivery' ? [days] : []),
   ];
@@ -42,16 +42,16 @@ function paymentFields({ sufChangePayment }: TermValues): FormField<TermValues>[
 function valueFields(held: TermValues): FormField<TermValues>[] {
   const { changeType, productName: line } = held;
   const unitName = unitNameOf(held);
-  const rows: Record<string, { title: string } & FieldSettings> = {
+  const rows: Record<string, { title: string; disabled?: boolean } & FieldSettings> = {
     Quantity_Change: { title: '新数量', suffix: unitName },
     Price_Change: { title: '新单价', suffix: '元', placeholder: line?.unitPrice ? `原单价${line.unitPrice}` : undefined },
     // It needs no value.
     [design]: { title: '变更为', placeholder: '', disabled: true },
   };
-  const { title, ...settings } = rows[String(changeType?.value)] ?? { title: '变更为', placeholder: '请填写' };
+  const { title, disabled, ...attr } = rows[String(changeType?.value)] ?? { title: '变更为', placeholder: '请填写' };
   return [
-    { type: 'input', title: '原数量', name: 'number', attr: { disabled: true, placeholder: '', suffix: unitName } },
-    { type: 'input', title, name: 'sufChange', required: !settings.disabled, number: 'byScreen', attr: { ...settings } },
+    { type: 'input', title: '原数量', name: 'number', disabled: true, attr: { placeholder: '', suffix: unitName } },
+    { type: 'input', title, name: 'sufChange', required: !disabled, disabled, number: 'byScreen', attr },
   ];
 }
 

@@ -26,7 +26,6 @@ export function orderFields(values: () => OrderValues, disabled = false): FormFi
     searchName,
     list,
     refusal,
-    disabled,
   });
   const orders = choices(vodidiOrder.pageQueryProductChangeOrder, 'orderNo', 'orderNo');
   const missing = () => (values().customerName?.value ? undefined : '请选择客户名称');
@@ -36,6 +35,7 @@ export function orderFields(values: () => OrderValues, disabled = false): FormFi
       title: '客户名称',
       name: 'customerName',
       required: true,
+      disabled,
       attr: picker('客户名称', 'customerName', changeCustomers()),
     },
     {
@@ -43,6 +43,7 @@ export function orderFields(values: () => OrderValues, disabled = false): FormFi
       title: '订单号',
       name: 'orderNo',
       required: true,
+      disabled,
       within: { row: 'customerName', as: 'customerEnterpriseId' },
       attr: picker('订单号', 'condition', orders, missing),
     },

@@ -46,7 +46,8 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         title: '商品信息',
         name: 'productInfo',
         required: hasProduct,
-        attr: { ...products, placeholder: hasProduct ? products.placeholder : placeholder, disabled: !hasProduct },
+        disabled: !hasProduct,
+        attr: { ...products, placeholder: hasProduct ? products.placeholder : placeholder },
         follow: this.checkProduct,
         propose: this.proposePrice,
         empties: ['unitPrice', 'quantity'],
@@ -57,7 +58,8 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         name: 'unitPrice',
         required: isSold,
         number: 'byScreen',
-        attr: { placeholder: isSold ? '请填写单价' : placeholder, suffix: '元', disabled: !isSold },
+        disabled: !isSold,
+        attr: { placeholder: isSold ? '请填写单价' : placeholder, suffix: '元' },
       },
       {
         type: 'input',
@@ -65,7 +67,8 @@ export class HandlingDialog extends React.Component<Props, Handling> {
         name: 'quantity',
         required: hasProduct,
         number: 'byScreen',
-        attr: { placeholder: hasProduct ? '请填写数量' : placeholder, suffix: getUnitName(productInfo), disabled: !hasProduct },
+        disabled: !hasProduct,
+        attr: { placeholder: hasProduct ? '请填写数量' : placeholder, suffix: getUnitName(productInfo) },
       },
     ];
   }

@@ -99,12 +99,8 @@ export class ProductLineForm extends React.Component<Props> {
       required: true,
       onChange: this.chooseGroup,
       waitsFor: !product && '商品信息',
-      attr: {
-        placeholder: '请选择等级组',
-        list: product && this.groups(product),
-        searchName: 'groupName',
-        disabled: product && this.settledGrade(product) !== undefined,
-      },
+      disabled: product && this.settledGrade(product) !== undefined,
+      attr: { placeholder: '请选择等级组', list: product && this.groups(product), searchName: 'groupName' },
     };
     const ranges = measures.map((measure): FormField<ProductLineValues> => {
       const span = spanOf(group, measure);
@@ -114,7 +110,8 @@ export class ProductLineForm extends React.Component<Props> {
         title: measure.title,
         name: measure.name,
         isMarked: true,
-        attr: { suffix: span?.unitName ?? '', bounds, disabled: !span },
+        disabled: !span,
+        attr: { suffix: span?.unitName ?? '', bounds },
       };
     });
     return [choice, ...ranges];
@@ -131,14 +128,8 @@ export class ProductLineForm extends React.Component<Props> {
         title: '商品信息',
         name: 'product',
         required: true,
-        attr: {
-          placeholder: '请选择商品信息',
-          list: products,
-          showSearchBar: true,
-          searchName: 'condition',
-          disabled: !products && !refusal,
-          refusal: () => refusal,
-        },
+        disabled: !products && !refusal,
+        attr: { placeholder: '请选择商品信息', list: products, showSearchBar: true, searchName: 'condition', refusal: () => refusal },
         empties: ['orderNum'],
       },
       ...(isGraded ? this.gradeFields(offer) : []),

@@ -55,7 +55,7 @@ export class FiduciaryOrderForm extends OrderEntryForm {
       productField(this.draft),
       packingField(offer),
       // Policies apply by themselves: one reads which.
-      { type: 'select', title: '可选政策', name: 'policy', attr: { placeholder: policyText(offer.policies) || '无', disabled: true } },
+      { type: 'select', title: '可选政策', name: 'policy', disabled: true, attr: { placeholder: policyText(offer.policies) || '无' } },
       { ...fee, attr: { ...fee.attr, placeholder: '请填写单价' } },
       numberField('业务量', 'orderNum', unitOfOffer(offer)),
     ];

@@ -171,7 +171,8 @@ export class CustomOrderForm extends React.Component<Props> {
       title: productName ?? '',
       name: String(index),
       required: options.length > 0,
-      attr: { items: options, ...(!options.length && { disabled: true, placeholder: '无' }) },
+      disabled: !options.length,
+      attr: { items: options, ...(!options.length && { placeholder: '无' }) },
     }));
     const chosen = materials.map(({ options, attrValueId }, index) => [index, options.find(({ value }) => value === attrValueId)]);
     this.askFor(form('关键原料信息', fields, Object.fromEntries(chosen)), (values) =>

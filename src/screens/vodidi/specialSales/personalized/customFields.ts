@@ -34,8 +34,9 @@ const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, att
 
 /** What not every type restricts: it is chosen where there is a choice. */
 const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft['type'], entries: Choice[] = []): Field => ({
-  ...select(title, name, among(entries), entries.length ? {} : { disabled: true, placeholder: '无' }),
+  ...select(title, name, among(entries), entries.length ? {} : { placeholder: '无' }),
   required: entries.length > 0,
+  disabled: !entries.length,
   waitsFor: !type && '自定义类型',
 });
 
@@ -52,14 +53,15 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
   }));
   const colors = type?.colorCustomList?.map(({ colorId, colorName }) => ({ label: colorName, value: colorId }));
   return [
-    select('客户名称', 'customer', customersOf(page), { params: { resourceType: 'NOT_AGENT' }, disabled: Boolean(before) }),
+    { ...select('客户名称', 'customer', customersOf(page), { params: { resourceType: 'NOT_AGENT' } }), disabled: Boolean(before) },
     {
       type: 'picker',
       title: '仓库选择',
       name: 'warehouse',
       required: true,
       within: { row: 'customer', as: 'customer', isNeeded: true },
-      attr: { placeholder: '请选择仓库', items: warehouses, disabled: !warehouses.length },
+      disabled: !warehouses.length,
+      attr: { placeholder: '请选择仓库', items: warehouses },
     },
     select('品名', 'className', classes, { params: made }),
     select('自定义类型', 'customTypeName', types, {

@@ -114,7 +114,8 @@ export class CustomPurchaseForm extends OrderEntryForm {
         empties: ['price'],
         follow: this.findPrice,
         waitsFor: !product && '商品信息',
-        attr: { placeholder: !product || materials.length ? '请选择材质' : '无', items: materials, disabled: !materials.length },
+        disabled: !materials.length,
+        attr: { placeholder: !product || materials.length ? '请选择材质' : '无', items: materials },
       },
       {
         type: 'dialog',
@@ -124,14 +125,14 @@ export class CustomPurchaseForm extends OrderEntryForm {
         waitsFor: !product && '商品信息',
         empties: ['price'],
         follow: this.findPrice,
+        disabled: !hasSizes,
         attr: {
           placeholder: hasSizes ? '请选择' : '无',
-          disabled: !hasSizes,
           refusal: () => (!materials.length || this.lineForm?.values.material ? undefined : '请先选择材质'),
           dialog: (asked) => sizeDialog(product as CustomProduct, sizeUnit, this.lineForm?.values.size)(asked),
         },
       },
-      { ...price, attr: { ...price.attr, placeholder: '由材质和尺寸确定', disabled: true } },
+      { ...price, disabled: true, attr: { ...price.attr, placeholder: '由材质和尺寸确定' } },
       numberField('业务量', 'orderNum', unitOfOffer(offer)),
     ];
   };

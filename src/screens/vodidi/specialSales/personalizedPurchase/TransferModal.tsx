@@ -60,7 +60,8 @@ export class TransferModal extends React.Component<Props> {
         required: true,
         within: { row: 'customer', as: 'customer', isNeeded: true },
         follow: this.followWarehouse,
-        attr: { placeholder: '请选择仓库', items: this.warehouses, disabled: !this.warehouses.length },
+        disabled: !this.warehouses.length,
+        attr: { placeholder: '请选择仓库', items: this.warehouses },
       },
     ];
   }

@@ -5,7 +5,7 @@ import { LineInput } from '@/components/base/LineInput';
 import { Touch } from '@/components/base/Touch';
 import type { Params } from '@/api/endpoint';
 import type { Currency } from '@/api/records/trade/foreignTrade';
-import { type Chosen, type ControlProps, isDisabled, settingsOf } from '@/components/form/formField';
+import { type Chosen, type ControlProps, settingsOf } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -71,7 +71,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   override render(): React.ReactNode {
     const { field, entry = nothing } = this.props;
     const { value, currency, exchangeRate } = entry;
-    const disabled = isDisabled(field);
+    const disabled = field.disabled;
     const title = field.title ?? '';
     return (
       <View>

@@ -42,27 +42,17 @@ export class AgentOrderForm extends OrderEntryForm {
 
   protected override editListOne(): [FormField<StartValues>, ...FormField<StartValues>[]] {
     const [customer, warehouse] = partnerFields(this.draft);
-    const isSettled = customer.attr?.disabled;
+    const isSettled = customer.disabled;
     return [
       {
         type: 'select',
         title: '授权客户',
         name: 'authCustomer',
         required: true,
-        attr: {
-          placeholder: '请选择授权客户',
-          list: this.principals,
-          showSearchBar: true,
-          disabled: isSettled,
-          searchName: 'resourceName',
-        },
+        disabled: isSettled,
+        attr: { placeholder: '请选择授权客户', list: this.principals, showSearchBar: true, searchName: 'resourceName' },
       },
-      {
-        ...customer,
-        within: { row: 'authCustomer', as: 'customerId' },
-        waitsFor: !this.draft.partner.principal && '授权客户',
-        attr: { ...customer.attr, disabled: isSettled },
-      },
+      { ...customer, within: { row: 'authCustomer', as: 'customerId' }, waitsFor: !this.draft.partner.principal && '授权客户' },
       warehouse,
     ];
   }
