@@ -6,7 +6,7 @@ import type { StaffDetails } from './records/people/staff';
 import type { Connection } from '@/vocabulary/orders';
 import type { Authority, Company, Edition, UserInfo } from '@/core/store/records';
 import type { ContractPartner } from './records/saleProjects/contracts';
-import { byEither, byIndex, byPage, change, get, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byEither, byIndex, byPage, change, get, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type { CompanyName } from './records/finance/fixedAssets';
 import type { FeeUnit } from './records/trade/foreignTrade';
 import type { OutsourceCompany, PayType } from './records/production/installation';
@@ -111,7 +111,7 @@ export const account = group('account', {
 
   // The user, and the pages kept at hand
   myDetails: json<object, StaffDetails | undefined>(),
-  getWelfarePage: json<PageQuery<'current' | 'size'> & { welfareType: WelfareType }, Page<Welfare> | undefined>(),
+  getWelfarePage: json<PageQuery<'current' | 'size'> & { welfareType: WelfareType }, PageOf<Welfare> | undefined>(),
   /** What a company is in one of the platform's systems; empty where it is nothing there. */
   getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: Id }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
@@ -125,15 +125,15 @@ export const account = group('account', {
   // Companies
   getCompanyListByIds: json<{ companyIdList: Id[] }, CompanyInfo[] | undefined>(),
   getChildCompany: byPage<{ companyName?: string; accountType?: 'supplier'; connectionFlag?: Connection }, ChildCompany[] | undefined>(),
-  getChildCompanyPage: byIndex<SampleCustomerQuery, Page<SampleCustomer> | undefined>(),
-  getChildAndInternationalListPage: byPage<{ companyName?: string }, Page<CompanyName> | undefined>(),
+  getChildCompanyPage: byIndex<SampleCustomerQuery, PageOf<SampleCustomer> | undefined>(),
+  getChildAndInternationalListPage: byPage<{ companyName?: string }, PageOf<CompanyName> | undefined>(),
   getAllSupplierInfoPage: json<
     PageQuery<'current' | 'size'> & { companyName?: string },
-    Page<{ companyId?: Id; companyName?: string }> | undefined
+    PageOf<{ companyId?: Id; companyName?: string }> | undefined
   >(),
-  getSupplierCompanyInfoPage: byIndex<{ companyName?: string }, Page<OutsideSupplier> | undefined>(),
+  getSupplierCompanyInfoPage: byIndex<{ companyName?: string }, PageOf<OutsideSupplier> | undefined>(),
   /** Customers and suppliers together. */
-  getCustomerSupplierByCompanyId: byPage<{ companyName?: string }, Page<ContractCompany>>(),
+  getCustomerSupplierByCompanyId: byPage<{ companyName?: string }, PageOf<ContractCompany>>(),
   getSaleOrSupplierPeopleInfo: byPage<{ companyName?: string }, ContractPartner[] | undefined>(),
   /** Those within so many kilometres of a place. */
   getAroundCustomersByCondition: json<
@@ -144,44 +144,44 @@ export const account = group('account', {
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
   /** Makes customers of companies that are on the platform already. */
   crmCompanyImportForCustomer: change<{ companyIds: Id[] }>(),
-  crmCompanyPageForCustomer: json<CustomerQuery, Page<SaleCustomer>>(),
+  crmCompanyPageForCustomer: json<CustomerQuery, PageOf<SaleCustomer>>(),
   /** Companies on the platform that are no customers yet. */
-  crmCompanySearchForCustomer: byPage<Pick<SaleCustomer, 'companyName'>, Page<SaleCustomer> | undefined>(),
+  crmCompanySearchForCustomer: byPage<Pick<SaleCustomer, 'companyName'>, PageOf<SaleCustomer> | undefined>(),
   crmCompanySwitchForCustomer: change<{ companyIds: (Id | undefined)[]; status: CustomerState }>(),
   crmCompanyUpdateForCustomer: change<CustomerEntry>(),
-  saleMaterialListForBusinessMan: byIndex<SaleMaterialQuery, Page<SaleMaterial>>(),
+  saleMaterialListForBusinessMan: byIndex<SaleMaterialQuery, PageOf<SaleMaterial>>(),
   downLimit: json<
     { auditStatus: string; orderType: string; supplierEnterpriseId?: Id; purchaseEnterpriseId?: Id },
     WarehouseLimits | undefined
   >(),
   checkWarehouseProductExist: json<MarkupCheck, void>(),
   addWarehouseMakeUp: change<MarkupEntry>(),
-  getWarehouseMakeUpPage: json<MarkupQuery, Page<MarkupList>>(),
+  getWarehouseMakeUpPage: json<MarkupQuery, PageOf<MarkupList>>(),
   updateWarehouseMakeUp: change<MarkupEntry>(),
 
   // Parties that are paid or pay
-  dealingsUnitListSearch: byEither<PayingUnitQuery, Page<PayingUnit>>(),
+  dealingsUnitListSearch: byEither<PayingUnitQuery, PageOf<PayingUnit>>(),
   /** Those that are paid for one of these. */
-  getDealingsUnitInfoPage: json<DealingsUnitQuery, Page<DealingsUnit & RepairSupplier> | undefined>(),
-  searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, Page<OutsourceCompany> | undefined>(),
+  getDealingsUnitInfoPage: json<DealingsUnitQuery, PageOf<DealingsUnit & RepairSupplier> | undefined>(),
+  searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, PageOf<OutsourceCompany> | undefined>(),
   /** "5": those who hold shares of the company. */
   unitListSearchAccordingTypes: byPage<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
-  unitListSearchAccordingTypesPage: byPage<{ unitName?: string }, Page<CostUnit>>(),
-  unitNameListGet: byPage<{ type: 'Government_Sector' | 'Bank' }, Page<FinanceUnit> | undefined>(),
-  unitNameListAllGetPage: byIndex<{ type?: string; selectStr?: string }, Page<FeeUnit> | undefined>(),
+  unitListSearchAccordingTypesPage: byPage<{ unitName?: string }, PageOf<CostUnit>>(),
+  unitNameListGet: byPage<{ type: 'Government_Sector' | 'Bank' }, PageOf<FinanceUnit> | undefined>(),
+  unitNameListAllGetPage: byIndex<{ type?: string; selectStr?: string }, PageOf<FeeUnit> | undefined>(),
   /** The offices to which a tax is paid. */
-  unitNameGetByTaxPage: byIndex<{ taxName: string; unitName?: string }, Page<FeeUnit> | undefined>(),
-  unitNameListAllGetForFinance: byPage<{ selectStr?: string }, Page<FinanceUnit> | undefined>(),
+  unitNameGetByTaxPage: byIndex<{ taxName: string; unitName?: string }, PageOf<FeeUnit> | undefined>(),
+  unitNameListAllGetForFinance: byPage<{ selectStr?: string }, PageOf<FinanceUnit> | undefined>(),
   /** `cost`: those that are paid for it on a business trip. */
-  getFeeUnitList: byPage<{ cost?: string }, Page<FeeUnit> | undefined>(),
-  getFeeUnitLists: byPage<object, Page<FeeUnit> | undefined>(),
-  feeUnitListByCost: byPage<{ unitName?: string }, Page<FeeUnit> | undefined>(),
+  getFeeUnitList: byPage<{ cost?: string }, PageOf<FeeUnit> | undefined>(),
+  getFeeUnitLists: byPage<object, PageOf<FeeUnit> | undefined>(),
+  feeUnitListByCost: byPage<{ unitName?: string }, PageOf<FeeUnit> | undefined>(),
   /** Those that are paid for a cost, by its name. */
-  feeUnitListByCostPage: byIndex<{ cost: string; unitName?: string }, Page<FeeUnit> | undefined>(),
+  feeUnitListByCostPage: byIndex<{ cost: string; unitName?: string }, PageOf<FeeUnit> | undefined>(),
   payTypeListSearchByUnitId: byPage<{ unitId?: Id }, { itemList?: PayType[] } | undefined>(),
 
   // Addresses
-  customerReceivingAddressListSearch: byIndex<{ customerId?: Id }, Page<PartnerAddress> | undefined>(),
+  customerReceivingAddressListSearch: byIndex<{ customerId?: Id }, PageOf<PartnerAddress> | undefined>(),
   customerReceivingAddressListSearchPlusSuperLink: json<
     { purchaseEnterpriseId?: Id; customerId?: Id; orderCategory?: string },
     PartnerAddress[] | undefined
@@ -189,8 +189,8 @@ export const account = group('account', {
   addCustomerReceivingAddress: change<PartnerAddressEntry>(),
   updateCustomerReceivingAddress: change<PartnerAddressEntry>(),
   deleteCustomerReceivingAddressStatus: change<Pick<PartnerAddressEntry, 'receivingAddressId'>>(),
-  supplierDeliveryAddressListSearch: byPage<{ supplierId?: Id }, Page<PartnerAddress> | undefined>(),
-  supplierDeliveryAddressListSearchCondition: byIndex<{ supplierId?: Id }, PartnerAddress[] | Page<PartnerAddress> | undefined>(),
+  supplierDeliveryAddressListSearch: byPage<{ supplierId?: Id }, PageOf<PartnerAddress> | undefined>(),
+  supplierDeliveryAddressListSearchCondition: byIndex<{ supplierId?: Id }, PartnerAddress[] | PageOf<PartnerAddress> | undefined>(),
   addSupplierDeliveryAddress: change<PartnerAddressEntry>(),
   updateCustomerShipAddress: change<PartnerAddressEntry>(),
   /** The relation with a company, to which its addresses belong. */

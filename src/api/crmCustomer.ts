@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type {
   BrandValue,
   BuyPreference,
@@ -25,39 +25,39 @@ type MeasuredCustomer = { customerId?: Id; customerName?: string };
 type CustomerSearch = { customerName?: string };
 
 export const crmCustomer = group('crmCustomer', {
-  getSearchBrand: byPage<{ brandName?: string }, Page<{ brandName?: string }>>(),
+  getSearchBrand: byPage<{ brandName?: string }, PageOf<{ brandName?: string }>>(),
   getBuyPreferenceAdd: change<BuyPreference>(),
   getBuyPreferenceUpdate: change<BuyPreference>(),
-  getListBuyPreference: json<PageQuery<'current' | 'size'> & Pick<BuyPreference, 'customerId' | 'classId'>, Page<BuyPreference>>(),
+  getListBuyPreference: json<PageQuery<'current' | 'size'> & Pick<BuyPreference, 'customerId' | 'classId'>, PageOf<BuyPreference>>(),
   /** What can be preferred among the products of a category. */
-  getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, Page<{ preferences?: string }>>(),
-  getComprehensiveValueCustomerPage: byPage<CustomerSearch & { analyseSource?: 'PROFIT_VALUE' }, Page<MeasuredCustomer>>(),
-  getCrmCustomerListDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
-  getCustomer: byPage<{ condition?: string; analyseSource?: 'BRAND_VALUE' }, Page<{ customerId?: Id; customerShortName?: string }>>(),
-  getCustomerList: json<PageQuery<'current' | 'size'> & { companyName?: string }, Page<NamedCustomer>>(),
-  getCustomerPageDown: json<{ companyName?: string }, Page<NamedCustomer>>(),
-  getSearchCustomer: byPage<CustomerSearch & { analyseSource?: 'BRAND_VALUE' }, Page<MeasuredCustomer>>(),
+  getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, PageOf<{ preferences?: string }>>(),
+  getComprehensiveValueCustomerPage: byPage<CustomerSearch & { analyseSource?: 'PROFIT_VALUE' }, PageOf<MeasuredCustomer>>(),
+  getCrmCustomerListDown: json<{ companyName?: string }, PageOf<NamedCustomer>>(),
+  getCustomer: byPage<{ condition?: string; analyseSource?: 'BRAND_VALUE' }, PageOf<{ customerId?: Id; customerShortName?: string }>>(),
+  getCustomerList: json<PageQuery<'current' | 'size'> & { companyName?: string }, PageOf<NamedCustomer>>(),
+  getCustomerPageDown: json<{ companyName?: string }, PageOf<NamedCustomer>>(),
+  getSearchCustomer: byPage<CustomerSearch & { analyseSource?: 'BRAND_VALUE' }, PageOf<MeasuredCustomer>>(),
   /** Channels ("0") or categories ("1"). */
-  getCustomerChannel: byPage<{ queryType: '0' | '1'; className?: string }, Page<ChannelFigure>>(),
-  getSearchCustomerComposite: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
+  getCustomerChannel: byPage<{ queryType: '0' | '1'; className?: string }, PageOf<ChannelFigure>>(),
+  getSearchCustomerComposite: byPage<CustomerSearch, PageOf<MeasuredCustomer>>(),
   getCustomerStaffPortrait: byPage<{ customerId: Id; customerName: string }, StaffPortrait | undefined>(),
-  getPageListDown: byPage<CustomerSearch, Page<MeasuredCustomer>>(),
-  getIdentityByCustomerType: json<{ crmCustomerType?: string }, Page<string>>(),
+  getPageListDown: byPage<CustomerSearch, PageOf<MeasuredCustomer>>(),
+  getIdentityByCustomerType: json<{ crmCustomerType?: string }, PageOf<string>>(),
   getPortrait: json<{ customerId: Id; customerName: string; dateQueryType: PortraitPeriod }, Portrait | undefined>(),
-  getListPurchaseByMonth: byPage<FigureQuery, Page<PurchaseFrequency>>(),
-  getListPurchaseByOther: byPage<FigureQuery, Page<FrequencyShare>>(),
-  getListSaleRank: byPage<CustomerSearch & { queryType?: '0' }, Page<MeasuredCustomer>>(),
+  getListPurchaseByMonth: byPage<FigureQuery, PageOf<PurchaseFrequency>>(),
+  getListPurchaseByOther: byPage<FigureQuery, PageOf<FrequencyShare>>(),
+  getListSaleRank: byPage<CustomerSearch & { queryType?: '0' }, PageOf<MeasuredCustomer>>(),
   // Figures of the customers, each with the sum of all where there is one
-  getSaleRankPage: byPage<FigureQuery, Page<SaleRank> & Summed>(),
-  getCustomerPurchasePage: byPage<FigureQuery, Page<CustomerPurchase>>(),
+  getSaleRankPage: byPage<FigureQuery, PageOf<SaleRank> & Summed>(),
+  getCustomerPurchasePage: byPage<FigureQuery, PageOf<CustomerPurchase>>(),
   getChannelAnalysisPage: byPage<
     Pick<FigureQuery, 'startTime' | 'endTime'> & { queryType: '0' | '1'; channel?: string; classId?: Id },
-    Page<ChannelFigure>
+    PageOf<ChannelFigure>
   >(),
-  getCustomerBrandPage: byPage<FigureQuery & { brandName?: string }, Page<CustomerBrand> & Summed>(),
-  getBrandValuePage: byPage<FigureQuery, Page<BrandValue>>(),
-  getCompositeValuePage: byPage<FigureQuery, Page<CompositeValue> & Summed>(),
-  getProfitValuePage: byPage<FigureQuery, Page<ProfitValue> & Summed>(),
-  getCreditScorePage: byPage<FigureQuery, Page<CreditScore>>(),
-  getCreditChangePage: byPage<FigureQuery, Page<CreditChange>>(),
+  getCustomerBrandPage: byPage<FigureQuery & { brandName?: string }, PageOf<CustomerBrand> & Summed>(),
+  getBrandValuePage: byPage<FigureQuery, PageOf<BrandValue>>(),
+  getCompositeValuePage: byPage<FigureQuery, PageOf<CompositeValue> & Summed>(),
+  getProfitValuePage: byPage<FigureQuery, PageOf<ProfitValue> & Summed>(),
+  getCreditScorePage: byPage<FigureQuery, PageOf<CreditScore>>(),
+  getCreditChangePage: byPage<FigureQuery, PageOf<CreditChange>>(),
 });

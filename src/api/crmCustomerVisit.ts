@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page, paged, type PageQuery } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf, paged, type PageQuery } from './endpoint';
 import type { CrmCustomer, NewTracking, TrackedCustomer } from './records/crm/customers';
 import type { CrmMessage, EmployeeRecord, MessageQuery } from './records/crm/messages';
 import type {
@@ -116,35 +116,35 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   saveActivityFile: change<ActivityFileEntry>(),
   getActivityGoodsBudget: json<{ marketingActivityId?: string }, TaskBudget | undefined>(),
   addActivityOrder: change<TaskOrderEntry>(),
-  getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, Page<ActivityEntry & Assessment & ActivityGoods>>(),
-  getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, Page<StaffDivision>>(),
+  getActivityUserPageList: json<ActivityQuery & { detailType: ActivityDetail }, PageOf<ActivityEntry & Assessment & ActivityGoods>>(),
+  getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, PageOf<StaffDivision>>(),
   additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] } | undefined>(),
-  getAnalyzeCustomerName: byPage<{ customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
+  getAnalyzeCustomerName: byPage<{ customerName?: string }, PageOf<{ customerId?: Id; customerName?: string }>>(),
   /** One screen sends what was typed as `condition`, the other one as `staffName`. */
-  getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, Page<{ staffId?: Id; staffName?: string }>>(),
-  getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, Page<VisitEfficiency>>(),
-  getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, Page<VisitRecord & { staffName?: string }>>(),
+  getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, PageOf<{ staffId?: Id; staffName?: string }>>(),
+  getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, PageOf<VisitEfficiency>>(),
+  getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, PageOf<VisitRecord & { staffName?: string }>>(),
   queryAttrVisitTemplate: json<object, RecordTemplate | '' | undefined>(),
   updateByRsultById: change<ProjectResult>(),
-  getCluePage: byPage<WonQuery, Page<TaskLead>>(),
-  getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, Page<{ addPeople?: string; addPeopleId?: Id }>>(),
+  getCluePage: byPage<WonQuery, PageOf<TaskLead>>(),
+  getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, PageOf<{ addPeople?: string; addPeopleId?: Id }>>(),
   /** The second kind is met during a task. */
   addClueCustomer: change<LeadEntry | TaskLeadEntry>(),
-  getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, Page<Named>>(),
+  getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, PageOf<Named>>(),
   getClueCustomerPageDetail: json<{ crmCompanyId?: Id }, CrmCustomer | undefined>(),
-  getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, Page<Lead>>(),
+  getClueCustomerPageList: json<{ clueCustomerType: LeadState; companyId?: Id; addPeopleId?: Id }, PageOf<Lead>>(),
   updateClueCustomer: change<LeadChange>(),
   getClueDistribution: json<LeadSearch & { groupType: LeadGrouping }, LeadCount[] | undefined>(),
-  getClueInfoPageList: json<LeadSearch, Page<Lead>>(),
+  getClueInfoPageList: json<LeadSearch, PageOf<Lead>>(),
   getClueIncentivePageList: json<
     { approvalStatus: IncentiveState; incentiveNo?: string; companyName?: string; startTime?: string; endTime?: string },
-    Page<LeadIncentive>
+    PageOf<LeadIncentive>
   >(),
   getClueIncentiveDetail: json<{ incentiveId?: Id }, LeadIncentive | undefined>(),
   approveClueIncentive: change<{ incentiveIds: Id[]; approvalStatus: IncentiveState; approvalRemark: string }>(),
   cancelClueIncentive: change<{ incentiveIds: Id[] }>(),
   /** Leads whose tracking is due. */
-  getClueNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
+  getClueNotTrackPageList: json<DueQuery, PageOf<DueCustomer>>(),
   getClueNotTrackPageDetail: json<Named, TrackedCustomer | undefined>(),
   getCluePageListByStaffIdsDetail: json<
     { activityNo?: string; activityType?: TaskType | TaskSource; companyName?: string; marketActivityId?: string },
@@ -153,93 +153,93 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   addClueTrackDetail: change<NewTracking>(),
   getClueTrackDepartmentDown: json<
     { customerType: string; saleSupervisorDepartName?: string },
-    Page<{ saleSupervisorDepartName?: string; saleSupervisorDepartId?: Id }>
+    PageOf<{ saleSupervisorDepartName?: string; saleSupervisorDepartId?: Id }>
   >(),
   getClueTrackMonitorPageList: json<
     { saleSupervisorDepartId?: Id; saleSupervisorId?: Id; startTime?: string; endTime?: string },
-    Page<MonitoredLead>
+    PageOf<MonitoredLead>
   >(),
   getClueTrackSaleSupervisorDown: json<
     { status: number; saleSupervisor?: string },
-    Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
+    PageOf<{ saleSupervisor?: string; saleSupervisorId?: Id }>
   >(),
   getCompanyClassSalesByCondition: json<Required<Period> & { classId?: Id }, TargetSales | undefined>(),
-  selectCompanyPolicyList: json<OneCustomer, Page<CustomerPolicy> | undefined>(),
+  selectCompanyPolicyList: json<OneCustomer, PageOf<CustomerPolicy> | undefined>(),
   getApproveContractCustomerDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
-    Page<{ companyName?: string; companyId?: Id }>
+    PageOf<{ companyName?: string; companyId?: Id }>
   >(),
   /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
-  getCostListAll: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
-  getCostListDetail: byPage<Period & { customerId?: Id }, Page<CustomerCost>>(),
-  getCostListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
-  getCostListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<CustomerCost> | undefined>(),
+  getCostListAll: byPage<Period & { customerId?: Id }, PageOf<CustomerCost>>(),
+  getCostListDetail: byPage<Period & { customerId?: Id }, PageOf<CustomerCost>>(),
+  getCostListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<CustomerCost> | undefined>(),
+  getCostListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<CustomerCost> | undefined>(),
   /** What was done to keep them, in the same four ways. */
-  getRetentionListAll: byPage<Period & { customerId?: Id }, Page<Retention>>(),
-  getRetentionListDetail: byPage<Period & { customerId?: Id }, Page<Retention>>(),
-  getRetentionListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
-  getRetentionListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, Page<Retention> | undefined>(),
-  getRfmValuePage: byPage<{ type: StatisticsView; customerId?: Id; rfmType?: string }, Page<RfmValue>>(),
-  getExpenseStatisticsPage: byPage<Period & { type: StatisticsView; staffId?: Id }, Page<ExpenseCount>>(),
-  getTripStatisticsPage: byPage<Period & { staffId?: Id }, Page<TripCount>>(),
-  getCostStaffName: byPage<{ staffName?: string }, Page<{ staffName?: string; staffId?: Id }>>(),
+  getRetentionListAll: byPage<Period & { customerId?: Id }, PageOf<Retention>>(),
+  getRetentionListDetail: byPage<Period & { customerId?: Id }, PageOf<Retention>>(),
+  getRetentionListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<Retention> | undefined>(),
+  getRetentionListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<Retention> | undefined>(),
+  getRfmValuePage: byPage<{ type: StatisticsView; customerId?: Id; rfmType?: string }, PageOf<RfmValue>>(),
+  getExpenseStatisticsPage: byPage<Period & { type: StatisticsView; staffId?: Id }, PageOf<ExpenseCount>>(),
+  getTripStatisticsPage: byPage<Period & { staffId?: Id }, PageOf<TripCount>>(),
+  getCostStaffName: byPage<{ staffName?: string }, PageOf<{ staffName?: string; staffId?: Id }>>(),
   /** All customers, or those of one category. */
-  getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, Page<DefinedCustomer>>(),
+  getCrmCompanyPage: json<{ customerType?: CrmCustomer['customerType']; companyId?: Id }, PageOf<DefinedCustomer>>(),
   selectCrmCompanyList: json<OneCustomer, DefinedCustomer[] | undefined>(),
   updateCrmCompanyByCrmid: change<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }>(),
-  getCrmCompanyClassifyPageList: json<OneCustomer, Page<CustomerClass>>(),
-  getAddCustomer: byPage<{ projectId?: string; campaignAim?: OrderAim; companyName?: string }, Page<TaskBuyer>>(),
+  getCrmCompanyClassifyPageList: json<OneCustomer, PageOf<CustomerClass>>(),
+  getAddCustomer: byPage<{ projectId?: string; campaignAim?: OrderAim; companyName?: string }, PageOf<TaskBuyer>>(),
   /** What was bought for an activity. */
   getApproveCustomerDown: byPage<
     { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
-    Page<{ approveNo?: string; supplierName?: string }>
+    PageOf<{ approveNo?: string; supplierName?: string }>
   >(),
   getCustomerInfo: json<
     { customerQueryType: CustomerQueryType; province?: string; city?: string; area?: string; customerName?: string },
-    Page<CommonCustomer>
+    PageOf<CommonCustomer>
   >(),
-  getCustomerName: byPage<{ isLogis?: boolean; customerName?: string }, Page<{ customerId?: Id; customerName?: string }>>(),
+  getCustomerName: byPage<{ isLogis?: boolean; customerName?: string }, PageOf<{ customerId?: Id; customerName?: string }>>(),
   pageQueryCustomerActivityProduct: byPage<
     { projectId?: string; customerId?: Id; productName?: string },
-    Page<{ product: TaskProduct; packingUnitDTO?: PackingUnit }>
+    PageOf<{ product: TaskProduct; packingUnitDTO?: PackingUnit }>
   >(),
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
-  getCustomerIdentityTypeAll: json<{ crmCustomerType?: string }, Page<string>>(),
+  getCustomerIdentityTypeAll: json<{ crmCustomerType?: string }, PageOf<string>>(),
   /** Those within so many kilometres of a place. */
   getCustomerInfoMap: json<
     { latitude: number; longitude: number; distance: string; customerName?: string },
     PlacedCustomer[] | undefined
   >(),
   /** Customers whose tracking is due. */
-  getCustomerNotTrackPageList: json<DueQuery, Page<DueCustomer>>(),
+  getCustomerNotTrackPageList: json<DueQuery, PageOf<DueCustomer>>(),
   getCustomerNotTrackPageListDetails: json<{ companyId?: Id }, TrackedCustomer | undefined>(),
-  getCustomerSalesMonthPlanPage: json<SalesQuery, Page<CustomerSales>>(),
-  getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, Page<CustomerSales>>(),
-  getCustomerSalesPlanPage: json<SalesQuery, Page<CustomerSales>>(),
-  getCustomerStaffRole: paged(json<{ companyId?: Id; crmCompanyId?: Id; flag?: boolean }, Page<RoleHolder>>(), 'current', 'pageSize'),
-  getCustomerStaffRolePage: json<OneCustomer, Page<CustomerStaff>>(),
+  getCustomerSalesMonthPlanPage: json<SalesQuery, PageOf<CustomerSales>>(),
+  getCustomerSalesMonthQuarterPlanPage: json<SalesQuery, PageOf<CustomerSales>>(),
+  getCustomerSalesPlanPage: json<SalesQuery, PageOf<CustomerSales>>(),
+  getCustomerStaffRole: paged(json<{ companyId?: Id; crmCompanyId?: Id; flag?: boolean }, PageOf<RoleHolder>>(), 'current', 'pageSize'),
+  getCustomerStaffRolePage: json<OneCustomer, PageOf<CustomerStaff>>(),
   updateCustomerStaffRoleByid: change<Pick<CustomerStaffRole, 'staffId' | 'staffRoleId' | 'businessRoleType'>>(),
   getCustomerTrackDetail: json<Named, CrmCustomer | undefined>(),
-  getCustomerTrackCustomerDown: json<{ status: string; companyName?: string }, Page<Named>>(),
+  getCustomerTrackCustomerDown: json<{ status: string; companyName?: string }, PageOf<Named>>(),
   getCustomerTrackPolicy: json<Named, CustomerTerms | undefined>(),
   getCustomerTrackSaleSupervisorDown: json<
     { status: string; saleSupervisor?: string },
-    Page<{ saleSupervisor?: string; saleSupervisorId?: Id }>
+    PageOf<{ saleSupervisor?: string; saleSupervisorId?: Id }>
   >(),
-  getCustomerType: json<object, Page<{ crmCustomerType?: string }>>(),
+  getCustomerType: json<object, PageOf<{ crmCustomerType?: string }>>(),
   getCustomerVisitItem: json<{ companyId?: Id; crmCompanyId?: Id; companyName?: string }, CustomerVisit[] | undefined>(),
   addCustomerVisitSign: change<VisitSign>(),
   getCustomerVisitSign: json<{ id?: Id }, SignRecord | undefined>(),
   /** `sign` is the subject: 0 for business trips, 1 for all others. */
-  getCustomerVisitTask: byPage<{ businessStatus: string; sign: number; id?: Id }, Page<Visit>>(),
+  getCustomerVisitTask: byPage<{ businessStatus: string; sign: number; id?: Id }, PageOf<Visit>>(),
   getCustomerVisitTaskClose: byPage<
     { responsibleType: GroupedBy; customerId?: Id; customerName?: string; staffName?: string },
-    Page<VisitGroup>
+    PageOf<VisitGroup>
   >(),
   getDepartNameDown: json<
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; departName?: string },
-    Page<{ departName?: string; departId?: Id }>
+    PageOf<{ departName?: string; departId?: Id }>
   >(),
   getSearchDown: json<
     PageQuery<'current' | 'size'> & {
@@ -248,74 +248,74 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
       statisticsTime?: string;
       condition?: string;
     },
-    Page<Attribute>
+    PageOf<Attribute>
   >(),
   getBrandClassStatisticsPage: byPage<
     Period & { dateTypeEnum: DateType; attributeTypeEnum: AttributeType; attributeId?: Id },
-    Page<AttributeSales>
+    PageOf<AttributeSales>
   >(),
   savaExpenseReimbursement: change<ActivityExpenseEntry>(),
   /** The customers or colleagues of whose visits there are records. */
-  getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, Page<VisitGroup>>(),
-  getrecommendPersonPageList: json<{ recommendPerson?: string }, Page<string>>(),
+  getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, PageOf<VisitGroup>>(),
+  getrecommendPersonPageList: json<{ recommendPerson?: string }, PageOf<string>>(),
   handling: change<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }>(),
-  getIndustryForPage: json<{ industryName?: string }, Page<{ industryName?: string; industrySubdivisionId?: Id }>>(),
-  getInfoNews: byPage<MessageQuery, Page<CrmMessage>>(),
-  getMarketingAim: byPage<{ projectId?: string }, Page<MarketingAim>>(),
-  getMarketingArea: byPage<{ projectId?: string }, Page<MarketingArea>>(),
+  getIndustryForPage: json<{ industryName?: string }, PageOf<{ industryName?: string; industrySubdivisionId?: Id }>>(),
+  getInfoNews: byPage<MessageQuery, PageOf<CrmMessage>>(),
+  getMarketingAim: byPage<{ projectId?: string }, PageOf<MarketingAim>>(),
+  getMarketingArea: byPage<{ projectId?: string }, PageOf<MarketingArea>>(),
   getMarketingAreaCount: json<{ projectId?: string }, { count?: number } | undefined>(),
-  getMarketNameForPage: json<{ marketName?: string }, Page<{ marketName?: string }>>(),
-  getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, Page<TaskPurchase>>(),
+  getMarketNameForPage: json<{ marketName?: string }, PageOf<{ marketName?: string }>>(),
+  getMarketTaskBuyByNoForApp: json<ActivityQuery & { taskType: 'Sample_Buy'; approveNo?: string }, PageOf<TaskPurchase>>(),
   getMarketTaskBuyDetailByNoForApp: json<
     { activityNo?: string; activityType?: TaskType; detailType: 'USER_DISTRIBUTION'; marketActivityId?: string; approveNo?: string },
     TaskPurchase | undefined
   >(),
   getMarketTaskExpensePageList: json<
     ActivityQuery & { detailType: 'ACTIVITY_GOODS'; taskType: 'Expense_Reimbursement' },
-    Page<TaskExpense>
+    PageOf<TaskExpense>
   >(),
-  getMarketTaskUseByNo: json<ActivityQuery & { detailType: 'ACTIVITY_GOODS' }, Page<TaskUse>>(),
+  getMarketTaskUseByNo: json<ActivityQuery & { detailType: 'ACTIVITY_GOODS' }, PageOf<TaskUse>>(),
   addOpportunity: change<OpportunityEntry>(),
-  getOpportunityForPage: byPage<{ projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, Page<Opportunity>>(),
-  getOrder: byPage<WonQuery & { campaignAim?: OrderAim }, Page<TaskOrder>>(),
-  getOrderDetails: byPage<WonQuery & { orderNo?: string }, Page<TaskOrder>>(),
+  getOpportunityForPage: byPage<{ projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, PageOf<Opportunity>>(),
+  getOrder: byPage<WonQuery & { campaignAim?: OrderAim }, PageOf<TaskOrder>>(),
+  getOrderDetails: byPage<WonQuery & { orderNo?: string }, PageOf<TaskOrder>>(),
   /** Who has ordered in a task. */
   getOrderCustomer: byPage<
     { projectId?: string; campaignAim?: OrderAim; marketingActivityId?: string; activitySource?: TaskSource; customerName?: string },
-    Page<{ customerName?: string; customerId?: Id }>
+    PageOf<{ customerName?: string; customerId?: Id }>
   >(),
   getOtherServiceAppForChart: json<MonthRange, MonthFigure[] | undefined>(),
   getOtherServiceAppForPieChart: json<MonthRange, Share[] | undefined>(),
   getAddProduct: json(),
-  getProduct: byPage<{ projectId?: string }, Page<MarketedProduct>>(),
+  getProduct: byPage<{ projectId?: string }, PageOf<MarketedProduct>>(),
   getProductCount: json<{ projectId?: string }, { orderNumber?: number; sales?: number } | undefined>(),
-  getProjectName: byPage<{ isLogis?: boolean; projectName?: string }, Page<{ projectId?: Id; projectName?: string }>>(),
-  getCrmProjectPage: byPage<{ customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, Page<CrmProject>>(),
+  getProjectName: byPage<{ isLogis?: boolean; projectName?: string }, PageOf<{ projectId?: Id; projectName?: string }>>(),
+  getCrmProjectPage: byPage<{ customerId?: Id; projectId?: Id; startTime?: string; endTime?: string }, PageOf<CrmProject>>(),
   addCrmProject: change<CrmProjectEntry>(),
   updateCrmProject: change<CrmProjectEntry & { projectId?: Id }>(),
   getRole: json(),
-  getSaleCustomerDataList: byPage<SalesQuery, Page<CustomerSales>>(),
-  getSaleCustomerInvoiceDataList: byPage<SalesQuery, Page<CustomerSales>>(),
+  getSaleCustomerDataList: byPage<SalesQuery, PageOf<CustomerSales>>(),
+  getSaleCustomerInvoiceDataList: byPage<SalesQuery, PageOf<CustomerSales>>(),
   savaSampleBuy: change<ActivityPurchaseEntry>(),
   statisticsEmployeeRecord: json<object, EmployeeRecord | undefined>(),
   getTaskAim: json<{ developmentId?: string }, TaskAim | undefined>(),
   getTaskLine: json<{ developmentId?: string }, TaskRoute | undefined>(),
   savaUseGoods: change<UseEntry>(),
   /** The customers whom somebody can visit, with where they are. */
-  getVisitCustomerDown: byPage<{ companyName?: string }, Page<CrmCustomer>>(),
+  getVisitCustomerDown: byPage<{ companyName?: string }, PageOf<CrmCustomer>>(),
   addVisitOut: change<OutVisit>(),
   addVisitResult: change<VisitReport & { visitId?: Id }>(),
-  getVisitResult: byPage<{ projectId?: Id }, Page<VisitRecord>>(),
+  getVisitResult: byPage<{ projectId?: Id }, PageOf<VisitRecord>>(),
   getVisitResultDetail: json<{ id?: Id }, VisitRecord | undefined>(),
   /** For a record that is about to be written. */
   getVisitRecordNumber: json<{ visitId?: Id }, string>(),
-  getVisitResultById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
+  getVisitResultById: byPage<{ customerId?: Id; staffId?: Id }, PageOf<Visit>>(),
   updateVisitResult: change<VisitReport & { id?: Id; visitId?: Id }>(),
-  getVisitTaskCloseById: byPage<{ customerId?: Id; staffId?: Id }, Page<Visit>>(),
-  getActivityFilePage: json<ActivityQuery & { isPlanned: boolean }, Page<TaskFile>>(),
+  getVisitTaskCloseById: byPage<{ customerId?: Id; staffId?: Id }, PageOf<Visit>>(),
+  getActivityFilePage: json<ActivityQuery & { isPlanned: boolean }, PageOf<TaskFile>>(),
   signActivityCustomer: change<{ id?: string }>(),
   /** The tasks of one kind in a state. */
-  getCrmTaskPage: byPage<{ taskType: TaskType; status: string }, Page<CrmTask>>(),
+  getCrmTaskPage: byPage<{ taskType: TaskType; status: string }, PageOf<CrmTask>>(),
   /** Those who take part in a service: all of them, or the user alone. */
-  getOtherServiceStaffPage: byPage<{ otherServiceId?: string; type: '0' | '1' }, Page<ServiceStaff>>(),
+  getOtherServiceStaffPage: byPage<{ otherServiceId?: string; type: '0' | '1' }, PageOf<ServiceStaff>>(),
 });

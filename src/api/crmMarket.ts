@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type {
   Attribute,
   BudgetArea,
@@ -14,7 +14,7 @@ import type { OpportunityUse } from './records/crm/taskEntries';
 import type { Opportunity } from './records/crm/tasks';
 
 export const crmMarket = group('crmMarket', {
-  getActivityAnalysisPageListDetails: json<PageQuery<'current' | 'size'> & { marketActivityId: Id }, Page<PromotedOrder>>(),
+  getActivityAnalysisPageListDetails: json<PageQuery<'current' | 'size'> & { marketActivityId: Id }, PageOf<PromotedOrder>>(),
   changeGeographicMarket: change<Pick<GeographicMarket, 'id' | 'status'>>(),
   approvalCost: change<{
     approvals: {
@@ -26,28 +26,28 @@ export const crmMarket = group('crmMarket', {
   cancelCost: change<{ id: Id }>(),
   addGeographicMarket: change<GeographicMarket>(),
   updateGeographicMarket: change<GeographicMarket>(),
-  getGeographicMarketForPage: byIndex<Pick<GeographicMarket, 'status'> & { marketName?: string }, Page<GeographicMarket>>(),
+  getGeographicMarketForPage: byIndex<Pick<GeographicMarket, 'status'> & { marketName?: string }, PageOf<GeographicMarket>>(),
   getOpportunityForPage: byPage<
     Pick<Opportunity, 'opportunityStatus' | 'opportunityType' | 'source' | 'addPeopleName'>,
-    Page<Opportunity>
+    PageOf<Opportunity>
   >(),
-  getPolicyCompeteAnalysisToCrmDetails: byPage<{ basePolicyId: Id; customerId: Id; integer: string }, Page<PromotedOrder>>(),
-  getSupervise: byPage<Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, Page<AdvertisingExpense>>(),
+  getPolicyCompeteAnalysisToCrmDetails: byPage<{ basePolicyId: Id; customerId: Id; integer: string }, PageOf<PromotedOrder>>(),
+  getSupervise: byPage<Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, PageOf<AdvertisingExpense>>(),
   getSuperviseDetails: byPage<{ status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
   /** For a chart: what was surveyed, and about which categories of goods. */
-  getSurveyManagementDown: byPage<{ surveyName?: string }, Page<MarketSurvey>>(),
-  getSurveyClassDown: byPage<{ surveyManagementId?: Id; className?: string }, Page<Attribute>>(),
+  getSurveyManagementDown: byPage<{ surveyName?: string }, PageOf<MarketSurvey>>(),
+  getSurveyClassDown: byPage<{ surveyManagementId?: Id; className?: string }, PageOf<Attribute>>(),
   getSurveyInfoMarketChart: json<{ size: number; surveyManagementId: Id; classId: Id }, SurveyShare[] | undefined>(),
-  getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, Page<Participation>>(),
-  getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, Page<BudgetExecution>>(),
+  getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, PageOf<Participation>>(),
+  getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, PageOf<BudgetExecution>>(),
   useOpportunity: change<OpportunityUse>(),
   /** How market activities have worked. */
-  getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, Page<PromotionFigure>>(),
+  getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, PageOf<PromotionFigure>>(),
   updateCost: change<AdvertisingExpense>(),
   /** Under what advertising is booked. */
-  getCostSubjectDown: byPage<{ subjectName?: string }, Page<{ subjectId?: Id; subjectName?: string }>>(),
+  getCostSubjectDown: byPage<{ subjectName?: string }, PageOf<{ subjectId?: Id; subjectName?: string }>>(),
   /** How sales policies have worked with the customers for whom they hold. */
-  getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, Page<PromotionFigure>>(),
+  getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, PageOf<PromotionFigure>>(),
   updateOpportunity: change<Opportunity>(),
   deleteOpportunity: change<{ id?: string }>(),
 });

@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type {
   ComprehensiveValue,
   CustomerBirthday,
@@ -14,24 +14,27 @@ import type {
 } from './records/crm/loyalty';
 
 export const crmSatisfaction = group('crmSatisfaction', {
-  getComprehensiveValueCustomerPage: byPage<{ customerName?: string }, Page<{ customerName?: string; customerId?: Id }> | undefined>(),
+  getComprehensiveValueCustomerPage: byPage<{ customerName?: string }, PageOf<{ customerName?: string; customerId?: Id }> | undefined>(),
   getCustomerComprehensiveValue: json<
     { customerId: Id; startMonth: string; endMonth: string; startTime?: string; endTime?: string },
     ComprehensiveValue | [] | undefined
   >(),
   getLoyaltyCustomerComplainProportion: json<{ monthTime: string; flag: true }, LoyaltyShare[] | undefined>(),
-  getLoyaltyRankPage: byPage<object, Page<LoyaltyRank>>(),
-  getMemberPage: byPage<{ memberLevel: MemberLevel }, Page<Member>>(),
+  getLoyaltyRankPage: byPage<object, PageOf<LoyaltyRank>>(),
+  getMemberPage: byPage<{ memberLevel: MemberLevel }, PageOf<Member>>(),
   /** The people of a member. */
-  getMemberStaffPage: byPage<{ customerId?: Id; staffName?: string }, Page<{ staffId?: Id; staffName?: string; positionName?: string }>>(),
-  getMemberWelfarePage: byPage<{ status: WelfareState }, Page<MemberWelfare>>(),
+  getMemberStaffPage: byPage<
+    { customerId?: Id; staffName?: string },
+    PageOf<{ staffId?: Id; staffName?: string; positionName?: string }>
+  >(),
+  getMemberWelfarePage: byPage<{ status: WelfareState }, PageOf<MemberWelfare>>(),
   getMemberWelfareDetail: json<{ id?: Id; welfareNo?: string }, MemberWelfare | undefined>(),
   addMemberWelfare: change<MemberWelfare>(),
   updateMemberWelfare: change<MemberWelfare>(),
   cancelMemberWelfare: change<{ id?: Id }>(),
   approveMemberWelfare: change<{ id?: Id; status: WelfareState | 'ALREADY_REJECT'; approvalRemark: string }>(),
   deleteMemberWelfare: change<{ id?: Id }>(),
-  getCustomerBirthdayPage: byPage<object, Page<CustomerBirthday>>(),
-  getLoyaltyPointPage: byPage<{ type: RecordView }, Page<PointRecord>>(),
-  getLoyaltyPointExchangePage: byPage<{ type: RecordView }, Page<PointExchange>>(),
+  getCustomerBirthdayPage: byPage<object, PageOf<CustomerBirthday>>(),
+  getLoyaltyPointPage: byPage<{ type: RecordView }, PageOf<PointRecord>>(),
+  getLoyaltyPointExchangePage: byPage<{ type: RecordView }, PageOf<PointExchange>>(),
 });

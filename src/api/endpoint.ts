@@ -210,7 +210,7 @@ export type OrNull<Sent> = { [Name in keyof Sent]: Sent[Name] | null };
 export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
 
 /** One page of records, in either of the server's two shapes. */
-export interface Page<Row> {
+export interface PageOf<Row> {
   records?: Row[];
   current?: number;
   pages?: number;

@@ -1,4 +1,4 @@
-import { byIndex, change, changing, form, get, group, type Page, paged } from './endpoint';
+import { byIndex, change, changing, form, get, group, type PageOf, paged } from './endpoint';
 import type { Depreciation, LedgerAsset, LedgerQuery } from './records/finance/fixedAssets';
 import type { AssetMove } from './records/issuing/assetOrders';
 import type { MaintainedAsset } from './records/equipment/maintenance';
@@ -8,19 +8,19 @@ const equipment = 'assets/assetsBasic/app/';
 type EquipmentId = Pick<LedgerAsset, 'fixedId'>;
 
 export const equipmentAssetsApi = group('equipmentAssetsApi', {
-  getDeviceManagementList: byIndex<LedgerQuery, Page<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
+  getDeviceManagementList: byIndex<LedgerQuery, PageOf<LedgerAsset>>(equipment + 'findAssetsEquipmentList'),
   getDeviceManagementDetail: paged(
     get<EquipmentId, LedgerAsset | undefined>(equipment + 'findAssetsEquipmentByFixedId'),
     'pageIndex',
     'pageSize',
   ),
   getDeviceManagementSearch: paged(
-    form<LedgerQuery, Page<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
+    form<LedgerQuery, PageOf<LedgerAsset> | undefined>(equipment + 'findAssetsEquipment'),
     'pageIndex',
     'pageSize',
   ),
   getAssetNameAdd: paged(
-    form<Pick<MaintainedAsset, 'departmentId'>, Page<MaintainedAsset> | undefined>(equipment + 'findAllMaintainAssets'),
+    form<Pick<MaintainedAsset, 'departmentId'>, PageOf<MaintainedAsset> | undefined>(equipment + 'findAllMaintainAssets'),
     'currentPage',
     'pageSize',
   ),

@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-import { change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type { ApprovalRequest, GroupState, RequestQuery } from './records/group/approvalRequests';
 import type {
   DistributionChange,
@@ -23,21 +23,21 @@ type SaleId = Pick<ManagerSale, 'id'>;
 export const groupGm = group('groupGm', {
   selectCompanyName: json<
     Counted & Pick<MemberCompany, 'childrenCompanyName'> & { approvalStatus: 'EFFECTIVE' },
-    Page<MemberCompany> | undefined
+    PageOf<MemberCompany> | undefined
   >(),
-  findDistribute: json<PlanQuery, Page<PurchasePlan>>(),
+  findDistribute: json<PlanQuery, PageOf<PurchasePlan>>(),
   findDistributeById: json<Named, PurchasePlan | undefined>(),
-  findDistributeCompany: json<PlanQuery, Page<MemberCompany>>(),
+  findDistributeCompany: json<PlanQuery, PageOf<MemberCompany>>(),
   findDistributeDataSum: json<PlanQuery, Sum>(),
-  findDistributeFinish: json<DistributionQuery, Page<GroupDistribution>>('vodidiOrder/app/findDistributeFinish'),
+  findDistributeFinish: json<DistributionQuery, PageOf<GroupDistribution>>('vodidiOrder/app/findDistributeFinish'),
   findDistributeFinishById: json<Named, GroupDistribution | undefined>(),
-  findDistributeFinishCompany: json<DistributionQuery, Page<MemberCompany>>(),
+  findDistributeFinishCompany: json<DistributionQuery, PageOf<MemberCompany>>(),
   findDistributeFinishDataSum: json<DistributionQuery, Sum>(),
-  findDistributeFinishProduct: json<DistributionQuery, Page<PlannedProduct>>(),
-  findDistributeProduct: json<PlanQuery, Page<PlannedProduct>>(),
+  findDistributeFinishProduct: json<DistributionQuery, PageOf<PlannedProduct>>(),
+  findDistributeProduct: json<PlanQuery, PageOf<PlannedProduct>>(),
   distributionPurchaseDistributionPlan: change<DistributionEntry>(),
-  selectManagerApproval: json<RequestQuery, Page<ApprovalRequest>>(),
-  selectManagerSale: json<SaleQuery, Page<ManagerSale>>(),
+  selectManagerApproval: json<RequestQuery, PageOf<ApprovalRequest>>(),
+  selectManagerSale: json<SaleQuery, PageOf<ManagerSale>>(),
   selectManagerSaleById: json<SaleId, ManagerSale | undefined>(),
   addManagerSale: change<SaleEntry>(),
   updateManagerSale: change<SaleEntry>(),
@@ -45,10 +45,10 @@ export const groupGm = group('groupGm', {
   approvalManagerSale: change<SaleId & { approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; approvalRemark: string }>(),
   deleteManagerSale: change<SaleId>(),
   updatePayInfo: change<SalePayInfo>(),
-  selectManagerPurchase: json<GroupPurchaseQuery, Page<GroupPurchase>>(),
+  selectManagerPurchase: json<GroupPurchaseQuery, PageOf<GroupPurchase>>(),
   addManagerPurchase: change<GroupPurchaseEntry>(),
   updateManagerPurchase: change<GroupPurchaseEntry>(),
-  findProductPage: json<Counted & { status?: GroupState; productSelectName?: string }, Page<GroupPurchaseLine> | undefined>(),
+  findProductPage: json<Counted & { status?: GroupState; productSelectName?: string }, PageOf<GroupPurchaseLine> | undefined>(),
   purchasedistributionplanApproval: change<{ approvalFeedbackStatus: 'AGREE' | 'DISAGREE'; ids: (Id | undefined)[]; moduleId: number }>(),
   purchasedistributionplanCancel: change<Named>(),
   purchasedistributionplanCancelApproval: change<Named>(),

@@ -1,4 +1,4 @@
-import { change, changing, get, group, type Page, type PageQuery } from './endpoint';
+import { change, changing, get, group, type PageOf, type PageQuery } from './endpoint';
 import type { HandleState, OfficialDocument, OfficialQuery, PublishState } from './records/administration/officialDocuments';
 
 type PublishId = Pick<OfficialDocument, 'publishId'>;
@@ -8,8 +8,8 @@ type TypeQuery = PageQuery<'current' | 'size'> & OfficialQuery;
 export const groupOfficial = group(
   'groupOfficial',
   {
-    findOfficialDocumentPublish: get<OfficialQuery, Page<OfficialDocument>>(),
-    findOfficialDocumentPublishNamePage: get<TypeQuery, Page<OfficialDocument>>(),
+    findOfficialDocumentPublish: get<OfficialQuery, PageOf<OfficialDocument>>(),
+    findOfficialDocumentPublishNamePage: get<TypeQuery, PageOf<OfficialDocument>>(),
     findOfficialDocumentPublishDetail: get(),
     findOfficialDocumentPublishById: get<PublishId, OfficialDocument | undefined>(),
     findOfficialDocumentPublishByDealWithId: get<DealWithId, OfficialDocument | undefined>(),
@@ -17,8 +17,8 @@ export const groupOfficial = group(
     approvalOfficialDocumentPublish: change<{ ids: OfficialDocument['publishId'][]; status: PublishState; approvalRemark: string }>(),
     signOfficialDocumentPublish: change<{ ids: OfficialDocument['publishId'][] }>(),
 
-    findOfficialDocumentDealWith: get<OfficialQuery, Page<OfficialDocument>>(),
-    findOfficialDocumentDealWithName: get<TypeQuery, Page<OfficialDocument>>(),
+    findOfficialDocumentDealWith: get<OfficialQuery, PageOf<OfficialDocument>>(),
+    findOfficialDocumentDealWithName: get<TypeQuery, PageOf<OfficialDocument>>(),
     /** Spelt so by the server. */
     dealfficialDocument: changing(get<DealWithId & { status: HandleState; dealWithContent: string }, void>()),
   },

@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type { DeliveryWork, TakenOrder, WorkState } from './records/les/deliveries';
 import type { DeliveryTarget, DemandPlan, MaterialCall, PlanState } from './records/les/plans';
 import type { Material, ReplenishRequest, RequestBody, RequestPlace, RequestState } from './records/les/requests';
@@ -9,12 +9,12 @@ interface Target {
 
 export const lesNon = group('lesNon', {
   // Plans
-  listDemandPlanning: json<Target & { status: PlanState }, Page<DemandPlan>>(),
+  listDemandPlanning: json<Target & { status: PlanState }, PageOf<DemandPlan>>(),
   getDemandPlanningByPlanId: json<{ distributionPlanId?: string }, DemandPlan | undefined>(),
   saveNeedMaterialCall: change<MaterialCall>(),
 
   // Delivery work
-  listDeliveryWork: json<Target & { status: WorkState }, Page<DeliveryWork>>(),
+  listDeliveryWork: json<Target & { status: WorkState }, PageOf<DeliveryWork>>(),
   getDeliveryWorkMaterialCallById: json<{ wishMaterialId?: string }, DeliveryWork | undefined>(),
   getDeliveryWorkReceivingOrdersById: json<{ distributionReceiveId?: string }, DeliveryWork | undefined>(),
   getDeliveryInProgressById: json<{ sortingDeliverId?: string }, DeliveryWork | undefined>(),
@@ -23,15 +23,15 @@ export const lesNon = group('lesNon', {
   saveReceivingOrders: change<TakenOrder>(),
 
   // Replenishment
-  listReplenishMaterial: json<Target & { status: RequestState }, Page<ReplenishRequest>>(),
+  listReplenishMaterial: json<Target & { status: RequestState }, PageOf<ReplenishRequest>>(),
   getReplenishMaterialById: json<{ replenishMaterialId?: string }, ReplenishRequest | undefined>(),
   saveReplenishMaterial: change<RequestBody>(),
   updateReplenishMaterial: change<RequestBody & { replenishMaterialId?: string }>(),
   cancelReplenishMaterial: change<{ replenishMaterialId?: string }>(),
   approvalReplenishMaterial: change<{ replenishMaterialId?: string; status: string; approvalRemark: string }>(),
   deleteReplenishMaterial: change<{ replenishMaterialId?: string }>(),
-  listReplenishProductionLine: byPage<Target, Page<RequestPlace>>(),
-  listReplenishProcess: byPage<Target & { productionLineId?: string }, Page<RequestPlace>>(),
-  listReplenishManufactureSn: byPage<Target & { productionLineId?: string; processId?: string }, Page<RequestPlace>>(),
-  listReplenishMaterialName: byPage<Target & { manufactureSn?: string; processId?: string }, Page<Material>>(),
+  listReplenishProductionLine: byPage<Target, PageOf<RequestPlace>>(),
+  listReplenishProcess: byPage<Target & { productionLineId?: string }, PageOf<RequestPlace>>(),
+  listReplenishManufactureSn: byPage<Target & { productionLineId?: string; processId?: string }, PageOf<RequestPlace>>(),
+  listReplenishMaterialName: byPage<Target & { manufactureSn?: string; processId?: string }, PageOf<Material>>(),
 });

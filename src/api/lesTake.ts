@@ -1,4 +1,4 @@
-import { change, get, group, type Id, type Page } from './endpoint';
+import { change, get, group, type Id, type PageOf } from './endpoint';
 import type { TakeOver, TakeOverState } from './records/les/circulation';
 
 interface TakeOverQuery {
@@ -10,9 +10,9 @@ interface TakeOverQuery {
 export const lesTake = group(
   'lesTake',
   {
-    listTakeOverPage: get<TakeOverQuery, Page<TakeOver>>(),
+    listTakeOverPage: get<TakeOverQuery, PageOf<TakeOver>>(),
     listTakeOverProcessName: get(),
-    listTakeOverDeliveryName: get<{ deliveryName?: string }, Page<{ deliveryName?: string }>>(),
+    listTakeOverDeliveryName: get<{ deliveryName?: string }, PageOf<{ deliveryName?: string }>>(),
     getTakeOverById: get(),
     updateTakeOverFunction: change<{ ids: (Id | undefined)[] }>(),
   },

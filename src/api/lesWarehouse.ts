@@ -1,4 +1,4 @@
-import { change, group, type Id, json, type Page } from './endpoint';
+import { change, group, type Id, json, type PageOf } from './endpoint';
 import type { CirculationQuery, CirculationTask, ConsignState } from './records/les/circulation';
 import type {
   Drawing,
@@ -33,27 +33,27 @@ interface Process {
 }
 
 export const lesWarehouse = group('lesWarehouse', {
-  findBlueprintDeliveryPlan: json<DrawingQuery & { status: DrawingPlanState }, Page<DrawingPlan>>(),
-  findBlueprintDeliveryTask: json<DrawingQuery & { status: DrawingWorkState }, Page<DrawingPlan>>(),
-  findBlueprintDeliveryConsign: json<DrawingQuery & { status: DrawingConsignState }, Page<DrawingPlan>>(),
-  findBlueprintReturnTask: json<DrawingQuery & { status: DrawingReturnState }, Page<DrawingPlan>>(),
+  findBlueprintDeliveryPlan: json<DrawingQuery & { status: DrawingPlanState }, PageOf<DrawingPlan>>(),
+  findBlueprintDeliveryTask: json<DrawingQuery & { status: DrawingWorkState }, PageOf<DrawingPlan>>(),
+  findBlueprintDeliveryConsign: json<DrawingQuery & { status: DrawingConsignState }, PageOf<DrawingPlan>>(),
+  findBlueprintReturnTask: json<DrawingQuery & { status: DrawingReturnState }, PageOf<DrawingPlan>>(),
   addBlueprintDeliveryPlan: change<DrawingCall>(),
   // These two know what there are plans for, the next two everything.
-  findBlueprintDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
-  findBlueprintDeliveryPlanProcess: json<{ processName?: string; lineId?: string }, Page<Process>>(),
-  findBlueprintProcess: json<{ lineId?: Id; processName?: string }, Page<Process>>(),
-  findBlueprintDrawing: json<{ processId?: Id; drawingName?: string }, Page<Drawing>>(),
-  findProdFrockDeliveryPlan: json<ToolingQuery & { status: ToolingPlanState }, Page<ToolingPlan>>(),
-  findProdFrockDeliveryTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
-  findProdFrockReturnPlan: json<ToolingQuery & { status: StoreReturnState }, Page<ToolingPlan>>(),
-  findProdFrockReturnTask: json<ToolingQuery & { status: ToolingWorkState }, Page<ToolingWork>>(),
+  findBlueprintDeliveryPlanLine: json<{ lineName?: string }, PageOf<Line>>(),
+  findBlueprintDeliveryPlanProcess: json<{ processName?: string; lineId?: string }, PageOf<Process>>(),
+  findBlueprintProcess: json<{ lineId?: Id; processName?: string }, PageOf<Process>>(),
+  findBlueprintDrawing: json<{ processId?: Id; drawingName?: string }, PageOf<Drawing>>(),
+  findProdFrockDeliveryPlan: json<ToolingQuery & { status: ToolingPlanState }, PageOf<ToolingPlan>>(),
+  findProdFrockDeliveryTask: json<ToolingQuery & { status: ToolingWorkState }, PageOf<ToolingWork>>(),
+  findProdFrockReturnPlan: json<ToolingQuery & { status: StoreReturnState }, PageOf<ToolingPlan>>(),
+  findProdFrockReturnTask: json<ToolingQuery & { status: ToolingWorkState }, PageOf<ToolingWork>>(),
   callProdFrockDeliveryTaskPlan: change<ToolingCall>(),
   callProdFrockDeliveryTaskReturn: change<ToolingReturnCall>(),
-  findCirculationPartsDeliveryConsign: json<CirculationQuery & { consignStatus: ConsignState }, Page<CirculationTask>>(),
-  findCirculationPartsDeliveryPlan: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
-  findCirculationPartsDeliveryTask: json<CirculationQuery & { deliveryStatus: number }, Page<CirculationTask>>(),
-  findCirculationPartsDeliveryPlanLine: json<{ lineName?: string }, Page<Line>>(),
-  findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, Page<{ productId?: Id; productName?: string }>>(),
+  findCirculationPartsDeliveryConsign: json<CirculationQuery & { consignStatus: ConsignState }, PageOf<CirculationTask>>(),
+  findCirculationPartsDeliveryPlan: json<CirculationQuery & { deliveryStatus: number }, PageOf<CirculationTask>>(),
+  findCirculationPartsDeliveryTask: json<CirculationQuery & { deliveryStatus: number }, PageOf<CirculationTask>>(),
+  findCirculationPartsDeliveryPlanLine: json<{ lineName?: string }, PageOf<Line>>(),
+  findCirculationPartsDeliveryPlanProduct: json<{ productName?: string }, PageOf<{ productId?: Id; productName?: string }>>(),
   consignBatchCirculationPartsDeliveryTask: change<{ idList: (Id | undefined)[] }>(),
   findProdFrockDeliveryDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),
   findProdFrockDeliveryReturnDetailPlan: json<{ id?: Id }, ToolingPlan | undefined>(),

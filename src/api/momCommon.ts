@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery, type Typed } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf, type PageQuery, type Typed } from './endpoint';
 import type { AssemblyMaterial } from './records/mom/assembly';
 import type { TaskCount } from './records/mom/home';
 import type { CustomerOrder, CustomerOrderCounts, OrderPeriod, ProductionPlan } from './records/mom/overview';
@@ -23,7 +23,7 @@ type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
 /** Procedures or reports of them. The first two say how a procedure is packed, or that it puts components together. */
 type RowsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
-type Rows = Page<LineProcedureRow> | undefined;
+type Rows = PageOf<LineProcedureRow> | undefined;
 
 export const momCommon = group('momCommon', {
   beforeProcessInspectList: byIndex<
@@ -41,10 +41,10 @@ export const momCommon = group('momCommon', {
   >(),
   selectMyTaskNew: json<{ task: string[] }, TaskCount[] | undefined>(),
   selectCustomerOrderCounts: json<object, CustomerOrderCounts | undefined>(),
-  selectCustomerOrderPage: byIndex<{ type: OrderPeriod }, Page<CustomerOrder> | undefined>(),
+  selectCustomerOrderPage: byIndex<{ type: OrderPeriod }, PageOf<CustomerOrder> | undefined>(),
   selectProductionPlanCounts: json<object, ProductionPlan | undefined>(),
   queryNewLineProcedureDetail: byIndex<RowsAsked, Rows>(),
-  selectBatchNo: byIndex<{ manufactureSn?: string; productIdList?: (Id | undefined)[] }, Page<{ batchNo?: string }> | undefined>(),
+  selectBatchNo: byIndex<{ manufactureSn?: string; productIdList?: (Id | undefined)[] }, PageOf<{ batchNo?: string }> | undefined>(),
   selectBatchNoByProductIdList: json<{ productIdList: (Id | undefined)[]; manufactureSn?: string }, ProductBatches[] | undefined>(),
   getOperationInstruction: json<FiledProcedure, { operationInstructionUrl?: string } | undefined>(),
   getPrintDeviceList: json<
@@ -61,15 +61,15 @@ export const momCommon = group('momCommon', {
   }>(),
   getProcedureReportPackageName: byIndex<
     { packageUnitName?: string; manufactureOrderId: string; procedureAttributeId?: string; productId?: string },
-    Page<{ packageUnitName?: string }> | undefined
+    PageOf<{ packageUnitName?: string }> | undefined
   >(),
   getProcedureSelfInspectionList: json<{ procedureAttributeId?: string }, InspectedItem[] | undefined>(),
   selectProdTipRecord: byIndex<LineProcedureSearch & { prodTipEnum?: string }, Rows>(),
   selectProductionProdLineName: byIndex<
     { productionLineName?: string; departmentId?: string; prodTipEnum?: string },
-    Page<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
+    PageOf<Pick<LineProcedureRow, 'prodLineId' | 'productionLineName'>> | undefined
   >(),
-  pageListProdwork: byIndex<ShelfSearch & { status?: string }, Page<ShelfItem> | undefined>(),
+  pageListProdwork: byIndex<ShelfSearch & { status?: string }, PageOf<ShelfItem> | undefined>(),
   putawayProdwork: change<WorkPutAway>(),
   putawayShelvesManage: change<ProductPutAway>(),
   reportPrintBarcode: change<ReportPrint>(),
@@ -79,15 +79,15 @@ export const momCommon = group('momCommon', {
   scanCodeLoadingSubmit: change<LoadingBody>(),
   scanSelectProductName: byIndex<
     { productName?: string; departmentId?: string; prodLineId?: string; prodTipEnum?: string },
-    Page<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
+    PageOf<Pick<LineProcedureRow, 'productId' | 'productName'>> | undefined
   >(),
   checkSelfInspectionList: json<InspectedPiece, boolean | undefined>(),
-  pageListShelvesManage: byIndex<ShelfSearch & { selectStatus?: string }, Page<ShelfItem> | undefined>(),
+  pageListShelvesManage: byIndex<ShelfSearch & { selectStatus?: string }, PageOf<ShelfItem> | undefined>(),
   selectTraceabilityItem: json<
     { id?: string; parentId?: string },
     Pick<Trace, 'productTraceabilityBomItemDtoList' | 'techProductProcedurePicDtoList'> | undefined
   >(),
-  traceabilitySelectPage: byIndex<{ productName?: string; customerName?: string }, Page<Trace> | undefined>(),
+  traceabilitySelectPage: byIndex<{ productName?: string; customerName?: string }, PageOf<Trace> | undefined>(),
   traceabilitySaveProductTraceability: change<Trace & { barcodeNum: string }>(),
   traceabilityScanCodeTraceability: json<TraceCode, ScannedTrace | undefined>(),
   transferOutProdwork: change<WorkTransfer>(),
@@ -95,5 +95,5 @@ export const momCommon = group('momCommon', {
   queryWaitLineProcedureDetail: byIndex<RowsAsked, Rows>(),
   getWaitReportWorkHourProcedureDetail: byIndex<RowsAsked, Rows>(),
   getWorkHourClosedTipRecord: byIndex<RowsAsked, Rows>(),
-  selectNextProcedure: byIndex<{ prodLineId?: string; procedureName?: string }, Page<NextProcedure> | undefined>(),
+  selectNextProcedure: byIndex<{ prodLineId?: string; procedureName?: string }, PageOf<NextProcedure> | undefined>(),
 });

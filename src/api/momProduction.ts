@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type { CirculatedPackage, CirculatingPiece, Circulation, CirculationAsked } from './records/mom/loadings';
 import type {
   ComponentNumbers,
@@ -66,34 +66,34 @@ type OfLine = Pages & Pick<LineProcedureSearch, 'departmentId' | 'prodLineId'>;
 
 export const momProduction = group('momProduction', {
   add: change<Partial<SceneCall> & { attrSceneCallId?: string }>(),
-  getAlreadyPackageCirculation: byIndex<CirculationAsked, Page<CirculatedPackage> | undefined>(),
+  getAlreadyPackageCirculation: byIndex<CirculationAsked, PageOf<CirculatedPackage> | undefined>(),
   selectAlreadyReportItem: json<ReportNamed, ReportedItem[] | undefined>(),
-  alreadySwitchList: byIndex<OfLine, Page<Changeover> | undefined>(),
-  getAlreadyTipRecord: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
+  alreadySwitchList: byIndex<OfLine, PageOf<Changeover> | undefined>(),
+  getAlreadyTipRecord: byIndex<ReportsAsked, PageOf<LineProcedureRow> | undefined>(),
   getAppProdLineSchedulingNew: byIndex<
     { prodLineId?: string; jobDate?: string; manufactureSn?: string },
-    Page<{ manufactureSn?: string; manufactureId?: string }> | undefined
+    PageOf<{ manufactureSn?: string; manufactureId?: string }> | undefined
   >(),
   getAppProdLineSchedulingByZl: byPage<{ manufactureSn?: string }, { orderSn?: string }[] | undefined>(),
-  getAttrSceneCallPage: byIndex<{ callTypeName: string }, Page<{ id?: string; callTypeName?: string }> | undefined>(),
-  queryListByProdProcessHourApproval: byIndex<HoursAsked & { approvelState?: string }, Page<HourApproval> | undefined>(),
+  getAttrSceneCallPage: byIndex<{ callTypeName: string }, PageOf<{ id?: string; callTypeName?: string }> | undefined>(),
+  queryListByProdProcessHourApproval: byIndex<HoursAsked & { approvelState?: string }, PageOf<HourApproval> | undefined>(),
   getCharacterPageReportItemByCharacter: json<{ id?: string }, PackedItem[] | undefined>(),
   getCirculateSortNo: json<
     ProductAsked & Pick<LineProcedureRow, 'goodsId' | 'manufactureOrderId' | 'procedureAttributeId' | 'firstProcedure'>,
     { sortNoList?: string[]; circulateSn?: string } | undefined
   >(),
-  selectCollectGroupName: byIndex<CollectAsked & { productId?: string }, Page<{ groupId?: string; groupName?: string }> | undefined>(),
+  selectCollectGroupName: byIndex<CollectAsked & { productId?: string }, PageOf<{ groupId?: string; groupName?: string }> | undefined>(),
   selectCollectProcedureName: byIndex<
     CollectAsked & { groupId?: string; productId?: string; procedureName?: string },
-    Page<TeamProcedure> | undefined
+    PageOf<TeamProcedure> | undefined
   >(),
   selectCollectProductName: byIndex<
     CollectAsked,
-    Page<Pick<Collection, 'productId' | 'productName' | 'baseUnitName' | 'unitType'>> | undefined
+    PageOf<Pick<Collection, 'productId' | 'productName' | 'baseUnitName' | 'unitType'>> | undefined
   >(),
   selectCollectSortNo: byIndex<
     CollectAsked & { productId?: string; procedureName?: string; groupId?: string },
-    Page<{ sortNo?: string }> | undefined
+    PageOf<{ sortNo?: string }> | undefined
   >(),
   selectCollectStaff: byIndex<{ groupId?: string; collectState?: CollectState }, TeamMember[] | undefined>(),
   saveCompleteDeliveryInspection: change<SavedDelivery>(),
@@ -108,60 +108,60 @@ export const momProduction = group('momProduction', {
   defectiveDealSelect: json<DefectQuery, CheckItem[] | undefined>(),
   defectiveSelectByGroupName: byIndex<
     { groupName?: string; status?: string },
-    Page<{ groupName?: string; groupId?: string }> | undefined
+    PageOf<{ groupName?: string; groupId?: string }> | undefined
   >(),
-  differentProductSortList: byIndex<OfLine & { switchStatus: 'PRODUCTION' }, Page<SwitchStation> | undefined>(),
-  getEquiInfoList: byIndex<{ lineMasterIdList: unknown[]; equiName?: string }, Page<LineDevice> | undefined>(),
-  selectEqui: byIndex<{ spotCheckEnum: string; equiName?: string }, Page<LineDevice> | undefined>(),
+  differentProductSortList: byIndex<OfLine & { switchStatus: 'PRODUCTION' }, PageOf<SwitchStation> | undefined>(),
+  getEquiInfoList: byIndex<{ lineMasterIdList: unknown[]; equiName?: string }, PageOf<LineDevice> | undefined>(),
+  selectEqui: byIndex<{ spotCheckEnum: string; equiName?: string }, PageOf<LineDevice> | undefined>(),
   feedingByManual: change<Feed | ScannedFeed>(),
   getFeedingManagementOrderPage: json<FeedingAsked, FeedingRecord | undefined>(),
   getFeedingManagementRecordPage: json<FeedingAsked, FeedingRecord | undefined>(),
-  getcharacterCharacterPageReport: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
-  getreportCharacterPageReport: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
+  getcharacterCharacterPageReport: byIndex<ReportsAsked, PageOf<LineProcedureRow> | undefined>(),
+  getreportCharacterPageReport: byIndex<ReportsAsked, PageOf<LineProcedureRow> | undefined>(),
   handover: change<{ id?: string; otherInfo: string }>(),
   removeHandover: change<{ id?: string; lineSchedulingId?: string; handoverEnum: 'EXPIRED' }>(),
-  getImportMachiningSort: byIndex<ImportAsked, (Page<{ id?: string; sortNo?: string }> & { circulateSn?: string }) | undefined>(),
+  getImportMachiningSort: byIndex<ImportAsked, (PageOf<{ id?: string; sortNo?: string }> & { circulateSn?: string }) | undefined>(),
   selectImportModelName: json<{ manufactureOrderId: string }, { modelName?: string } | undefined>(),
   inspectSubmit: change<DeliveryInspection>(),
   queryLineProcedureDetailByOrder: json<
     LineProcedureSearch & { lineNodeId?: string; manufactureOrderId?: string },
     LineProcedureRow | undefined
   >(),
-  list: byIndex<{ lineName?: string; departmentId?: string }, Page<{ id?: Id; lineName?: string }> | undefined>(),
+  list: byIndex<{ lineName?: string; departmentId?: string }, PageOf<{ id?: Id; lineName?: string }> | undefined>(),
   getMaterialByBarcodeCode: json<{ barcodeNum: string }, PackedMaterial | undefined>(),
-  selectBatchNo: byIndex<ProductAsked, Page<{ batchNo?: string }> | undefined>(),
+  selectBatchNo: byIndex<ProductAsked, PageOf<{ batchNo?: string }> | undefined>(),
   oneToManyLineProductBranchSort: change<OrderSort>(),
   getOneToManyLineProductSortItem: json<
     { prodLineSchedulingProductId?: string; lineSchedulingId?: string },
     { branchList?: { orderList?: SortedOrder[] }[] } | undefined
   >(),
-  oneToManyLineProductSortPageList: byIndex<OfLine, Page<ScheduledProduct> | undefined>(),
+  oneToManyLineProductSortPageList: byIndex<OfLine, PageOf<ScheduledProduct> | undefined>(),
   getOutMomPlanQuantity: json<{ manufacturingSn?: string }, Record<string, number> | undefined>(),
   packageCirculation: change<Circulation>(),
   approveProcessHours: change<HourVerdict>(),
-  queryListProc: byIndex<HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, Page<HourApproval> | undefined>(),
+  queryListProc: byIndex<HoursAsked & { approveState?: 'WAIT_APPROVAL' | 'APPROVED' }, PageOf<HourApproval> | undefined>(),
   selectProcedureDefective: byIndex<
     { status?: string; groupId?: string; startDate?: string; endDate?: string },
-    Page<ProcedureDefect> | undefined
+    PageOf<ProcedureDefect> | undefined
   >(),
   procedureDefectiveDispatch: change<DefectDispatch>(),
   selectProcedureReportTooling: json<
     { prodLineId?: string; productId?: string; processId?: string; type: 'PROCESS' },
     ProcedureTooling[] | undefined
   >(),
-  getProcedureTipRecord: byIndex<ReportsAsked, Page<LineProcedureRow> | undefined>(),
+  getProcedureTipRecord: byIndex<ReportsAsked, PageOf<LineProcedureRow> | undefined>(),
   getProdContainerMonitor: json<
     { collectSn: string; procedureAttributeId?: string; manufactureOrderId?: string },
     ContainerContents | undefined
   >(),
   selectProdImportMaterial: json<NamedProcedure & { productSortNo: string }, ImportedComponent[] | undefined>(),
-  getProdSceneCallPage: byIndex<object, Page<SceneCall> | undefined>(),
+  getProdSceneCallPage: byIndex<object, PageOf<SceneCall> | undefined>(),
   saveProdSelfInspectionItem: change<UnfinishedInspection>(),
   selectProdSelfInspectionItem: json<{ id?: string }, UnfinishedInspection | undefined>(),
-  selectLineDefective: byIndex<{ status?: string; departmentId?: string; prodLineId?: string }, Page<LineDefect> | undefined>(),
+  selectLineDefective: byIndex<{ status?: string; departmentId?: string; prodLineId?: string }, PageOf<LineDefect> | undefined>(),
   lineDefectiveDeal: change<Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>>(),
   getProductList: byPage<{ prodLineId?: string; manufactureSn?: string; orderSn?: string }, ScheduledItem[] | undefined>(),
-  selectProductName: byIndex<CollectAsked, Page<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
+  selectProductName: byIndex<CollectAsked, PageOf<Pick<Collection, 'productId' | 'productName'>> | undefined>(),
   saveRejectsCollect: change<CollectionBody>(),
   updateRejectsCollect: change<CollectionBody>(),
   remember: json<Pick<WorkRecord, 'reportName' | 'reportId'>, RecordTemplate | undefined>(),
@@ -180,10 +180,10 @@ export const momProduction = group('momProduction', {
     { prodLineSchedulingId?: string },
     { prodLineId?: string; prodLineName?: string }[] | undefined
   >(),
-  sameProductSortPageList: byIndex<OfLine, Page<ScheduledProduct> | undefined>(),
+  sameProductSortPageList: byIndex<OfLine, PageOf<ScheduledProduct> | undefined>(),
   sameProductSortDepartmentPull: byIndex<
     { departmentName?: string },
-    Page<{ departmentName?: string; departmentId?: string }> | undefined
+    PageOf<{ departmentName?: string; departmentId?: string }> | undefined
   >(),
   sameProductSortProductionList: json<
     { lineSchedulingProductId?: string; lineSchedulingId?: string; viewFlag: boolean },
@@ -199,36 +199,36 @@ export const momProduction = group('momProduction', {
   subMitProdTipRecord: change<ProductionReport>(),
   switchProduct: change<{ switchId?: string; initDate?: WrittenDate }>(),
   toView: json<{ id?: string }, StoredField[] | undefined>(),
-  workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, Page<WorkRecord> | undefined>(),
-  getWaitPackageCirculation: byIndex<CirculationAsked, Page<CirculatingPiece> | undefined>(),
+  workRecordPage: byIndex<{ taskStatus: WorkRecordState; reportName?: string }, PageOf<WorkRecord> | undefined>(),
+  getWaitPackageCirculation: byIndex<CirculationAsked, PageOf<CirculatingPiece> | undefined>(),
   selectWorkHourAlreadyReportItem: json<{ procedureAttributeId?: string; manufactureOrderId?: string }, ReportedHours | undefined>(),
   getFeedingManagementPage: byIndex<
     { feedingState?: FeedingState; departmentId?: string; prodLineId?: string },
-    Page<FeedingLine> | undefined
+    PageOf<FeedingLine> | undefined
   >(),
   startFeedingManagement: change<{ id?: string }>(),
   closeFeedingManagement: change<{ id?: string }>(),
   selectRejectsCollect: byIndex<
     { collectState?: CollectState; productId?: string; startTime?: string; endTime?: string },
-    Page<Collection> | undefined
+    PageOf<Collection> | undefined
   >(),
   cancelRejectsCollect: change<{ id?: string }>(),
   removeRejectsCollect: change<{ id?: string }>(),
-  getHandoverPage: byIndex<OfLine & { handoverEnum: HandoverState }, Page<Handover> | undefined>(),
-  getProdLineStartPage: byIndex<OfLine & { startStatus: '0' | '1' }, Page<LineStart> | undefined>(),
+  getHandoverPage: byIndex<OfLine & { handoverEnum: HandoverState }, PageOf<Handover> | undefined>(),
+  getProdLineStartPage: byIndex<OfLine & { startStatus: '0' | '1' }, PageOf<LineStart> | undefined>(),
   startProdLine: change<{ id?: string }>(),
   stopProdLine: change<{ id?: string }>(),
-  getProdLineFaultPage: byIndex<OfLine & { faultType?: string }, Page<LineFault> | undefined>(),
-  getProdLineDispatchPage: byIndex<OfLine, Page<LineDispatch> | undefined>(),
+  getProdLineFaultPage: byIndex<OfLine & { faultType?: string }, PageOf<LineFault> | undefined>(),
+  getProdLineDispatchPage: byIndex<OfLine, PageOf<LineDispatch> | undefined>(),
   dispatchProdLine: change<{ prodLineSchedulingId?: string; prodLineId?: string; groupId?: string; lineSchedulingId?: string }>(),
   completeDeliveryInspectionPage: byIndex<
     { completeInspectionState: DeliveryState; productName?: string; procedureName?: string },
-    Page<Delivery> | undefined
+    PageOf<Delivery> | undefined
   >(),
   getCompleteDeliveryInspectionItem: json<{ id?: string }, Delivery | undefined>(),
   acceptanceTestPage: byIndex<
     { acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_REVIEW'; productName?: string; sortNo?: string },
-    Page<AcceptanceTest> | undefined
+    PageOf<AcceptanceTest> | undefined
   >(),
   getAcceptanceTestItem: json<{ id?: string }, AcceptanceTest | undefined>(),
   acceptanceTestSubmit: change<AcceptanceBody>(),

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, json, type PageOf, type PageQuery } from './endpoint';
 import type { LineOee, LineProgress, LineQuality, LineQuery, LineTasks } from './records/mom/monitors';
 import type {
   CheckItem,
@@ -55,41 +55,41 @@ type LineAsked = Pages & { prodLineId?: string; startDate?: string; endDate?: st
 
 export const momQuality = group('momQuality', {
   selectApproval: byIndex<{ id?: string }, ReviewSheet | undefined>(),
-  getCirculationOrderSn: byIndex<CirculationQuery & { prodLineId?: string; orderSn?: string }, Page<{ orderSn?: string }> | undefined>(),
+  getCirculationOrderSn: byIndex<CirculationQuery & { prodLineId?: string; orderSn?: string }, PageOf<{ orderSn?: string }> | undefined>(),
   getCirculationProcedureName: byIndex<
     CirculationQuery & { prodLineId?: string; procedureName?: string },
-    Page<{ procedureName?: string; procedureNo?: string; procedureAttributeId?: string }> | undefined
+    PageOf<{ procedureName?: string; procedureNo?: string; procedureAttributeId?: string }> | undefined
   >(),
   getCirculationProdLine: byIndex<
     CirculationQuery & { prodLineName?: string },
-    Page<{ prodLineName?: string; prodLineId?: string } | null> | undefined
+    PageOf<{ prodLineName?: string; prodLineId?: string } | null> | undefined
   >(),
   getCirculationStaffName: byPage<{ groupId?: string; procedureAttributeId?: string }, TeamMember[] | undefined>(),
   getHeadTailInspectionPage: byIndex<
     { type?: string; departmentId?: string; productionLineId?: string },
-    Page<ArticleInspection> | undefined
+    PageOf<ArticleInspection> | undefined
   >(),
   getHeadTailInspectionProjectPage: json<
     Pick<ArticleInspection, 'prodLineNodeId' | 'productionLineId' | 'productId' | 'procedureName'> & { type?: string },
     CheckItem[] | undefined
   >(),
-  inspectionRecordItem: byIndex<{ ids?: string[] }, Page<ProductRecord> | ProductRecord[] | undefined>(),
+  inspectionRecordItem: byIndex<{ ids?: string[] }, PageOf<ProductRecord> | ProductRecord[] | undefined>(),
   saveInspectionResultItem: change<PatrolResult>(),
   selectItem: json<Pick<ProductWork, 'productId' | 'prodLineId' | 'lineManufactureOrderId'>, CheckItem[] | undefined>(),
-  lineMasterOee: byIndex<LineQuery, Page<LineOee> | undefined>(),
-  lineMasterOeeHistory: byIndex<LineQuery, Page<LineOee> | undefined>(),
+  lineMasterOee: byIndex<LineQuery, PageOf<LineOee> | undefined>(),
+  lineMasterOeeHistory: byIndex<LineQuery, PageOf<LineOee> | undefined>(),
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
   /** Ends a review, whichever way it was approved. */
   approvalRejects: change<ReviewApproval>(),
   getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string } | undefined>(),
   selectProductName: byIndex<
     { approvalStatus?: string; procedureProductName?: string },
-    Page<{ procedureProductName?: string; procedureProductId?: string }> | undefined
+    PageOf<{ procedureProductName?: string; procedureProductId?: string }> | undefined
   >(),
-  ProductionLineMonitoring: byIndex<LineQuery, Page<LineProgress> | undefined>(),
-  productionLineMonitoringHistory: byIndex<LineQuery, Page<LineProgress> | undefined>(),
+  ProductionLineMonitoring: byIndex<LineQuery, PageOf<LineProgress> | undefined>(),
+  productionLineMonitoringHistory: byIndex<LineQuery, PageOf<LineProgress> | undefined>(),
   addQualityDiscreteProcessInspection: change<DiscreteInspection>(),
-  queryQualityDiscreteProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
+  queryQualityDiscreteProcessInspectionItem: byIndex<object, PageOf<InspectedPieceRecord> | undefined>(),
   selectQualityDiscreteProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
@@ -98,38 +98,38 @@ export const momQuality = group('momQuality', {
     Pick<InspectionWork, 'prodLineNodeId' | 'procedureName' | 'productId' | 'prodLineId'>,
     CheckItem[] | undefined
   >(),
-  selectQualityProcessInspectionStepDetails: byIndex<{ id?: string; lineSchedulingId?: string }, Page<InspectionRecord> | undefined>(),
+  selectQualityProcessInspectionStepDetails: byIndex<{ id?: string; lineSchedulingId?: string }, PageOf<InspectionRecord> | undefined>(),
   selectQualityTooling: json<{ id?: string }, UsedTooling[] | undefined>(),
-  selectReasonCode: byIndex<{ rejectsReason?: string }, Page<ReasonCode> | undefined>(),
-  getRejectApprovalCirculation: byIndex<ReviewQuery & { circulationState?: string }, Page<Circulation> | undefined>(),
+  selectReasonCode: byIndex<{ rejectsReason?: string }, PageOf<ReasonCode> | undefined>(),
+  getRejectApprovalCirculation: byIndex<ReviewQuery & { circulationState?: string }, PageOf<Circulation> | undefined>(),
   rejectApprovalCirculation: change<CirculationBody>(),
   rejectCollectApproval: change<CollectApproval>(),
-  selectRejectsApproval: byIndex<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, Page<Review> | undefined>(),
+  selectRejectsApproval: byIndex<ReviewQuery & { approvalStatus?: string; otherState?: 'YES' | 'NO' }, PageOf<Review> | undefined>(),
   getApprovalRejectsQuantity: json<{ id?: string }, RejectedQuantities | undefined>(),
   scanCode: json<{ collectSn: string }, Review | undefined>(),
   searchScheduledTaskMonitoring: byPage<TasksQuery, LineTasks[] | undefined>(),
   scheduledTaskMonitoringHistory: byPage<TasksQuery, LineTasks[] | undefined>(),
-  todayQualityMonitoringByLine: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
-  todayQualityMonitoringByLineHistory: byIndex<QualityQuery, Page<LineQuality> | undefined>(),
+  todayQualityMonitoringByLine: byIndex<QualityQuery, PageOf<LineQuality> | undefined>(),
+  todayQualityMonitoringByLineHistory: byIndex<QualityQuery, PageOf<LineQuality> | undefined>(),
   getByProdLineIdAndProcedureId: json<{ prodLineId: string; type: string; procedureId: string }, QualityRoute | undefined>(),
-  queryQualityDiscreteProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
-  queryQualityDiscreteProcessInspectionPiece: byIndex<{ id?: string }, Page<InspectionWork> | undefined>(),
+  queryQualityDiscreteProcessInspection: byIndex<LineAsked, PageOf<InspectionWork> | undefined>(),
+  queryQualityDiscreteProcessInspectionPiece: byIndex<{ id?: string }, PageOf<InspectionWork> | undefined>(),
   queryQualityFlowProcessInspection: byIndex<
     LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' },
-    Page<InspectionWork> | undefined
+    PageOf<InspectionWork> | undefined
   >(),
   addQualityFlowProcessInspection: change<FlowInspection>(),
-  queryQualityProductInspection: byIndex<LineAsked, Page<ProductWork> | undefined>(),
-  queryQualityProductInspectionItem: byIndex<{ startDate?: string; endDate?: string }, Page<ProductWork> | undefined>(),
+  queryQualityProductInspection: byIndex<LineAsked, PageOf<ProductWork> | undefined>(),
+  queryQualityProductInspectionItem: byIndex<{ startDate?: string; endDate?: string }, PageOf<ProductWork> | undefined>(),
   addQualityProductInspection: change<ProductInspection>(),
-  queryQualityMutualProcessInspection: byIndex<LineAsked, Page<InspectionWork> | undefined>(),
-  queryQualityMutualProcessInspectionItem: byIndex<object, Page<InspectedPieceRecord> | undefined>(),
+  queryQualityMutualProcessInspection: byIndex<LineAsked, PageOf<InspectionWork> | undefined>(),
+  queryQualityMutualProcessInspectionItem: byIndex<object, PageOf<InspectedPieceRecord> | undefined>(),
   selectQualityMutualProcessInspectionStep: json<
     InspectedProcedure & { prodLineNodeId?: string; procedureName?: string },
     CheckItem[] | undefined
   >(),
   addQualityMutualProcessInspection: change<DiscreteInspection>(),
-  getPatrolInspectionPage: byIndex<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, Page<PatrolInspection> | undefined>(),
+  getPatrolInspectionPage: byIndex<LineAsked & { inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW' }, PageOf<PatrolInspection> | undefined>(),
   getPatrolInspectionItem: json<{ id?: string }, PatrolItem[] | undefined>(),
   addHeadTailInspection: change<ArticleInspection & { type?: string; picList: string[]; items: NumberedItem[] }>(),
   getHeadTailInspectionRecord: json<{ id?: string }, { items?: NumberedItem[]; picList?: (string | null)[] } | undefined>(),

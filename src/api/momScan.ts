@@ -1,4 +1,4 @@
-import { byIndex, change, group, json, type Page } from './endpoint';
+import { byIndex, change, group, json, type PageOf } from './endpoint';
 import type { LineProcedureRow, LineProcedureSearch } from './records/mom/lineProcedures';
 import type {
   AssembledMaterial,
@@ -26,18 +26,21 @@ type StationsAsked = LoadingAsked & { productId?: string; materialProductId?: st
 export const momScan = group('momScan', {
   selectAlreadyLoading: byIndex<
     LoadingAsked & { departmentId?: string; startDate?: string; endDate?: string },
-    Page<LoadingRecord> | undefined
+    PageOf<LoadingRecord> | undefined
   >(),
-  selectCodeAssemblyOutput: byIndex<LineProcedureSearch, Page<LineProcedureRow> | undefined>(),
-  selectCodeAssemblyOutputItem: byIndex<AssemblyNamed, Page<AssemblyOutput> | undefined>(),
+  selectCodeAssemblyOutput: byIndex<LineProcedureSearch, PageOf<LineProcedureRow> | undefined>(),
+  selectCodeAssemblyOutputItem: byIndex<AssemblyNamed, PageOf<AssemblyOutput> | undefined>(),
   submitCodeAssemblyRecoil: change<RecoiledMaterial>(),
-  selectManufactureSn: byIndex<LoadingAsked, Page<{ manufactureSn?: string }> | undefined>(),
-  selectMaterial: byIndex<LoadingAsked & { productId?: string; productName?: string }, Page<StationProduct> | undefined>(),
-  getBatchNo: byIndex<LoadingAsked & { productId?: string; batchNo?: string }, Page<{ batchNo?: string }> | undefined>(),
-  selectOrderSn: byIndex<LoadingAsked, Page<SourceOrder> | undefined>(),
-  selectProdLineName: byIndex<LoadingAsked & { prodLineName?: string }, Page<{ prodLineId?: string; prodLineName?: string }> | undefined>(),
+  selectManufactureSn: byIndex<LoadingAsked, PageOf<{ manufactureSn?: string }> | undefined>(),
+  selectMaterial: byIndex<LoadingAsked & { productId?: string; productName?: string }, PageOf<StationProduct> | undefined>(),
+  getBatchNo: byIndex<LoadingAsked & { productId?: string; batchNo?: string }, PageOf<{ batchNo?: string }> | undefined>(),
+  selectOrderSn: byIndex<LoadingAsked, PageOf<SourceOrder> | undefined>(),
+  selectProdLineName: byIndex<
+    LoadingAsked & { prodLineName?: string },
+    PageOf<{ prodLineId?: string; prodLineName?: string }> | undefined
+  >(),
   reprintCode: change<{ id?: string; prodLineId?: string }>(),
-  getScanCodeAssemblyItem: byIndex<AssemblyNamed & { prodLineId: string; productId: string }, Page<AssemblyLine> | undefined>(),
+  getScanCodeAssemblyItem: byIndex<AssemblyNamed & { prodLineId: string; productId: string }, PageOf<AssemblyLine> | undefined>(),
   scanCodeAssemblyOutput: change<AssemblyNamed>(),
   scanCodeUnLoading: change<StationLoading>(),
   scanCodeWaitRecoil: json<AssemblyNamed & { scanCode: string }, AssemblyMaterial | undefined>(),
@@ -47,8 +50,8 @@ export const momScan = group('momScan', {
   submitScanResult: change<AssembledMaterial, boolean | undefined>(),
   selectScanUnloadingStation: json<StationsAsked & { stationCode: string }, LoadedStation | undefined>(),
   getSortNo: json<{ scanCodeLoadingId?: string }, string | undefined>(),
-  selectStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
+  selectStation: byIndex<StationsAsked, PageOf<LoadedStation> | undefined>(),
   selectUnloadingProduct: byIndex<LoadingAsked, StationProduct | undefined>(),
-  selectUnloadingStation: byIndex<StationsAsked, Page<LoadedStation> | undefined>(),
+  selectUnloadingStation: byIndex<StationsAsked, PageOf<LoadedStation> | undefined>(),
   scanCodeLoading: change<StationLoading>(),
 });

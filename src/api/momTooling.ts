@@ -1,10 +1,10 @@
-import { byIndex, change, get, group, type Page, paged } from './endpoint';
+import { byIndex, change, get, group, type PageOf, paged } from './endpoint';
 import type { DueTool, ToolReplacement } from './records/mom/cuttingTools';
 import type { ProcedureTooling } from './records/mom/inspections';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
 
 /** Which tools a list can be narrowed down to. */
-type ToolChoices = Page<{ toolingName?: string }> | undefined;
+type ToolChoices = PageOf<{ toolingName?: string }> | undefined;
 
 const toolings = 'mes/prodToolingManager/app/';
 
@@ -12,26 +12,26 @@ const toolingReplacement = group('momTooling', {
   toolingReplaceList: paged(
     get<
       { operation: 'REPAIR' | 'INSTALL'; type: 'PRODUCT_CHANGE_TOOLING_CHANGE'; status: string; prodLineId?: string; toolingType?: string },
-      Page<ToolingTask> | undefined
+      PageOf<ToolingTask> | undefined
     >(toolings + 'toolingReplace/pageList'),
     'pageIndex',
     'pageSize',
   ),
   prodLinePull: paged(
-    get<{ productionLineName?: string }, Page<{ prodLineId?: string; productionLineName?: string }> | undefined>(
+    get<{ productionLineName?: string }, PageOf<{ prodLineId?: string; productionLineName?: string }> | undefined>(
       toolings + 'toolingReplace/prodLinePull',
     ),
     'pageIndex',
     'pageSize',
   ),
   toolingTypePull: paged(
-    get<{ toolingType?: string }, Page<{ toolingType?: string }> | undefined>(toolings + 'toolingAttribute/toolingTypePull'),
+    get<{ toolingType?: string }, PageOf<{ toolingType?: string }> | undefined>(toolings + 'toolingAttribute/toolingTypePull'),
     'pageIndex',
     'pageSize',
   ),
   /** The server's path has the word twice. */
   addToolingPull: paged(
-    get<{ toolingReplaceId?: string; toolingType?: string; toolingName?: string }, Page<TaskTooling> | undefined>(
+    get<{ toolingReplaceId?: string; toolingType?: string; toolingName?: string }, PageOf<TaskTooling> | undefined>(
       toolings + 'toolingReplaceReplace/addToolingPull',
     ),
     'pageIndex',
@@ -46,16 +46,16 @@ const toolingReplacement = group('momTooling', {
   ),
   getToolingByProcess: get<
     { prodLineId?: string; productId?: string; processId?: string; type: 'PROCESS' },
-    Page<ProcedureTooling> | ProcedureTooling[] | undefined
+    PageOf<ProcedureTooling> | ProcedureTooling[] | undefined
   >('mes/toolingProcessAttr/app/getToolingByProcess'),
 });
 
 const cuttingToolReplacement = group(
   'momTooling',
   {
-    waitReplacePageList: byIndex<{ toolingName?: string; equipmentNo?: string }, Page<DueTool> | undefined>(),
+    waitReplacePageList: byIndex<{ toolingName?: string; equipmentNo?: string }, PageOf<DueTool> | undefined>(),
     waitReplaceCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
-    replacedLogPageList: byIndex<{ toolingName?: string; startTime?: string; endTime?: string }, Page<ToolReplacement> | undefined>(),
+    replacedLogPageList: byIndex<{ toolingName?: string; startTime?: string; endTime?: string }, PageOf<ToolReplacement> | undefined>(),
     replacedLogCuttingToolPull: byIndex<{ toolingName?: string }, ToolChoices>(),
     cuttingToolReplace: change<{ prodCuttingToolReplaceId: string }>(),
   },

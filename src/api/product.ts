@@ -26,7 +26,7 @@ import type { ConversionEntry, ConversionState, ConvertedProduct, MeasureUnit, U
 import type { WarehouseProduct } from './records/production/forecasts';
 import type { ReformProduct } from './records/production/reforms';
 import type { OfferedQuery, OfferedProduct } from './records/purchasing/demands';
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type { TradeProduct } from './records/trade/foreignTrade';
 import type { GradeGroup, GradeQuery } from './records/saleProjects/grades';
 import type { AttributeTitle, ClassAttributeValues } from './records/specialSales/madeGoods';
@@ -42,63 +42,63 @@ type ConversionIds = { applyNoList: UnitConversion['applyNo'][]; moduleId: numbe
 export const product = group('product', {
   getAttrByClass: json<{ classId?: Id; status: 'Enable' }, ClassAttributeValues[] | undefined>(),
   getAttributeInfo: json<object, AttributeTitle[] | undefined>(),
-  pageQueryAuthorizedProduct: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
+  pageQueryAuthorizedProduct: byPage<ProductQuery, PageOf<TradedProduct> | undefined>(),
   getAuthorizedProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
   getAutonomousOrderProduct: byPage<Omit<ProductQuery, 'currentPage' | 'pageSize'>, WarehouseProduct[] | undefined>(),
-  pageQueryAutonomousOrderProduct: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
+  pageQueryAutonomousOrderProduct: byPage<ProductQuery, PageOf<TradedProduct> | undefined>(),
   getAutonomousProductUnit: json<Partial<UnitQuery> & { commodityType?: string }, PackingUnit[] | undefined>(),
   getAvailableData: json<{ sameIdentityList: string[] }, GradeAttribute[] | undefined>(),
   getClassBasicAttr: json<{ classId?: Id; status: 'Enable' }, ClassAttribute[] | undefined>(),
   classLevelAttrList: json<{ classId?: Id }, ClassRanges | undefined>(),
-  pageQueryClassSubject: byPage<object, Page<ProductClass> | undefined>(),
-  queryConnectionProductByCondition: byPage<ProductQuery, Page<TradedProduct> | undefined>(),
-  queryConnectionProductGroupByClass: byPage<ProductQuery, Page<ProductClass> | undefined>(),
-  getDealListPlus: byPage<{ productName?: string }, Page<ReformProduct> | undefined>(),
-  getDealListTwo: byPage<OfferedQuery, Page<SampleProduct> | undefined>(),
-  getDealProductList: byPage<GiftProductQuery, Page<OfferedProduct> | undefined>(),
+  pageQueryClassSubject: byPage<object, PageOf<ProductClass> | undefined>(),
+  queryConnectionProductByCondition: byPage<ProductQuery, PageOf<TradedProduct> | undefined>(),
+  queryConnectionProductGroupByClass: byPage<ProductQuery, PageOf<ProductClass> | undefined>(),
+  getDealListPlus: byPage<{ productName?: string }, PageOf<ReformProduct> | undefined>(),
+  getDealListTwo: byPage<OfferedQuery, PageOf<SampleProduct> | undefined>(),
+  getDealProductList: byPage<GiftProductQuery, PageOf<OfferedProduct> | undefined>(),
   queryDecodeGroupAttr: json<
     { approvalStatus: 'Already_Ratify'; productType: 'TECHNOLOGY'; needDigitFlag: true },
     DecodeNode[] | undefined
   >(),
-  getDeviceNoPurchase: byPage<AssetProductQuery, Page<AssetProduct> | undefined>(),
+  getDeviceNoPurchase: byPage<AssetProductQuery, PageOf<AssetProduct> | undefined>(),
   batchGetFreedomProductUnit: json<
     Omit<UnitQuery, 'productId'> & { productIds: UnitQuery['productId'][] },
     Record<string, PackingUnit[] | undefined> | undefined
   >(),
   getFreedomProductUnit: json<UnitQuery, PackingUnit[] | undefined>(),
-  pageQueryListLevel: json<GradeQuery, Page<GradeGroup> | undefined>(),
-  getList: byPage<GoodsQuery, Page<SurplusGoods> | undefined>(),
+  pageQueryListLevel: json<GradeQuery, PageOf<GradeGroup> | undefined>(),
+  getList: byPage<GoodsQuery, PageOf<SurplusGoods> | undefined>(),
   matchProductQueryDecodeAttr: json<DecodeQuery & { type: 'TECHNOLOGY' }, { decodeGroupAttr?: DecodeNode } | undefined>(),
-  queryNoConneAuthorizedProductInfo: byPage<{ supplierId?: Id; productName?: string }, Page<ActivityGoods>>(),
+  queryNoConneAuthorizedProductInfo: byPage<{ supplierId?: Id; productName?: string }, PageOf<ActivityGoods>>(),
   getNoLinkSupplier: byPage<{ companyName?: string }, UnlinkedSupplier[]>(),
-  getNoLinkSupplierForCentralized: byPage<{ condition?: string }, Page<ProductSupplier> | undefined>(),
+  getNoLinkSupplierForCentralized: byPage<{ condition?: string }, PageOf<ProductSupplier> | undefined>(),
   getNoLinkSupplierByProduct: byPage<
     { productId?: Id } & ({ accessVerifyFlag: true } | UnconnectedSuppliers),
-    Page<ProductSupplier> | undefined
+    PageOf<ProductSupplier> | undefined
   >(),
-  getOpenCustomClassForPage: byPage<{ className?: string }, Page<ProductClass> | undefined>(),
-  getOutGoodsList: byPage<GoodsQuery & { level: 'THREE'; commodityType: string; supplierId?: Id }, Page<SurplusGoods> | undefined>(),
+  getOpenCustomClassForPage: byPage<{ className?: string }, PageOf<ProductClass> | undefined>(),
+  getOutGoodsList: byPage<GoodsQuery & { level: 'THREE'; commodityType: string; supplierId?: Id }, PageOf<SurplusGoods> | undefined>(),
   pageQueryProductInfoDown: json(),
   checkProductBom: json<Pick<TradedProduct, 'classId' | 'productId'>, void>(),
   getProductBySubjectList: byPage<
     { subjectIds: Id[]; supplierId?: Id; productName?: string },
-    Page<OfferedAsset & AssetProduct> | undefined
+    PageOf<OfferedAsset & AssetProduct> | undefined
   >(),
   queryProductPackingByOrder: json<UnitQuery, { onePackingUnitDTOList?: PackingUnit[] } | undefined>(),
-  getProductSoldAbroadPage: byPage<object, Page<TradeProduct> | undefined>(),
+  getProductSoldAbroadPage: byPage<object, PageOf<TradeProduct> | undefined>(),
   getProductSpecifiedAttr: json<{ customFeatureList: MaterialFeature[] }, MaterialAttribute[] | undefined>(),
-  pageQueryCustomClassByOrder: byPage<CustomClassQuery, Page<CustomClass> | undefined>(),
-  pageQueryCustomClassTypeByOrder: byPage<CustomTypeQuery, Page<CustomType> | undefined>(),
-  getProgressGoodsList: byPage<{ level: 'THREE'; subjectIds: Id[] }, Page<{ productName?: string; classId?: Id }> | undefined>(),
+  pageQueryCustomClassByOrder: byPage<CustomClassQuery, PageOf<CustomClass> | undefined>(),
+  pageQueryCustomClassTypeByOrder: byPage<CustomTypeQuery, PageOf<CustomType> | undefined>(),
+  getProgressGoodsList: byPage<{ level: 'THREE'; subjectIds: Id[] }, PageOf<{ productName?: string; classId?: Id }> | undefined>(),
   queryPurchaseAuthorizedProduct: json(),
-  getCustomProduct: byPage<CustomProductQuery, Page<CustomProduct> | undefined>(),
+  getCustomProduct: byPage<CustomProductQuery, PageOf<CustomProduct> | undefined>(),
   getMateriaAndSize: json<OfferQuery, CustomOffer[] | undefined>(),
   getCustomPricePolicy: json<CustomPriceQuery, CustomPrice | undefined>(),
   getRateByClassId: json<{ classIds: Id[]; supplierCompanyId?: Id; enterpriseId?: Id }, { rate?: Amount }[] | undefined>(),
   saleQueryTaxRateByProduct: json<TaxQuery, { taxRate?: number } | undefined>(),
   getSubjectById: byPage<{ type: GoodsQuery['type']; productIds: (Id | undefined)[] }, GoodsSubject[] | undefined>(),
-  getSupplierListById: byPage<{ productId?: Id }, Page<CompanyName> | undefined>(),
-  getTradableGoods: byPage<{ productName?: string }, Page<ActivityGoods>>(),
+  getSupplierListById: byPage<{ productId?: Id }, PageOf<CompanyName> | undefined>(),
+  getTradableGoods: byPage<{ productName?: string }, PageOf<ActivityGoods>>(),
   getUnitName: json<{ unitType?: string }, MeasureUnit[] | undefined>(),
   batchApprovalUnitConvertInfo: change<
     ConversionIds & { approvalEnum: 'Already_Ratify' | 'Already_Fail' | 'Reject'; approvalRemark: string }
@@ -108,7 +108,7 @@ export const product = group('product', {
   cancelUnitConvertInfo: change<Pick<UnitConversion, 'applyNo'>>(),
   deleteUnitConvertInfo: change<ConversionIds>(),
   submitUnitConvertInfo: change<ConversionIds>(),
-  unitConvertPage: json<Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, Page<UnitConversion> | undefined>(),
+  unitConvertPage: json<Pick<UnitConversion, 'applyNo'> & { status?: ConversionState }, PageOf<UnitConversion> | undefined>(),
   /** Products whose own unit can be converted. */
-  unitConvertProductPage: byPage<{ productName?: string }, Page<ConvertedProduct> | undefined>(),
+  unitConvertProductPage: byPage<{ productName?: string }, PageOf<ConvertedProduct> | undefined>(),
 });

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type {
   ChangedPass,
   GateCar,
@@ -21,8 +21,8 @@ import type { RecordQuery } from './records/people/hrRecord';
 
 export const tarvixSafe = group('tarvixSafe', {
   // Staff who leave the plant
-  staffTurnoverList: json<RecordQuery<'staffTurnoverId'>, Page<StaffPass>>(),
-  getTurnoverCarSelect: byPage<{ carSn?: string }, Page<GateCar>>(),
+  staffTurnoverList: json<RecordQuery<'staffTurnoverId'>, PageOf<StaffPass>>(),
+  getTurnoverCarSelect: byPage<{ carSn?: string }, PageOf<GateCar>>(),
   getTurnoverStaffAdd: change<PassEntry>(),
   getTurnoverStaffUpdate: change<ChangedPass>(),
   getTurnoverStaffSubmit: change<OwnedSubmission>(),
@@ -33,29 +33,29 @@ export const tarvixSafe = group('tarvixSafe', {
   getTurnoverStaffDel: change<Pick<StaffPass, 'staffTurnoverId'>>(),
 
   // Visitors
-  safeVisitorList: json<RecordQuery<'visitorId'>, Page<Visitor>>(),
+  safeVisitorList: json<RecordQuery<'visitorId'>, PageOf<Visitor>>(),
   getVisitorReception: change<Pick<Visitor, 'visitorId'>>(),
   getVisitorLeft: change<Pick<Visitor, 'visitorId'>>(),
 
   // Vehicles with goods
-  safeTurnoverCarList: json<RecordQuery<'carTurnoverId'>, Page<GateVehicle>>(),
-  safeTurnoverCarSnSearch: byPage<{ carSn?: string; status?: string; type?: VehicleWay }, Page<string>>(),
-  getConnectCustomerAdd: byPage<{ customerName?: string }, Page<GateCustomer>>(),
+  safeTurnoverCarList: json<RecordQuery<'carTurnoverId'>, PageOf<GateVehicle>>(),
+  safeTurnoverCarSnSearch: byPage<{ carSn?: string; status?: string; type?: VehicleWay }, PageOf<string>>(),
+  getConnectCustomerAdd: byPage<{ customerName?: string }, PageOf<GateCustomer>>(),
   getTurnoverCarAdd: change<VehicleEntry>(),
   getTurnoverCarArrived: change<Pick<GateVehicle, 'carTurnoverId'>>(),
   getTurnoverCarBeen: change<{ carTurnoverIds?: Id }>(),
   getTurnoverCarDel: change<Pick<GateVehicle, 'carTurnoverId'>>(),
 
   // Safety
-  safeEventList: json<RecordQuery<'safeEventId'>, Page<SafetyEvent>>(),
-  safeEventSearch: byIndex<{ incidentName?: string; status?: string; type: 'EXTERNAL' }, Page<string>>(),
+  safeEventList: json<RecordQuery<'safeEventId'>, PageOf<SafetyEvent>>(),
+  safeEventSearch: byIndex<{ incidentName?: string; status?: string; type: 'EXTERNAL' }, PageOf<string>>(),
   getSafeEventAdd: change<SafetyEventEntry & { type: 'EXTERNAL'; moduleId: number }>(),
   getSafeEventUpdate: change<SafetyEventEntry & Pick<SafetyEvent, 'safeEventId'>>(),
   getSafeEventSubmit: change<OwnedSubmission>(),
   getSafeEventCancel: change<Pick<SafetyEvent, 'safeEventId'>>(),
   updateSafeEventApproval: change<GateVerdict>(),
   getSafeEventDel: change<Pick<SafetyEvent, 'safeEventId'>>(),
-  safeUseList: json<RecordQuery<'safeUseId'>, Page<SupplyRequest>>(),
+  safeUseList: json<RecordQuery<'safeUseId'>, PageOf<SupplyRequest>>(),
   getUseSafetyAdd: change<SupplyEntry>(),
   getUseSafetyUpdate: change<SupplyEntry & Pick<SupplyRequest, 'safeUseId'>>(),
   getUseSafetySubmit: change<OwnedSubmission>(),

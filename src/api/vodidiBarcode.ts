@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type {
   LabelledStockIn,
   LabellingLine,
@@ -34,14 +34,14 @@ import type { Printer } from './records/receiving/stockIn';
 import type { TraceScan } from './records/scanning/traceScans';
 
 export const vodidiBarcode = group('vodidiBarcode', {
-  getAlreadyWorkRecord: byPage<NonStandardQuery, Page<NonStandardRecord>>(),
-  assignedPageList: byIndex<object, Page<LabellingRecord>>(),
-  getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, Page<LabellingPlan> | undefined>(),
-  getUncertainSizeOrdersItems: json<LabellingLinesQuery, Page<LabellingLine> | undefined>(),
+  getAlreadyWorkRecord: byPage<NonStandardQuery, PageOf<NonStandardRecord>>(),
+  assignedPageList: byIndex<object, PageOf<LabellingRecord>>(),
+  getUncertainSizeOrdersWarehousingPlanSn: json<LabellingPlansQuery, PageOf<LabellingPlan> | undefined>(),
+  getUncertainSizeOrdersItems: json<LabellingLinesQuery, PageOf<LabellingLine> | undefined>(),
   submitContainerBarCode: json<ContainerCheck, boolean>(),
   labelingWarehousing: change<LabelledStockIn>(),
   nonStandardPutInStorage: change<NonStandardStockIn>(),
-  listNonStandardsProducts: json<object, Page<ProductDefinition>>(),
+  listNonStandardsProducts: json<object, PageOf<ProductDefinition>>(),
   listBarcodeJobs: json<{ customerId?: Id }, BarcodeJob[] | undefined>(),
   addNonStandardsProducts: change<ProductDefinition, unknown>(),
   getOnLinePrinter: json<object, Printer[] | undefined>(),
@@ -54,7 +54,7 @@ export const vodidiBarcode = group('vodidiBarcode', {
   scanSnAndProductByOut2: json<{ barcodeNum: string; moveBillNo: string }, ScanAnswer<GoodsToIssue> | undefined>(),
   outboundChoice: json<{ barcodeNum: string }, PalletChoice | undefined>(),
   scanOutBoundConditionCheck: json<StockConditionQuery, StockCondition | undefined>(),
-  getAppRemoteOrderNo: json<object, Page<MoveBill>>(),
+  getAppRemoteOrderNo: json<object, PageOf<MoveBill>>(),
   scanContainerCode: json<Container, StockInScan<GoodsToReceive> | undefined>(),
   getBarCode: json<{ barCodeNum: string }, SerialCode | undefined>(),
   scanSerialCodeOut: json<Scan, ScanAnswer<GoodsToIssue> | undefined>(),
@@ -69,10 +69,10 @@ export const vodidiBarcode = group('vodidiBarcode', {
   siteInstallationTransferMove: change<ProjectMove>(),
   sortingWarehouseTransferSubmit: change<{ moveSn?: string; sortMoveItemList: SortedGoods[] }>(),
   updateStandardsProducts: change<ProductDefinition, unknown>(),
-  listScanTrace: byIndex<object, Page<TraceScan>>(),
+  listScanTrace: byIndex<object, PageOf<TraceScan>>(),
   stockOutAndProductAdd: change<ScannedStockOut>(),
   stockSwapAndProductAdd: change<ScannedStockOut>(),
-  warehouseQuickTransferPageList: byIndex<{ inputWay: 'SCAN' }, Page<QuickTransfer>>(),
+  warehouseQuickTransferPageList: byIndex<{ inputWay: 'SCAN' }, PageOf<QuickTransfer>>(),
   warehouseQuickTransferMove: change<QuickTransfer>(),
   warehouseTransferMove: change<ScannedTransfer>(),
 });

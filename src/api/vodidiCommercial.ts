@@ -1,4 +1,4 @@
-import { byPage, group, type Id, json, type Page } from './endpoint';
+import { byPage, group, type Id, json, type PageOf } from './endpoint';
 
 /** One day of the amounts. A day without any is a gap. */
 export interface DailyAmounts {
@@ -17,7 +17,7 @@ export interface CommercialRow {
   status?: string;
 }
 
-export interface CommercialPage extends Page<CommercialRow> {
+export interface CommercialPage extends PageOf<CommercialRow> {
   totalMoney?: number;
 }
 
@@ -52,6 +52,6 @@ export const vodidiCommercial = group('vodidiCommercial', {
   queryCustomerOrderList: byPage<CommercialQuery, CommercialPage | undefined>(),
   queryCustomerSendList: byPage<CommercialQuery, CommercialPage | undefined>(),
   queryCustomerPaymentList: byPage<CommercialQuery, CommercialPage | undefined>(),
-  queryCustomerList: byPage<CustomerQuery, Page<CommercialCustomer> | undefined>(),
+  queryCustomerList: byPage<CustomerQuery, PageOf<CommercialCustomer> | undefined>(),
   queryDailyAmounts: json<{ startTime: string; endTime: string }, DailyAmounts[] | undefined>(),
 });

@@ -1,4 +1,4 @@
-import { byPage, change, group, json, type Page } from './endpoint';
+import { byPage, change, group, json, type PageOf } from './endpoint';
 import type { DatedOrder, DatesQuery } from './records/ordering/shipping';
 import type {
   Forecast,
@@ -20,11 +20,11 @@ export const vodidiMrp = group('vodidiMrp', {
   foreSubmit: change<ForecastIds & { moduleId: number }>(),
   foreUpdate: change<ForecastEntry>(),
   foreConvertOrder: change<ForecastConversion>(),
-  foreQueryList: json<ForecastQuery, Page<Forecast> | undefined>(),
-  foreQueryListProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
+  foreQueryList: json<ForecastQuery, PageOf<Forecast> | undefined>(),
+  foreQueryListProduct: byPage<ForecastProductQuery, PageOf<ForecastProduct> | undefined>(),
   foreQueue: change<ForecastIds>(),
   searchOrderPlanDelivery: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
   searchPlanDate: json<{ orderDTO: DatesQuery[] }, DatedOrder[] | undefined>(),
-  querySaveProduct: byPage<ForecastProductQuery, Page<ForecastProduct> | undefined>(),
-  querySaveSemiProduct: byPage<ForecastProductQuery, Page<ForecastPart> | undefined>(),
+  querySaveProduct: byPage<ForecastProductQuery, PageOf<ForecastProduct> | undefined>(),
+  querySaveSemiProduct: byPage<ForecastProductQuery, PageOf<ForecastPart> | undefined>(),
 });

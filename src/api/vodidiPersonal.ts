@@ -1,4 +1,4 @@
-import { change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type {
   ArrangedTask,
   NewTask,
@@ -30,11 +30,11 @@ interface LinkedMatterQuery extends PageQuery<'current' | 'size'> {
 type ReportQuery = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
 
 export const vodidiPersonal = group('vodidiPersonal', {
-  getAllOverLoad: json<LinkedMatterQuery, Page<{ approvalNo?: string }> | undefined>(),
+  getAllOverLoad: json<LinkedMatterQuery, PageOf<{ approvalNo?: string }> | undefined>(),
   deleteApproval: change<Pick<OtherMatter, 'id'> & { deleteFlag: 'INVALID' }>(),
   updateApproval: change<OtherMatterEntry & Pick<OtherMatter, 'id'>>(),
   getArrangeTaskById: json<{ arrangeTaskId?: Id }, ArrangedTask | undefined>(),
-  listArrangeTask: json<TaskQuery, Page<ArrangedTask>>(),
+  listArrangeTask: json<TaskQuery, PageOf<ArrangedTask>>(),
   saveArrangeTask: change<NewTask>(),
   updateArrangeTaskCheck: change<Pick<ArrangedTask, 'arrangeTaskId' | 'checkScore' | 'acceptanceInstructions'>>(),
   cancel: change<Pick<OtherMatter, 'id' | 'approveNo' | 'workflowFlag'>>(),
@@ -43,16 +43,16 @@ export const vodidiPersonal = group('vodidiPersonal', {
   approveList: change<OtherMatterVerdict[]>(),
   /** The days, with commas between them. */
   getMyDailyDate: json<object, string | undefined>(),
-  listMyDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
+  listMyDailyRecordPage: json<ReportQuery, PageOf<DailyReport>>(),
   saveMyDailyRecord: change<DailyEntry>(),
   updateMyDailyRecord: change<DailyEntry>(),
   /** The weeks by their names. */
   getMyWeeklyDate: json<object, Record<string, string> | undefined>(),
-  listMyWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
+  listMyWeeklyRecordPage: json<ReportQuery, PageOf<WeeklyReport>>(),
   saveMyWeeklyRecord: change<WeeklyEntry>(),
   updateMyWeeklyRecord: change<WeeklyEntry>(),
   getOtherApprovalByBusinessNo: json<{ businessNo?: string }, OtherMatter | undefined>(),
-  listOtherApproval: json<OtherMatterQuery, Page<OtherMatter>>(),
+  listOtherApproval: json<OtherMatterQuery, PageOf<OtherMatter>>(),
   addOtherData: change<OtherMatterEntry>(),
   getDailyRecordById: json<Pick<DailyReport, 'dailyId'>, DailyReport | undefined>(),
   getWeeklyRecordById: json<Pick<WeeklyReport, 'weeklyId'>, WeeklyReport | undefined>(),
@@ -60,13 +60,13 @@ export const vodidiPersonal = group('vodidiPersonal', {
   saveReviewCommentsWeek: change<Pick<WeeklyReport, 'weeklyId' | 'reviewComments'>>(),
   saveBatchReviewComments: change<{ ids: DailyReport['dailyId'][] }>(),
   saveBatchReviewCommentsWeek: change<{ ids: WeeklyReport['weeklyId'][] }>(),
-  listReviewDailyBYStaffName: json<ReportQuery & { staffName?: string }, Page<StaffRecord>>(),
-  listReviewDailyRecordPage: json<ReportQuery, Page<DailyReport>>(),
-  listReviewWeeklyByStaffName: json<ReportQuery & { staffName?: string }, Page<StaffRecord>>(),
-  listReviewWeeklyRecordPage: json<ReportQuery, Page<WeeklyReport>>(),
+  listReviewDailyBYStaffName: json<ReportQuery & { staffName?: string }, PageOf<StaffRecord>>(),
+  listReviewDailyRecordPage: json<ReportQuery, PageOf<DailyReport>>(),
+  listReviewWeeklyByStaffName: json<ReportQuery & { staffName?: string }, PageOf<StaffRecord>>(),
+  listReviewWeeklyRecordPage: json<ReportQuery, PageOf<WeeklyReport>>(),
   getStatusByBusinessNo: json<{ businessNo: string }, OtherMatterState | undefined>(),
   updateBatchSubmit: change<{ ids: OtherMatter['id'][]; moduleId: number }>(),
-  listSystemTask: json<TaskQuery, Page<SystemTask>>(),
+  listSystemTask: json<TaskQuery, PageOf<SystemTask>>(),
   listTaskClassification: json<object, TaskClass[] | undefined>(),
   removeTaskClassification: change<Pick<TaskClass, 'classificationId'>>(),
   saveTaskClassification: change<Pick<TaskClass, 'classificationName'>>(),

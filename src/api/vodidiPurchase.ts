@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf } from './endpoint';
 import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivitySupplier, ActivityType } from './records/purchasing/limitedGoods';
 import type { Order } from './records/ordering/orders';
 import type {
@@ -19,17 +19,17 @@ export const vodidiPurchase = group('vodidiPurchase', {
   getActivityGoods: json<{ supplierId?: Id; type: ActivityType }, ActivitySlot[] | undefined>(),
   addActivityOrder: change<{ supplierId?: Id; policyNo?: string; type: ActivityType; count: number }>(),
   killGetInfo: json<{ cid?: Id; secKillPolicyNo?: string }, ActivityProduct | undefined>(),
-  purchaseAuthorizeCompanyInfoFilter: byPage<PartnerQuery, Page<TradePartner> | undefined>(),
+  purchaseAuthorizeCompanyInfoFilter: byPage<PartnerQuery, PageOf<TradePartner> | undefined>(),
   purchaseGetInfo: json<{ policyCompanyId?: Id; policyNo?: string }, ActivityProduct | undefined>(),
-  getPurchaseOrderList: byIndex<{ supplierId?: Id }, Page<ActivityOrder>>(),
+  getPurchaseOrderList: byIndex<{ supplierId?: Id }, PageOf<ActivityOrder>>(),
   getSupplierList: json<object, ActivitySupplier[] | undefined>(),
 
-  selectSupplierList: byIndex<SupplierNameQuery, Page<Supplier> | undefined>(),
+  selectSupplierList: byIndex<SupplierNameQuery, PageOf<Supplier> | undefined>(),
   /** "0": what can still be ordered, "1": what can still be sent. */
-  getAvailableBalancePage: json<{ type: '0' | '1' }, Page<SupplierBalance> | undefined>(),
+  getAvailableBalancePage: json<{ type: '0' | '1' }, PageOf<SupplierBalance> | undefined>(),
   /** The orders that these balances still cover. */
-  getAvailableOrderPage: json<SupplierAccountQuery, Page<Order> | undefined>(),
+  getAvailableOrderPage: json<SupplierAccountQuery, PageOf<Order> | undefined>(),
   /** "0" sums up, "1" goes through the bills. */
-  getCutBillPage: json<SupplierAccountQuery & { type: '0' | '1' }, Page<SupplierCut> | undefined>(),
-  getAccountCheckPage: json<SupplierAccountQuery, Page<SupplierAccount> | undefined>(),
+  getCutBillPage: json<SupplierAccountQuery & { type: '0' | '1' }, PageOf<SupplierCut> | undefined>(),
+  getAccountCheckPage: json<SupplierAccountQuery, PageOf<SupplierAccount> | undefined>(),
 });

@@ -1,4 +1,4 @@
-import { byIndex, byPage, change, group, type Id, json, type Page, type PageQuery } from './endpoint';
+import { byIndex, byPage, change, group, type Id, json, type PageOf, type PageQuery } from './endpoint';
 import type { DrawingSync, DrawingSyncEntry, DrawingSyncState } from './records/equipment/drawingSync';
 import type {
   BomApproval,
@@ -61,16 +61,16 @@ interface OfPage {
 }
 
 export const vodidiTechnology = group('vodidiTechnology', {
-  getAllProductListByProductId: byPage<Pick<WorkProduct, 'productId'> & { productName?: string }, Page<WorkProduct> | undefined>(),
+  getAllProductListByProductId: byPage<Pick<WorkProduct, 'productId'> & { productName?: string }, PageOf<WorkProduct> | undefined>(),
   addAttribute: change<VersionAttributeEntry & OfPage>(),
   approveAttribute: change<{ applyNoList: (string | undefined)[]; approvalEnum: Judged['approvalJudge']; approvalRemark: string }>(),
   delAttribute: change<{ applyNoList: (string | undefined)[] }>(),
   editAttribute: change<VersionAttributeEntry & OfPage & Pick<VersionAttribute, 'applyNo'>>(),
-  selectAttribute: json<Found<VersionAttribute, 'applyNo' | 'status'>, Page<VersionAttribute>>(),
+  selectAttribute: json<Found<VersionAttribute, 'applyNo' | 'status'>, PageOf<VersionAttribute>>(),
   selectChangeScope: json<object, ChangeScope[] | undefined>(),
   getBomMaterialList: json<
     PageQuery<'current' | 'size'> & { mainProductId?: Id; pickingRelation?: string },
-    Page<BomMaterial> | undefined
+    PageOf<BomMaterial> | undefined
   >(),
   cancelByProcessBom: change<ProcessBomId>(),
   deleteByProcessBom: change<ProcessBomId>(),
@@ -80,13 +80,13 @@ export const vodidiTechnology = group('vodidiTechnology', {
   approveDepartureChange: change<Ids & Judged & OfPage>(),
   cancelDepartureChange: change<Pick<Deviation, 'id'>>(),
   deleteDepartureChange: change<Ids>(),
-  selectDepartureChange: byIndex<Partial<Pick<Deviation, 'id' | 'billNo' | 'changeState'>>, Page<Deviation>>(),
+  selectDepartureChange: byIndex<Partial<Pick<Deviation, 'id' | 'billNo' | 'changeState'>>, PageOf<Deviation>>(),
   saveDepartureChange: change<DeviationEntry & OfPage>(),
-  selectDepartureChangeCustomerName: json<PageQuery<'current' | 'size'>, Page<DeviatingProduct> | undefined>(),
-  selectDepartureChangeManufactureSn: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
-  selectDepartureChangeOrderSn: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
-  selectDepartureChangeProduct: json<Found<Deviation, 'changeState'>, Page<DeviatingProduct> | undefined>(),
-  selectDepartureChangeProductName: json<DeviationPick, Page<DeviatingProduct> | undefined>(),
+  selectDepartureChangeCustomerName: json<PageQuery<'current' | 'size'>, PageOf<DeviatingProduct> | undefined>(),
+  selectDepartureChangeManufactureSn: json<DeviationPick, PageOf<DeviatingProduct> | undefined>(),
+  selectDepartureChangeOrderSn: json<DeviationPick, PageOf<DeviatingProduct> | undefined>(),
+  selectDepartureChangeProduct: json<Found<Deviation, 'changeState'>, PageOf<DeviatingProduct> | undefined>(),
+  selectDepartureChangeProductName: json<DeviationPick, PageOf<DeviatingProduct> | undefined>(),
   enableBomStatus: change<BomId & { useStatus: 'STOP' }>(),
   addNewByProcessBom: change<ProcessBomEntry & OnPage>(),
   editProcessBom: change<ProcessBomEntry & ProcessBomId & OnPage>(),
@@ -97,10 +97,10 @@ export const vodidiTechnology = group('vodidiTechnology', {
   deleteProductChange: change<Ids>(),
   deleteProductChangeApproval: change<Ids>(),
   saveProductChange: change<ProductChangeEntry>(),
-  selectProductChange: json<Found<ProductChange, 'id' | 'billNo' | 'status' | 'productName'>, Page<ProductChange>>(),
-  selectProductChangeProduct: json<PageQuery<'current' | 'size'> & { productName?: string }, Page<DesignedProduct> | undefined>(),
+  selectProductChange: json<Found<ProductChange, 'id' | 'billNo' | 'status' | 'productName'>, PageOf<ProductChange>>(),
+  selectProductChangeProduct: json<PageQuery<'current' | 'size'> & { productName?: string }, PageOf<DesignedProduct> | undefined>(),
   saveProductChangeApproval: change<ReviewEntry & OfPage>(),
-  selectProductChangeApproval: json<Found<Review, 'id' | 'billNo' | 'status' | 'productDesignType'>, Page<Review>>(),
+  selectProductChangeApproval: json<Found<Review, 'id' | 'billNo' | 'status' | 'productDesignType'>, PageOf<Review>>(),
   submitProductChangeApproval: change<Ids & OfPage>(),
   updateProductChange: change<ProductChangeEntry & Pick<ProductChange, 'id'>>(),
   updateProductChangeApproval: change<ReviewEntry & OfPage & Pick<Review, 'id'> & { approveType?: string }>(),
@@ -109,22 +109,22 @@ export const vodidiTechnology = group('vodidiTechnology', {
   queryProjectProposalByProjectNo: json<{ researchNo: string }, (LinkedProject & { approvalList?: ApprovalStep[] }) | undefined>(),
   publishProductChange: change<Ids>(),
   addRequisition: change<RequisitionEntry>(),
-  selectRequisition: json<Found<Requisition, 'requisitionId' | 'billNo' | 'status' | 'productType'>, Page<Requisition>>(),
+  selectRequisition: json<Found<Requisition, 'requisitionId' | 'billNo' | 'status' | 'productType'>, PageOf<Requisition>>(),
   selectRequisitionProduct: json<
     PageQuery<'current' | 'size'> & { productName?: string; productType: RequisitionType },
-    Page<RequisitionProduct> | undefined
+    PageOf<RequisitionProduct> | undefined
   >(),
   deleteRequisition: change<Pick<Requisition, 'requisitionId' | 'productType'>>(),
   modifyRequisition: change<RequisitionEntry & Pick<Requisition, 'requisitionId'>>(),
   updateRequisitionByStatus: change<RequisitionStep>(),
-  getResearchNoListByConditionNew: byIndex<{ researchNo?: string }, Page<ResearchProject> | undefined>(),
+  getResearchNoListByConditionNew: byIndex<{ researchNo?: string }, PageOf<ResearchProject> | undefined>(),
   batchSubmit: change<{ ids: (Id | undefined)[] } & OfPage>(),
   waitSuperiorByProcessBom: change<{ processBomId: ProcessBom['processBomId'][] } & Verdict & OnPage>(),
-  processBomPage: json<Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState }, Page<ProcessBom> | undefined>(),
+  processBomPage: json<Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState }, PageOf<ProcessBom> | undefined>(),
   /** What a bill of materials holds, with who usually provides it. */
   listProcessBomMaterial: byPage<BomId, ProvidedMaterial[] | undefined>(),
 
-  drawingSyncPage: json<Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState }, Page<DrawingSync> | undefined>(),
+  drawingSyncPage: json<Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState }, PageOf<DrawingSync> | undefined>(),
   drawingSyncAdd: change<DrawingSyncEntry & OnPage>(),
   drawingSyncEdit: change<DrawingSyncEntry & Pick<DrawingSync, 'drawingSyncId'> & OnPage>(),
   drawingSyncSubmit: change<DrawingSyncIds & OnPage>(),
@@ -133,12 +133,12 @@ export const vodidiTechnology = group('vodidiTechnology', {
   drawingSyncDelete: change<DrawingSyncIds>(),
 
   // Bills of materials: those of production, special primary ones, and those that customers' orders have of their own
-  productionBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  specialPrimaryBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  customizeBomPage: byIndex<MaterialBomQuery, Page<MaterialBom> | undefined>(),
-  getProductSelect: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
-  getProductSelect2: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
-  finByCustomizeBomStatusList: byIndex<BomProductQuery, Page<BomProduct> | undefined>(),
+  productionBomPage: byIndex<MaterialBomQuery, PageOf<MaterialBom> | undefined>(),
+  specialPrimaryBomPage: byIndex<MaterialBomQuery, PageOf<MaterialBom> | undefined>(),
+  customizeBomPage: byIndex<MaterialBomQuery, PageOf<MaterialBom> | undefined>(),
+  getProductSelect: byIndex<BomProductQuery, PageOf<BomProduct> | undefined>(),
+  getProductSelect2: byIndex<BomProductQuery, PageOf<BomProduct> | undefined>(),
+  finByCustomizeBomStatusList: byIndex<BomProductQuery, PageOf<BomProduct> | undefined>(),
   productionBomApprovalBatch: change<BomApproval>(),
   batchApprovalCustomizeBom: change<BomApproval>(),
   /** Decides on them, and cancels them as one who disagrees. */

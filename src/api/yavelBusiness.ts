@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, json, type Page } from './endpoint';
+import { byPage, change, group, type Id, json, type PageOf } from './endpoint';
 
 /** A group about a business record. The platform creates it with the first message. */
 export interface BusinessGroup {
@@ -27,12 +27,12 @@ export interface MicroClass {
 }
 
 export const yavelBusiness = group('yavelBusiness', {
-  afterRoleFilter: byPage<object, Page<BusinessGroup> | undefined>(),
-  selectAppTypePage: byPage<{ platform: string }, Page<{ type: string | number }> | undefined>(),
-  selectMicroClassPage: byPage<{ platform: string; type: string; title?: string }, Page<MicroClass> | undefined>(),
-  queryAdvisoryCompany: byPage<{ companyName?: string }, Page<AdvisoryCompany> | undefined>(),
+  afterRoleFilter: byPage<object, PageOf<BusinessGroup> | undefined>(),
+  selectAppTypePage: byPage<{ platform: string }, PageOf<{ type: string | number }> | undefined>(),
+  selectMicroClassPage: byPage<{ platform: string; type: string; title?: string }, PageOf<MicroClass> | undefined>(),
+  queryAdvisoryCompany: byPage<{ companyName?: string }, PageOf<AdvisoryCompany> | undefined>(),
   createAdvisoryGroup: change<{ companyId: Id }, { groupId: string; groupName?: string }>(),
-  beforeSellFilter: byPage<object, Page<BusinessGroup> | undefined>(),
-  storageOutPlanFilter: byPage<object, Page<BusinessGroup> | undefined>(),
+  beforeSellFilter: byPage<object, PageOf<BusinessGroup> | undefined>(),
+  storageOutPlanFilter: byPage<object, PageOf<BusinessGroup> | undefined>(),
   approveUnreadDataQuery: json<object, { unReadCount?: number } | undefined>(),
 });

@@ -1,4 +1,4 @@
-import { byPage, change, group, type Id, type Page } from './endpoint';
+import { byPage, change, group, type Id, type PageOf } from './endpoint';
 
 /** Messages that a user keeps, or passes on. */
 export interface Collected {
@@ -12,7 +12,7 @@ export interface Collected {
 export const yavelCollection = group(
   'yavelCollection',
   {
-    queryCollection: byPage<object, Page<Collected> | undefined>(),
+    queryCollection: byPage<object, PageOf<Collected> | undefined>(),
     addCollection: change<{ msgId: Id | number }>(),
     deleteCollection: change<{ collectId: Id }>(),
   },

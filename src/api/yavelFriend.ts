@@ -1,5 +1,5 @@
 import type { YavelUser } from '@/core/store/records';
-import { change, group, json, type Page, paged, type PageQuery } from './endpoint';
+import { change, group, json, type PageOf, paged, type PageQuery } from './endpoint';
 
 /** A messaging user as the signed-in one knows them: a friend, a stranger, or a member of a group. */
 export interface Person extends YavelUser {
@@ -37,7 +37,7 @@ export const yavelFriend = group(
   {
     /** With a group, those who could join it. */
     queryFriendList: paged(json<FriendQuery & { groupId?: string }, FriendPage | undefined>(), 'currPage', 'pageSize'),
-    queryNewFriendList: paged(json<FriendQuery, Page<FriendRequest> | undefined>(), 'currPage', 'pageSize'),
+    queryNewFriendList: paged(json<FriendQuery, PageOf<FriendRequest> | undefined>(), 'currPage', 'pageSize'),
     addToFriends: change<{ friendsId: string; applyMessage: string; friendSource?: string }>(),
     applyFriendAgree: change<{ id: string; friendsId?: string }>(),
     modifyFriendSet: change<{ friendsId: string; friendsLabel: string }>(),

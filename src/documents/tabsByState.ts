@@ -1,4 +1,4 @@
-import type { Call, Page as Rows } from '@/api/endpoint';
+import type { Call, PageOf } from '@/api/endpoint';
 import type { RouteParams } from '@/components/page/pageProps';
 import { type Drawing, type Fact, firstOf, noDetail, type Tab, tab } from './kind';
 import { makerOf, withMakers } from './makers';
@@ -11,7 +11,7 @@ export type StatesByTitle<State extends string = string> = Record<string, State 
 
 interface ByState<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
   tabs: StatesByTitle<State>;
-  list: (state: State) => Call<Rows<Doc> | undefined>;
+  list: (state: State) => Call<PageOf<Doc> | undefined>;
   search?: (state: State) => Tab<Doc>['search'];
   /** Under which number a document is approved, and as what. */
   numberOf: (doc: Doc) => string | undefined;
@@ -47,7 +47,7 @@ export function tabsByState<Doc extends object, State extends string>(given: ByS
  */
 export const foundBy =
   <Doc extends object>(
-    ask: (named: object) => Call<Rows<Doc> | undefined>,
+    ask: (named: object) => Call<PageOf<Doc> | undefined>,
     id: keyof Doc & string,
     number: string,
     ownNumber?: keyof Doc,

@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { Department, DepartmentNode } from '@/api/records/people/departments';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffLabel } from '@/vocabulary/staff';
@@ -21,7 +21,7 @@ export const departmentField = <Name extends string>(
     title,
     name,
     'departmentName',
-    choices(from.method as Endpoint<object, Page<Department>>, 'departmentName', 'departmentId', from.body),
+    choices(from.method as Endpoint<object, PageOf<Department>>, 'departmentName', 'departmentId', from.body),
   ),
   required: true,
 });
@@ -68,7 +68,7 @@ export const staffField = <Name extends string>(
     title,
     name,
     'staffName',
-    choices(from.method as Endpoint<object, Page<Person>>, staffLabel, 'staffId', from.body),
+    choices(from.method as Endpoint<object, PageOf<Person>>, staffLabel, 'staffId', from.body),
     settings,
   ),
   required: true,

@@ -1,4 +1,4 @@
-import { type Endpoint, type Page, pagedAs, type Params, usualPages } from '@/api/endpoint';
+import { type Endpoint, type PageOf, pagedAs, type Params, usualPages } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
 import { type PermissionRecord, withRel } from '../page/permissions';
 import type { ChoiceLoader } from '../picker/choice';
@@ -6,7 +6,7 @@ import type { FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
 type RowOf<Answer> = unknown extends Answer ? any : NonNullable<RowIn<NonNullable<Answer>>>;
-type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends Page<infer Row> ? Row : never;
+type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends PageOf<infer Row> ? Row : never;
 
 /** Where a row has a text or an id: the field's name, or what makes it. */
 type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);

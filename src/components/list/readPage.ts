@@ -1,8 +1,8 @@
-import type { Page } from '@/api/endpoint';
+import type { PageOf } from '@/api/endpoint';
 import { firstFilled } from '@/core/firstFilled';
 
 /** What a list method may answer: a page in either of the server's shapes, a bare list, or nothing. */
-export type PageAnswer<Row> = Page<Row> | Row[] | undefined | void;
+export type PageAnswer<Row> = PageOf<Row> | Row[] | undefined | void;
 
 export interface ReadPage<Row> {
   rows: Row[];

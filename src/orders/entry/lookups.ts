@@ -1,6 +1,6 @@
 import { isYes } from '@/core/flags';
 import { account } from '@/api/account';
-import { type Page, pagedAs } from '@/api/endpoint';
+import { type PageOf, pagedAs } from '@/api/endpoint';
 import type { AvailableQuery, Order, OrderIds, OrderLine, OrderType, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
 import type { PaymentKind, PolicyQuery, ProductQuery, TradedProduct, TradePartner, UnitQuery } from '@/api/records/ordering/trade';
@@ -30,7 +30,7 @@ export async function downLimit(params: Omit<Parameters<typeof account.downLimit
 }
 
 /** Partners as the picker shows them. */
-export const partnerPage = (answer?: Page<TradePartner> | null) => ({
+export const partnerPage = (answer?: PageOf<TradePartner> | null) => ({
   ...answer,
   itemList: (answer?.itemList ?? []).map((partner): Partner => ({ ...partner, label: partnerName(partner), value: partner.companyId })),
 });
@@ -79,7 +79,7 @@ export const cutBillOf = (money: unknown): CutBill =>
 export const amountOf = (amount: unknown): number | '' => (amount === undefined || amount === null || amount === '' ? '' : Number(amount));
 
 /** The first record tells it. */
-export function balanceIn(answer?: Page<{ availableBalance?: number }>): number | '' {
+export function balanceIn(answer?: PageOf<{ availableBalance?: number }>): number | '' {
   const [first] = answer?.itemList ?? [];
   return first ? (first.availableBalance ?? 0) : '';
 }

@@ -1,7 +1,7 @@
 import { isYes } from '@/core/flags';
 import React from 'react';
 import { accountHelpers } from '@/api/accountHelpers';
-import { call, type Endpoint, type Page as RowPage } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import { groupGm } from '@/api/groupGm';
 import type { CompanyInfo } from '@/api/records/account/companyRecord';
 import type { DistributionState, GroupDistribution, MemberCompany, PlanLine, PurchasePlan } from '@/api/records/group/distributions';
@@ -41,7 +41,7 @@ const searchNames: SearchNames = {
   date: ['startDate', 'endDate'],
 };
 
-type Lookup<Row> = Endpoint<any, RowPage<Row>>;
+type Lookup<Row> = Endpoint<any, PageOf<Row>>;
 
 /** By company, product and period. `asked` is what all requests of the list say. */
 const searchIn =

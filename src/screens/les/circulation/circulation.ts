@@ -1,4 +1,4 @@
-import { type Call, call, type Page as Rows } from '@/api/endpoint';
+import { type Call, call, type PageOf } from '@/api/endpoint';
 import { lesTake } from '@/api/lesTake';
 import { lesWarehouse } from '@/api/lesWarehouse';
 import type { CirculationTask, ConsignState, TakeOver, TakeOverState } from '@/api/records/les/circulation';
@@ -95,7 +95,7 @@ export const receipts: Kind<TakeOver> = {
 // Plans and work: others deliver
 
 /** The server counts the states from 0. */
-const statesOf = (titles: string[], list: (deliveryStatus: number) => Call<Rows<CirculationTask>>) =>
+const statesOf = (titles: string[], list: (deliveryStatus: number) => Call<PageOf<CirculationTask>>) =>
   titles.map((title, state) =>
     tab<CirculationTask>({ title, value: String(state), list: list(state), detail: noDetail, ...taskDrawing, ...taskSearch }),
   );

@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import { lesNon } from '@/api/lesNon';
 import { lesWarehouse } from '@/api/lesWarehouse';
 import type { Drawing, DrawingPlan, DrawingQuery } from '@/api/records/les/drawings';
@@ -79,7 +79,7 @@ const search = (): FormField[] => {
 
 /** The tabs of a list, by the states that it can be asked for. Some let the user do more than look. */
 const tabsOf = <State extends string>(
-  list: Endpoint<DrawingQuery & { status: State }, Rows<DrawingPlan>>,
+  list: Endpoint<DrawingQuery & { status: State }, PageOf<DrawingPlan>>,
   titles: Record<State, string>,
   more: { [Name in State]?: Pick<Tab<DrawingPlan>, 'operations' | 'add'> } = {},
 ) =>

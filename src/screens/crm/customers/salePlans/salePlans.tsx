@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import { type Call, call, type Page as Answer, pagedAs } from '@/api/endpoint';
+import { type Call, call, type PageOf, pagedAs } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
@@ -57,7 +57,7 @@ const planFacts = (doc: CustomerSales): Fact[] => [
 ];
 
 /** A month that was searched for takes the present one's place. */
-const monthPlans = (): Call<Answer<CustomerSales>> => ({
+const monthPlans = (): Call<PageOf<CustomerSales>> => ({
   method: pagedAs(crmCustomerVisit.getCustomerSalesMonthPlanPage, ({ date, ...asked }) =>
     crmCustomerVisit.getCustomerSalesMonthPlanPage({ ...asked, ...(date && periodWith('month', date)) }),
   ),

@@ -1,5 +1,5 @@
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import type { Endpoint, Page } from '@/api/endpoint';
+import type { Endpoint, PageOf } from '@/api/endpoint';
 import type { CustomerSales } from '@/api/records/crm/customerRecords';
 import { readAll } from '@/components/list/readAll';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -18,7 +18,7 @@ export interface MonthSales {
 type Read = (permission: PermissionRecord) => Promise<CustomerSales[]>;
 
 const ofMonth =
-  (method: Endpoint<any, Page<CustomerSales>>): Read =>
+  (method: Endpoint<any, PageOf<CustomerSales>>): Read =>
   (permission) => {
     const [page, size] = method.pageNames ?? ['current', 'size'];
     return readAll((number) => method(withRel({ ...periodWith('month'), [page]: number, [size]: 100 }, permission)));

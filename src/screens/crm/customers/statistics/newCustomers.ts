@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import type { Page } from '@/api/endpoint';
+import type { PageOf } from '@/api/endpoint';
 import type { TrackingDue } from '@/api/records/crm/leads';
 import { readAll } from '@/components/list/readAll';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
@@ -39,7 +39,7 @@ const asked = (saleSupervisorId: string, current: number) => ({
   size: 100,
 });
 
-const all = (load: (page: number) => Promise<Page<Newcomer>>): Promise<Newcomer[]> => readAll(load);
+const all = (load: (page: number) => Promise<PageOf<Newcomer>>): Promise<Newcomer[]> => readAll(load);
 
 const dues: TrackingDue[] = ['TODAY_TRACK', 'TO_BE_TRACKED', 'WAIT_TRACKED'];
 

@@ -1,4 +1,4 @@
-import type { Page } from '@/api/endpoint';
+import type { PageOf } from '@/api/endpoint';
 
 interface Customer {
   companyId?: string;
@@ -22,7 +22,7 @@ export class CustomerSteps {
   constructor(
     { list = [], pages: { pageIndex = 1, totalPage = 1 } = {} }: Listed,
     companyId: Customer['companyId'],
-    private load: (page: number) => Promise<Page<Customer>>,
+    private load: (page: number) => Promise<PageOf<Customer>>,
   ) {
     this.customers = list;
     this.page = pageIndex;

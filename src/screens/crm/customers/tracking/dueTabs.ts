@@ -1,5 +1,5 @@
 import { dateText } from '@/core/unit/dates';
-import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { DueCustomer, DueQuery, TrackingDue } from '@/api/records/crm/leads';
 import { type Tab, tab } from '@/documents/kind';
 import { type Opener, operation } from '@/documents/operation';
@@ -11,7 +11,7 @@ import { track } from './tracking';
 export const trackingRecords = '查看跟踪记录';
 
 interface Due extends Partial<Tab<DueCustomer>> {
-  from: Endpoint<DueQuery, Rows<DueCustomer>>;
+  from: Endpoint<DueQuery, PageOf<DueCustomer>>;
   detail: Tab<DueCustomer>['detail'];
   /** Opens the trackings of a customer in one of the tabs. */
   records: (due: TrackingDue) => Opener<DueCustomer>;

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { accountHelpers } from '@/api/accountHelpers';
-import { type Call, call, type Page as Answer, pagedAs } from '@/api/endpoint';
+import { type Call, call, type PageOf, pagedAs } from '@/api/endpoint';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { GroupedBy, Visit, VisitGroup } from '@/api/records/crm/visits';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
@@ -81,7 +81,7 @@ export type GroupOfVisits = VisitGroup & { responsibleType?: GroupedBy };
 export function groupsOf(
   method: typeof crmCustomerVisit.getCustomerVisitTaskClose | typeof crmCustomerVisit.getFileVisitResult,
   asked: Pick<VisitGroup, 'customerId' | 'customerName'> = {},
-): Call<Answer<GroupOfVisits>> {
+): Call<PageOf<GroupOfVisits>> {
   const load = pagedAs(method, async (sent: Parameters<typeof method>[0]) => {
     const answer = await method(sent);
     return { ...answer, itemList: readPage(answer).rows.map((group) => ({ ...group, responsibleType: sent?.responsibleType })) };

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Endpoint, type Page as Rows, type PageQuery } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf, type PageQuery } from '@/api/endpoint';
 import { crmCustomer } from '@/api/crmCustomer';
 import type {
   BrandValue,
@@ -147,7 +147,7 @@ const single = <Figure extends object>(title: string, own: Omit<Tab<Figure>, 'ti
   tabs: [tab<Figure>({ title, detail: noDetail, searchNames, ...own })],
 });
 
-type CustomerLookUp = Endpoint<PageQuery & { customerName?: string }, Rows<OfCustomer & { customerId?: string }>>;
+type CustomerLookUp = Endpoint<PageQuery & { customerName?: string }, PageOf<OfCustomer & { customerId?: string }>>;
 
 const customerField =
   (method: CustomerLookUp, more: object = {}): Row =>

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { crmCustomerVisit } from '@/api/crmCustomerVisit';
-import { call, type Endpoint, type Id, type Page as Answer, type PageQuery } from '@/api/endpoint';
+import { call, type Endpoint, type Id, type PageOf, type PageQuery } from '@/api/endpoint';
 import type { CustomerCost, Period, Retention, RfmType, RfmValue, StatisticsView } from '@/api/records/crm/statistics';
 import { Lines } from '@/components/base/Lines';
 import { KtComCard } from '@/components/card/KtComCard';
@@ -110,10 +110,10 @@ interface OfCustomers<Row> {
   title: string;
   value: StatisticsView;
   detailRoute: string;
-  list: Endpoint<Query, Answer<Row>>;
+  list: Endpoint<Query, PageOf<Row>>;
   facts: (row: Row) => Fact[];
   /** All rows of one customer, and what is shown of each. */
-  ofOne: Endpoint<OneCustomer, Answer<Row> | undefined>;
+  ofOne: Endpoint<OneCustomer, PageOf<Row> | undefined>;
   linesOf: (row: Row) => Labelled[][];
 }
 

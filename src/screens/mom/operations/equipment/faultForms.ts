@@ -1,4 +1,4 @@
-import type { Page as Rows } from '@/api/endpoint';
+import type { PageOf } from '@/api/endpoint';
 import { momEquipment } from '@/api/momEquipment';
 import { momProduction } from '@/api/momProduction';
 import type { FaultReport } from '@/api/records/equipment/maintenance';
@@ -18,7 +18,7 @@ import {
 import { lineField } from '../../kit/search';
 import { allAtOnce, deviceLabel } from './fields';
 
-const none: Rows<never> = { records: [] };
+const none: PageOf<never> = { records: [] };
 
 // A fault is reported
 

@@ -1,4 +1,4 @@
-import type { Endpoint, Page as Rows } from '@/api/endpoint';
+import type { Endpoint, PageOf } from '@/api/endpoint';
 import type { CheckResult, LineDevice } from '@/api/records/mom/equipment';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
@@ -13,7 +13,7 @@ export const allAtOnce = { pageSize: 99 };
 /** One of the devices that a list knows; what is sent is its number. */
 export const deviceField = <Name extends string, Asked extends { equiName?: string }>(
   name: Name,
-  load: Endpoint<Asked, Rows<LineDevice> | undefined>,
+  load: Endpoint<Asked, PageOf<LineDevice> | undefined>,
   asked: NoInfer<Partial<Asked>>,
 ): Named<Name> =>
   choiceField(

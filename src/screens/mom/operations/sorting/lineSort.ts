@@ -1,4 +1,4 @@
-import { type Call, call, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type PageOf } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { ScheduledProduct, SortedOrder } from '@/api/records/mom/lineSorting';
 import type { FormField } from '@/components/form/formField';

@@ -1,5 +1,5 @@
 import { isYes } from '@/core/flags';
-import { type Call, call, type Change, type Page, pagedAs } from '@/api/endpoint';
+import { type Call, call, type Change, type PageOf, pagedAs } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
@@ -110,7 +110,7 @@ export class ProcedureReport {
   batches: ChoiceLoader = pagedAs(momProduction.selectBatchNo, async (asked) => {
     if (this.row.firstProcedure === undefined) return [];
     const load = choices(momProduction.selectBatchNo, 'batchNo', 'batchNo', () => withRel(this.product, this.page.permissions.perAddRel));
-    const answer = (await load(asked)) as Page<Choice>;
+    const answer = (await load(asked)) as PageOf<Choice>;
     return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };
   });
 

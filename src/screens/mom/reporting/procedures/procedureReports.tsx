@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page as Rows, type Params } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf, type Params } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import { momProduction } from '@/api/momProduction';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
@@ -15,7 +15,7 @@ import { printing } from './printing';
 import { reporting } from './report';
 import { RowExtras } from './RowExtras';
 
-type Methods = Record<ReportTab, Endpoint<any, Rows<LineProcedureRow> | undefined>>;
+type Methods = Record<ReportTab, Endpoint<any, PageOf<LineProcedureRow> | undefined>>;
 
 const byQuantity: Methods = {
   WAIT_TIP: momCommon.queryNewLineProcedureDetail,

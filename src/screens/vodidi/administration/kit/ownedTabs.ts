@@ -1,4 +1,4 @@
-import type { Call, Page as PageOf } from '@/api/endpoint';
+import type { Call, PageOf } from '@/api/endpoint';
 import type { OwnedBill } from '@/api/records/administration/owned';
 import type { FormField } from '@/components/form/formField';
 import type { RouteParams } from '@/components/page/pageProps';

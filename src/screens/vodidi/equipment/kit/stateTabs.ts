@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { MadeBill } from '@/api/records/equipment/bill';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
@@ -10,7 +10,7 @@ interface Listing<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>
   /** The tabs by their titles. */
   states: Record<string, State>;
   /** Finds documents by their state, or one by its id or its number. */
-  list: Endpoint<any, Page<Doc> | undefined>;
+  list: Endpoint<any, PageOf<Doc> | undefined>;
   /** What the list calls the state. */
   by?: string;
   /** More that the list is asked with. */

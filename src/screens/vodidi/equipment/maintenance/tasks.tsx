@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Change, type Endpoint, type Page } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { EndedWork, TaskId, TaskQuery, TaskState, WorkTask } from '@/api/records/equipment/maintenance';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import type { FormField } from '@/components/form/formField';
@@ -17,7 +17,7 @@ interface TaskKind {
   title: string;
   work: '维修' | '保养';
   isOwn: boolean;
-  list: Endpoint<TaskQuery, Page<WorkTask> | undefined>;
+  list: Endpoint<TaskQuery, PageOf<WorkTask> | undefined>;
   detail: Endpoint<TaskId, WorkTask | undefined>;
   start: Change<TaskId>;
   end: Change<EndedWork>;

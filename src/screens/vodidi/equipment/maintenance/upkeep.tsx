@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { Device, Upkeep, UpkeepId, UpkeepQuery } from '@/api/records/equipment/maintenance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { vodidiProduction } from '@/api/vodidiProduction';

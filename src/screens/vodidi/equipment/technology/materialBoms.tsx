@@ -1,5 +1,5 @@
 import React from 'react';
-import { type Call, call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type {
   BomApproval,
   BomProduct,
@@ -28,8 +28,8 @@ interface BomKind {
   /** Orders can have used up a list that was made for them. */
   used?: Record<string, MaterialBomState>;
   customizeBomType?: CustomizeBomType;
-  list: Endpoint<MaterialBomQuery, Rows<MaterialBom> | undefined>;
-  products: Endpoint<BomProductQuery, Rows<BomProduct> | undefined>;
+  list: Endpoint<MaterialBomQuery, PageOf<MaterialBom> | undefined>;
+  products: Endpoint<BomProductQuery, PageOf<BomProduct> | undefined>;
   approve: (bom: MaterialBom, verdict: BomVerdict, approvalRemark: string) => Call;
   cancel?: (bom: MaterialBom) => Call;
   remove: (bom: MaterialBom) => Call;

@@ -1,4 +1,4 @@
-import { type Call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { BillNumbersQuery, ReserveDocument, ReserveState, ReserveVerdict } from '@/api/records/finance/capital';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';

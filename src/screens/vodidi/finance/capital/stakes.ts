@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import { call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import type {
   CashInvestment,
   CustomerInvestment,

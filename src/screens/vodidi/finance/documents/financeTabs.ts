@@ -1,4 +1,4 @@
-import type { Call, Endpoint, Page as Rows, PageQuery } from '@/api/endpoint';
+import type { Call, Endpoint, PageOf, PageQuery } from '@/api/endpoint';
 import type { DocumentNumber, FinanceDocument, FinanceState } from '@/api/records/finance/documents';
 import type { FormField } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
@@ -9,7 +9,7 @@ import { foundBy } from '@/documents/tabsByState';
 
 interface Documents<Doc, State extends string> extends Drawing<Doc> {
   /** Those in one state, or the one with that id or number in whichever state it is. */
-  list: (asked: { state?: State }) => Call<Rows<Doc>>;
+  list: (asked: { state?: State }) => Call<PageOf<Doc>>;
   id: keyof Doc & string;
   search: (state: State) => (page: Page) => FormField[];
   approvalType: string;
@@ -38,7 +38,7 @@ export const usualTabs = <Doc>(inState: (title: string, state: FinanceState) => 
 ];
 export const usualStates = { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' } as const;
 
-type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, Rows<DocumentNumber> | undefined>;
+type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, PageOf<DocumentNumber> | undefined>;
 
 /** Searches by the number of one of the documents in that state. */
 export const numberField = (numbers: Numbers, status: string): FormField => ({

@@ -1,6 +1,6 @@
 import type { ProjectName } from '@/api/records/finance/constructionProjects';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
-import type { Endpoint, Page } from '@/api/endpoint';
+import type { Endpoint, PageOf } from '@/api/endpoint';
 
 /** Buildings and installations have names; the other projects are known by their equipment. */
 const nameOf = ({ projectName, equipmentName, equipmentNo }: ProjectName): string =>
@@ -11,7 +11,7 @@ const keyOf = ({ projectName, equipmentNo }: ProjectName): unknown => projectNam
 /** Looks for a project among those that `query` names. */
 export const projectField = <Query extends object>(
   title: '项目名称' | '设备名称',
-  load: Endpoint<Query, Page<ProjectName> | undefined>,
+  load: Endpoint<Query, PageOf<ProjectName> | undefined>,
   query: NoInfer<Query>,
 ): Named<'project'> => ({
   ...choiceField(title, 'project', title === '项目名称' ? 'projectName' : 'equipmentName', choices(load, nameOf, keyOf, query), {

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import { type Call, call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { OffSiteOrder, OffSiteQuery, TransferBill } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
@@ -64,7 +64,7 @@ const searchBy = (query: OffSiteQuery) => ({
 
 /** The server has no method for a single document: it is looked for in its list, among those of the same day. */
 const among = <Doc extends OffSiteOrder | TransferBill>(
-  method: Endpoint<OffSiteQuery, Rows<Doc>>,
+  method: Endpoint<OffSiteQuery, PageOf<Doc>>,
   query: OffSiteQuery,
   { createDate }: Doc,
   isIt: (doc: Doc) => boolean,

@@ -1,4 +1,4 @@
-import { type Call, type Endpoint, type Page as Paged, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
+import { type Call, type Endpoint, type PageOf, pagedAs, type PageQuery, type Params } from '@/api/endpoint';
 import type { GroupCategory, GroupQuery, SaleGroup } from '@/api/records/marketing/saleGroups';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
@@ -9,7 +9,7 @@ import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { withMakersFrom } from '@/documents/makers';
 
-type Groups = Endpoint<GroupQuery & PageQuery<'pageIndex' | 'pageSize'>, Paged<SaleGroup> | undefined>;
+type Groups = Endpoint<GroupQuery & PageQuery<'pageIndex' | 'pageSize'>, PageOf<SaleGroup> | undefined>;
 
 /** Where the groups of one subject come from, and what its requests say. */
 interface Subject {
@@ -73,7 +73,7 @@ const subjects: Subject[] = [
 export const groupsOf = (
   { list, asked }: Pick<Subject, 'list' | 'asked'>,
   pageTabQueryType: string,
-): Call<Paged<SaleGroup> | undefined> => ({
+): Call<PageOf<SaleGroup> | undefined> => ({
   method: pagedAs(
     list,
     ({ pageIndex, pageSize, rel, ...conditions }: Params & { pageIndex?: number; pageSize?: number; rel?: string } = {}) =>

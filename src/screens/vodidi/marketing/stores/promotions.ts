@@ -1,4 +1,4 @@
-import { call, type Change, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import type {
   Promotion,
   PromotionApproval,
@@ -30,7 +30,7 @@ interface Differences {
   approvalType: string;
   /** Under which name they have their id. */
   id: keyof PromotionId;
-  list: Endpoint<PromotionQuery, Rows<Promotion> | undefined>;
+  list: Endpoint<PromotionQuery, PageOf<Promotion> | undefined>;
   detail: Endpoint<Pick<Promotion, 'applyNo'>, Promotion | undefined>;
   add: Change<PromotionEntry>;
   change: Change<PromotionEntry>;

@@ -1,4 +1,4 @@
-import { type Call, call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import { ofUser } from '@/api/ownStaff';
 import type { PaymentRequest, PurchaseRequest, SpendingQuery, SpendingState, SpendingVerdict } from '@/api/records/people/spendings';
 import { vodidiControl } from '@/api/vodidiControl';

@@ -1,5 +1,5 @@
 import { dateText } from '@/core/unit/dates';
-import { call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { Repunch, ReviewQuery, SystemAssessment } from '@/api/records/people/staffReviews';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';

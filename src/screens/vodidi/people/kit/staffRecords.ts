@@ -1,4 +1,4 @@
-import { type Call, call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { HrRecord, NamedStaff, RecordQuery } from '@/api/records/people/hrRecord';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiHuman } from '@/api/vodidiHuman';

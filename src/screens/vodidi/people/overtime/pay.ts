@@ -1,4 +1,4 @@
-import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf, prepared } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Id, type PageOf, prepared } from '@/api/endpoint';
 import type { RequestState, RequestVerdict } from '@/api/records/people/leave';
 import type { OvertimeRule, OvertimeStandard, OvertimeStandardBody, PaidStaff, PricedQuery } from '@/api/records/people/overtimePay';
 import { vodidiHuman } from '@/api/vodidiHuman';

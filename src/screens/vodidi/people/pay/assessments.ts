@@ -1,4 +1,4 @@
-import { call, type Page as PageOf, pagedAs } from '@/api/endpoint';
+import { call, type PageOf, pagedAs } from '@/api/endpoint';
 import type { NamedStaff } from '@/api/records/people/hrRecord';
 import type { Assessment, AssessmentEntry, AssessmentType } from '@/api/records/people/pay';
 import type { StaffRecord } from '@/api/records/people/staff';

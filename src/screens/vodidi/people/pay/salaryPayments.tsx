@@ -1,5 +1,5 @@
 import React from 'react';
-import { altered, call, type Page } from '@/api/endpoint';
+import { altered, call, type PageOf } from '@/api/endpoint';
 import type { SalaryPayment } from '@/api/records/people/pay';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import type { FormField } from '@/components/form/formField';
@@ -39,7 +39,7 @@ const numbered = (payment: SalaryPayment): SalaryPayment => ({ ...payment, billN
 
 const list = altered(
   vodidiHuman.salaryPaymentList,
-  async (asked) => mapRows(await vodidiHuman.salaryPaymentList(asked), numbered) as Page<SalaryPayment>,
+  async (asked) => mapRows(await vodidiHuman.salaryPaymentList(asked), numbered) as PageOf<SalaryPayment>,
 );
 
 /** Wages that were approved, until the employee's department has confirmed them. */

@@ -1,5 +1,5 @@
 import { dateText } from '@/core/unit/dates';
-import { type Call, call, type Endpoint, type Id, type Page, type PageQuery } from '@/api/endpoint';
+import { type Call, call, type Endpoint, type Id, type PageOf, type PageQuery } from '@/api/endpoint';
 import type { DailyEntry, DailyReport, Report, ReviewState, WeeklyEntry, WeeklyReport } from '@/api/records/people/reports';
 import type { StaffRecord } from '@/api/records/people/staff';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
@@ -26,9 +26,9 @@ export interface ReportType<Doc extends Report> {
   datesOf: (report: Doc) => { mark?: string; above: string; below: string };
 
   /** The user's own, and those that they review. */
-  written: Endpoint<Query, Page<Doc>>;
-  received: Endpoint<Query, Page<Doc>>;
-  writers: Endpoint<Query & { staffName?: string }, Page<StaffRecord>>;
+  written: Endpoint<Query, PageOf<Doc>>;
+  received: Endpoint<Query, PageOf<Doc>>;
+  writers: Endpoint<Query & { staffName?: string }, PageOf<StaffRecord>>;
   read: (id: Id) => Call<Doc | undefined>;
   /** `lists` is what stands in its sections; `report` is the one that is changed. */
   save: (period: string, lists: object, report?: Doc) => Call;

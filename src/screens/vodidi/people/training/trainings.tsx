@@ -1,6 +1,6 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
-import { type Call, call, type Change, type Endpoint, type Id, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type Change, type Endpoint, type Id, type PageOf } from '@/api/endpoint';
 import type { RequestVerdict } from '@/api/records/people/leave';
 import type { Participant, Training, TrainingQuery, TrainingState } from '@/api/records/people/training';
 import { vodidiHuman } from '@/api/vodidiHuman';

@@ -1,4 +1,4 @@
-import { type Call, call, type Page as PageOf } from '@/api/endpoint';
+import { type Call, call, type PageOf } from '@/api/endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
 import { ofUser } from '@/api/ownStaff';

@@ -1,4 +1,4 @@
-import { call, type Endpoint, type Page as Rows } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { InstallBill, InstallSite, InstallState, InstallVerdict, SiteChoice, Submission } from '@/api/records/production/installation';
 import type { Chosen } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
@@ -14,7 +14,7 @@ export const installRules: ApprovalRules & { detailTitle: string } = { detailTit
 interface Bills<Doc> extends Drawing<Doc>, Pick<Tab<Doc>, 'onDetail'> {
   approvalType: string;
   /** Finds them by their state or number, or one by its id. */
-  list: Endpoint<any, Rows<Doc> | undefined>;
+  list: Endpoint<any, PageOf<Doc> | undefined>;
   idOf: (doc: Doc) => object;
   searchIn?: (status: string) => Tab<Doc>['search'];
 }

@@ -1,4 +1,4 @@
-import { type Call, type Page, pagedAs } from '@/api/endpoint';
+import { type Call, type PageOf, pagedAs } from '@/api/endpoint';
 import type { ActivityOrder } from '@/api/records/purchasing/limitedGoods';
 import { vodidiPurchase } from '@/api/vodidiPurchase';
 import { unit } from '@/core/unit';
@@ -9,7 +9,7 @@ import { supplierOf } from './activitySupplier';
 import type { LimitedParams } from './limitedScreens';
 
 /** Without a supplier nothing is asked for. */
-const ordersFrom = (params: LimitedParams): Call<Page<ActivityOrder> | undefined> => ({
+const ordersFrom = (params: LimitedParams): Call<PageOf<ActivityOrder> | undefined> => ({
   method: pagedAs(vodidiPurchase.getPurchaseOrderList, async (asked) => {
     const supplier = await supplierOf(params);
     return supplier && vodidiPurchase.getPurchaseOrderList({ ...asked, supplierId: supplier.supplierId });

@@ -1,5 +1,5 @@
 import React from 'react';
-import { call, type Call, type Change, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Call, type Change, type Endpoint, type PageOf } from '@/api/endpoint';
 import { momCommon } from '@/api/momCommon';
 import type {
   GoodsInspection,

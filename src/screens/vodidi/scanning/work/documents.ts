@@ -1,7 +1,7 @@
 import type { BillType } from '@/api/common';
 import { billTypeLookup } from '@/api/billTypeLookup';
 import type { ScanDocument } from '@/api/records/scanning/scanning';
-import { type Endpoint, type Page as PageOf, pagedAs } from '@/api/endpoint';
+import { type Endpoint, type PageOf, pagedAs } from '@/api/endpoint';
 import type { Chosen } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';

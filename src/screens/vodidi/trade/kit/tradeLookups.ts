@@ -1,5 +1,5 @@
 import { account } from '@/api/account';
-import { type Page, pagedAs, type Params } from '@/api/endpoint';
+import { type PageOf, pagedAs, type Params } from '@/api/endpoint';
 import type { PartyType, TradeParty, TradeTerms } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { FieldSettings } from '@/components/form/formField';
@@ -35,7 +35,7 @@ export function termsPicker(): FieldSettings {
     showSearchBar: false,
     params: { status: 'USE' },
     list: pagedAs(load, async (params: Params) => {
-      const page = (await load(params)) as Page<TradeTerms>;
+      const page = (await load(params)) as PageOf<TradeTerms>;
       return { ...page, itemList: page.itemList?.filter(({ clinchName }) => clinchName && knownTerms.includes(clinchName)) };
     }),
   };

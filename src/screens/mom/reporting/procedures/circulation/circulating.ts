@@ -1,4 +1,4 @@
-import { type Call, call, type Page as Rows, type PageQuery } from '@/api/endpoint';
+import { type Call, call, type PageOf, type PageQuery } from '@/api/endpoint';
 import { momProduction } from '@/api/momProduction';
 import type { CirculatedPackage, CirculatingPiece, CirculationAsked } from '@/api/records/mom/loadings';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
@@ -30,7 +30,7 @@ export const circulating = operation({
   ask: async (row: LineProcedureRow, page: Page) => {
     const circulateSn = await new ProcedureReport(row, page).nextPackage();
     const asked = askedFor(row, circulateSn);
-    const read = async <Row>(request: Call<Rows<Row> | undefined>): Promise<Row[]> => readPage(await page.read(request)).rows;
+    const read = async <Row>(request: Call<PageOf<Row> | undefined>): Promise<Row[]> => readPage(await page.read(request)).rows;
     const readWaiting = async (): Promise<Piece[]> =>
       (await read<CirculatingPiece>(call(momProduction.getWaitPackageCirculation, asked))).map((piece) => ({ ...piece, isChosen: false }));
     const readPackages = () => read<CirculatedPackage>(call(momProduction.getAlreadyPackageCirculation, asked));

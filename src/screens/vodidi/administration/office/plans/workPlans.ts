@@ -1,5 +1,5 @@
 import { isYes } from '@/core/flags';
-import { call, type Endpoint, type Page as PageOf } from '@/api/endpoint';
+import { call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { MonthlyPlanEntry, PlanVerdict, ProjectPlanEntry, WorkPlan } from '@/api/records/administration/office';
 import type { Department } from '@/api/records/people/departments';
 import type { NamedStaff, RecordQuery } from '@/api/records/people/hrRecord';

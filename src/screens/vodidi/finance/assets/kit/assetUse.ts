@@ -1,4 +1,4 @@
-import { type Call, call, type Page } from '@/api/endpoint';
+import { type Call, call, type PageOf } from '@/api/endpoint';
 import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { Depreciation } from '@/api/records/finance/fixedAssets';
@@ -27,7 +27,7 @@ export const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNe
 /** To which department it goes, and who answers for it there. */
 export const handoverFields = (
   department: FormField<AssetHandover> = departmentField('使用部门', 'department', departments),
-  from: Call<Page<StaffRecord> | undefined> = theirStaff,
+  from: Call<PageOf<StaffRecord> | undefined> = theirStaff,
 ): FormField<AssetHandover>[] => [department, staffField('负责人', 'principal', { department: 'department', from })];
 
 /** The same, where it can also go to a team. */
