@@ -27,7 +27,7 @@ import { orders, placeOrder, setState, type StoredOrder } from '../../server/wor
 import { customers } from '../../server/world/partners';
 import type { Body } from '../../server/world/record';
 import { stockOf, takeStock } from '../../server/world/stock';
-import { connectStandIn, open, pick, pointsOf, press, readRefusal, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 let isSecret = false;
 const secrecy = { vodidiSale: { checkUserSecrecy: () => isSecret } };
@@ -69,11 +69,11 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '301');
   await tap('提交');
   await screen.findByText('发货量不能大于最大发货量300片');
-  // What can go stands there now. A second press was not meant for that.
-  await waitFor(() => expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '300'));
+  act(() => Toast.hide());
   const sent = consignments.length;
   await tap('提交');
-  await readRefusal();
+  await screen.findByText('发货量不能大于最大发货量300片');
+  expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '301');
   expect(consignments).toHaveLength(sent);
   // The other line alone would go.
   for (const text of ['1', '1,000']) fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, text);

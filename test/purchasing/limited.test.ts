@@ -47,18 +47,20 @@ test('of measured goods no more is ordered than is left', async () => {
   await waitFor(() => expect(order).toHaveBeenCalledWith(expect.objectContaining({ count: 0.5 }), expect.anything()));
 });
 
-test('where less can be had than was typed, a second press is no yes to that', async () => {
+test('more than can be had is refused with each press, and stands there until it is corrected', async () => {
   const order = jest.fn();
   connectStandIn([{ vodidiPurchase: { killGetInfo: () => ({ limitQuantity: 5, unitName: '片' }), addActivityOrder: order } }]);
   open(VodidiPurchaseLimitedGoodsDetail, { supplierId: 1, policyNo: 'MS1' });
   fireEvent.changeText(await screen.findByLabelText('数量'), '99');
-  await tap('立即下单');
-  await screen.findByText('数量已改为5片，请确认后再下单');
-  await tap('立即下单');
-  await readRefusal();
+  for (let press = 0; press < 2; press++) {
+    await tap('立即下单');
+    await screen.findByText('下单量不能大于5片');
+    await readRefusal();
+  }
   expect(order).not.toHaveBeenCalled();
+  fireEvent.changeText(screen.getByLabelText('数量'), '4');
   await tap('立即下单');
-  await waitFor(() => expect(order.mock.calls[0]![0]).toMatchObject({ count: 5 }));
+  await waitFor(() => expect(order.mock.calls[0]![0]).toMatchObject({ count: 4 }));
 });
 
 test.each([

@@ -8,7 +8,7 @@ import { role } from '../theme';
 
 interface Props {
   value?: number | string;
-  /** The buttons go no lower. What is typed below it stands, for the screen to refuse. */
+  /** The buttons go no further than these. What is typed beyond them stands, for the screen to refuse. */
   min?: number;
   max?: number;
   disabled?: boolean;
@@ -29,21 +29,18 @@ export class KtStepper extends React.Component<Props, { fields: number }> {
   /** From before the typing. The screen may have taken each key since. A refused text is corrected, or refused again. */
   private before?: number;
 
-  private limit(value: number, min = 0): number {
-    return Math.min(Math.max(value, min), this.props.max ?? Infinity);
-  }
-
   private step = (by: 1 | -1): void => {
     // Otherwise the field keeps the focus.
     if (this.before !== undefined) this.setState(({ fields }) => ({ fields: fields + 1 }));
     this.before = undefined;
-    const value = this.limit(toNumber(unit.math.add(this.props.value ?? 0, by)), this.props.min);
+    const { min = 0, max = Infinity } = this.props;
+    const value = Math.min(Math.max(toNumber(unit.math.add(this.props.value ?? 0, by)), min), max);
     this.props.onChange?.(value);
     this.props.onBtnChange?.(value);
   };
 
   private type = (text: string): void => {
-    this.before ??= this.limit(toNumber(this.props.value));
+    this.before ??= toNumber(this.props.value);
     this.props.onTextChange?.(text);
   };
 
@@ -54,7 +51,7 @@ export class KtStepper extends React.Component<Props, { fields: number }> {
     const number = numberOf(text.trim() || '0', { from0: true });
     if (number !== undefined) {
       this.before = undefined;
-      onChange?.(this.limit(number));
+      onChange?.(number);
       return undefined;
     }
     onTextChange?.(String(before));

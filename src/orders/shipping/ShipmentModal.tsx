@@ -2,7 +2,6 @@ import React from 'react';
 import type { PageQuery, Params } from '@/api/endpoint';
 import type { Order, OrderLine } from '@/api/records/ordering/orders';
 import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
-import { noteRefused } from '@/components/base/typed';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -161,26 +160,12 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     });
   }
 
-  /** The user has left the field. Too much is put back, but after the press that took the focus away: it would send what nobody typed. */
+  /** The user has left the field. What can't go stands there until it is corrected, and nothing is sent. */
   private leaveQuantity = (line: OrderLine, quantity: number): void => {
-    const fault = quantityFault(line);
-    const take = (): void => {
-      this.computedTotalNum(line, quantity);
-      this.forceUpdate();
-    };
-    if (!fault) {
-      take();
-      return;
-    }
-    unit.Toast.show(fault);
-    // Only a line that has changed is drawn again: first with what was typed, then with what is put back.
+    this.computedTotalNum(line, quantity);
     this.forceUpdate();
-    // Meanwhile another quantity may have been typed.
-    setTimeout(() => {
-      if (!quantityFault(line)) return;
-      take();
-      noteRefused();
-    }, 200);
+    const fault = quantityFault(line);
+    if (fault) unit.Toast.show(fault);
   };
 
   private toggle = (line: OrderLine): void => {

@@ -40,7 +40,7 @@ interface State {
 export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
   override state: State = { phase: 'before', count: 1 };
   protected title = '商品详情';
-  /** A quantity that was typed since the last press. It may have been more than this buyer can have. */
+  /** A quantity that was typed since the last press, in the way it was typed. */
   private typed?: string;
   private entered: Entered = {};
 
@@ -86,8 +86,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     const { count } = this.state;
     const typed = this.typed ?? count;
     this.typed = undefined;
-    const isCorrected = Number(typed) !== count;
-    const fault = countFault(typed, product) ?? (isCorrected ? `数量已改为${count}${product.unitName ?? ''}，请确认后再下单` : undefined);
+    const most = mostOf(product, this.type);
+    const fault = countFault(typed, product) ?? (count > most ? `下单量不能大于${most}${product.unitName ?? ''}` : undefined);
     if (fault) {
       unit.Toast.show(fault);
       noteRefused();
