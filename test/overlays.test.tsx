@@ -150,9 +150,12 @@ test('the wait for prices goes with its dialog, and takes no later one along', a
   act(() => ToastLoading.hide());
 });
 
-test('a quantity of priced lines that was typed while the network was gone is the one that is sent', async () => {
+test.each([
+  ['while the network was gone', '网络连接失败，请检查网络后重试'],
+  ['and refused at first', '库存不足'],
+])('a quantity of priced lines that was typed %s is the one that is sent', async (_case, refusal) => {
   type Line = { productName: string; inputCount: string };
-  const price = jest.fn(async (lines: Line[]) => lines).mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  const price = jest.fn(async (lines: Line[]) => lines).mockRejectedValueOnce(refusal);
   const onSubmit = jest.fn();
   const given = { lines: [{ productName: '滚筒刷', inputCount: '10' }], values: {} };
   const order = { fields: () => [], shared: [], given, add: (lines: Line[]) => lines, show: (line: Line) => line, price, onSubmit };
@@ -161,7 +164,7 @@ test('a quantity of priced lines that was typed while the network was gone is th
   act(() => void Layer.show(() => <PricedLinesDialog title="修改" {...order} changeQuantity={changeQuantity} close={jest.fn()} />));
   fireEvent.changeText(screen.getByLabelText('滚筒刷 数量'), '3');
   await tap('确定');
-  await screen.findByText('网络连接失败，请检查网络后重试');
+  await screen.findByText(refusal);
   expect(screen.getByLabelText('滚筒刷 数量')).toHaveDisplayValue('3');
   await readRefusal();
   await tap('确定');

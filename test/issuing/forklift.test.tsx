@@ -116,7 +116,7 @@ describe('entering an order', () => {
   const table = { ...forklifts, vodidiOrder: { ...forklifts.vodidiOrder, addForkliftPurchaseOrder: refuse } };
   beforeAll(() => connectStandIn([table, sharedMethods, ordering, organization]));
 
-  test('a refused quantity goes back to what it was, and what was typed last is sent', async () => {
+  test('a refused quantity stands there until it is corrected, and what was typed last is sent', async () => {
     const changed = forkliftOrders.find(({ orderStatus, itemNumber }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && itemNumber)!;
     // Orders may name their lines without what the server has made of them.
     for (const line of changed['orderMerchandiseDTO']) Object.assign(line, { totalTax: undefined, dealTotalPrice: undefined });
@@ -136,7 +136,7 @@ describe('entering an order', () => {
     refusal.isRefusing = true;
     type('3');
     await screen.findByText('价格已过期');
-    await waitFor(() => expect(quantity().props['value']).toBe('1'));
+    expect(quantity()).toHaveDisplayValue('3');
     refusal.isRefusing = false;
     fireEvent.changeText(quantity(), '4');
     await tap('确定');

@@ -76,15 +76,18 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(screen.queryByText('提交')).toBeNull();
 });
 
-it('orders the quantity that was typed last, also when its price got no answer at first', async () => {
+it.each([
+  ['got no answer', '网络连接失败，请检查网络后重试'],
+  ['was refused', '库存不足'],
+])('orders the quantity that was typed last, also when its price %s at first', async (_case, refusal) => {
   openForm(
     undefined,
     placeOrder({ customerId: '3001', orderMerchandiseDTO: [lineOf(findGoods('7004')!, 30)] }, 'Purchase', { createUser: 'wang' }),
   );
   fireEvent.changeText(await screen.findByLabelText('瓷砖切割刀 业务量'), '3');
-  jest.spyOn(vodidiOrder, 'orderAddition').mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  jest.spyOn(vodidiOrder, 'orderAddition').mockRejectedValueOnce(refusal);
   fireEvent.press(screen.getByText('提交'));
-  await screen.findByText('网络连接失败，请检查网络后重试');
+  await screen.findByText(refusal);
   await readRefusal();
   fireEvent.press(screen.getByText('提交'));
   await screen.findByText('操作成功');

@@ -102,12 +102,13 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   fireEvent.changeText(quantity, '900');
   await tap('提交');
   await screen.findByText('库存不足');
-  await waitFor(() => expect(quantity).toHaveDisplayValue('100'));
-  // A hurried hand presses twice: what stands there again is not what was ordered.
+  // A hurried hand presses twice.
   await tap('提交');
   await readRefusal();
   expect(create).not.toHaveBeenCalled();
+  expect(quantity).toHaveDisplayValue('900');
 
+  fireEvent.changeText(quantity, '100');
   await tap('提交');
   await screen.findByText('操作成功');
   expect(create).toHaveBeenCalledTimes(1);

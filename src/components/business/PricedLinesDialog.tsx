@@ -1,6 +1,5 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { DeleteIcon } from '../base/DeleteIcon';
 import { LineInput } from '../base/LineInput';
@@ -65,10 +64,10 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private form: KtDialogPageList<Values> | null = null;
   /** A quantity that was typed and is to be priced. */
   private typed?: { place: Place; text: string };
+  /** Quantities that have no price, because it was refused or got no answer. They stand there: the ones before them were not meant. */
+  private unpriced = new WeakMap<Line, string>();
   /** Changes are priced one after the other: each begins with the lines that the last one left. */
   private pricing: Promise<boolean> = Promise.resolve(true);
-  /** The last pricing got no answer. */
-  private isUnanswered = false;
   private wait = new DialogWait();
 
   override componentWillUnmount(): void {
@@ -79,11 +78,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private price(change: (lines: Line[]) => Line[]): Promise<boolean> {
     const refuse = (): void => unit.Toast.show('数据处理中，请稍后再试');
     const step = async (): Promise<void> => {
-      this.isUnanswered = false;
-      const answered = await this.props.price(change(this.state.lines), this.values).catch((reason: unknown) => {
-        this.isUnanswered = isUnanswered(reason);
-        throw reason;
-      });
+      const answered = await this.props.price(change(this.state.lines), this.values);
       await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
     };
     this.pricing = this.pricing.then(() => this.wait.for('正在计算价格...', step, refuse));
@@ -124,7 +119,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
 
   /** Lets the press that ended the typing come first: the wait toast would swallow it. */
   private enter(place: Place, text: string): void {
-    void this.leaveQuantity();
+    if (this.typed?.place !== place) void this.leaveQuantity();
     this.typed = { place, text };
     setTimeout(() => void this.leaveQuantity(), 200);
   }
@@ -139,10 +134,12 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
       lines.map((line, index) => (index === place.index ? change(line) : line));
     const isPriced = await this.price((lines) => changeTyped(lines, (line) => this.props.changeQuantity?.(line, text) ?? line));
     if (!isPriced) noteRefused();
-    // Nobody has refused it. Put back, the old quantity would be sent by whoever tries again.
-    if (!isPriced && this.isUnanswered) this.typed ??= typed;
-    // Drawn again, the line shows the quantity that counts, and not the text.
-    this.setState(({ lines }) => ({ lines: changeTyped(lines, (line) => ({ ...line })) }));
+    const drawnAgain = (line: Line): Line => {
+      const again = { ...line };
+      if (!isPriced) this.unpriced.set(again, text);
+      return again;
+    };
+    this.setState(({ lines }) => ({ lines: changeTyped(lines, drawnAgain) }));
     return isPriced;
   }
 
@@ -154,8 +151,18 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     else this.setState(({ lines }) => ({ lines: without(lines) }));
   };
 
+  /** Has all quantities priced that stand there. */
+  private async settleQuantities(): Promise<boolean> {
+    if (!(await this.leaveQuantity())) return false;
+    const { lines } = this.state;
+    const index = lines.findIndex((line) => this.unpriced.has(line));
+    if (index < 0) return true;
+    this.typed = { place: { key: 0, index }, text: this.unpriced.get(lines[index]!)! };
+    return this.settleQuantities();
+  }
+
   private submit = async (): Promise<void> => {
-    if (!(await this.leaveQuantity())) return;
+    if (!(await this.settleQuantities())) return;
     const { form } = this;
     const addLast = async (entered: Values): Promise<void> => {
       if ((await this.add(entered)) && !this.props.warningOf?.(entered)) this.hand();
@@ -190,7 +197,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
               keyboardType="decimal-pad"
               maxLength={12}
               selectTextOnFocus
-              value={this.typed?.place === place ? this.typed.text : String(shown.inputCount ?? '')}
+              value={this.typed?.place === place ? this.typed.text : (this.unpriced.get(line) ?? String(shown.inputCount ?? ''))}
               onEnter={(text) => this.type(place, text)}
               isBoxed
             />
@@ -204,7 +211,10 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     );
   };
 
-  private holds = (): boolean => this.typed !== undefined || !unit.isEqual(this.state.lines, this.props.given?.lines ?? []);
+  private holds = (): boolean => {
+    const { lines } = this.state;
+    return this.typed !== undefined || lines.some((line) => this.unpriced.has(line)) || !unit.isEqual(lines, this.props.given?.lines ?? []);
+  };
 
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;

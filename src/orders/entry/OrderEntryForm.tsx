@@ -289,7 +289,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   private settleLines = async (): Promise<boolean> => {
     try {
       await this.draft.settle();
-      const isTaken = (await this.lines?.leaveQuantity()) ?? true;
+      const isTaken = (await this.lines?.settle()) ?? true;
       // A second press finds no typed quantity, but the first one's may be under way.
       await this.draft.settle();
       return isTaken && ((await this.lines?.priceHeld()) ?? true);

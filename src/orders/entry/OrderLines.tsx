@@ -49,8 +49,8 @@ export class OrderLines extends React.Component<Props, State> {
   override state: State = { draw: (row, place) => this.renderRow(row, place) };
   /** A quantity that was typed and is to be priced. */
   private typed?: { place: Place; text: string };
-  /** The one whose price is on its way. */
-  private priced?: { place: Place; text: string };
+  /** What was typed for lines that do not hold it yet: its price is on its way, or was refused. The quantity before it was not meant. */
+  private asked = new WeakMap<OrderRow, string>();
   private pause?: ReturnType<typeof setTimeout>;
 
   /** Nothing is priced any more for a form that was left. */
@@ -115,18 +115,30 @@ export class OrderLines extends React.Component<Props, State> {
     this.setState({ ...changed, draw: (row, place) => this.renderRow(row, place) });
   }
 
-  /** Has a typed quantity priced. A refused one is forgotten. */
+  /** Has a typed quantity priced. */
   leaveQuantity = async (): Promise<boolean> => {
     const { typed } = this;
     if (!typed) return true;
     this.typed = undefined;
     if (this.props.isCart && !this.isEnough(typed.place.index, Number(typed.text))) return false;
-    this.priced = typed;
-    return this.change((draft) =>
-      draft.changeQuantity(typed.place.index, typed.text).finally(() => {
-        if (this.priced === typed) this.priced = undefined;
-      }),
-    );
+    return this.ask(typed.place.index, typed.text);
+  };
+
+  private async ask(index: number, text: string): Promise<boolean> {
+    const row = this.props.draft.rows[index];
+    if (!row) return true;
+    this.asked.set(row, text);
+    const isDone = await this.change((draft) => draft.changeQuantity(index, text));
+    if (isDone) this.asked.delete(row);
+    return isDone;
+  }
+
+  /** The same before the order is placed. A quantity that was refused is asked about again: it still stands there. */
+  settle = async (): Promise<boolean> => {
+    if (!(await this.leaveQuantity())) return false;
+    const { rows } = this.props.draft;
+    const index = rows.findIndex((row) => this.asked.has(row));
+    return index < 0 || ((await this.ask(index, this.asked.get(rows[index]!)!)) && this.settle());
   };
 
   /** Has a quantity priced whose price got no answer. */
@@ -180,10 +192,10 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   private renderQuantity(row: OrderRow, place: Place): React.ReactNode {
-    const entered = [this.typed, this.priced].find((typed) => typed?.place === place);
+    const entered = this.typed?.place === place ? this.typed.text : this.asked.get(row);
     const quantity = String(row.orderQuantity ?? '');
     const input = this.props.isCart ? (
-      <KtStepper value={entered?.text ?? quantity} min={1} disabled={!row.isMain} onChange={(count) => this.count(place, count)} />
+      <KtStepper value={entered ?? quantity} min={1} disabled={!row.isMain} onChange={(count) => this.count(place, count)} />
     ) : (
       <LineInput
         accessibilityLabel={`${row.productName ?? ''} 业务量`}
@@ -192,7 +204,7 @@ export class OrderLines extends React.Component<Props, State> {
         maxLength={12}
         selectTextOnFocus
         disabled={!row.isMain}
-        value={entered?.text ?? quantity}
+        value={entered ?? quantity}
         onEnter={(text) => this.type(place, text)}
         isBoxed
       />
