@@ -7,14 +7,12 @@ import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '@/orders/tradeFields';
-import { addLine, type BlocValues, faultOf } from './blocLines';
+import { addLine, type BlocValues, withQuantity } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {
   /** The one that is changed. */
   purchase?: BlocPurchase;
 }
-
-type Counted = BlocLine & { quantity?: BlocLine['planPurchaseQuantity'] };
 
 /** Applies for goods that the group is to buy. */
 export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNode {
@@ -36,13 +34,14 @@ export function BlocDialog({ purchase, onSubmit, close }: Props): React.ReactNod
       add={addLine}
       given={purchase && { head: {}, lines: purchase.detailDTOList ?? [] }}
       renderLines={(lines, _remove, replace) => (
-        <QuantityLines<Counted>
-          lines={lines.map((line) => ({ ...line, quantity: line.planPurchaseQuantity }))}
+        <QuantityLines
+          lines={lines}
           show={(line) => ({ productName: getDistinctProductName(line), picture: unit.getUploadUrl(line.pic1) })}
           noun="计划采购量"
           unitOf={getUnitName}
-          faultOf={({ quantity, ...line }) => faultOf({ ...line, planPurchaseQuantity: quantity })}
-          onChange={(changed) => replace(changed.map(({ quantity, ...line }) => ({ ...line, planPurchaseQuantity: quantity })))}
+          textOf={({ planPurchaseQuantity }) => String(planPurchaseQuantity ?? '')}
+          enter={(line, text) => withQuantity(line, text.trim())}
+          onChange={replace}
         />
       )}
       onSubmit={({ lines }) => onSubmit(lines)}

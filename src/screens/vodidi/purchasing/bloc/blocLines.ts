@@ -14,18 +14,24 @@ export interface BlocValues {
 const counted = '计划采购量应该大于零11位以下的正整数';
 const measured = '计划采购量应该大于零11位以下的数字(最多四位小数)';
 
-export const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
+const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefined => {
   if (fitsQuantity(String(planPurchaseQuantity ?? ''), unitType)) return undefined;
   return isCounted(unitType) ? counted : measured;
 };
+
+/** Throws what is wrong with the quantity. */
+export function withQuantity(line: BlocLine, planPurchaseQuantity: string): BlocLine {
+  const changed = { ...line, planPurchaseQuantity };
+  const fault = faultOf(changed);
+  if (fault) throw fault;
+  return changed;
+}
 
 /** The lines with one more; a product that is there already grows. Throws what is wrong. */
 export function addLine(lines: BlocLine[], { productId: product, planPurchaseQuantity }: BlocValues): BlocLine[] {
   if (!product?.value) throw '商品信息不能为空';
   if (!textOf(planPurchaseQuantity)) throw '计划采购量不能为空';
-  const line: BlocLine = { ...product, planPurchaseQuantity: textOf(planPurchaseQuantity) };
-  const fault = faultOf(line);
-  if (fault) throw fault;
+  const line = withQuantity(product, textOf(planPurchaseQuantity));
   if (!lines.some(({ value }) => value === line.value)) return [...lines, line];
   const sum = (before: BlocLine): string => String(unit.math.add(before.planPurchaseQuantity ?? 0, line.planPurchaseQuantity ?? 0));
   return lines.map((each) => (each.value === line.value ? { ...each, planPurchaseQuantity: sum(each) } : each));
