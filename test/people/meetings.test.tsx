@@ -3,7 +3,7 @@ import type { Meeting, MeetingType } from '@/api/records/people/meetings';
 import { Toast } from '@/core/overlay/Toast';
 import { locationServices } from '@/core/services/locationServices';
 import { listOf } from '@/documents/screens';
-import { addParticipant, checked, type MeetingHead, meetingOf } from '@/screens/vodidi/people/meetings/meetingEntry';
+import { addParticipant, checked, checkMeeting, type MeetingHead, meetingOf } from '@/screens/vodidi/people/meetings/meetingEntry';
 import { dailyMeetings } from '@/screens/vodidi/people/meetings/meetings';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
@@ -69,11 +69,14 @@ test.each([
 });
 
 test.each([
-  ['the host', host, head, '参加员工不可为主持人'],
-  ['somebody who is there already', guest, head, '已存在'],
-  ['anybody before the address was checked', guest, { ...head, place: undefined }, '请先校验会议地址'],
-])('%s does not become a participant', (_who, staffName, given, refusal) => {
-  expect(() => addParticipant(people, { department, staffName }, given)).toThrow(refusal);
+  ['the host', host, '参加员工不可为主持人'],
+  ['somebody who is there already', guest, '已存在'],
+])('%s does not become a participant', (_who, staffName, refusal) => {
+  expect(() => addParticipant(people, { department, staffName }, head)).toThrow(refusal);
+});
+
+test('nobody is added before the address was checked', () => {
+  expect(() => checkMeeting('DAILY_CONFERENCE', { ...head, place: undefined })).toThrow('请先校验会议地址');
 });
 
 test.each([
@@ -82,6 +85,7 @@ test.each([
 ] as const)('a %s takes some time', (type, value, refusal) => {
   const when = { meetingDate: { value: 'DAY_CONFERENCE' as const }, startDate: { value }, endDate: { value } };
   expect(() => meetingOf(type, { ...head, ...when }, people)).toThrow(refusal);
+  expect(() => checkMeeting(type, { ...head, ...when })).toThrow(refusal);
 });
 
 describe('signing in', () => {

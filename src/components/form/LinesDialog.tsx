@@ -28,6 +28,8 @@ interface Props<Head extends object, Line, Values extends object>
   onHead?: (change: FormChange<Head>, begun?: KtDialogPageList<Values> | null) => void;
   /** Rows of the head on which a line depends that was begun: it is emptied with them. */
   decisive?: (keyof Head & string)[];
+  /** Throws what is wrong with the head, before there is a line: that may settle it. */
+  checkHead?: (head: Head) => void;
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
   /** False: what the head says is all, and there are no lines. */
@@ -97,6 +99,17 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     take(added);
   };
 
+  private isReady = (): boolean => {
+    if (this.form?.requiredForm()) return false;
+    try {
+      this.props.checkHead?.(this.head.values);
+      return true;
+    } catch (fault) {
+      unit.Toast.show(fault);
+      return false;
+    }
+  };
+
   private changeLine = (change: FormChange<Values>): void => {
     if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.entered);
   };
@@ -134,7 +147,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
             fields={(_lines, begun) => fields({ ...this.entered, begun })}
             selected={this.state.lines}
             valuesFor={this.props.valuesFor}
-            isReady={() => !this.form?.requiredForm()}
+            isReady={this.isReady}
             add={this.add}
             onChange={this.changeLine}
             onLines={(lines) => this.setState({ lines })}

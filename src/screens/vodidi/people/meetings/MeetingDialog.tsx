@@ -11,6 +11,7 @@ import { staffLabel } from '@/vocabulary/staff';
 import {
   addParticipant,
   checked,
+  checkMeeting,
   headFields,
   headOf,
   type MeetingHead,
@@ -69,6 +70,7 @@ export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.
     <LinesDialog<MeetingHead, Participant, ParticipantForm>
       title={meeting ? '修改' : '新增'}
       head={head}
+      checkHead={(held) => checkMeeting(type, held)}
       fields={() => participantFields()}
       valuesFor={proposedDepartment}
       add={addParticipant}

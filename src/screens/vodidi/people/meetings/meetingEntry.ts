@@ -91,7 +91,6 @@ const checkPlace = ({ place }: MeetingHead): void => {
 export function addParticipant(people: Participant[], { department, staffName }: ParticipantForm, head: MeetingHead): Participant[] {
   const { value: departmentId, label: departmentName } = lastLevel(department) ?? {};
   const person = { ...personOf(staffName), departmentId, departmentName };
-  checkPlace(head);
   checkHost([person], head);
   if (people.some((other) => isSame(other, person))) throw '已存在';
   return [...people, person];
@@ -110,6 +109,12 @@ function timesOf(type: MeetingType, { meetingDate, date, startDate, endDate }: M
   // The server reads whole dates, of which it keeps the times.
   const today = unit.formatDate(new Date(), 'YYYY-M-D');
   return { conferencePeriod, staDate: `${today} ${from}`, endDate: `${today} ${to}` };
+}
+
+/** Throws what has to be put right before the first participant: from then on the meeting is settled. */
+export function checkMeeting(type: MeetingType, head: MeetingHead): void {
+  checkPlace(head);
+  timesOf(type, head);
 }
 
 /** Checks once more what may have changed since the first participant: an earlier entry is open to corrections. */

@@ -74,10 +74,8 @@ export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Pr
       head={() => plan}
       // Whoever takes part does so whatever is said about the training.
       fields={() => participant}
-      add={(lines, entered, head) => {
-        checkDates(head, isResearch);
-        return addParticipant(lines, entered);
-      }}
+      checkHead={(held) => checkDates(held, isResearch)}
+      add={addParticipant}
       repeated="已存在"
       renderLines={drawParticipants}
       refusal="请先添加数据"
