@@ -50,7 +50,11 @@ test('a report is written, reviewed by the head of the department, and its write
   // By mistake.
   await press('返回', -1);
   await tap('取消');
+  await tap('继续添加');
+  await screen.findByText('已添加');
+  // It was the last one.
   await tap('确定', -1);
+  await waitFor(() => expect(screen.queryByText('当日工作总结-新增')).toBeNull());
   await tap('确定', -1);
   await waitFor(() => expect(screen.queryByText('新增日报')).toBeNull());
   screen.unmount();

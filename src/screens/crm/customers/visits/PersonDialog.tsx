@@ -22,6 +22,7 @@ interface Props {
 /** Somebody who was there. */
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
+  const hasAdded = React.useRef(false);
   const [{ staffName: chosen }, hold] = React.useState<PersonForm>({});
   const fields: FormField<PersonForm>[] = [
     { ...name, empties: unlessTyped(chosen, ['job', 'phone']), propose: ({ staffName }) => knownOf(staffName) },
@@ -30,10 +31,13 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   ];
   const addPerson = (): boolean => add(() => personOf(form.current?.getValues() ?? {}));
   const submit = (): void => {
-    if (addPerson()) close();
+    // Whoever has added the last one already ends with that button, too.
+    if ((hasAdded.current && form.current?.holdsLine(false) === 'no') || addPerson()) close();
   };
   const goOn = (): void => {
-    if (addPerson()) form.current?.setValues();
+    if (!addPerson()) return;
+    hasAdded.current = true;
+    form.current?.setValues();
   };
   const buttons = [
     { title: '取消', type: 'white', goesBack: true } as const,

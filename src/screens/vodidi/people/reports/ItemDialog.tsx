@@ -20,8 +20,15 @@ interface Props {
 /** Enters one item of a report after the other, or changes one. */
 export class ItemDialog extends React.Component<Props> {
   private form: KtDialogPageList | null = null;
+  private hasAdded = false;
 
-  private confirm = (goesOn: boolean): void =>
+  private confirm = (goesOn: boolean): void => {
+    // Whoever has added the last one already ends with that button, too.
+    if (!goesOn && this.hasAdded && this.form?.holdsLine(false) === 'no') this.props.close();
+    else this.add(goesOn);
+  };
+
+  private add = (goesOn: boolean): void =>
     this.form?.onSubmit((values: FormValues) => {
       const { section, onItem, close } = this.props;
       try {
@@ -34,6 +41,7 @@ export class ItemDialog extends React.Component<Props> {
         close();
         return;
       }
+      this.hasAdded = true;
       // What was chosen is likely to hold for the next one, too.
       this.form?.setValues(Object.fromEntries(section.rows.filter((row) => !isTypedInto(row)).map(({ name }) => [name, values[name]])));
       unit.Toast.show('已添加');
