@@ -26,6 +26,21 @@ export function documentsChanged(keepsFigures = false): void {
 /** For what stands above the screens, and is read again with each change. */
 export const useDocumentsVersion = (): number => React.useSyncExternalStore(listeners.add, documentsVersion);
 
+/**
+ * Reads for a dialog what colleagues have left, once it was refused: one of them may have been faster. Draws nothing. The refusal is
+ * what the user has to read, and the server has the last word, so a failure leaves what stands there.
+ */
+export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; onRead: (left: Left) => void }): React.ReactNode {
+  const version = useDocumentsVersion();
+  const readAt = React.useRef(version);
+  React.useEffect(() => {
+    if (readAt.current === version) return;
+    readAt.current = version;
+    read().then(onRead, () => {});
+  });
+  return null;
+}
+
 interface Props {
   /** False for a tab that lies behind another. */
   isActive?: boolean;

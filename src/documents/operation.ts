@@ -12,8 +12,8 @@ export interface Page {
   pageId: number;
   permissions: PermissionRecords;
   isDetail: boolean;
-  /** What it lists, or under what its document stands. */
-  tab?: { title: string; value?: string };
+  /** What it lists, or under what its document stands, and how one is read. */
+  tab?: { title: string; value?: string; detail?: (doc: any) => Call<any> };
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user, or nobody knows yet. */
@@ -41,6 +41,9 @@ export interface Page {
   /** A detail returns to its list. */
   leave?: () => void;
 }
+
+/** The document of a dialog as it is by now. */
+export const readNow = <Doc>(doc: Doc, { read, tab }: Page): Promise<Doc> => read(tab!.detail!(doc));
 
 /** Says which screen to open, and with what. Throws the reason why it cannot be opened now. */
 export type Opener<Doc> = (doc: Doc, page: Page) => OpenedRoute | Promise<OpenedRoute>;

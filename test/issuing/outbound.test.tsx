@@ -3,6 +3,7 @@ import React from 'react';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import { LinesForm } from '@/components/form/LinesForm';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
@@ -237,6 +238,19 @@ it('goods that leave one warehouse are listed beside those of the next', async (
   await screen.findByLabelText('内墙乳胶漆 已添加 >');
   screen.getByLabelText('抛光砖 去添加 >');
   expect(screen.queryByLabelText(/^仿古砖/)).toBeNull();
+  await tap('返回', -1);
+  screen.unmount();
+});
+
+it('whoever was refused reads how much colleagues have left', async () => {
+  const item = { ...goods, storageOutPlanItemId: '1', remainingStockOutCount: 6 };
+  const readGoods = async () => [{ ...item, remainingStockOutCount: 2 }];
+  const about = { plan: { storageOutPlanItemList: [item] }, warehouse: { label: '成品仓', value: '8001' }, readGoods, rel };
+  show(<OutboundModal title="出库" {...about} onSubmit={() => {}} close={() => {}} />);
+  await screen.findByLabelText('商品信息 去添加');
+  await act(async () => documentsChanged());
+  await press('商品信息 去添加');
+  await screen.findByText('剩余计划量：2');
   await tap('返回', -1);
   screen.unmount();
 });

@@ -1,6 +1,5 @@
 import { act, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
-import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiStockinCommodity, VodidiStockinProduce } from '@/screens/vodidi/receiving/stockInScreens';
 import { organization } from '../../server/handlers/organization';
@@ -68,16 +67,30 @@ test('another warehouse drops what was placed only if the user says so', async (
   expect(screen.queryByText('去修改')).toBeNull();
 });
 
-test('what a colleague has put away since the list was read is not offered again', async () => {
+test('what a colleague has put away is not offered again, neither at first nor after a refusal', async () => {
   open(VodidiStockinCommodity, { tabIndex: '已到货' });
   await screen.findAllByText('派工');
   const inboundCategory = 'COMMODITY_STORAGE';
   const isListed = (plan: (typeof documents)[number]): boolean =>
     plan.kind === 'plan' && plan.status === 'ARRIVED' && plan.inboundCategory === inboundCategory;
-  const { storageInputPlanId, items } = documents.find(isListed)!;
-  const [{ storageInputPlanItemId, noInboundQuantity } = {} as StockInItem] = items;
-  receive({ inboundCategory, storageInputPlanId, items: [{ storageInputPlanItemId, warehouseId: '80010101', qualifiedQuantity: 1 }] });
+  /** Puts away one of the last product of the first plan. Gives what it says then. */
+  const takeOne = (): RegExp => {
+    const { storageInputPlanId, items } = documents.find(isListed)!;
+    const { storageInputPlanItemId, noInboundQuantity } = items.at(-1)!;
+    receive({ inboundCategory, storageInputPlanId, items: [{ storageInputPlanItemId, warehouseId: '80010101', qualifiedQuantity: 1 }] });
+    return new RegExp(`未入库量：${Number(noInboundQuantity) - 1}\\D`);
+  };
+  const first = takeOne();
   await tap('入库');
   await press(/^货品信息/, -1);
-  await screen.findByText(new RegExp(`未入库量：${Number(noInboundQuantity) - 1}\\D`));
+  await screen.findByText(first);
+  await press(/去入库$/, -1);
+  await press(/^库位/);
+  for (const name of ['成品仓', 'A区', '01架', '01位']) await tap(name);
+  for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  const second = takeOne();
+  await tap('确定', -1);
+  await screen.findByText(/入库量不能大于/);
+  await press(/^货品信息/, -1);
+  await screen.findByText(second);
 });

@@ -12,6 +12,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type FullText, positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
 import { askForOther } from '../otherWarehouse';
@@ -27,6 +28,8 @@ export interface OutboundModalProps extends StockOutSettings, Asked<StockMove> {
   plan: OutPlan;
   /** Some plans leave a certain warehouse. */
   warehouse?: Choice;
+  /** The plan's goods as they are now. */
+  readGoods?: () => Promise<OutItem[]>;
 }
 
 interface State {
@@ -119,6 +122,13 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     return undefined;
   }
 
+  /** Says how much there is left of the goods. What was entered for them stays. */
+  private update = (now: OutItem[]): void => {
+    const isSame = (one: OutItem, other: OutItem): boolean =>
+      one.storageOutPlanItemId === other.storageOutPlanItemId && one.storageOutItemId === other.storageOutItemId;
+    this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, ...now.find((other) => isSame(item, other)) })) }));
+  };
+
   protected forgetLines(): void {
     this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));
   }
@@ -188,11 +198,12 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   }
 
   override render(): React.ReactNode {
-    const { title, close } = this.props;
+    const { title, close, readGoods } = this.props;
     const { offered, warehouse } = this.state;
     if (!offered) return null;
     return (
       <KtDialog title={title} onSubmit={this.onSubmit} holds={this.holds} close={close}>
+        {readGoods && <ReadLeft read={readGoods} onRead={this.update} />}
         <KtDialogPageList
           ref={(form) => void (this.form = form)}
           list={this.editListOne}

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
@@ -62,7 +62,7 @@ async function askWhere(
 ): Promise<Question<StockMove>> {
   const { sent } = await proposedCrew(doc.storageOutPlanId, page, 'OUTBOUND');
   const plan = { ...doc, sendStaffList: sent.length ? sent : doc.sendStaffList };
-  return dialog(Dialog, { ...props, plan, warehouse });
+  return dialog(Dialog, { ...props, plan, warehouse, readGoods: async () => itemsOf(await readNow(doc, page)) });
 }
 
 const settingsFor = ({ planType, settings }: Moving, page: Page): StockOutSettings => ({

@@ -12,6 +12,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { staffLabel } from '@/vocabulary/staff';
 import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
 import { StaffRows } from '@/stock/dispatch/StaffRow';
@@ -40,6 +41,8 @@ export interface Received {
 interface Props extends Asked<Received> {
   doc: StockInDocument;
   items: ReceivableItem[];
+  /** The same as they are by now. */
+  readItems?: () => Promise<ReceivableItem[]>;
   crew: Crew;
   placing: Placing;
   rel: PermissionRecord;
@@ -68,6 +71,7 @@ export class StockInDialog extends React.Component<Props, State> {
     goods: this.props.items.map(toPlacedGoods),
     isListed: false,
   };
+  private items = this.props.items;
   private form: KtDialogPageList<RowValues> | null = null;
   private warehouses?: Promise<TopWarehouse[]>;
   /** The warehouses last offered. */
@@ -111,13 +115,13 @@ export class StockInDialog extends React.Component<Props, State> {
   }
 
   private changeTopWarehouse(warehouse: TopWarehouse = {}): void {
-    const { items, placing } = this.props;
+    const { placing } = this.props;
     // Whoever only looks and chooses the same one again keeps what was placed.
     if (warehouse.value === this.state.warehouse.value) return;
     const change = (): void => {
       // The clerks of another warehouse are others.
       if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
-      this.setState({ warehouse, goods: goodsFor(items, warehouse, placing.byProduct) });
+      this.setState({ warehouse, goods: goodsFor(this.items, warehouse, placing.byProduct) });
     };
     // What was placed lies in the other one.
     if (this.state.goods.some(({ flag }) => flag))
@@ -188,6 +192,16 @@ export class StockInDialog extends React.Component<Props, State> {
       opened: undefined,
     }));
 
+  /** Says how much there is left to receive. What was placed stays. */
+  private update = (items: ReceivableItem[]): void => {
+    this.items = items;
+    const isSame = (one: ReceivableItem, other: ReceivableItem): boolean =>
+      one.storageInputPlanItemId === other.storageInputPlanItemId && one.gradeProductId === other.gradeProductId;
+    this.setState(({ goods }) => ({
+      goods: goods.map((entry) => ({ ...entry, ...items.find((item) => isSame(entry, item)), productName: entry.productName })),
+    }));
+  };
+
   private submit = (): void => {
     const { placing, onSubmit } = this.props;
     const { goods, helpers } = this.state;
@@ -199,7 +213,7 @@ export class StockInDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { doc, items, crew, placing, rel, close } = this.props;
+    const { doc, items, readItems, crew, placing, rel, close } = this.props;
     const { helpers, warehouse, goods, isListed, opened } = this.state;
     const places = {
       rel,
@@ -209,6 +223,7 @@ export class StockInDialog extends React.Component<Props, State> {
     };
     return (
       <KtDialog title="入库" onSubmit={this.submit} holds={this.holds} close={close}>
+        {readItems && <ReadLeft read={readItems} onRead={this.update} />}
         <KtDialogPageList<RowValues> ref={(form) => void (this.form = form)} list={this.rows} onChange={this.changeRow} />
         <StaffRows
           names={crew.names}

@@ -3,12 +3,12 @@ import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/r
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
 import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
 import type { Job } from '@/stock/dispatch/roles';
 import { DispatchModal } from '@/stock/dispatch/DispatchModal';
-import type { Placing } from '@/stock/placing/placing';
+import type { Placing, ReceivableItem } from '@/stock/placing/placing';
 import { type Received, StockInDialog } from './StockInDialog';
 import { itemsOf } from '@/stock/stockInLines';
 
@@ -23,10 +23,11 @@ export function chosenItems(doc: StockInDocument, page: Page): StockInItem[] {
 }
 
 async function askWhere(placing: Placing, doc: StockInDocument, chosen: StockInItem[], page: Page): Promise<Question<Received>> {
-  const items = (await placing.toReceive?.(chosen, doc, page)) ?? chosen;
+  const toReceive = async (items: StockInItem[]): Promise<ReceivableItem[]> => (await placing.toReceive?.(items, doc, page)) ?? items;
   return dialog(StockInDialog, {
     doc,
-    items,
+    items: await toReceive(chosen),
+    readItems: async () => toReceive(chosenItems(await readNow(doc, page), page)),
     crew: await proposedCrew(doc.storageInputPlanId, page),
     placing,
     rel: page.permissions.perSearchRel,

@@ -23,9 +23,11 @@ export class InstallationOutboundDialog extends OutboundModal {
     return this.state.goods;
   }
 
-  protected override ProductModal = (props: ProductModalProps): React.ReactNode => (
-    <InstallationLocationPicker {...props} rows={this.rows ?? props.list.map(toPicked)} onChange={this.keep} />
-  );
+  protected override ProductModal = (props: ProductModalProps): React.ReactNode => {
+    // How much there is left may have changed since.
+    const rows = props.list.map((planned, place) => ({ ...(this.rows?.[place] ?? toPicked(planned)), planned }));
+    return <InstallationLocationPicker {...props} rows={rows} onChange={this.keep} />;
+  };
 
   /** What was changed leaves only once it has been confirmed again. */
   private keep = (rows?: PickedGoods[]): void => {

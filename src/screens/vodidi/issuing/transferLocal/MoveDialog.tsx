@@ -5,7 +5,8 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { Asked } from '@/documents/ask';
-import type { Page } from '@/documents/operation';
+import { ReadLeft } from '@/documents/changes';
+import { type Page, readNow } from '@/documents/operation';
 import { GoodsList } from '@/stock/outbound/GoodsList';
 import { stockTypeName } from '../stockTypes';
 import { LineDialog, type MovePlaces } from './LineDialog';
@@ -19,6 +20,7 @@ interface Props extends Asked<MovedItem[]> {
 }
 
 interface State {
+  items: LocalTransferItem[];
   /** What was entered, line by line. */
   moves: Move[][];
   /** The line that is being entered. The same product may stand in several, so its place tells which. */
@@ -27,7 +29,7 @@ interface State {
 
 /** The goods of an approved transfer, each of which is moved in a dialog of its own. */
 export class MoveDialog extends React.Component<Props, State> {
-  override state: State = { moves: this.props.items.map(() => []) };
+  override state: State = { items: this.props.items, moves: this.props.items.map(() => []) };
 
   private async readPlaces({ sourceProductId, ...item }: LocalTransferItem): Promise<MovePlaces> {
     const stockType = item.stockType || 'QUALIFIED';
@@ -46,7 +48,7 @@ export class MoveDialog extends React.Component<Props, State> {
 
   /** What leaves for the other lines of the same goods. */
   private movedElse(place: number): Move[] {
-    const { items } = this.props;
+    const { items } = this.state;
     const keyOf = ({ sourceProductId, stockType, gradeProductId }: LocalTransferItem): string =>
       [sourceProductId, stockType || 'QUALIFIED', gradeProductId || 0].join('|');
     return this.state.moves.filter((_moves, index) => index !== place && keyOf(items[index]!) === keyOf(items[place]!)).flat();
@@ -58,12 +60,18 @@ export class MoveDialog extends React.Component<Props, State> {
       opened: undefined,
     }));
 
+  /** Says how much there is left to move. What was entered stays. */
+  private update = ({ items: now = [] }: LocalTransfer): void => {
+    const idOf = ({ warehouseTransferProductId }: LocalTransferItem) => warehouseTransferProductId;
+    this.setState(({ items }) => ({ items: items.map((item) => ({ ...item, ...now.find((other) => idOf(other) === idOf(item)) })) }));
+  };
+
   private submit = (): void =>
     this.props.onSubmit(this.props.items.flatMap((item, place) => this.state.moves[place]!.map((move) => toMovedItem(item, move))));
 
   override render(): React.ReactNode {
-    const { items, page, close } = this.props;
-    const { moves, opened } = this.state;
+    const { transfer, page, close } = this.props;
+    const { items, moves, opened } = this.state;
     const goods = items.map((item, place) => ({
       ...item,
       productName: [item.productName, item.unitName].filter(Boolean).join(' '),
@@ -73,6 +81,7 @@ export class MoveDialog extends React.Component<Props, State> {
     }));
     return (
       <KtDialog title="移库" holds={moves.some((entered) => entered.length)} onSubmit={this.submit} close={close}>
+        <ReadLeft read={() => readNow(transfer, page)} onRead={this.update} />
         <GoodsList
           goods={goods}
           isDone={({ isEntered }) => isEntered}

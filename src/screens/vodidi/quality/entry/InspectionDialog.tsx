@@ -17,7 +17,7 @@ import { role } from '@/components/theme';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { type Amount, isKnown } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
-import { useDocumentsVersion } from '@/documents/changes';
+import { ReadLeft } from '@/documents/changes';
 import { type GoodsForm, goodsFields, type InspectedGoods, inspectedPart } from './inspectedGoods';
 import { type InspectedRow, InspectionDraft, type InspectionRules, type InspectionStart, type ItemKind } from './InspectionDraft';
 import { ResultTables } from './ResultTables';
@@ -56,19 +56,6 @@ interface State {
 const nothing: InspectedRow[] = [];
 
 const titles: Record<ItemKind, string> = { measured: '定量检验', chosen: '定性检验' };
-
-/** Reads how much waits once more after a refusal. Draws nothing. */
-function ReadWaiting({ read, onRead }: { read: () => Promise<Amount>; onRead: (waiting: Amount) => void }): React.ReactNode {
-  const version = useDocumentsVersion();
-  const readAt = React.useRef(version);
-  React.useEffect(() => {
-    if (readAt.current === version) return;
-    readAt.current = version;
-    // The server has the last word, whatever stands here.
-    read().then(onRead, () => {});
-  });
-  return null;
-}
 
 /** Takes the readings of an inspection and its judgment. */
 export class InspectionDialog extends React.Component<InspectionProps, State> {
@@ -235,7 +222,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
           />
         )}
         {goods?.readWaiting && (
-          <ReadWaiting key={`waiting${turn}`} read={goods.readWaiting} onRead={(waiting) => this.showWaiting(waiting, turn)} />
+          <ReadLeft key={`waiting${turn}`} read={goods.readWaiting} onRead={(waiting) => this.showWaiting(waiting, turn)} />
         )}
         {draft && (
           <React.Fragment key={turn}>

@@ -7,13 +7,19 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type OutLine, unitOf } from './outLines';
 
 interface Props extends Asked<OutLine[]> {
   title: '出库' | '退回';
   lines: OutLine[];
+  /** The same with what is left by now. */
+  readLines: () => Promise<OutLine[]>;
 }
+
+const entryOf = ({ checkedIndex, productInfoNum }: OutLine): unknown => [checkedIndex, productInfoNum];
 
 /** How much of each line is issued, or taken back. Another product of its class may take a line's place. */
 export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
@@ -22,6 +28,15 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
   private edit(index: number, change: Partial<OutLine>): void {
     this.setState(({ lines }) => ({ lines: lines.map((line, place) => (place === index ? { ...line, ...change } : line)) }));
   }
+
+  /** Says how much there is left. What was entered stays. */
+  private update = (now: OutLine[]): void => {
+    const isSame = ({ item }: OutLine, other: OutLine): boolean =>
+      item.storageOutPlanItemId === other.item.storageOutPlanItemId && item.storageOutItemId === other.item.storageOutItemId;
+    this.setState(({ lines }) => ({
+      lines: lines.map((line) => ({ ...line, sy_planCount: now.find((other) => isSame(line, other))?.sy_planCount ?? line.sy_planCount })),
+    }));
+  };
 
   private renderPicker = ({ list, checkedIndex }: OutLine, index: number): void => {
     const items = list
@@ -64,10 +79,12 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
   ];
 
   override render(): React.ReactNode {
-    const { title, onSubmit, close } = this.props;
+    const { title, readLines, onSubmit, close } = this.props;
     const { lines } = this.state;
+    const isChanged = !unit.isEqual(lines.map(entryOf), this.props.lines.map(entryOf));
     return (
-      <KtDialog title={title} holds={lines !== this.props.lines} close={close} onSubmit={() => onSubmit(lines)}>
+      <KtDialog title={title} holds={isChanged} close={close} onSubmit={() => onSubmit(lines)}>
+        <ReadLeft read={readLines} onRead={this.update} />
         <KtPolicyTable columns={this.columns} data={lines} />
       </KtDialog>
     );

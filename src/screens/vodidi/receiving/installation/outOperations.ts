@@ -2,7 +2,7 @@ import type { InstallItem, InstallSource, Issue, PickingPlan, Requisition } from
 import { call } from '@/api/endpoint';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { pickingListOf } from './installLines';
 import { OutDialog } from './OutDialog';
 import { inFirstUnit, outboundLines, outItems, returnLines } from './outLines';
@@ -29,8 +29,11 @@ export const issue = <Plan extends PickingPlan | Requisition>(
 ) =>
   operation({
     point: '出库',
-    ask: async (plan: Plan) =>
-      dialog(OutDialog, { title: '出库', lines: outboundLines(countedIn(source, itemsOf(plan)), await substitutes?.(plan)) }),
+    ask: async (plan: Plan, page) => {
+      const found = await substitutes?.(plan);
+      const linesOf = (now: Plan) => outboundLines(countedIn(source, itemsOf(now)), found);
+      return dialog(OutDialog, { title: '出库', lines: linesOf(plan), readLines: async () => linesOf(await readNow(plan, page)) });
+    },
     send: ({ storageOutPlanId }, lines) =>
       call(vodidiStorage.storageOutAll, { ...source, storageOutPlanId, storageOutItemList: outItems(lines, '出库') }),
   });
@@ -39,9 +42,10 @@ export const issue = <Plan extends PickingPlan | Requisition>(
 export const takeBack = (source: InstallSource) =>
   operation({
     point: '退回',
-    ask: ({ sendStatus, storageOutItemList }: Issue) => {
-      if (sendStatus === 'stop') throw '已结案,不能退回';
-      return dialog(OutDialog, { title: '退回', lines: returnLines(countedIn(source, storageOutItemList ?? [])) });
+    ask: (issued: Issue, page) => {
+      if (issued.sendStatus === 'stop') throw '已结案,不能退回';
+      const linesOf = ({ storageOutItemList = [] }: Issue) => returnLines(countedIn(source, storageOutItemList));
+      return dialog(OutDialog, { title: '退回', lines: linesOf(issued), readLines: async () => linesOf(await readNow(issued, page)) });
     },
     send: ({ storageOutId }, lines) =>
       call(vodidiStorage.returnLibrary, { ...source, storageOutId, storageOutItemList: outItems(lines, '退回') }),
