@@ -123,12 +123,15 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   draft.enter('measured', 0, '10.2');
   expect(draft.finish()).toMatchObject({ judgment: 'QUALIFIED', readings: [{ result: '10' }, { result: '10.2', avgResult: 10.1 }, {}] });
 
-  const decided = begin([weight()]);
+  const decided = begin([weight(), looks()]);
   decided.enter('measured', 0, '12');
   decided.decide('QUALIFIED');
   expect(() => decided.finish()).toThrow('检验结果不合格');
   expect([decided.judgment, decided.tables.measured[0]!.isBad]).toEqual(['WASTE', true]);
   // Whoever has seen the marks may let the goods pass.
+  decided.decide('QUALIFIED');
+  expect(decided.finish().judgment).toBe('QUALIFIED');
+  decided.add('measured');
   decided.decide('QUALIFIED');
   expect(decided.finish().judgment).toBe('QUALIFIED');
 

@@ -192,6 +192,8 @@ export class InspectionDraft {
   private take(kind: ItemKind): void {
     const isFirst = !this.setsOf(kind);
     this.judge(kind, isFirst, (row) => this.withReading(kind, row));
+    // What was found in the other table counts once more. Only here: 确定 would take back each time what the inspector decides.
+    if (kinds.some((other) => other !== kind && this.tables[other].some(({ isBad }) => isBad))) this.propose(true);
   }
 
   /** What follows from the set that was entered, once its rows are marked. */
@@ -201,8 +203,7 @@ export class InspectionDraft {
     this.tables[kind] = rows;
     if (!this.rules.isBad) return;
     const isWorse = rows.some(({ isBad }, index) => isBad && !before[index]!.isBad);
-    const isFailedElsewhere = kinds.some((other) => other !== kind && this.tables[other].some(({ isBad }) => isBad));
-    if (isWorse || isFailedElsewhere) this.propose(true);
+    if (isWorse) this.propose(true);
     else if (isFirst && !this.isFailed) this.propose(false);
   }
 
