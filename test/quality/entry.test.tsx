@@ -15,7 +15,7 @@ import {
 } from '@/screens/vodidi/quality/entry/InspectionDraft';
 import { arranged } from '@/screens/vodidi/quality/entry/standardItems';
 import { breaksStandard } from '@/vocabulary/standards';
-import { tap, type } from '../standIn';
+import { readRefusal, tap, type } from '../standIn';
 
 const size = (project: string, more: InspectionItem = {}): InspectionItem => ({
   targetType: '定量',
@@ -110,7 +110,7 @@ test.each(['', '-1', '1.23456', '1e2', '1,2'])('the reading "%s" is refused', (r
   expect(draft.tables.measured[0]).toMatchObject({ entry: reading, readings: [] });
 });
 
-test('what was entered and not added counts, but nobody sends a failure unseen', () => {
+test('what was entered and not added counts, but nobody sends another judgment than they have read', () => {
   const draft = begin([weight(), looks()]);
   measure(draft, '10');
   draft.enter('measured', 0, '12');
@@ -121,6 +121,7 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   // A slip can be put right where it was made.
   expect([draft.judgment, draft.tables.measured[0]]).toMatchObject(['WASTE', { entry: '12', readings: ['10'], isBad: true }]);
   draft.enter('measured', 0, '10.2');
+  expect(() => draft.finish()).toThrow('检验结果合格');
   expect(draft.finish()).toMatchObject({ judgment: 'QUALIFIED', readings: [{ result: '10' }, { result: '10.2', avgResult: 10.1 }, {}] });
 
   const decided = begin([weight(), looks()]);
@@ -134,6 +135,12 @@ test('what was entered and not added counts, but nobody sends a failure unseen',
   decided.add('measured');
   decided.decide('QUALIFIED');
   expect(decided.finish().judgment).toBe('QUALIFIED');
+
+  const begunAnew = begin([weight()]);
+  measure(begunAnew, '12');
+  begunAnew.reset('measured');
+  begunAnew.enter('measured', 0, '10');
+  expect(() => begunAnew.finish()).toThrow('检验结果合格');
 
   // Good figures don't let pass what the inspector has refused, whether that was before or after they were typed.
   const refused = begin([weight(), looks()]);
@@ -229,6 +236,21 @@ describe('the dialog', () => {
     type('检验量', '5');
     await tap('确定');
     expect(sent).toHaveBeenCalledWith(expect.objectContaining({ judgment: 'QUALIFIED', quantity: 5, batchNo: 'B1' }));
+  });
+
+  test('shows what follows from a reading that was put right before it is sent', async () => {
+    show({ given: { items: [weight()] } });
+    type('重量 10±0.5', '100');
+    await tap('确定');
+    await screen.findByText('不合格');
+    await readRefusal();
+    type('重量 10±0.5', '10');
+    await tap('确定');
+    await screen.findByText('合格');
+    expect(sent).not.toHaveBeenCalled();
+    await readRefusal();
+    await tap('确定');
+    expect(sent.mock.lastCall).toMatchObject([{ judgment: 'QUALIFIED' }]);
   });
 
   test('says how much is left after a refusal, and keeps the readings', async () => {

@@ -128,11 +128,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       placeholder="0.0000"
       selectTextOnFocus
       value={entry}
-      // The field shows the text by itself. Only what follows from it has to be drawn.
-      onEnter={(text) => {
-        if (this.props.rules.isSingle) this.follow((draft) => draft.enter('measured', place.index, text));
-        else this.state.draft?.enter('measured', place.index, text);
-      }}
+      onEnter={(text) => this.follow((draft) => draft.enter('measured', place.index, text))}
       style={styles.reading}
     />
   );

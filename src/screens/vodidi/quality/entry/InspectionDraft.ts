@@ -69,8 +69,6 @@ const names: Record<ItemKind, string> = { measured: '定量', chosen: '定性' }
 /** How the server is told that the only reading of an item has failed. */
 const marks: Record<string, string | undefined> = { 定量: 'colorText', 定性: '不合格' };
 
-const failedUnseen = '检验结果不合格，请核对检验判定后再确认';
-
 /** Nobody reads a judgment faster than that, in milliseconds. */
 const readingTime = 1000;
 
@@ -95,7 +93,7 @@ export class InspectionDraft {
   isChanged = false;
   /** The judgment is the inspector's own. */
   private isDecided = false;
-  /** When a reading has changed the judgment. */
+  /** When the readings have changed what stood there as the judgment, or failed the goods. */
   private judgedAt = 0;
 
   constructor(
@@ -146,14 +144,14 @@ export class InspectionDraft {
     });
     this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
-    if (!isSingle) {
-      // What failed the goods was put right.
-      if (wasBad && !this.isFailed) this.propose(false);
-      return;
-    }
     const { judgment } = this;
-    this.propose(this.isFailed);
-    if (this.judgment !== judgment) this.judgedAt = Date.now();
+    // What failed the goods may have been put right.
+    if (isSingle || (wasBad && !this.isFailed)) this.propose(this.isFailed);
+    this.noteChange(judgment);
+  }
+
+  private noteChange(before?: string): void {
+    if (this.judgment !== before && (before || this.isFailed)) this.judgedAt = Date.now();
   }
 
   private marked(kind: ItemKind, row: InspectedRow): InspectedRow {
@@ -233,22 +231,24 @@ export class InspectionDraft {
   finish(quantity?: number): { judgment: string; readings: ItemReading[] } {
     const inspected = kinds.filter((kind) => this.tables[kind].length);
     if (!inspected.length) throw '请到属性管理添加检验属性';
+    const { judgment } = this;
     let begun: ItemKind[] = [];
     if (this.start.isCounted) this.checkCounts(inspected, quantity);
-    else if (this.rules.isSingle) this.checkSingle(inspected);
+    else if (this.rules.isSingle) inspected.forEach((kind) => this.check(kind));
     else begun = this.judgeBegun(inspected);
     if (!this.judgment) throw '检验判定不能为空';
+    this.noteChange(judgment);
+    this.requireSeen();
     const rowsOf = (kind: ItemKind): InspectedRow[] =>
       begun.includes(kind) ? this.tables[kind].map((row) => this.withReading(kind, row)) : this.tables[kind];
     return { judgment: this.judgment, readings: inspected.flatMap((kind) => rowsOf(kind).flatMap((row) => this.readingsOf(row))) };
   }
 
-  /** The last reading may have been typed just before the press. */
-  private checkSingle(inspected: ItemKind[]): void {
-    inspected.forEach((kind) => this.check(kind));
-    const isUnseen = this.isFailed && Date.now() - this.judgedAt < readingTime;
+  /** Nobody sends another judgment than they have read. The last reading may have been typed just before the press. */
+  private requireSeen(): void {
+    const isUnseen = Date.now() - this.judgedAt < readingTime;
     this.judgedAt = 0;
-    if (isUnseen) throw failedUnseen;
+    if (isUnseen) throw `检验结果${this.isFailed ? '不合格' : '合格'}，请核对检验判定后再确认`;
   }
 
   private checkCounts(inspected: ItemKind[], count?: number): void {
@@ -268,12 +268,9 @@ export class InspectionDraft {
   private judgeBegun(inspected: ItemKind[]): ItemKind[] {
     const begun = inspected.filter((kind) => !this.setsOf(kind) || this.tables[kind].some(({ isEntered, entry }) => isEntered && entry));
     begun.forEach((kind) => this.check(kind));
-    const { judgment } = this;
     for (const kind of begun) {
       this.judge(kind, !this.setsOf(kind), (row) => ({ ...row, isBad: row.hasFailed || this.breaks(kind, row) }));
     }
-    // Nobody sends a failure that they have not seen, nor lets one pass that was not marked when they judged.
-    if (this.judgment !== judgment && this.isFailed) throw failedUnseen;
     return begun;
   }
 
