@@ -271,28 +271,45 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity });
   });
 
-  test.each([
-    ['不添加', ['08:00~16:00']],
-    ['添加', ['08:00~16:00', '16:00~23:30']],
-  ])('whether another shift alone gets the last quantities, too, is asked: %s', async (answer, shifts) => {
-    open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
-    await tap('派工', 1);
-    await press('部门 请选择');
-    await tap('生产部', -1);
-    await tap('返修组');
-    await choose('班次', '08:00~16:00');
-    await choose('生产线', '装配线');
-    type('欧松板 15mm排产量', '10');
-    await tap('添加');
-    await press(/^班次 /);
-    await tap('16:00~23:30', -1);
-    await tap('确定');
-    await tap(answer, -1);
-    await screen.findByText('操作成功');
-    const productionPlanDtoList = [expect.objectContaining({ scheduleQuantity: 10 })];
-    expect(sent.mock.calls[0]![1].itemList).toEqual(
-      shifts.map((schedulingName) => expect.objectContaining({ schedulingName, productionPlanDtoList })),
-    );
+  describe('what is dispatched to several lines', () => {
+    const begin = async () => {
+      open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
+      await tap('派工', 1);
+      await press('部门 请选择');
+      await tap('生产部', -1);
+      await tap('返修组');
+      await choose('班次', '08:00~16:00');
+      await choose('生产线', '装配线');
+      type('欧松板 15mm排产量', '10');
+      await tap('添加');
+    };
+    const confirm = async (answer: string) => {
+      await tap('确定');
+      await tap(answer, -1);
+      await screen.findByText('操作成功');
+      return sent.mock.calls[0]![1].itemList;
+    };
+    const entry = (schedulingName: string, scheduleQuantity: number) =>
+      expect.objectContaining({ schedulingName, productionPlanDtoList: [expect.objectContaining({ scheduleQuantity })] });
+
+    test.each([
+      ['不添加', ['08:00~16:00']],
+      ['添加', ['08:00~16:00', '16:00~23:30']],
+    ])('whether another shift alone gets the last quantities, too, is asked: %s', async (answer, shifts) => {
+      await begin();
+      await press(/^班次 /);
+      await tap('16:00~23:30', -1);
+      expect(await confirm(answer)).toEqual(shifts.map((shift) => entry(shift, 10)));
+    });
+
+    test.each([
+      ['替换', 8],
+      ['累加', 18],
+    ])('a corrected quantity is not added once more unseen: %s', async (answer, quantity) => {
+      await begin();
+      type('欧松板 15mm排产量', '8');
+      expect(await confirm(answer)).toEqual([entry('08:00~16:00', quantity)]);
+    });
   });
 
   test('of special products only those are dispatched of which something is left', async () => {

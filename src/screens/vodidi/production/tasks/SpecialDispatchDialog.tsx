@@ -8,13 +8,15 @@ import type { Choice } from '@/components/picker/choice';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { telling } from '@/components/form/LinesForm';
 import { askToAdd, settleLine } from '@/components/form/settleLine';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { lineField, shiftField } from '../kit/lineFields';
-import { addSpecial, removeSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
+import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
 import { isDispatched, linesOf } from './taskLines';
 import { TypedLines } from './TypedLines';
 
@@ -84,19 +86,29 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   };
 
   private add = (next?: (entries: SpecialDispatch[]) => void): void =>
-    this.form?.onSubmit((values) => {
-      try {
+    this.form?.onSubmit((values) =>
+      telling(() => {
+        const { entries, lines } = this.state;
+        const same = sameSpecial(entries, values);
         // The quantities still stand there: a second press would double them.
-        if (!this.isBegun && this.state.entries.length) throw '请勿添加重复数据';
-        const entries = addSpecial(this.state.entries, this.props.task, values, this.state.lines);
-        this.isBegun = false;
-        this.added = this.state.lines.map(({ text }) => text);
-        this.setState({ entries });
-        next?.(entries);
-      } catch (fault) {
-        unit.Toast.show(fault);
-      }
-    });
+        if (!this.isBegun && same) throw '请勿添加重复数据';
+        const addTo = (before: SpecialDispatch[]) => addSpecial(before, this.props.task, values, lines);
+        const take = (taken: SpecialDispatch[]): void => {
+          this.isBegun = false;
+          this.added = lines.map(({ text }) => text);
+          this.setState({ entries: taken });
+          next?.(taken);
+        };
+        const sum = addTo(entries);
+        // 添加 shows what it adds up to. Whoever confirms wouldn't see it, and may have corrected a quantity.
+        if (!next || !same) take(sum);
+        else
+          ktOperateBtn.confirm('该生产线、班组和班次已添加过排产量，要替换成现在填写的吗？', [
+            { text: '累加', onPress: () => take(sum) },
+            { text: '替换', onPress: () => take(addTo(entries.filter((entry) => entry !== same))) },
+          ]);
+      }),
+    );
 
   private submit = (): void => {
     const { onSubmit } = this.props;

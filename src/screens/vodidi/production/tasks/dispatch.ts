@@ -81,23 +81,27 @@ export interface SpecialValues {
   productLine?: Choice;
 }
 
+/** What was entered for the same line, team and shift. */
+export const sameSpecial = (entries: SpecialDispatch[], { group, scheduling, productLine }: SpecialValues): SpecialDispatch | undefined =>
+  entries.find(
+    (entry) => entry.productionLineId === productLine?.value && entry.groupId === group?.value && entry.schedulingId === scheduling?.value,
+  );
+
 /** The entries with one more. What goes to the same line, team and shift is added up. */
 export function addSpecial(
   entries: SpecialDispatch[],
   { dischargeId }: ProductionTask,
-  { group, scheduling, productLine }: SpecialValues,
+  values: SpecialValues,
   lines: TypedLine[],
 ): SpecialDispatch[] {
   if (lines.some(({ text }) => !text.trim())) throw '请填写完整排产量';
   if (lines.some(({ text }) => !isNumber(text.trim(), { decimals: 0, length: 11 }))) throw '请填写正确格式的排产量';
   const plans = lines.map(({ dischargeItemId, text }) => ({ dischargeItemId, scheduleQuantity: Number(text) }));
-  // Here the server calls a shift by its times.
-  const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling), schedulingName: scheduling?.label };
-  const same = entries.find(
-    (entry) =>
-      entry.productionLineId === placed.productionLineId && entry.groupId === placed.groupId && entry.schedulingId === placed.schedulingId,
-  );
+  const same = sameSpecial(entries, values);
   if (!same) {
+    const { group, scheduling, productLine } = values;
+    // Here the server calls a shift by its times.
+    const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling), schedulingName: scheduling?.label };
     const times = { startWorkTime: scheduling?.startTime ?? '', endWorkTime: scheduling?.endTime ?? '' };
     return [...entries, { dischargeId, ...placed, ...times, productionPlanDtoList: plans }];
   }
