@@ -566,6 +566,31 @@ test('a file that the network has kept back is sent again without being chosen a
   expect(onSubmit).toHaveBeenCalledWith({ file: [expect.objectContaining({ url: 'a.jpg' })] });
 });
 
+test('who was chosen and not added stays while something above the lines is wrong', async () => {
+  const onSubmit = jest.fn();
+  draw(
+    <LinesDialog<{ days?: Choice }, string, { staff?: Choice }>
+      title="修改"
+      head={() => [{ type: 'input', title: '天数', name: 'days', number: 'byScreen' }]}
+      checkHead={({ days }) => {
+        if (textOf(days) !== '2') throw '天数不对';
+      }}
+      fields={() => [{ type: 'select', title: '员工姓名', name: 'staff', attr: { list: [textChoice('吴晓梅')] } }]}
+      add={(lines, { staff }) => [...lines, staff?.value]}
+      given={{ head: {}, lines: ['周建国'] }}
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={() => {}}
+    />,
+  );
+  press('员工姓名');
+  await screen.findByText('吴晓梅');
+  for (const text of ['吴晓梅', '添加', '确定']) press(text);
+  expect(toast.mock.calls).toEqual([['天数不对'], ['天数不对']]);
+  fireEvent.changeText(screen.getByLabelText('天数'), '2');
+  press('确定');
+  await waitFor(() => expect(onSubmit).toHaveBeenCalledWith(['周建国', '吴晓梅']));
+});
+
 describe('an address', () => {
   const address = {
     contactName: '李建国',

@@ -12,7 +12,7 @@ import {
   sumsOf,
   type WarehouseOffer,
 } from '@/screens/vodidi/production/forecast/conversion';
-import { addPart, scheduledOf } from '@/screens/vodidi/production/forecast/forecastParts';
+import { addPart, checkQuantity, scheduledOf } from '@/screens/vodidi/production/forecast/forecastParts';
 import { VodidiMrpForecastOrder, VodidiMrpForecastOrderDetail } from '@/screens/vodidi/production/forecast/forecastScreens';
 import { forecasts } from '../../server/handlers/production/forecast';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
@@ -40,8 +40,8 @@ test('a part is taken once, and in whole products where these are counted', () =
   const parts = addPart([], { semiProduct }, head('1.5', 'Weight_Unit'));
   expect(parts).toEqual([expect.objectContaining({ semiProductId: '1', unitProductUsage: '', scheduleQuantity: 0 })]);
   expect(() => addPart(parts, { semiProduct: { value: '1' } }, head('1', 'Weight_Unit'))).toThrow('请勿重复添加');
-  expect(() => addPart([], { semiProduct }, head('1.5', 'Quantity_Unit'))).toThrow('请输入正整数');
-  expect(() => addPart([], { semiProduct }, head('0', 'Weight_Unit'))).toThrow('请输入数字(四位小数)');
+  expect(() => checkQuantity(head('1.5', 'Quantity_Unit'))).toThrow('请输入正整数');
+  expect(() => checkQuantity(head('0', 'Weight_Unit'))).toThrow('请输入数字(四位小数)');
 });
 
 const forecast = { id: '5', productId: '7', productName: '砖', number: 40, convertNumber: 15, unitType: 'Quantity_Unit' };

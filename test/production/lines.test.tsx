@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import type { LineDevice } from '@/api/records/production/lines';
 import { Toast } from '@/core/overlay/Toast';
 import { detailOf, listOf } from '@/documents/screens';
-import { addDevice, lineBody, type LineHead, teamsOf, toLineEntry } from '@/screens/vodidi/production/lines/lineEntry';
+import { addDevice, checkCapacity, lineBody, type LineHead, teamsOf, toLineEntry } from '@/screens/vodidi/production/lines/lineEntry';
 import { productionLines } from '@/screens/vodidi/production/lines/productionLines';
 import { approvals } from '../../server/handlers/people/approvals';
 import { organization } from '../../server/handlers/organization';
@@ -31,18 +31,24 @@ test.each([
 );
 
 describe('the devices of a line', () => {
-  const tiles: LineHead = { productionClassify: { ...choice('1'), unitType: 'Quantity_Unit' }, productionCapacity: choice('900') };
   const device = (fixedId: string) => ({ deviceName: choice('压砖机'), deviceNum: { ...choice('YZ-01'), fixedId, assetsName: '压砖机' } });
   const there: LineDevice[] = [{ deviceId: '1', deviceNum: 'YZ-01' }];
   test.each<[string, Parameters<typeof addDevice>, unknown]>([
-    ['no device', [[], {}, tiles], '关联设备名称不能为空'],
-    ['no number', [[], { deviceName: choice('压砖机') }, tiles], '编号不能为空'],
-    ['a part of a piece', [[], device('1'), { ...tiles, productionCapacity: choice('0.5') }], '大于零11位以下的正整数'],
-    ['a capacity of which the unit is not known', [[], device('1'), {}], '大于零11位以下的数字(四位小数)'],
-    ['twice', [there, device('1'), tiles], '不能重复添加'],
+    ['no device', [[], {}], '关联设备名称不能为空'],
+    ['no number', [[], { deviceName: choice('压砖机') }], '编号不能为空'],
+    ['twice', [there, device('1')], '不能重复添加'],
   ])('%s', (_name, given, fault) => expect(thrownBy(() => addDevice(...given))).toBe(fault));
-  test('the same number on another one is taken', () => expect(addDevice(there, device('2'), tiles)).toHaveLength(2));
+  test('the same number on another one is taken', () => expect(addDevice(there, device('2'))).toHaveLength(2));
 });
+
+test.each<[string, LineHead, string]>([
+  [
+    'a part of a piece',
+    { productionClassify: { ...choice('1'), unitType: 'Quantity_Unit' }, productionCapacity: choice('0.5') },
+    '大于零11位以下的正整数',
+  ],
+  ['nothing', {}, '大于零11位以下的数字(四位小数)'],
+])('no line makes %s', (_name, head, fault) => expect(thrownBy(() => checkCapacity(head))).toBe(fault));
 
 test('a line that is changed offers its own teams, and those of other departments stay there', () => {
   const line = lines.find(({ productionLineName }) => productionLineName === '装配线')!;
@@ -122,6 +128,7 @@ describe('a line in force', () => {
     type('生产线名称', '六号线');
     await press('生产分类 请选择');
     await tap('涂料调配');
+    type('产能', '900');
     await tap('确定');
     await screen.findByText('请添加数据');
     expect(screen.getByDisplayValue('六号线')).toBeTruthy();

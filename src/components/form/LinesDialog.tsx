@@ -28,7 +28,7 @@ interface Props<Head extends object, Line, Values extends object>
   onHead?: (change: FormChange<Head>, begun?: KtDialogPageList<Values> | null) => void;
   /** Rows of the head on which a line depends that was begun: it is emptied with them. */
   decisive?: (keyof Head & string)[];
-  /** Throws what is wrong with the head, before there is a line: that may settle it. */
+  /** Throws what is wrong with the head. It is asked first: a line may settle the head, and one that was begun stays until it is right. */
   checkHead?: (head: Head) => void;
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
@@ -116,7 +116,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   private submit = (): void =>
     this.form?.onSubmit((head) => {
-      if (this.footForm?.requiredForm()) return;
+      if (this.footForm?.requiredForm() || !this.isReady()) return;
       const { refusal, onSubmit } = this.props;
       if (!this.lines) {
         telling(() => onSubmit({ head: this.withFoot(head), lines: [] }));

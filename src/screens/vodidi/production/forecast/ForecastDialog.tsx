@@ -6,7 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
-import { addPart, forecastBody, type ForecastHead, type PartValues, scheduledOf } from './forecastParts';
+import { addPart, checkQuantity, forecastBody, type ForecastHead, type PartValues, scheduledOf } from './forecastParts';
 import { PartTable } from './PartTable';
 
 interface Props extends Asked<ReturnType<typeof forecastBody>> {
@@ -53,6 +53,7 @@ export function ForecastDialog({ forecast, onSubmit, close }: Props): React.Reac
       title={forecast ? '修改' : '新增'}
       head={head}
       decisive={['product']}
+      checkHead={checkQuantity}
       fields={fields}
       add={addPart}
       renderLines={(parts, remove) => <PartTable parts={parts} onRemove={remove} />}

@@ -20,11 +20,13 @@ export function scheduledOf({ unitProductUsage, dosageUnitType }: ForecastPart, 
   return Number((isCounted(dosageUnitType) ? Math.ceil(needed) : needed).toFixed(2));
 }
 
+/** Throws why there can't be so much of the product. */
+export function checkQuantity({ product, quantity }: ForecastHead): void {
+  if (!isQuantity(textOf(quantity), product?.unitType)) throw isCounted(product?.unitType) ? '请输入正整数' : '请输入数字(四位小数)';
+}
+
 /** With one more part. Throws why it cannot be. */
-export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues, { product, quantity }: ForecastHead): ForecastPart[] {
-  const number = textOf(quantity);
-  const isWhole = isCounted(product?.unitType);
-  if (!isQuantity(number, product?.unitType)) throw isWhole ? '请输入正整数' : '请输入数字(四位小数)';
+export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues, { quantity }: ForecastHead): ForecastPart[] {
   const { value: semiProductId, label: semiProductName, unitProductUsage, dosageUnit, dosageUnitId, dosageUnitType } = semiProduct;
   if (parts.some((part) => String(part.semiProductId) === String(semiProductId))) throw '请勿重复添加';
   const part: ForecastPart = {
@@ -34,7 +36,7 @@ export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues,
     dosageUnit: dosageUnit ?? '',
     dosageUnitId: dosageUnitId ?? '',
     dosageUnitType: dosageUnitType ?? '',
-    scheduleQuantity: scheduledOf(semiProduct, number),
+    scheduleQuantity: scheduledOf(semiProduct, textOf(quantity)),
   };
   return [...parts, part];
 }

@@ -7,7 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
-import { addDevice, type DeviceValues, type EnteredLine, type LineHead, teamsOf, toLineEntry } from './lineEntry';
+import { addDevice, checkCapacity, type DeviceValues, type EnteredLine, type LineHead, teamsOf, toLineEntry } from './lineEntry';
 
 interface Props extends Asked<EnteredLine> {
   /** The departments that make things, with their teams. */
@@ -77,6 +77,7 @@ export function LineDialog({ tree, given, onSubmit, close }: Props): React.React
     <LinesDialog<LineHead, LineDevice, DeviceValues>
       title={given ? '修改' : '新增'}
       head={head}
+      checkHead={checkCapacity}
       fields={() => deviceFields()}
       add={addDevice}
       titleOf={(index) => `设备${index + 1}`}

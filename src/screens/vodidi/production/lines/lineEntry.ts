@@ -33,15 +33,14 @@ export interface DeviceValues {
 
 export type EnteredLine = Entered<LineHead, LineDevice>;
 
-const checkCapacity = ({ productionCapacity, productionClassify }: LineHead): void => {
+export const checkCapacity = ({ productionCapacity, productionClassify }: LineHead): void => {
   const fault = quantityFault(textOf(productionCapacity), productionClassify?.unitType);
   if (fault) throw fault;
 };
 
-export function addDevice(devices: LineDevice[], { deviceName, deviceNum }: DeviceValues, head: LineHead): LineDevice[] {
+export function addDevice(devices: LineDevice[], { deviceName, deviceNum }: DeviceValues): LineDevice[] {
   if (!deviceName?.value) throw '关联设备名称不能为空';
   if (!deviceNum?.value) throw '编号不能为空';
-  checkCapacity(head);
   const { fixedId: deviceId, assetsName, departmentId, departmentName, departmentType, value } = deviceNum;
   if (devices.some((device) => device.deviceNum === value && String(device.deviceId) === String(deviceId))) throw '不能重复添加';
   return [...devices, { deviceId, deviceName: assetsName, departmentId, departmentName, departmentType, deviceNum: value }];
@@ -96,7 +95,6 @@ export function lineBody({ head, lines }: EnteredLine, given?: ProductionLine): 
   if (!own) throw '请选择部门名称';
   // The teams alone hold the department.
   if (!group?.value?.length) throw '请选择班组';
-  checkCapacity(head);
   const named = given ?? {
     productionLineName: textOf(prodLineName),
     productionClassifyId: made?.value,
