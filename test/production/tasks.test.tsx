@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { listOf } from '@/documents/screens';
 import { closingBody } from '@/screens/vodidi/production/tasks/closing';
 import {
@@ -267,6 +268,10 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 7 });
     await tap('派工');
     expect(await screen.findByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '7');
+    // They go on while it stands open, and the server refuses what is too much.
+    Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 4 });
+    await act(async () => documentsChanged());
+    await waitFor(() => expect(screen.getByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '4'));
     await press('返回', -1);
     Object.assign(line!, { scheduleQuantity });
   });

@@ -11,9 +11,11 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { allDuties, duties } from '@/vocabulary/duties';
 import { type DispatchValues, sumOf, type TypedLine } from './dispatch';
@@ -28,6 +30,8 @@ export interface Dispatched {
 
 interface Props extends Asked<Dispatched> {
   task: ProductionTask;
+  /** The same as colleagues have left it. */
+  readTask: () => Promise<ProductionTask>;
   /** Which lines are offered. */
   asked: LineQuery;
   staffFor: TaskScreen['staffFor'];
@@ -74,7 +78,7 @@ function fieldsFor({ task, asked, staffFor, positions }: Props, lines: TypedLine
 
 /** Gives the products of a schedule to a line, with its team, its shift and whoever else is needed. */
 export function DispatchDialog(props: Props): React.ReactNode {
-  const { task, checkLine, onSubmit, close } = props;
+  const { task, readTask, checkLine, onSubmit, close } = props;
   const form = React.useRef<KtDialogPageList<DispatchValues>>(null);
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: String(restOf(line)) })));
   /** Why nothing can be given to the line that is chosen now. */
@@ -96,6 +100,15 @@ export function DispatchDialog(props: Props): React.ReactNode {
     if (item.name === 'productLine') void check(itemValues.productLine);
   };
 
+  /** What was typed stays. Where nothing was, all that is left is dispatched. */
+  const update = (now: ProductionTask): void =>
+    setLines((held) =>
+      held.map(({ text, ...line }) => {
+        const left = { ...line, ...linesOf(now).find(({ dischargeItemId }) => isSame(dischargeItemId, line.dischargeItemId)) };
+        return { ...left, text: text === String(restOf(line)) ? String(restOf(left)) : text };
+      }),
+    );
+
   const submit = (): void =>
     form.current?.onSubmit(
       (values) =>
@@ -108,6 +121,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
 
   return (
     <KtDialog title="派工" holds={false} onSubmit={submit} close={close}>
+      <ReadLeft read={readTask} onRead={update} />
       <TypedLines lines={lines} state="WAITING_SCHEDULING" title="计划量" noun="排产量" onChange={setLines} />
       <KtDialogPageList<DispatchValues> ref={form} list={fieldsFor(props, lines)} onChange={change} />
     </KtDialog>

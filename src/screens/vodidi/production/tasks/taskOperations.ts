@@ -7,7 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { confirmation, dialog, form } from '@/documents/ask';
 import type { Batch } from '@/documents/kind';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, readNow } from '@/documents/operation';
 import { chosenLine, lineField } from '../kit/lineFields';
 import { adjustBody, askAdjustment } from './adjusting';
 import { askClosing, closingBody } from './closing';
@@ -33,7 +33,8 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
     ...moving,
     title: '派工',
-    ask: async (task: ProductionTask, { read }) => {
+    ask: async (task: ProductionTask, page) => {
+      const { read } = page;
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
       // oxlint-disable-next-line local/unknown-is-not-none -- only names.
       const names = await read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames })).catch((reason: unknown) =>
@@ -43,6 +44,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
       const checkLine = (prodLineId: any) => read(call(vodidiProduction.checkSettingByLineId, { prodLineId, productIdList }));
       return dialog(DispatchDialog, {
         task,
+        readTask: () => readNow(task, page),
         asked: { ...classOf(task), ...(by === 'order' && screen.offersByTeam && { groupId: linesOf(task)[0]?.groupId }) },
         staffFor: screen.staffFor,
         positions: names || {},
