@@ -13,6 +13,7 @@ import {
   saleNumber,
 } from '@/screens/vodidi/issuing/exchange/exchangeNumbers';
 import { purchaseReturns } from '@/screens/vodidi/issuing/exchange/purchaseReturns';
+import { SendBackDialog } from '@/screens/vodidi/issuing/exchange/SendBackDialog';
 import { shippingBody } from '@/screens/vodidi/issuing/exchange/ShippingDialog';
 import { getDispatchItem } from '@/stock/dispatch/getDispatchItem';
 import { exchanges } from '../../server/handlers/issuing/exchange';
@@ -74,6 +75,14 @@ it('what is known already is changed, and what is not is added', () => {
   expect(bodyFor({ areaName: '苏州市' })).toMatchObject({ updateType: 'RECEIVING' });
   const form = { logistics: { value: 'KOLTAPAXEL' }, shipType: { label: '包车', value: 'Charter' }, shipUnit: { value: '吨' } };
   expect(shippingBody({ storageOutPlanId: '7' }, 'logistics', {}, form)).toMatchObject({ transType: 1, unitTransType: '吨' });
+});
+
+it.each([
+  ['CUSTOMER', { receiverName: '李工', customerId: '7' }],
+  ['SUPPLIER', { deliverName: '李工', supplierId: '7' }],
+])('an address to which a %s has goods back is kept under their own id', (customerTypeEnum, expected) => {
+  const dialog = new SendBackDialog({ order: { customerId: '7', customerTypeEnum }, onSubmit: () => {}, close: () => {} });
+  expect(dialog.getShipParams({ contactName: '李工', phone: '13800138000', province: '上海市' })).toMatchObject(expected);
 });
 
 const pointList = pointsOf(['查询', '新增', '修改', '停启用']);

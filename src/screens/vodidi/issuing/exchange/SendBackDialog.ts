@@ -7,6 +7,9 @@ import { ReturnLogisticsDialog } from '../../receiving/commodity/ReturnLogistics
 export class SendBackDialog extends ReturnLogisticsDialog {
   protected override receivers = isFromCustomer(this.props.order) ? customerReceivers : staffed(supplierReceivers);
 
+  /** Addresses in these books belong to the company itself, not to the relation with it. */
+  protected override beforeEidt = async (callback: (allowed: boolean) => void): Promise<void> => callback(true);
+
   protected override get partners(): StockInDocument {
     return Object.assign({ supplierId: this.props.order.customerId }, super.partners);
   }

@@ -1,8 +1,7 @@
 import React from 'react';
 import { account } from '@/api/account';
-import type { Params } from '@/api/endpoint';
 import type { ReturnLogistics, StockInDocument } from '@/api/records/receiving/stockIn';
-import type { FormField, FormValues } from '@/components/form/formField';
+import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { Toast } from '@/core/overlay/Toast';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
@@ -21,8 +20,12 @@ interface Props extends ShippingDialogProps<ReturnLogistics> {
 /** "退回": how goods travel back to where they came from. */
 export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
   override delivery = null;
-  /** At the partner's address there is nobody of the own staff. */
-  protected override receivers: AddressBook = { ...warehouseReceivers, contacts: undefined };
+  protected override receivers: AddressBook = {
+    ...warehouseReceivers,
+    // At the partner's address there is nobody of the own staff.
+    contacts: undefined,
+    toRecord: (address) => returnAddress(address, { ...this.partners, customerOrSupplierId: this.customerOrSupplierId }),
+  };
   /** The relation with the company to which the goods go. */
   private customerOrSupplierId?: string | number;
   private loading = false;
@@ -42,7 +45,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
   }
 
   /** An address belongs to the relation with its company, which is looked up before the first change. */
-  private beforeEidt = async (callback: (allowed: boolean) => void): Promise<void> => {
+  protected beforeEidt = async (callback: (allowed: boolean) => void): Promise<void> => {
     if (this.loading) return;
     this.loading = true;
     ToastLoading.show('正在加载中...');
@@ -59,11 +62,6 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
     this.customerOrSupplierId = relationId;
     callback(true);
   };
-
-  override getShipParams(address: FormValues, extra: Params = {}): Params | false {
-    const { customerOrSupplierId } = this;
-    return this.validateAddressAddEditFun(address) && returnAddress(address, { ...this.partners, customerOrSupplierId }, extra);
-  }
 
   override onSubmit(): void {
     this.vehicleRef?.onSubmit((form) => {

@@ -1,5 +1,6 @@
 import type { Params } from '@/api/endpoint';
 import type { ReturnLogistics, StockInDocument } from '@/api/records/receiving/stockIn';
+import type { Address } from '@/components/business/KtAddressList';
 import type { FormValues } from '@/components/form/formField';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { purchaseAddress } from '@/orders/shipping/addressForms';
@@ -10,14 +11,10 @@ import { itemsOf } from '@/stock/stockInLines';
 export const isFromCustomer = ({ customerTypeEnum }: StockInDocument): boolean => customerTypeEnum === 'CUSTOMER';
 
 /** An address of that company, to add or to change. `customerOrSupplierId` is the relation to it. */
-export function returnAddress(
-  form: FormValues,
-  order: StockInDocument & { customerOrSupplierId?: string | number },
-  more: Params = {},
-): Params {
+export function returnAddress(form: Address, order: StockInDocument & { customerOrSupplierId?: string | number }): Params {
   const { supplierId: _supplierId, ...address } = purchaseAddress(form, undefined);
   const type = isFromCustomer(order) ? 'sale_customer' : 'supplier';
-  return { ...address, customerOrSupplierId: order.customerOrSupplierId, type, ...more };
+  return { ...address, customerOrSupplierId: order.customerOrSupplierId, type };
 }
 
 /** What is missing before the goods can travel. */
