@@ -1,4 +1,4 @@
-import { findWarehouse, holding, stocksOf } from '../world/stock';
+import { holding, placesIn, stocksOf } from '../world/stock';
 import { staff } from '../world/staff';
 import { toolingPlaces } from '../world/equipment/toolingPieces';
 import { warehouses } from '../world/warehouses';
@@ -12,7 +12,7 @@ const productsOf = (relations: Body[] = []): string[] => [...new Set(relations.m
 function getStockAll({ isTop, stockByRelationList, warehouseName = '', ...asked }: Body) {
   const productIds = productsOf(stockByRelationList);
   const held = stocksOf(stockByRelationList?.[0]?.stockType).filter(({ stock: quantity }) => quantity > 0);
-  if (!isTop) return holding(findWarehouse(stockByRelationList?.[0]?.warehouseTopId)?.childrenWarehouse ?? [], productIds, held);
+  if (!isTop) return holding(placesIn(stockByRelationList?.[0]?.warehouseTopId), productIds, held);
   const holders = keptWarehouses(warehouses).map((warehouse) => ({
     ...warehouse,
     sourceProductIdList: productIds.filter((id) =>
@@ -58,7 +58,7 @@ export const stock = {
           ),
     checkoutWarehouse: ({ warehouseId }: Body) => {
       if (String(warehouseId) === lockedLocation) throw '库位已锁定，不能入库';
-      return (findWarehouse(warehouseId)?.childrenWarehouse ?? []).map(withChildren);
+      return placesIn(warehouseId).map(withChildren);
     },
     selectNearDispatchOverload: () =>
       staff

@@ -104,6 +104,12 @@ export function holding(places: Warehouse[], productIds: string[], held = stocks
 export const findWarehouse = (id: unknown): Warehouse | undefined =>
   [...warehouses, ...offSiteWarehouses].find(({ warehouseId }) => warehouseId === String(id));
 
+/** The areas of a warehouse. One that has none stands for itself. */
+export function placesIn(id: unknown): Warehouse[] {
+  const warehouse = findWarehouse(id);
+  return warehouse && !warehouse.childrenWarehouse.length ? [warehouse] : (warehouse?.childrenWarehouse ?? []);
+}
+
 /** A warehouse, or whatever stands below one: its id begins with that of what it stands in. */
 export function findPlace(id: unknown): Warehouse | undefined {
   const below = (places: Warehouse[]): Warehouse | undefined => {

@@ -174,3 +174,15 @@ test('an automatic warehouse takes good ones, whatever their grade', async () =>
   expect(screen.queryByText('等级/分组')).toBeNull();
   expect(Number(screen.getByLabelText('数量').props['value'])).toBeGreaterThan(0);
 });
+
+test('what goes to a warehouse without locations goes to the warehouse itself', async () => {
+  connectStandIn([localTransfers, stock, receiving]);
+  const { warehouseTransferId } = plans.find(({ warehouseInputName }) => warehouseInputName === '临时仓')!;
+  const pointList = [{ authorityName: '修改', authorityNum: 2 }];
+  open(VodidiStorageTransferLocalDetail, { warehouseTransferId, tabValue: 'APPROVED', authorityId: 1, pointList });
+  await tap('移库');
+  await press(/^抛光砖.*去移库$/);
+  await press(/^移入库位/);
+  await tap('临时仓', -1);
+  await screen.findByLabelText('移入库位 临时仓');
+});

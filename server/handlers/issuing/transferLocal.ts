@@ -1,7 +1,7 @@
 import type { LocalTransfer, LocalTransferItem, LocalTransferState, TransferPlace } from '@/api/records/issuing/localTransfers';
 import { decide, requireAsked } from '../../world/approvals';
 import { changeState, findPlan, move, moves, plan, planLine, plans } from '../../world/issuing/transferLocal';
-import { findWarehouse, holding, stocksOf } from '../../world/stock';
+import { findWarehouse, holding, placesIn, stocksOf } from '../../world/stock';
 import type { Warehouse } from '../../world/warehouses';
 import { isWithin, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
@@ -101,7 +101,7 @@ export const localTransfers = {
       localMoveWarehouseItems.map(({ sourceProductId, stockType }) => ({
         sourceProductId,
         stockType,
-        children: toPlaces(holding(below(warehouseTopId), [String(sourceProductId)], stocksOf(stockType))),
+        children: toPlaces(holding(placesIn(warehouseTopId), [String(sourceProductId)], stocksOf(stockType))),
       })),
     getChildrenWarehouseNoParent: ({ warehouseTopId }) => toPlaces(below(warehouseTopId)),
   },

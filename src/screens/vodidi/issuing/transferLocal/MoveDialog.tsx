@@ -40,7 +40,9 @@ export class MoveDialog extends React.Component<Props, State> {
       page.read(call(vodidiStorage.getChildrenWarehouseNoParent, { warehouseTopId: transfer.warehouseInputId })),
     ]);
     const own = found?.find((stock) => String(stock.sourceProductId) === String(sourceProductId) && stock.stockType === stockType);
-    return { from: own?.children ?? [], to: to ?? [] };
+    // A warehouse without locations stands for itself.
+    const whole = { value: transfer.warehouseInputId, label: transfer.warehouseInputName };
+    return { from: own?.children ?? [], to: to?.length ? to : [whole] };
   }
 
   private open = (item: LocalTransferItem, place: number): void =>
