@@ -121,6 +121,10 @@ test('without an order, ticked goods go and the others stay for later', async ()
     await press(new RegExp(`^${level}`));
     await tap(name);
   }
+  // The place is not lost by a wrong press.
+  await tap('返回', -1);
+  await screen.findByText(/确认放弃吗/);
+  await tap('取消', -1);
   await tap('确定');
   await tap('是');
   await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(1));

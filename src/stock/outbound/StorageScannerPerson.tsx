@@ -35,6 +35,9 @@ export class StorageScannerPerson<Props extends ScannerPersonProps<any> = Scanne
 
   protected getStaff = (): ScannerStaff => ({ forklift: this.chosen('forklift'), loader: this.chosen('loader') });
 
+  /** Whether a subclass keeps what was entered besides. */
+  protected holds = (): boolean => false;
+
   protected onSubmit(): void {
     this.props.onSubmit(this.getStaff());
   }
@@ -47,7 +50,7 @@ export class StorageScannerPerson<Props extends ScannerPersonProps<any> = Scanne
   override render(): React.ReactNode {
     const { title = '请选择人员', close } = this.props;
     return (
-      <KtDialog title={title} holds={false} onSubmit={() => this.onSubmit()} close={close}>
+      <KtDialog title={title} holds={this.holds} onSubmit={() => this.onSubmit()} close={close}>
         {this.renderList()}
       </KtDialog>
     );

@@ -20,6 +20,8 @@ interface Props extends ScannerPersonProps<FastTransfer> {
 /** Asks for all that has to be known of a transfer without an order. */
 export class FastTransferDialog extends StorageScannerPerson<Props> {
   override state = { place: onlyPlace(this.props.warehouses) };
+  protected override holds = (): boolean => !unit.isEqual(this.state.place, onlyPlace(this.props.warehouses));
+
   protected override onSubmit(): void {
     const { place } = this.state;
     const fault = place.warehouse ? placeFault(place) : '仓库信息不能为空';
