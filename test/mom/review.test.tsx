@@ -9,7 +9,7 @@ import { addDecision, sheetApproval } from '@/screens/mom/quality/review/sheetAp
 import { momInspections } from '../../server/handlers/mom/inspection';
 import { momReviews } from '../../server/handlers/mom/review';
 import { momSelfInspections } from '../../server/handlers/mom/selfInspections';
-import { collections, findBox } from '../../server/world/mom/collection';
+import { collections, findBox, review as reviewEntry } from '../../server/world/mom/collection';
 import { procedures } from '../../server/world/mom/production';
 import { boxReview, reviews } from '../../server/world/mom/review';
 import { connectStandIn, open, outcome, pointsOf, press, tap } from '../standIn';
@@ -139,6 +139,16 @@ test('what one person has made for two orders is reviewed by itself', async () =
   await tap('确定');
   await waitFor(() => expect(box.results).toMatchObject([{ rejectsApprovalResult: 'REWORK', approveQuantity: 5 }]));
   expect(box.items.map(({ isReviewed = false }) => isReviewed)).toEqual([false, true]);
+});
+
+test('once a colleague has reviewed the ticked entry, no other one of its box takes its place', async () => {
+  const [, , item] = findBox('HZ2002').items;
+  openReviews();
+  await press(new RegExp(`^选择${item!.procedureName}`));
+  reviewEntry(item!.id, [{ rejectsApprovalResult: 'REWORK', approveQuantity: 1 }]);
+  await tap('审理', 1);
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(screen.queryByText('审理判定')).toBeNull();
 });
 
 test('a sheet is left with what was decided in it only when the user says so, and holds nothing of it later', async () => {

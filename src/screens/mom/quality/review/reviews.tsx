@@ -14,8 +14,10 @@ import { OneTick } from '@/components/list/oneTick';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';
+import { documentsChanged } from '@/documents/changes';
 import { type Fact, type Kind, noDetail, type Owner, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { changed } from '@/documents/OpenedDocument';
 import { companyOwner } from '@/documents/owners';
 import { run } from '@/documents/run';
 import { onceScanned } from '@/documents/scan';
@@ -79,12 +81,10 @@ const withoutRel = { point: [], buttonPoint: '查询' } as const;
 
 const ticks = new OneTick<ReviewedItem>();
 
-/** Of what lies in the box, or of one of its entries. */
-function byBox(review: Review, page: Page, ticked?: ReviewedItem) {
-  const all = review.qualityRejectsApprovalCollectItemDtoList ?? [];
-  const meant = all.filter(({ id }) => ticked && id === ticked.id);
-  return dialog(BoxDialog, { review, items: meant.length ? meant : all, page });
-}
+const itemsOf = ({ qualityRejectsApprovalCollectItemDtoList: items }: Review): ReviewedItem[] => items ?? [];
+
+/** Of what lies in the box, or of some of its entries. */
+const byBox = (review: Review, page: Page, items = itemsOf(review)) => dialog(BoxDialog, { review, items, page });
 
 const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
@@ -94,11 +94,16 @@ const reviewBox = operation({
   // It reads the box itself. Reading the list anew would take away the tick.
   ofWhole: false,
   ask: async (shown: Review, page) => {
-    const { collectSn, qualityRejectsApprovalCollectItemDtoList: items } = shown;
-    const ticked = items?.find((item) => item === ticks.item);
+    const ticked = itemsOf(shown).find((item) => item === ticks.item);
     // More may have been put into it since the list was read.
-    const review = collectSn ? await findBox(page)(collectSn) : undefined;
-    return byBox(review ?? shown, page, ticked);
+    const review = (shown.collectSn && (await findBox(page)(shown.collectSn))) || shown;
+    const items = itemsOf(review).filter(({ id }) => !ticked || id === ticked.id);
+    // What a colleague has reviewed meanwhile is gone. What else lies there was not ticked, however much it looks like that.
+    if (!items.length) {
+      documentsChanged();
+      throw changed;
+    }
+    return byBox(review, page, items);
   },
   send: (_review, approval) => call(momQuality.rejectCollectApproval, approval),
 });
