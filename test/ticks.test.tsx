@@ -18,16 +18,20 @@ interface Bill {
 
 const line = (id: number, quantity = 5): Line => ({ id, quantity });
 
+/** As the server has it. */
+let bill: Bill;
+
 beforeAll(() => connectStandIn([]));
 afterEach(() => Toast.hide());
 
 /** A bill whose ticked lines are issued. While the first try is under way, a colleague changes it, and the server refuses. */
 function openBill(changed: Bill): number[][] {
-  let bill: Bill = { lines: [line(1), line(2), line(3)] };
+  bill = { lines: [line(1), line(2), line(3)] };
   const sent: number[][] = [];
   const issue = operation({
     point: '出库',
     stays: true,
+    ofWhole: true,
     ask: () => form<{ remark: string }>('出库', [{ type: 'input', title: '备注', name: 'remark' }]),
     send: ({ lines }: Bill, _answer, page) => {
       sent.push(page.chosen(lines).map(({ id }) => id));
@@ -61,6 +65,18 @@ test('after a refusal the ticked lines are sent again, and stay ticked, wherever
   expect(ticked()).toEqual([false, false, true]);
   await tap('确定');
   await waitFor(() => expect(sent).toEqual([[2], [2]]));
+});
+
+test('where a colleague has issued the ticked line meanwhile, no other is meant', async () => {
+  openBill({ lines: [] });
+  fireEvent.press((await screen.findAllByRole('checkbox'))[1]!);
+  bill = { lines: [line(1), line(3)] };
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  await tap('出库');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(screen.queryByText('备注')).toBeNull();
+  expect(ticked()).toEqual([false, false]);
 });
 
 test.each<[string, object, object, number[] | undefined]>([

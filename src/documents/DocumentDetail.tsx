@@ -10,7 +10,7 @@ import { ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
 import { type Kind, operationsOf, type Tab } from './kind';
 import { linePlaces } from './linePlaces';
-import { gone, OpenedDocument } from './OpenedDocument';
+import { changed, gone, OpenedDocument } from './OpenedDocument';
 import type { Page } from './operation';
 import { buttonsOf, send } from './run';
 import type { Entered } from './sendOnce';
@@ -77,8 +77,11 @@ export class DocumentDetail<Doc extends object = any>
     const ticks = this.held?.ticks;
     const reading = doc === this.opened.doc ? this.opened.whole() : undefined;
     return reading?.then((now) => {
+      if (!ticks || now === doc) return now;
       // Its lines may stand elsewhere by now.
-      if (ticks && now !== doc) this.held = { ticks: this.ticksOn(now, doc, { ticks }) };
+      this.held = { ticks: this.ticksOn(now, doc, { ticks }) };
+      // Without a tick other lines would be meant, or all of them.
+      if (ticks.includes(true) && !this.held.ticks?.includes(true)) throw changed;
       return now;
     });
   };
