@@ -13,6 +13,7 @@ import { withWaiting } from '@/screens/mom/kit/withWaiting';
 import { methodOf, onePiece, ProcedureReport } from '@/screens/mom/reporting/procedures/ProcedureReport';
 import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '@/screens/mom/reporting/procedures/serials';
 import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amounts';
+import { workOf } from '@/screens/mom/reporting/procedures/steps/hours';
 import type { Page } from '@/documents/operation';
 import { MomProcedureReport } from '@/screens/mom/reporting/screens';
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
@@ -101,6 +102,19 @@ describe('rules', () => {
     );
     expect(hoursLeft({ timeUnit: undefined })).toBe('剩余：0（额定0）');
     expect(figuresOf({ dischargeCategory: 'SCHEDULE_BY_HOURS' })).toHaveLength(4);
+  });
+
+  test.each([
+    ['2', '1', {}, { reportWorkTime: 2, qualifiedQuantity: 1 }],
+    ['2', '0', {}, { reportWorkTime: 2, qualifiedQuantity: 0 }],
+    ['2', '', {}, '请输入报产数量，尚未完工请填0'],
+    ['2', '0', { loadingReportType: 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE' } as const, '请输入报产数量'],
+    ['', '1', {}, '请输入报工工时'],
+  ])('hours are reported before the piece is finished, too: "%s", and "%s" made', (hours, quantity, row, expected) => {
+    const entered = { reportHourType: textChoice('按工时报产'), reportWorkTime: textChoice(hours), numberQuantity: textChoice(quantity) };
+    const made = outcome(() => workOf(entered, row));
+    if (typeof expected === 'string') expect(made).toBe(expected);
+    else expect(made).toMatchObject(expected);
   });
 
   test('a check passes once everything is normal. A value is, as soon as it is there', () => {

@@ -240,7 +240,8 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity } = output;
   const made = math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity);
   const { waitProductionQuantity: waiting, unitName } = procedure;
-  if (!(made > 0)) refuse('报产数量必须大于0');
+  // Hours count by themselves: a piece may take several reports.
+  if (!(made > 0) && !Number(output.reportWorkTime)) refuse('报产数量必须大于0');
   const isReported = (number: string) => reports.some((each) => each.procedure === procedure && each.sortNoList?.includes(number));
   if (output.sortNoList?.some(isReported)) refuse('该序列号已报产');
   if (made > waiting && !isEndless(procedure)) refuse(`报产数量不能大于待加工量${waiting}${unitName ?? ''}`);

@@ -1,10 +1,12 @@
 import { StyleSheet, Text } from 'react-native';
+import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
+import { isOneByOne } from '@/screens/mom/kit/rows';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
@@ -23,17 +25,22 @@ interface Hours {
   sortNo?: { label: string; value: string[] };
 }
 
+const isByHours = ({ reportHourType }: Partial<Hours>): boolean => textOf(reportHourType) === byHours;
+
 /** Throws what is wrong with it. */
-export function workOf(values: Hours, timeUnit?: string): Made {
+export function workOf(values: Hours, row: LineProcedureRow): Made {
   const quantity = quantityIn(values.numberQuantity, '报产数量');
-  const hours = textOf(values.reportHourType) === byHours ? quantityIn(values.reportWorkTime, '报工工时') : 0;
-  if (textOf(values.reportHourType) === byHours && !hours) throw '请输入报工工时';
-  if (!quantity) throw '请输入报产数量';
+  const hours = isByHours(values) ? quantityIn(values.reportWorkTime, '报工工时') : 0;
+  if (isByHours(values) && !hours) throw '请输入报工工时';
+  // A piece may take longer than a shift. What goes one by one is packed with its report, so it has to be finished.
+  const mayGoOn = hours > 0 && !isOneByOne(row);
+  if (mayGoOn && !textOf(values.numberQuantity)) throw '请输入报产数量，尚未完工请填0';
+  if (!mayGoOn && !quantity) throw '请输入报产数量';
   return {
     batchNo: textOf(values.batchNo),
     sortNoList: values.sortNo?.value ?? [],
     qualifiedQuantity: quantity,
-    ...(hours && { reportWorkTime: hours, timeUnit }),
+    ...(hours && { reportWorkTime: hours, timeUnit: row.timeUnit }),
   };
 }
 
@@ -74,15 +81,15 @@ export const reportHours =
         title="工序报产"
         list={(held) => [
           typeField,
-          ...(textOf(held.reportHourType) === byHours ? [numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit))] : []),
+          ...(isByHours(held) ? [{ ...numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit)), isMarked: true }] : []),
           batchField(report),
           // Each number is a piece. Another quantity is of other pieces.
-          { ...numberField('报产数量', 'numberQuantity', unitName), empties: ['sortNo'] },
+          { ...numberField('报产数量', 'numberQuantity', unitName), isMarked: true, empties: ['sortNo'] },
           serialsField(report, held),
         ]}
         values={{ reportHourType: byHours }}
-        below={({ reportHourType }) => textOf(reportHourType) === byHours && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
-        onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, timeUnit))))}
+        below={(held) => isByHours(held) && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
+        onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, report.row))))}
         close={close}
       />
     );
