@@ -361,7 +361,7 @@ test('freight is agreed on for so many pieces, and costs money', () => {
 });
 
 /** A form in which a price follows from the product, and a discount is proposed for it. */
-function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose'>) {
+function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose' | 'isAwaited'>) {
   const form = React.createRef<KtDialogPageList<Priced>>();
   const rows: FormField<Priced>[] = [
     {
@@ -427,6 +427,18 @@ test('an answer that comes late leaves what was entered since, and counts for th
   expect(await held()).toEqual(['涂料', '', '88.8', '9']);
   answers['瓷砖']!({ price: '5', discount: '5' });
   expect(await held()).toEqual(['涂料', '', '88.8', '9']);
+});
+
+test.each([false, true])('the user waits for what is proposed only where nobody would miss it: %s', async (isAwaited) => {
+  let answer = (_found: object): void => {};
+  const { choose, held } = drawPriced({ propose: () => new Promise((found) => void (answer = found)), isAwaited });
+  const waits = (): boolean => screen.queryByText('正在加载中...') !== null;
+  choose('商品', '瓷砖');
+  expect(await held()).toEqual(['瓷砖', '', '', '']);
+  expect(waits()).toBe(isAwaited);
+  answer({ discount: '9' });
+  expect(await held()).toEqual(['瓷砖', '', '', '9']);
+  expect(waits()).toBe(false);
 });
 
 test.each([

@@ -34,7 +34,7 @@ export class Following<Values extends object> {
     const stands = (): boolean => this.asked.get(name) === request && isKept(row, chosen, form.entryOf(row));
     const take = async (look: NonNullable<typeof follow>, isProposal = false): Promise<void> => {
       const answer = look(form.values);
-      const isAwaited = isChosen && !isProposal;
+      const isAwaited = isChosen && (!isProposal || row.isAwaited);
       const found = answer instanceof Promise ? await (isAwaited ? behindWait('正在加载中...', () => answer) : answer) : answer;
       // Choices among what was filled in are followed, too.
       if (found && stands()) form.fillIn(row, found as GivenValues<Values>, isProposal).forEach((other) => void this.follow(other));

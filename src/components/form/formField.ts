@@ -135,6 +135,8 @@ export interface FormField<Values = any> {
    * goes without being named, unless the form was given it.
    */
   empties?: readonly string[];
+  /** The user waits for what this row proposes, too: it is for one that may stay empty, where nobody would miss it. */
+  isAwaited?: boolean;
   /**
    * What has to be known of a choice, as rows to fill in. The user waits for it. If it can't be had, they are told, and the choice is
    * taken back: something wrong would be sent otherwise. What was typed for the last one stands there again. Is asked again with every

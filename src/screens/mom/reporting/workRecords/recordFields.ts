@@ -94,6 +94,7 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
         oldNumber: '1',
         ...(next?.value && { oldComponentNo: (await numbersOf(row, next, page)).materialProductNo ?? '' }),
       }),
+      isAwaited: true,
     },
     { type: 'input', title: '零组件编号', name: 'oldComponentNo' },
     {

@@ -53,6 +53,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
         required: true,
         empties: ['price', 'number', 'date'],
         propose: this.proposeFigures,
+        isAwaited: true,
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
       !isComparison && {

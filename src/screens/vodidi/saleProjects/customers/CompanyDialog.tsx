@@ -28,6 +28,7 @@ export class CompanyDialog extends React.Component<Props> {
             title: '公司名称',
             name: 'companyName',
             required: true,
+            isAwaited: true,
             attr: { ...strangerPicker(), placeholder: '请选择或输入公司名称', showAdd: true },
             empties: unlessTyped(chosen, ['logo', 'concatName', ...contactFields.map(({ name }) => name)]),
             propose: async ({ companyName }) => ({ ...(await this.knownOf(companyName?.companyId)), companyName }),

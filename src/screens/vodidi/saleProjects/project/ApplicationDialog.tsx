@@ -128,7 +128,10 @@ export class ApplicationDialog extends React.Component<Props, State> {
         list={this.fields.map((field) => ({
           ...field,
           follow: (held) => followUp(field.name, held),
-          ...((field.name === 'product' || field.name in attributes) && { propose: (held) => this.proposeType(field.name, held) }),
+          ...((field.name === 'product' || field.name in attributes) && {
+            propose: (held) => this.proposeType(field.name, held),
+            isAwaited: true,
+          }),
         }))}
         values={this.given}
         onChange={({ itemValues }) => this.hold(itemValues)}
