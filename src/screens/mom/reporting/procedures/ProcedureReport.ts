@@ -155,12 +155,12 @@ export class ProcedureReport {
   };
 
   /** In what the product can be packed. */
-  packageNames: ChoiceLoader = ({ packageUnitName = '' }) => {
+  packageNames: ChoiceLoader = pagedAs(momCommon.getProcedureReportPackageName, (asked) => {
     const { lineManufactureOrderId: manufactureOrderId = '', procedureAttributeId, productId } = this.row;
     const more = () => withRel({ manufactureOrderId, procedureAttributeId, productId }, this.page.permissions.perAddRel);
     const load = choices(momCommon.getProcedureReportPackageName, 'packageUnitName', 'packageUnitName', more);
-    return load({ pageIndex: 1, pageSize: 20, packageUnitName });
-  };
+    return load({ packageUnitName: '', ...asked });
+  });
 
   request(made: Made): Call {
     return call(methodOf(this.row), bodyOf(this.row, { ...(this.staffIds.length && { replaceStaffIds: this.staffIds }), ...made }));
