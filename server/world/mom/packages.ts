@@ -40,7 +40,7 @@ export function findPackage(code: string, procedureAttributeId: unknown): Stored
 
 export function reportPackages({ procedureAttributeId, appScanPageCodeDtoList: list }: PackageReport, userName: string): void {
   const found = list.map(({ scanCode, number }) => ({ pack: findPackage(String(scanCode), procedureAttributeId), number }));
-  if (found.some(({ pack, number }) => number > Math.max(1, pack.quantity))) refuse('作业量超过待包装量，请重新扫码');
+  if (found.some(({ pack, number }) => number > pack.quantity)) refuse('作业量超过待包装量，请重新扫码');
   report(findProcedure(procedureAttributeId), { qualifiedQuantity: math.add(...found.map(({ number }) => number)) }, userName);
   for (const { pack, number } of found) pack.quantity = Math.max(0, pack.quantity - number);
 }

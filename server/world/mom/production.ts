@@ -245,6 +245,7 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   const isReported = (number: string) => reports.some((each) => each.procedure === procedure && each.sortNoList?.includes(number));
   if (output.sortNoList?.some(isReported)) refuse('该序列号已报产');
   if (made > waiting && !isEndless(procedure)) refuse(`报产数量不能大于待加工量${waiting}${unitName ?? ''}`);
+  if (findGoods(procedure.productId)?.unitType === 'Quantity_Unit' && !Number.isInteger(made)) refuse('报产数量必须为整数');
   procedure.waitProductionQuantity = Math.max(0, math.subtract(waiting, made));
   procedure.productionQuantity = math.add(procedure.productionQuantity, made);
   if (output.reportWorkTime) procedure.reportWorkTime = math.add(procedure.reportWorkTime, output.reportWorkTime);
