@@ -161,6 +161,30 @@ test.each([
   now.mockRestore();
 });
 
+test.each([
+  ['a detail', detailOf, { id: 2, tabValue: 'WAITING' }],
+  ['a list', listOf, { tabIndex: 'WAITING' }],
+] as const)('what the author changes while the approval is open on %s is not decided on', async (_name, drawn, route) => {
+  bills = bills.filter(({ id }) => id === 2);
+  open(drawn(make()), { ...everything, ...route });
+  await screen.findByText('A2');
+  const decide = async (told: string): Promise<void> => {
+    await tap('审批结果');
+    await tap('同意');
+    await tap('确定');
+    await toast(told);
+  };
+  await tap('审批');
+  await screen.findByText('审批结果');
+  bills = [{ ...bills[0]!, no: 'A2改' }];
+  await decide('单据已有变化，请核对后再处理');
+  expect(asked).toEqual([]);
+  await screen.findByText('A2改');
+  await tap('审批');
+  await decide('操作成功');
+  expect(asked).toHaveLength(1);
+});
+
 test('what can be done depends on the document, also under 全部', async () => {
   open(listOf(make()), { ...everything, tabIndex: '全部' });
   await screen.findByText('A4');

@@ -88,6 +88,9 @@ export class DocumentDetail<Doc extends object = any>
 
   latest = this.whole;
 
+  reader = (doc: Doc): (() => Promise<Doc>) | undefined =>
+    doc === this.opened.doc ? async () => (await this.opened.whole(true)) ?? doc : undefined;
+
   get sending(): Entered | undefined {
     return this.tab.onDetail?.isReadOnce ? this.sent : undefined;
   }

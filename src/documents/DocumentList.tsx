@@ -119,17 +119,24 @@ export class DocumentList<Doc extends object = any, Props = object>
     return (await tab.onDetail?.complete?.([known], this))?.[0] ?? known;
   }
 
-  latest = (doc: Doc): Promise<Doc> | undefined => {
-    const { list } = this;
-    if (isFresh(list.readAt) || !list.rows.includes(doc)) return undefined;
-    return soon(this.readRows()).then(() => {
-      // Who has no network goes on with what stands there: the server checks it.
-      const { phase, rows } = list;
-      // Nothing but its figures may tell a row from its neighbour.
-      const now = phase === 'error' ? doc : (rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc)));
-      if (!now) throw changed;
-      return now;
-    });
+  latest = (doc: Doc): Promise<Doc> | undefined => (isFresh(this.list.readAt) ? undefined : this.reader(doc)?.());
+
+  reader<Shown extends Doc | Doc[]>(shown: Shown): (() => Promise<Shown>) | undefined {
+    const docs = [shown].flat() as Doc[];
+    if (!docs.every((doc) => this.list.rows.includes(doc))) return undefined;
+    return async () => {
+      await soon(this.readRows());
+      return (Array.isArray(shown) ? docs.map(this.rowNow) : this.rowNow(docs[0]!)) as Shown;
+    };
+  }
+
+  private rowNow = (doc: Doc): Doc => {
+    // Who has no network goes on with what stands there: the server checks it.
+    const { phase, rows } = this.list;
+    // Nothing but its figures may tell a row from its neighbour.
+    const now = phase === 'error' ? doc : (rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc)));
+    if (!now) throw changed;
+    return now;
   };
 
   // Reading

@@ -114,12 +114,12 @@ export class OpenedDocument<Doc extends object> {
 
   /**
    * What is done with all of a document begins neither with the row that stands in its place, nor with what it was a while ago. Who has
-   * no network begins with that: the server checks it.
+   * no network begins with that: the server checks it. With `isAlwaysRead` it does not matter how long ago that was.
    */
-  whole(): Promise<Doc> | undefined {
+  whole(isAlwaysRead = false): Promise<Doc> | undefined {
     const hasRow = this.unread !== undefined;
     const { tab } = this.standing;
-    const isKept = tab.onDetail?.isReadOnce || isFresh(this.readAt);
+    const isKept = tab.onDetail?.isReadOnce || (!isAlwaysRead && isFresh(this.readAt));
     if (!hasRow && isKept) return undefined;
     return (hasRow ? this.read() : soon(this.readAgain())).then(() => {
       const fault = this.unread ?? this.fault;

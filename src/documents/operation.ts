@@ -38,6 +38,8 @@ export interface Page {
   whole?: (doc: any) => Promise<any> | undefined;
   /** What has stood there for a while, as it is now, be it a row or all of the document. Undefined where that is no news. */
   latest?: (doc: any) => Promise<any> | undefined;
+  /** Gives what reads it once more, however new it is. Undefined for what is no document of the page, such as a line of one. */
+  reader?: (doc: any) => (() => Promise<any>) | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
 }

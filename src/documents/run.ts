@@ -5,6 +5,7 @@ import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import { permissionFor } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { leaveUnsaid } from '@/core/overlay/unread';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, askedUnder, confirmation, type Question } from './ask';
@@ -44,9 +45,22 @@ function asItIsNow<Doc>({ isVerdict, ask: question, changesNothing, ofWhole }: O
   });
 }
 
+/** Colleagues may have changed it since it was read, also while the verdict was being entered. Nobody has decided on what it is now. */
+async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<void> {
+  const readNow = (): Promise<Doc> =>
+    read().catch((reason: unknown) => {
+      if (!isUnanswered(reason)) throw changed;
+      return shown;
+    });
+  const now = await readNow();
+  // What reads otherwise each time, such as an address that expires, is no change.
+  if (!unit.isEqual(now, shown) && unit.isEqual(now, await readNow())) throw changed;
+}
+
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
+  const readAgain: (() => Promise<Doc>) | undefined = operation.isVerdict ? page.reader?.(shown) : undefined;
   const begun = asItIsNow(operation, shown, page);
   const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
   if (doc !== shown && (operation.isFor?.(doc, page) === false || operation.allows?.(doc, page) === false)) {
@@ -59,7 +73,12 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     const text = typeof wait === 'function' ? wait(answer) : wait;
     // No message will take the place of what the last try was refused for.
     if (operation.isSilent) unit.Toast.Toast.hide();
-    const sent = sendOnce(entered, () => behindWait(text, () => send(asked, permissionFor(page.routeParams, point))));
+    const sent = sendOnce(entered, () =>
+      behindWait(text, async () => {
+        if (readAgain) await checkAsRead(shown, readAgain);
+        return send(asked, permissionFor(page.routeParams, point));
+      }),
+    );
     const isSent = await sent.catch((refusal: unknown) => {
       // Whoever goes back from here must not find the document as it was: the server may have moved it on.
       if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc]);
@@ -77,8 +96,15 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
   let answered: unknown;
-  const isDone = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) => submit((answered = answer)).catch(tell));
-  return isDone && told(answered);
+  let isOutdated = false;
+  const isClosed = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) =>
+    submit((answered = answer)).catch((refusal: unknown) => {
+      // What has changed stands behind the question.
+      isOutdated = refusal === changed;
+      return tell(refusal) || isOutdated;
+    }),
+  );
+  return isClosed && !isOutdated && told(answered);
 }
 
 /** Nothing has changed, so nothing is said, and nothing read again. */

@@ -205,15 +205,20 @@ describe('a sale', () => {
     const sale = managerSales.find(({ payCategory }) => payCategory === 'Installment')!;
     open(GroupManagerSaleDetail, { ...opened, id: sale.id, tabValue: sale.status });
     await screen.findByText('分期付款（待定义）');
-    await tap('审批');
-    await tap('审批结果');
-    await pick('同意');
-    await tap('确定');
+    const agree = async (): Promise<void> => {
+      await tap('审批');
+      await tap('审批结果');
+      await pick('同意');
+      await tap('确定');
+    };
+    await agree();
     await screen.findByText('请先定义完整的付款条件');
     expect(sale.status).toBe('PENDING_APPROVAL');
     // Its author defines them meanwhile.
     Object.assign(sale, { firstPayTime: '2026-12-25', firstPayMoney: 300 });
     await tap('确定');
+    await screen.findByText('单据已有变化，请核对后再处理');
+    await agree();
     await waitFor(() => expect(sale.status).toBe('EFFECTIVE'));
   });
 });

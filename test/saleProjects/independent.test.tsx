@@ -103,7 +103,7 @@ test('an application needs payment terms before it is approved, and then stands 
   screen.unmount();
 });
 
-test('terms that are agreed on while the list is open count for whoever approves from there', async () => {
+test('terms that are agreed on while the list is open are read before anybody approves them from there', async () => {
   const line = { materialId: '7200', orderQuantity: 300, unitPrice: 6.5 };
   const application = applyFor('GENERAL_ORDER', { customerId: '3109', orderMerchandiseDTO: [line] }, { createUser: 'wangfang' });
   submitApplication(application);
@@ -111,10 +111,15 @@ test('terms that are agreed on while the list is open count for whoever approves
   await tap('待审批');
   await screen.findByText(`申请单号：${application['sourceBillNo']}`);
   defineTerms({ orderNo: application.orderNo, paymentTerms: { payTerm: '1' } });
-  await tap('审批', 0);
-  await tap('审批结果');
-  await tap('同意');
-  await tap('确定');
+  const agree = async (): Promise<void> => {
+    await tap('审批', 0);
+    await tap('审批结果');
+    await tap('同意');
+    await tap('确定');
+  };
+  await agree();
+  await screen.findByText('单据已有变化，请核对后再处理');
+  await agree();
   await waitFor(() => expect(orders[0]).toMatchObject({ orderNo: application.orderNo, payTerm: 'CashShip' }));
   screen.unmount();
 });

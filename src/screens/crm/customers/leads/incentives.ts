@@ -19,6 +19,7 @@ const decide = (incentives: LeadIncentive[], approvalStatus: IncentiveState, app
 const approveAll = {
   ...operation({
     ...free,
+    isVerdict: true,
     ask: (incentives: LeadIncentive[]) => {
       const others = incentives.find(({ isAudit }) => isNo(isAudit));
       if (others) throw `${others.incentiveNo}不由您审批`;

@@ -26,6 +26,7 @@ const confirm = operation({
   point: '查询',
   needed: 'never',
   title: '确认',
+  isVerdict: true,
   ask: () => opinion,
   send: ({ salaryPayment }: SalaryPayment) => call(vodidiHuman.clickConfirmByBillNo, { billNo: salaryPayment?.billNo }),
 });
