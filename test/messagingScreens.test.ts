@@ -8,6 +8,7 @@ import { categoriesOf } from '@/screens/yavel/discover/categories';
 import { quoteMail } from '@/screens/yavel/email/mailDetail';
 import { loginPassword } from '@/screens/yavel/account/messagingAccount';
 import { formatMsg } from '@/screens/yavel/ai/aiRecords';
+import type { AiRecord } from '@/api/vodidiAi';
 import { Conversation } from '@/screens/yavel/chat/Conversation';
 import { countText, getNoticeMsg, splitMention, templateLines } from '@/screens/yavel/chat/conversationTexts';
 import { menuOf } from '@/screens/yavel/chat/messageMenu';
@@ -218,11 +219,24 @@ test('an AI conversation shows its times where it paused, and the buttons of an 
   const shown = formatMsg([at(0, 0), at(100), at(350), at(400)], { agentType: 'ORDER_AGENT', name: '下单助手' });
   expect(shown.map(({ message }) => message.showTime)).toEqual([true, false, true, true]);
   expect(shown[0]!.btnList).toEqual([]);
-  expect(shown[1]!.btnList.map(({ show, disabled }) => [show, disabled])).toEqual([
+  expect(shown[3]!.btnList.map(({ show, disabled }) => [show, disabled])).toEqual([
     [false, true],
     [false, false],
     [true, false],
   ]);
+});
+
+test.each<[string, Partial<AiRecord> | undefined, boolean]>([
+  ['nothing', undefined, false],
+  ['a question', { chatObj: 0, contentStr: '什么时候到货' }, false],
+  ['its confirmation', { chatObj: 0, contentStr: '确认下单' }, true],
+  ['its cancellation', { chatObj: 0, contentStr: '取消' }, true],
+  ['another proposal', { chatObj: 1, contentStr: '抛光砖50片', confirmOrderPower: 0 }, true],
+])('a proposed order that is followed by %s is decided on by its buttons only while it is open', (_what, next, isOver) => {
+  const proposal = { chatObj: 1, contentStr: '抛光砖100片', cancelOrderPower: 0, viewDetailsPower: 0, confirmOrderPower: 0 };
+  const records = [proposal, ...(next ? [next] : [])].map((record) => ({ ...record, createDate: 0 }) as AiRecord);
+  const [shown] = formatMsg(records, { agentType: 'ORDER_AGENT' });
+  expect(shown!.btnList.map(({ disabled }) => disabled)).toEqual([isOver, false, isOver]);
 });
 
 const picture = { path: 'file:///现场.jpg', name: '现场.jpg', size: 9, content: { uri: '', name: '现场.jpg', type: 'image/jpeg' } };

@@ -11,8 +11,9 @@ export interface KeptRecord extends AiRecord {
   hasFailed?: boolean;
 }
 
-/** What places the order that the order agent has proposed. */
+/** What places the order that the order agent has proposed last, and what drops it. */
 export const confirmOrder = '确认下单';
+const dropOrder = '取消';
 
 export interface AiButton {
   name: string;
@@ -31,22 +32,24 @@ export interface AiMessage extends KeptRecord {
 }
 
 const buttons = [
-  { name: '取消', power: 'cancelOrderPower' },
+  { name: dropOrder, power: 'cancelOrderPower' },
   { name: '查看详细', power: 'viewDetailsPower' },
   { name: confirmOrder, power: 'confirmOrderPower', active: true },
 ] as const;
 
-const buttonsOf = (record: AiRecord, isOrdered: boolean): AiButton[] =>
+const decides = (name: string): boolean => name === confirmOrder || name === dropOrder;
+
+const buttonsOf = (record: AiRecord, isPast: boolean): AiButton[] =>
   buttons.map(({ name, power, ...rest }) => ({
     name,
     active: 'active' in rest,
-    disabled: record[power] === 1 || (name === confirmOrder && isOrdered),
+    disabled: record[power] === 1 || (isPast && decides(name)),
     show: record[power] === 0,
   }));
 
-/** An order is confirmed once. A confirmation that failed may be sent again. */
-const confirms = ({ chatObj, contentStr }: KeptRecord, answer?: KeptRecord): boolean =>
-  chatObj === 0 && contentStr?.trim() === confirmOrder && !answer?.hasFailed;
+/** A proposal is open until it is decided on, or another one takes its place. A decision that failed may be sent again. */
+const endsEarlier = ({ chatObj, contentStr = '', confirmOrderPower }: KeptRecord, answer?: KeptRecord): boolean =>
+  chatObj === 0 ? decides(contentStr.trim()) && !answer?.hasFailed : confirmOrderPower === 0;
 
 /** A local record has milliseconds, the server's a date text, which phones' own dates do not read. */
 const secondsOf = ({ createDate }: AiRecord): number => dayjs(createDate).unix();
@@ -56,7 +59,7 @@ const pause = 300;
 /** What a batch of records looks like. The first and the last show their time, and each that comes after a pause. */
 export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
   let lastShown = 0;
-  const lastConfirmed = records.findLastIndex((record, index) => confirms(record, records[index + 1]));
+  const newest = records.findLastIndex((record, index) => endsEarlier(record, records[index + 1]));
   return records.map((record, index) => {
     const seconds = secondsOf(record);
     const showTime = index === 0 || index === records.length - 1 || seconds - lastShown >= pause;
@@ -67,7 +70,7 @@ export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar 
       ...record,
       type: self ? 'user' : 'assistant',
       message: { showTime, date: unit.getChatTime(seconds), content: record.contentHtml ?? record.contentStr ?? '', thinking },
-      btnList: agentType === 'ORDER_AGENT' && !self ? buttonsOf(record, index < lastConfirmed) : [],
+      btnList: agentType === 'ORDER_AGENT' && !self ? buttonsOf(record, index < newest) : [],
       tableMerge: ['SALE_ASSISTANT', 'PURCHASE_ASSISTANT'].includes(agentType ?? ''),
       user: { avatar: self ? '' : avatar, showName: self ? '' : thinking ? '思考中' : name, self },
     };
