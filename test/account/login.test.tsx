@@ -3,8 +3,10 @@ import React from 'react';
 import { account } from '@/api/account';
 import { connectApi } from '@/api/endpoint';
 import { Login } from '@/app/account/Login';
+import { ResetForm } from '@/app/account/ResetForm';
 import { session } from '@/app/session';
 import { KtDialog } from '@/components/form/KtDialog';
+import type { TabPageProps } from '@/components/page/pageProps';
 import { App } from '@/core/App';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -84,4 +86,18 @@ it.each([
   expect(reset).toHaveBeenCalledTimes(goesOn ? 0 : 1);
   expect(screen.queryByLabelText('登录账号')).toBeNull();
   if (goesOn) expect(screen.getByLabelText('事由').props.value).toBe('搬家');
+});
+
+it.each([
+  ['1', '账号', '13900136601'],
+  ['2', '手机号', 'wang'],
+])('asks for no code where nobody is found: way %s by %s', async (tabValue, field, typed) => {
+  const answers: Record<string, unknown> = { [account.checkUserExist.path!]: true, [account.getUserAccountListByMobile.path!]: [] };
+  const answer = async (path: string) => answers[path];
+  connectApi({ get: answer, post: answer });
+  open((props: TabPageProps) => <ResetForm {...props} tabValue={tabValue} />);
+  fireEvent.changeText(screen.getByPlaceholderText(field), typed);
+  await tap('下一步');
+  await waitFor(() => expect(unit.Toast.show).toHaveBeenCalledWith('账号不存在'));
+  expect(screen.getByPlaceholderText(field)).toBeTruthy();
 });

@@ -68,11 +68,14 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       const { name } = this.state;
       if (!name) throw this.knowsName ? '账号不能为空' : '手机号不能为空';
       if (!(await account.checkUserExist({ userNameOrMobile: name }))) throw '账号不存在';
+      // That check knows names as well as numbers, whichever was asked for.
       if (this.knowsName) {
-        const userInfo = (await account.getUserInfoByAccountBo({ userName: name })) ?? {};
+        const userInfo = await account.getUserInfoByAccountBo({ userName: name });
+        if (!userInfo?.userAccountId) throw '账号不存在';
         this.setState({ userInfo, phone: userInfo.mobile ?? '' });
       } else {
         const userList = (await account.getUserAccountListByMobile({ mobile: name })) ?? [];
+        if (!userList.length) throw '账号不存在';
         this.setState({ userList, userInfo: {}, phone: userList[0]?.mobile ?? '' });
       }
     },
