@@ -423,18 +423,19 @@ test.each([
   }
 });
 
-test('who cancels what is left of an order cancels only that, at its price', () => {
+test('who cancels what is left of an order cancels only that, at its price and with its tax', () => {
   const { getSaleOrderInfo, cancelOrderMerchandiseByStorage } = orderOperations.vodidiOrder;
   const order = orderInStock();
   const { orderNo, orderMerchandiseDTO: lines } = order;
   ship(sending(order, 200));
   const asked = { orderType: 'Sale', orderNo };
   const shown = (orderStatus: string) => getSaleOrderInfo({ ...asked, orderStatus }, 'wangfang').records;
-  const rest = { orderDealTotalPrice: 100 * lines[0]!['dealPrice'], orderMerchandiseDTO: [{ businessQuantity: 100 }] };
+  const rest = { orderDealTotalPrice: 4200, tax: 483.19, orderMerchandiseDTO: [{ businessQuantity: 100 }] };
   expect(shown('IN_THE_WAREHOUSE_ORDER_STATUS')).toMatchObject([rest]);
   cancelOrderMerchandiseByStorage({ idList: [lines[0]!['id']] });
   expect(shown('INVALID_ORDER_STATUS')).toMatchObject([rest]);
-  expect(consignments[0]).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 200 }] });
+  const sent = { orderDealTotalPrice: 8400, tax: 966.37, orderMerchandiseDTOS: [{ businessQuantity: 200 }] };
+  expect(consignments[0]).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', ...sent });
 });
 
 test('an accepted sale lies in the warehouse once its goods do, without those that other orders were promised', () => {

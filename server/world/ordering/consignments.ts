@@ -5,6 +5,7 @@ import { billNumber, dateTime } from '../dates';
 import { findGoods } from '../goods';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { allOrders, findOrder, orders, setState, type StoredOrder } from './orders';
+import { totalsOf, withQuantity } from './pricing';
 import { findPartner } from '../partners';
 import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
@@ -235,14 +236,10 @@ export function inStock(order: StoredOrder): StoredOrder {
   if (!isRest || goodsOf(order).every((line) => leftOf(line) === line['businessQuantity'])) return order;
   const rest = (lines: Body[]): Body[] =>
     lines
-      .map((line) => {
-        const businessQuantity = leftOf(line);
-        const dealTotalPrice = math.multiply(line['dealPrice'], businessQuantity);
-        return { ...line, businessQuantity, dealTotalPrice, orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) };
-      })
+      .map((line) => ({ ...withQuantity(line, leftOf(line)), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
       .filter((line) => line.businessQuantity > 0 || line.orderMerchandiseDTOList.length);
   const left = { ...order, orderMerchandiseDTO: rest(order.orderMerchandiseDTO) };
-  return { ...left, orderDealTotalPrice: math.add(...goodsOf(left).map(({ dealTotalPrice }) => dealTotalPrice)) };
+  return { ...left, ...totalsOf(goodsOf(left)) };
 }
 
 const isUnmade = ({ orderStatus }: Body): boolean => ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'].includes(orderStatus);
@@ -267,10 +264,9 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
     rest.set(line, left - quantity);
     return {
-      ...line,
+      ...withQuantity(line, quantity),
       orderNo: order.orderNo,
       shippedFrom: order.orderStatus,
-      businessQuantity: quantity,
       orderConsignmentBillId: nextId(),
       orderMerchandiseDTOList: [],
     };
@@ -284,7 +280,7 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
     deliveryApplyNo: billNumber('TY', nextId()),
     orderConsignmentBillId: lines[0]?.['orderConsignmentBillId'],
     createDate: Date.now(),
-    orderDealTotalPrice: lines.reduce((sum, line) => sum + Number(line['dealPrice'] ?? 0) * line['businessQuantity'], 0),
+    ...totalsOf(lines),
     orderMerchandiseDTOS: lines,
   } as unknown as Consignment;
   setConsignmentState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');

@@ -94,6 +94,19 @@ function tiedTo({ policies, productName }: Goods, quantity: Big, children: Body[
     });
 }
 
+/** A priced line as it is with another quantity. */
+export function withQuantity<Line extends Body>(line: Line, businessQuantity: number) {
+  const dealTotalPrice = cents(Big(line['dealPrice'] ?? 0).times(businessQuantity));
+  const totalTax = taxIn(dealTotalPrice, line['taxRate'] ?? 0).toNumber();
+  return { ...line, businessQuantity, dealTotalPrice: dealTotalPrice.toNumber(), totalTax };
+}
+
+/** What lines come to, and the tax in that. */
+export const totalsOf = (lines: Body[]) => ({
+  orderDealTotalPrice: sum(lines.map(({ dealTotalPrice }) => dealTotalPrice ?? 0)).toNumber(),
+  tax: sum(lines.map(({ totalTax }) => totalTax ?? 0)).toNumber(),
+});
+
 /** What a line earns beside its price. */
 function enjoyed({ policies }: Goods, dealTotal: Big, isReduced: boolean): Body {
   const { points, cashBack, quantity } = policies ?? {};
@@ -161,16 +174,10 @@ export const hasOwnTerms = (pricing: Pricing): boolean => pricing === 'typed' ||
 function withMarkup(line: Body, companyId: string): Body {
   const makeUpPrice = line['warehouseType'] === 'DIFFERENT_WAREHOUSE' ? markupOf(companyId, line['warehouseId'], line['materialId']) : 0;
   if (!makeUpPrice) return { ...line, makeUpPrice: 0, totalMakeUpPrice: 0 };
-  const dealPrice = Big(line['dealPrice']).plus(makeUpPrice);
-  const dealTotalPrice = cents(dealPrice.times(line['businessQuantity']));
-  return {
-    ...line,
-    makeUpPrice,
-    totalMakeUpPrice: cents(Big(makeUpPrice).times(line['businessQuantity'])).toNumber(),
-    dealPrice: dealPrice.toNumber(),
-    dealTotalPrice: dealTotalPrice.toNumber(),
-    totalTax: taxIn(dealTotalPrice, line['taxRate']).toNumber(),
-  };
+  const { businessQuantity } = line;
+  const totalMakeUpPrice = cents(Big(makeUpPrice).times(businessQuantity)).toNumber();
+  const dealPrice = Big(line['dealPrice']).plus(makeUpPrice).toNumber();
+  return withQuantity({ ...line, makeUpPrice, totalMakeUpPrice, dealPrice }, businessQuantity);
 }
 
 /** Prices an order as the client sends it; what cannot be sold is refused with a text. */

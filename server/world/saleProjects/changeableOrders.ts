@@ -1,10 +1,9 @@
-import Big from 'big.js';
 import type { ChangeableLine, ChangeableOrder, ChangeableQuantity, StateQuantity } from '@/api/records/saleProjects/orderChanges';
 import { math } from '@/core/unit/money';
 import { consignments } from '../ordering/consignments';
 import './independent';
 import { orders, type StoredOrder } from '../ordering/orders';
-import { taxIn } from '../ordering/pricing';
+import { withQuantity } from '../ordering/pricing';
 import { type Body, refuse } from '../record';
 
 /** Sales orders as far as they can still be changed, and what it takes to change them. */
@@ -107,13 +106,9 @@ export function agree(line: Body, { quantity = line['businessQuantity'], price }
     line['leftQuantity'] = math.add(line['leftQuantity'], math.subtract(quantity, line['businessQuantity']));
   if (price !== undefined)
     Object.assign(line, { unitPrice: price, businessDealPrice: price, dealPrice: math.add(price, line['makeUpPrice']) });
-  const dealTotalPrice = cents(math.multiply(line['dealPrice'], quantity));
-  Object.assign(line, {
-    businessQuantity: quantity,
+  Object.assign(line, withQuantity(line, quantity), {
     orderQuantity: math.divide(quantity, packs),
-    dealTotalPrice,
     totalMakeUpPrice: cents(math.multiply(line['makeUpPrice'], quantity)),
-    totalTax: taxIn(Big(dealTotalPrice), line['taxRate']).toNumber(),
   });
 }
 

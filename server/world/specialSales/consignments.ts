@@ -1,11 +1,8 @@
-import Big from 'big.js';
+import { math } from '@/core/unit/money';
 import { specialOrders } from '../ordering/orders';
-import { taxIn } from '../ordering/pricing';
 import type { Body } from '../record';
 
 /** Special orders travel as all others do. Their screens name both ends of the way differently. */
-
-const add = (amounts: number[]): number => amounts.reduce((sum, amount) => sum.plus(amount), Big(0)).toNumber();
 
 /** Whether an order or a consignment is of a kind that is listed only where somebody asks for it. */
 export const isSpecial = ({ orderCategory }: Body): boolean => specialOrders.some((order) => order['orderCategory'] === orderCategory);
@@ -27,9 +24,6 @@ export function asSpecial<Row extends Body>(consignment: Row): Row {
     senderAreaCode,
     discountTotalPrice: consignment['orderDealTotalPrice'],
     ...(consignment['returnApplyNo'] && { deliveryApplyNo: undefined }),
-    qutity: add(lines.map(({ businessQuantity }: Body) => Number(businessQuantity))),
-    tax: add(
-      lines.map(({ dealPrice, businessQuantity, taxRate }: Body) => taxIn(Big(dealPrice ?? 0).times(businessQuantity), taxRate).toNumber()),
-    ),
+    qutity: math.add(...lines.map(({ businessQuantity }: Body) => businessQuantity)),
   };
 }
