@@ -5,10 +5,10 @@ import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { stock } from '../../server/handlers/stock';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
-import { consignments, informWarehouse, ship, takeBack, travel } from '../../server/world/ordering/consignments';
+import { consignments, informWarehouse, inStock, ship, takeBack, travel } from '../../server/world/ordering/consignments';
 import { orders } from '../../server/world/ordering/orders';
 import { stocks } from '../../server/world/stock';
-import { issue, plans, records } from '../../server/world/issuing/stockOut';
+import { closePlan, issue, plans, records, takeBack as bringBackIssued } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
@@ -40,13 +40,15 @@ it('another product leaves in place of the one that was asked for', async () => 
   expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
 });
 
-it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
+/** Three pieces of an order, which somebody can issue one after the other. */
+function shipThree() {
   const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
   const [line] = order.orderMerchandiseDTO;
   const asked = [{ id: line!['id'], shipmentsQuantity: 3 }];
   informWarehouse(ship({ orderMerchandiseDTOS: asked, logisticsCompanyType: 'NO_VEHICLE' }));
   const [consignment] = consignments;
-  const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
+  const [plan] = plans;
+  const { storageOutPlanId, storageOutPlanItemList } = plan!;
   const [item] = storageOutPlanItemList;
   const issueSome = (outPlanCount: number): void => {
     const { placeId, batch: batchNo } = stocks.find(({ productId, stock }) => productId === item!['productId'] && stock >= 3)!;
@@ -54,9 +56,36 @@ it('what is shipped to a customer leaves with the last of its goods, and cannot 
     issue({ storageOutPlanId, storageOutItemList: [{ storageOutPlanItemId, placeId, batchNo, outPlanCount }] });
     travel();
   };
+  return { order, consignment: consignment!, plan: plan!, issueSome };
+}
+
+it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
+  const { consignment, issueSome } = shipThree();
   issueSome(1);
-  expect(consignment!.orderStatus).toBe('TO_BE_DELIVERED_ORDER_STATUS');
-  expect(() => takeBack(consignment!)).toThrow('商品已出库，不能取消');
+  expect(consignment.orderStatus).toBe('TO_BE_DELIVERED_ORDER_STATUS');
+  expect(() => takeBack(consignment)).toThrow('商品已出库，不能取消');
   issueSome(2);
-  expect(consignment!.orderStatus).toBe('ON_THE_WAY_ORDER_STATUS');
+  expect(consignment.orderStatus).toBe('ON_THE_WAY_ORDER_STATUS');
+});
+
+it('a consignment has what has left with it, and its order the rest', () => {
+  const { order, consignment, plan, issueSome } = shipThree();
+  const left = (): number => inStock(order).orderMerchandiseDTO[0]!['businessQuantity'];
+  const before = left();
+  issueSome(3);
+  const bringBack = (outQuantity: number): void => {
+    const { storageOutId, storageOutItemList } = records.find(({ outType }) => outType === 'OUT_OF_STORAGE')!;
+    bringBackIssued({ storageOutId, storageOutItemList: [{ ...storageOutItemList[0], outQuantity }] });
+    travel();
+  };
+  bringBack(1);
+  expect(consignment).toMatchObject({ orderStatus: 'ON_THE_WAY_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 2 }] });
+  expect(left()).toBe(before + 1);
+  bringBack(2);
+  expect(consignment).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 3 }] });
+  issueSome(2);
+  closePlan(plan);
+  travel();
+  expect(consignment).toMatchObject({ orderStatus: 'ON_THE_WAY_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 2 }] });
+  expect(left()).toBe(before + 1);
 });

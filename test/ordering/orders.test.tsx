@@ -21,7 +21,17 @@ import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { receiving } from '../../server/handlers/receiving/stockIn';
-import { consignments, followPurchases, setConsignmentState, ship, takeBack, travel } from '../../server/world/ordering/consignments';
+import { takeBack as takeReceivedBack } from '../../server/world/receiving/stockIn';
+import { waitingBills } from '../../server/world/finance/invoices';
+import {
+  consignments,
+  followPurchases,
+  inStock as restOf,
+  setConsignmentState,
+  ship,
+  takeBack,
+  travel,
+} from '../../server/world/ordering/consignments';
 import { addressesOf, partnerAddresses } from '../../server/world/ordering/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { customers } from '../../server/world/partners';
@@ -116,7 +126,7 @@ test('a refused shipment takes nothing off its order, and one that was cancelled
   const sent = shipping(300);
   setState(order, 'INVALID_ORDER_STATUS');
   takeBack(sent);
-  expect([order.orderStatus, lines[0]!['leftQuantity']]).toEqual(['INVALID_ORDER_STATUS', 300]);
+  expect(restOf(order)).toMatchObject({ orderStatus: 'INVALID_ORDER_STATUS', orderMerchandiseDTO: [{ businessQuantity: 300 }] });
 });
 
 test('several orders leave together, without what is still being made or has left meanwhile, and with them ends their choice', async () => {
@@ -421,6 +431,31 @@ test.each([
     const { records: plans } = warehousingPlanListSearch({ inboundCategory: 'COMMODITY_STORAGE', planNumber });
     expect(plans).toMatchObject([{ status, customerId, items }]);
   }
+});
+
+test('what went back to a supplier after all was not delivered: it is not owed, and can be sent again', () => {
+  const { stockInput, inboundOrderListSearch, warehousingPlanListSearch } = receiving.vodidiStorage;
+  const body = { customerId: '3002', orderMerchandiseDTO: [{ materialId: '7005', orderQuantity: 12, unitPrice: 8 }] };
+  const order = placeOrder(body, 'Purchase', { createUser: 'wangfang' });
+  setState(order, 'ACCEPT_ORDER_STATUS');
+  const consignment = ship(sending(order));
+  const { deliveryApplyNo: planNumber } = consignment;
+  followPurchases();
+  const [plan] = warehousingPlanListSearch({ planNumber }).records;
+  stockInput({ ...plan, items: plan!.items.map((item) => ({ ...item, qualifiedQuantity: 12, warehouseId: '8001010101' })) });
+  const [receipt] = inboundOrderListSearch({ planNumber }).records;
+  const bringBack = (quantity: number): void => {
+    const { storageInputItemId } = receipt!.items[0]!;
+    takeReceivedBack({ ...receipt, items: [{ storageInputItemId, quantity }] });
+    followPurchases();
+  };
+  bringBack(2);
+  expect(consignment).toMatchObject({ orderStatus: 'STORAGE_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 10 }] });
+  expect(waitingBills()).toContainEqual(expect.objectContaining({ noInvoiceMoney: 80 }));
+  expect(restOf(order)).toMatchObject({ orderDealTotalPrice: 16, orderMerchandiseDTO: [{ businessQuantity: 2 }] });
+  bringBack(10);
+  expect(consignment.orderStatus).toBe('RETURN_ORDER_STATUS');
+  expect(waitingBills()).not.toContainEqual(expect.objectContaining({ noInvoiceMoney: 80 }));
 });
 
 test('who cancels what is left of an order cancels only that, at its price and with its tax', () => {

@@ -16,7 +16,7 @@ import { independentOrders } from '../../server/handlers/saleProjects/independen
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { specialOrders as handlers } from '../../server/handlers/specialSales/configured';
-import { consignments } from '../../server/world/ordering/consignments';
+import { consignments, ship } from '../../server/world/ordering/consignments';
 import { specialOrders } from '../../server/world/ordering/orders';
 import { connectStandIn, open, tap } from '../standIn';
 
@@ -137,7 +137,9 @@ test('when a product has gone, what belongs to it can still be shipped', async (
   const order = specialOrders.find(
     ({ orderCategory, orderStatus }) => orderCategory === 'CONFIGURED_ORDER' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS',
   )!;
-  order.orderMerchandiseDTO.forEach((line) => Object.assign(line, { leftQuantity: 0 }));
+  ship({
+    orderMerchandiseDTOS: order.orderMerchandiseDTO.map(({ id, businessQuantity }) => ({ id, shipmentsQuantity: businessQuantity })),
+  });
   const parts = order.orderMerchandiseDTO.flatMap(({ orderMerchandiseDTOList }) => orderMerchandiseDTOList as OrderLine[]);
   open(VodidiSaleConfigOrderDetail, { dispatchNo: order.orderNo, tabValue: order.orderStatus });
   await tap('代客发货');

@@ -1,14 +1,7 @@
 import type { InvoiceSource } from '@/api/records/finance/invoices';
 import { regionData } from '@/core/regionData';
 import { readRegions } from '@/core/regions';
-import {
-  billLines,
-  invoices as issued,
-  type StoredBill,
-  type StoredInvoice,
-  taxNumberOf,
-  waitingBills,
-} from '../../world/finance/invoices';
+import { invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf, waitingBills } from '../../world/finance/invoices';
 import { suppliers } from '../../world/partners';
 import { tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
 import { isWithin, search } from '../collection';
@@ -50,7 +43,10 @@ export const invoices = {
     getWaitInvoiceOutList: (body, userName) => page(listed(waitingBills(), body, userName), body),
     getInvoiceOutList: (body, userName) => page(listed(issued, body, userName), body),
     getWaitInvoiceOutDetailById: ({ id }) => waitingBills().find((bill) => bill.id === String(id)),
-    getOutInvoiceShopDetailById: ({ shopIds }) => billLines.filter(({ lineId }) => shopIds?.includes(lineId)),
+    getOutInvoiceShopDetailById: ({ shopIds }) =>
+      waitingBills()
+        .flatMap(({ lines }) => lines)
+        .filter(({ lineId }) => shopIds?.includes(lineId)),
     getInvoiceOutDetailById: ({ id }, userName) => invoiceFor(id, userName),
     getPurchaseInvoiceOutDetailById: ({ id }, userName) => invoiceFor(id, userName),
     getInvoiceCheckList: (asked, userName) => page(listed(issued, { businessType: 'PURCHASE', ...asked }, userName), asked),

@@ -10,6 +10,7 @@ import {
   giveUpReceipt,
   informWarehouse,
   inStock,
+  sendBack,
   setConsignmentState,
   ship,
   takeBack,
@@ -319,8 +320,7 @@ export const orderOperations = {
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);
       giveUpReceipt(consignment);
-      consignment['returnApplyNo'] = billNumber('TH', nextId());
-      setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
+      sendBack(consignment);
     },
     cancelShippingOrderNew: ({ orderConsignmentBillDTOList }: Body) =>
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),

@@ -1,5 +1,5 @@
 import type { OrderType } from '@/api/records/ordering/orders';
-import { hasArrived, travel } from '../ordering/consignments';
+import { isDelivered, travel } from '../ordering/consignments';
 import { ownCompany } from '../companies';
 import { daysAgo } from '../dates';
 import { createOrder, setState } from '../ordering/orders';
@@ -34,10 +34,10 @@ const partnerOf = ({ purchaseEnterpriseId, supplierEnterpriseId }: Body): string
 /** Gifts can't be given back. */
 const isPaid = ({ price }: Delivery): boolean => price > 0;
 
-/** All that has arrived so far. */
+/** All that was delivered so far. */
 export function deliveries(): Delivery[] {
   const arrived = travel()
-    .filter(hasArrived)
+    .filter(isDelivered)
     .flatMap((consignment) =>
       consignment.orderMerchandiseDTOS.map((line): Delivery => ({
         id: `T${line['orderConsignmentBillId']}`,

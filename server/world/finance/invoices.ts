@@ -1,7 +1,7 @@
 import type { Invoice, InvoiceBill, InvoicedGoods, InvoiceExpress, InvoiceSource } from '@/api/records/finance/invoices';
 import { math } from '@/core/unit/money';
 import { companies } from '../companies';
-import { type Consignment, hasArrived, travel } from '../ordering/consignments';
+import { type Consignment, isDelivered, travel } from '../ordering/consignments';
 import { billNumber, daysAgo } from '../dates';
 import { goods } from '../goods';
 import { customers, findPartner, type PartnerRecord, suppliers } from '../partners';
@@ -18,7 +18,7 @@ interface Owned {
   ownerId?: string;
 }
 
-export type StoredBill = InvoiceBill & Owned & { shopIds: string[] };
+export type StoredBill = InvoiceBill & Owned & { lines: StoredLine[]; shopIds: string[] };
 export type StoredInvoice = Invoice &
   Owned & {
     /** Whether the buyer has checked it. */
@@ -27,9 +27,6 @@ export type StoredInvoice = Invoice &
     lines: StoredLine[];
     express?: InvoiceExpress;
   };
-
-/** Every line that waits or was invoiced. */
-export const billLines: StoredLine[] = [];
 
 const own = companies[0]!;
 const sum = (amounts: number[]): number => math.add(...amounts);
@@ -63,7 +60,6 @@ function bill(side: Side, serial: number): StoredBill {
   const lines = serial === 2 ? linesFor(serial, 300, false) : serial === 5 ? [] : linesFor(serial, 1 + (serial % 4), false);
   const named = lines.map((line) => ({ ...line, lineId: side + line.lineId }));
   if (serial === 1) Object.assign(named[0]!, { unitName: undefined });
-  billLines.push(...named);
   return {
     side,
     id: `${side === 'AGENT' ? 72 : 71}${String(serial).padStart(2, '0')}`,
@@ -71,6 +67,7 @@ function bill(side: Side, serial: number): StoredBill {
     ...partiesOf(side, serial),
     createDate: date.getTime(),
     noInvoiceMoney: lines[0]?.sumMoney ?? 0,
+    lines: named,
     shopIds: named.map(({ lineId }) => lineId),
   };
 }
@@ -152,7 +149,7 @@ const sides: Side[] = ['PURCHASE', 'AGENT'];
 const make = <Row>(create: (side: Side, serial: number) => Row, count: number): Row[] =>
   sides.flatMap((side) => Array.from({ length: count }, (_, serial) => create(side, serial)));
 
-const invoiceBills = make(bill, 24);
+const firstBills = make(bill, 24);
 export const invoices = make(invoice, 45);
 
 const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).companyName;
@@ -161,14 +158,12 @@ const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).co
 function arrivalBill(side: Side, consignment: Consignment): StoredBill {
   const { orderConsignmentBillId: id, supplierEnterpriseId, purchaseEnterpriseId, agentCompanyId, createDate } = consignment;
   const lines = consignment.orderMerchandiseDTOS.map((line): StoredLine => {
-    const { productName, smallestUnitName: unitName, dealPrice, businessQuantity } = line;
-    const noInvoiceMoney = Number(math.multiply(dealPrice, businessQuantity).toFixed(2));
+    const { productName, smallestUnitName: unitName, dealPrice, businessQuantity, dealTotalPrice: noInvoiceMoney } = line;
     const lineId = `${side}${line['orderConsignmentBillId']}`;
     return { lineId, productName, unitName, shopPrice: dealPrice, noInvoiceNum: businessQuantity, noInvoiceMoney };
   });
   const noInvoiceMoney = sum(lines.map((line) => Number(line.noInvoiceMoney)));
   Object.assign(lines[0]!, { sumShopNum: sum(lines.map((line) => Number(line.noInvoiceNum))), sumMoney: noInvoiceMoney });
-  billLines.push(...lines);
   return {
     side,
     id: `${side}${id}`,
@@ -177,19 +172,19 @@ function arrivalBill(side: Side, consignment: Consignment): StoredBill {
     noInvoiceMoney,
     sellerName: nameOf(supplierEnterpriseId),
     buyerName: nameOf(purchaseEnterpriseId),
+    lines,
     shopIds: lines.map(({ lineId }) => lineId),
     ownerId: side === 'PURCHASE' ? purchaseEnterpriseId : agentCompanyId,
   };
 }
 
-const billed = new Set<Consignment>();
-
-/** What waits to be invoiced, the newest first: what has arrived does, too. */
+/** What waits to be invoiced, the newest first: what was delivered does, too. */
 export function waitingBills(): StoredBill[] {
-  for (const consignment of travel().filter((each) => hasArrived(each) && !billed.has(each))) {
-    billed.add(consignment);
-    invoiceBills.push(arrivalBill('PURCHASE', consignment));
-    if (consignment['agentCompanyId']) invoiceBills.push(arrivalBill('AGENT', consignment));
-  }
-  return invoiceBills.sort((one, other) => Number(other.createDate) - Number(one.createDate));
+  const bills = travel()
+    .filter(isDelivered)
+    .flatMap((consignment) => [
+      arrivalBill('PURCHASE', consignment),
+      ...(consignment['agentCompanyId'] ? [arrivalBill('AGENT', consignment)] : []),
+    ]);
+  return [...firstBills, ...bills].sort((one, other) => Number(other.createDate) - Number(one.createDate));
 }

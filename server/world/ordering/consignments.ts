@@ -30,8 +30,7 @@ const nextId = idsAfter(700);
 const journey = 8_000;
 
 /** Whether the goods are where they were to go. */
-export const hasArrived = ({ orderStatus }: Consignment): boolean =>
-  ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
+const hasArrived = ({ orderStatus }: Consignment): boolean => ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
 
 export function setConsignmentState(consignment: Consignment, orderStatus: OrderState): void {
   consignment.orderStatus = orderStatus;
@@ -145,7 +144,22 @@ function followReceipt(consignment: Consignment): void {
   if (!plan) return;
   if (hasArrived(consignment) && plan.status === 'INTEND') arrive(plan);
   if (plan.status === 'ARRIVED' && !hasArrived(consignment)) setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
-  if (plan.status === 'CLOSED' && hasComeIn(plan)) setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
+  if (plan.status !== 'CLOSED') return;
+  if (hasComeIn(plan)) {
+    const moved = plan.items.map(({ inboundQuantity }) => inboundQuantity);
+    setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
+    count(consignment, moved);
+  } else if (consignment.orderStatus === 'STORAGE_ORDER_STATUS') sendBack(consignment);
+}
+
+/** Whether the buyer has the goods. Of what the own company has bought, its warehouse must say so. */
+export const isDelivered = (consignment: Consignment): boolean =>
+  isBought(consignment) && receiptOf.has(consignment) ? consignment.orderStatus === 'STORAGE_ORDER_STATUS' : hasArrived(consignment);
+
+/** All of a consignment goes back to its supplier. */
+export function sendBack(consignment: Consignment): void {
+  consignment['returnApplyNo'] = billNumber('TH', nextId());
+  setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
 }
 
 /** The goods stay with their supplier, or go back there. */
@@ -162,11 +176,27 @@ const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =
 const isDone = (plan: StockOutPlan): boolean =>
   !plans.includes(plan) || plan.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
 
-/** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. */
+const isWaiting = ({ orderStatus }: Consignment): boolean => ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(orderStatus);
+
+/** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. When all of it is brought back, it waits again. */
 function follow(plan: StockOutPlan, consignment: Consignment): void {
-  if (!['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(consignment.orderStatus)) return;
-  if (isPartlyOut(plan) && isDone(plan)) setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
-  else if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
+  const lines = plan.storageOutPlanItemList;
+  const isOut = isPartlyOut(plan);
+  if (isWaiting(consignment)) {
+    if (!isOut || !isDone(plan)) {
+      if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
+      return;
+    }
+    setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
+  }
+  if (isOut) {
+    const moved = lines.map(({ outPlanCount, untreadCount }) => math.subtract(outPlanCount, untreadCount));
+    count(consignment, moved);
+  } else if (lines.some(({ untreadCount }) => untreadCount > 0)) {
+    const again = lines.map(({ planCount }) => planCount);
+    setConsignmentState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');
+    count(consignment, again);
+  }
 }
 
 /** Each main line of an order, followed by its gifts and tied products. */
@@ -183,7 +213,14 @@ export function awaitGoods(order: StoredOrder): void {
   findWaiting();
 }
 
-const leftOf = ({ leftQuantity, businessQuantity }: Body): number => leftQuantity ?? businessQuantity;
+/** How much of an order's line is in none of its consignments. */
+const leftOf = ({ id, businessQuantity }: Body): number =>
+  math.subtract(
+    businessQuantity,
+    ...consignments
+      .flatMap(({ orderMerchandiseDTOS: lines }) => lines.filter((line) => line['id'] === id))
+      .map((line) => line['businessQuantity']),
+  );
 
 /** How much of a product these orders still have to get. */
 const owed = (to: StoredOrder[], productId: unknown): number =>
@@ -233,7 +270,7 @@ const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_
 /** An order without the goods that have left it already: what can still leave, or was cancelled before it did. */
 export function inStock(order: StoredOrder): StoredOrder {
   const isRest = [...shippable, 'INVALID_ORDER_STATUS'].includes(order.orderStatus);
-  if (!isRest || goodsOf(order).every((line) => leftOf(line) === line['businessQuantity'])) return order;
+  if (!isRest || !goodsOf(order).some((line) => leftOf(line) < line['businessQuantity'])) return order;
   const rest = (lines: Body[]): Body[] =>
     lines
       .map((line) => ({ ...withQuantity(line, leftOf(line)), orderMerchandiseDTOList: rest(line['orderMerchandiseDTOList'] ?? []) }))
@@ -271,8 +308,6 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
       orderMerchandiseDTOList: [],
     };
   });
-  // Only now nothing is refused any more.
-  rest.forEach((left, line) => void (line['leftQuantity'] = left));
   const { orderMerchandiseDTO: _lines, ...parties } = first.order;
   const consignment = {
     ...parties,
@@ -293,21 +328,39 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
   return consignment;
 }
 
-/** Puts a consignment's lines back into the stock from which they were to leave. */
+/** What did not leave with a consignment after all lies where it was to leave from. */
+function putBack({ orderNo, shippedFrom }: Body): void {
+  const order = findOrder({ orderNo });
+  if (!order || /INVALID|CLOSING_CASE/.test(order.orderStatus)) return;
+  setState(order, goodsOf(order).some((line) => leftOf(line) > 0) ? shippedFrom : 'TO_BE_DELIVERED_ORDER_STATUS');
+}
+
+/** All lines of consignments, of which some may not have moved. */
+const planned = new Map<Consignment, Body[]>();
+
+/** A consignment is what the warehouse has moved of it. What its orders still have, what is owed and what can be returned follow from that. */
+function count(consignment: Consignment, quantities: number[]): void {
+  const lines = planned.get(consignment) ?? consignment.orderMerchandiseDTOS;
+  const known = lines.filter(({ materialId }) => findGoods(materialId));
+  const changed = known.filter((line, index) => line['businessQuantity'] !== quantities[index]);
+  if (!changed.length) return;
+  planned.set(consignment, lines);
+  known.forEach((line, index) => Object.assign(line, withQuantity(line, quantities[index]!)));
+  const moved = lines.filter(({ businessQuantity }) => businessQuantity > 0);
+  const { orderConsignmentBillId } = moved[0]!;
+  Object.assign(consignment, totalsOf(moved), { orderConsignmentBillId, orderMerchandiseDTOS: moved });
+  changed.forEach(putBack);
+}
+
+/** Calls a consignment off. */
 export function takeBack(consignment: Consignment): void {
   const plan = planOf.get(consignment);
   if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
   if (plan && plans.includes(plan)) lapse(plan);
   planOf.delete(consignment);
   giveUpReceipt(consignment);
-  for (const { id, businessQuantity, orderNo, shippedFrom } of consignment.orderMerchandiseDTOS) {
-    const order = findOrder({ orderNo });
-    if (!order) continue;
-    const line = goodsOf(order).find((candidate) => candidate['id'] === id);
-    if (line) line['leftQuantity'] += businessQuantity;
-    if (order.orderStatus !== 'INVALID_ORDER_STATUS') setState(order, shippedFrom);
-  }
   consignments.splice(consignments.indexOf(consignment), 1);
+  consignment.orderMerchandiseDTOS.forEach(putBack);
 }
 
 const stages: OrderState[] = [

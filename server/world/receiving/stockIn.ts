@@ -495,9 +495,14 @@ export function takeBack({ storageInputId, items }: Body): void {
     order,
     returned.map(({ item, quantity }) => ({ ...item, returnQuantity: quantity })),
   );
+  const plan = documents.find(({ kind, storageInputPlanId }) => kind === 'plan' && storageInputPlanId === order['storageInputPlanId']);
   for (const { item, quantity } of returned) {
     takeStock({ productId: item['productId'], placeId: String(item['warehouseId']), batch: item['batch'] }, quantity);
     take(order, item, ['qualifiedQuantity'], quantity);
+    const planned = plan?.items.find(({ storageInputPlanItemId }) => storageInputPlanItemId === item['storageInputPlanItemId']);
+    if (!planned) continue;
+    planned['inboundQuantity'] = math.subtract(planned['inboundQuantity'], quantity);
+    planned['returnQuantity'] = math.add(planned['returnQuantity'], quantity);
   }
 }
 

@@ -102,8 +102,6 @@ const cents = (amount: number): number => Math.round(amount * 100) / 100;
 /** Gives a line another quantity or price. What was agreed on is not reckoned with policies again. */
 export function agree(line: Body, { quantity = line['businessQuantity'], price }: { quantity?: number; price?: number }): void {
   const packs = math.divide(line['businessQuantity'], line['orderQuantity']);
-  if (line['leftQuantity'] !== undefined)
-    line['leftQuantity'] = math.add(line['leftQuantity'], math.subtract(quantity, line['businessQuantity']));
   if (price !== undefined)
     Object.assign(line, { unitPrice: price, businessDealPrice: price, dealPrice: math.add(price, line['makeUpPrice']) });
   Object.assign(line, withQuantity(line, quantity), {
