@@ -4,6 +4,7 @@ import { staff } from '../world/staff';
 import type { Handlers } from './handler';
 import { dateText } from '../chat/messages';
 import { idsAfter } from '../world/record';
+import { stockOf } from '../world/stock';
 import { page } from './page';
 
 /** The AI service: a few agents that know the goods of the stand-in platform. */
@@ -28,7 +29,9 @@ const nextId = idsAfter(1000);
 function answerTo(question: string): string {
   const found = goods.filter(({ productName, className }) => question.includes(className) || question.includes(productName));
   if (found.length) {
-    const lines = found.slice(0, 5).map(({ productName, stock, baseUnitName }) => `${productName}：库存${stock}${baseUnitName}`);
+    const lines = found
+      .slice(0, 5)
+      .map(({ productId, productName, baseUnitName }) => `${productName}：库存${stockOf(productId)}${baseUnitName}`);
     return `查到${found.length}种商品。\n${lines.join('\n')}`;
   }
   if (question.includes('谁') || question.includes('员工')) return `公司现有员工${staff.length}人，可以在通讯录中查找。`;
@@ -40,7 +43,9 @@ function stockTables(): string {
   const classes = [...new Set(goods.map(({ className }) => className))].slice(0, 3);
   const tables = classes.map((name) => {
     const rows = goods.filter(({ className }) => className === name).slice(0, 2);
-    const cells = rows.map(({ productName, stock, baseUnitName }) => `<tr><td>${productName}</td><td>${stock}${baseUnitName}</td></tr>`);
+    const cells = rows.map(
+      ({ productId, productName, baseUnitName }) => `<tr><td>${productName}</td><td>${stockOf(productId)}${baseUnitName}</td></tr>`,
+    );
     return `<table><tr><th>商品</th><th>库存</th></tr>${cells.join('')}</table>`;
   });
   return `<p>各类商品的库存：</p>${tables.join('')}`;

@@ -113,7 +113,7 @@ export const createAssortment = (pack: (...given: [string, number, string, strin
         productName: name.replace('_', ' '),
         unitPrice,
         lowVolume: 0,
-        stock: 240 + ((number * 613) % 9000),
+        firstStock: 240 + ((number * 613) % 9000),
         volume: Math.round(Number(weight) * 6) / 10_000,
         weight: Number(weight),
         packings: [pack(String(9100 + number), packing[0], range.baseUnitName, packing[1])],

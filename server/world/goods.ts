@@ -35,7 +35,8 @@ export interface Goods {
   taxRate: number;
   /** The least that is ordered, in base units. */
   lowVolume: number;
-  stock: number;
+  /** What there was of it on the first day. `stockOf` knows what there is. */
+  firstStock: number;
   volume: number;
   weight: number;
   packings: Packing[];
@@ -104,7 +105,7 @@ export const goods: Goods[] = [
     productName: '抛光砖 600×600',
     unitPrice: '18.5',
     lowVolume: 40,
-    stock: 12_400,
+    firstStock: 12_400,
     volume: 0.0036,
     weight: 7.8,
     packings: [pack('9001', 4, '片', '箱')],
@@ -117,7 +118,7 @@ export const goods: Goods[] = [
     productName: '仿古砖 800×800',
     unitPrice: '42',
     lowVolume: 0,
-    stock: 3_060,
+    firstStock: 3_060,
     volume: 0.0067,
     weight: 14.2,
     packings: [pack('9002', 3, '片', '箱'), pack('9003', 90, '片', '托')],
@@ -130,7 +131,7 @@ export const goods: Goods[] = [
     productName: '内墙乳胶漆',
     unitPrice: '12.8',
     lowVolume: 20,
-    stock: 5_800,
+    firstStock: 5_800,
     volume: 0.0008,
     weight: 1,
     packings: [pack('9004', 20, '千克', '桶')],
@@ -143,7 +144,7 @@ export const goods: Goods[] = [
     productName: '瓷砖切割刀',
     unitPrice: '36',
     lowVolume: 0,
-    stock: 240,
+    firstStock: 240,
     volume: 0.001,
     weight: 0.4,
     packings: [],
@@ -155,7 +156,7 @@ export const goods: Goods[] = [
     productName: '滚筒刷',
     unitPrice: '15',
     lowVolume: 0,
-    stock: 960,
+    firstStock: 960,
     volume: 0.002,
     weight: 0.2,
     packings: [pack('9005', 10, '把', '盒', [pack('9006', 6, '盒', '箱')])],
@@ -167,7 +168,7 @@ export const goods: Goods[] = [
     productName: '角磨机（停售）',
     unitPrice: '188',
     lowVolume: 0,
-    stock: 0,
+    firstStock: 0,
     volume: 0.006,
     weight: 2.1,
     packings: [],

@@ -29,15 +29,15 @@ const parts: [place: string, batch: string, share: number][] = [
 ];
 
 export const stocks: Stock[] = goods
-  .filter(({ stock }) => stock > 0)
-  .flatMap(({ productId, classId, stock }) => {
+  .filter(({ firstStock }) => firstStock > 0)
+  .flatMap(({ productId, classId, firstStock }) => {
     const groups = grades.filter((grade) => grade.productId === productId);
     return parts.map(([placeId, batch, share], index) => ({
       productId,
       topId: placeId.slice(0, 4),
       placeId,
       batch: classId === '503' ? '' : batch,
-      stock: Math.floor(stock * share),
+      stock: Math.floor(firstStock * share),
       ...(groups.length && { gradeProductId: groups[index % groups.length]!.gradeProductId }),
     }));
   });
@@ -60,8 +60,12 @@ stocks.push(
 );
 
 /** What all warehouses together hold of a product. */
-export const stockOf = (id: unknown): number =>
-  math.add(...stocks.filter(({ productId }) => productId === String(id)).map(({ stock }) => stock));
+export const stockOf = (id: unknown, stockType?: unknown): number =>
+  math.add(
+    ...stocksOf(stockType)
+      .filter(({ productId }) => productId === String(id))
+      .map(({ stock }) => stock),
+  );
 
 type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
 

@@ -362,6 +362,17 @@ test.each([
   screen.unmount();
 });
 
+test('who enters an order, or changes one, reads what there is of its goods by now', () => {
+  const { orderNo } = orderInStock();
+  const shown = (): number[] => [
+    (ordering.product.pageQueryAuthorizedProduct({ condition: '仿古砖 800×800' }).records[0] as Body)['stockQuantity'],
+    (ordering.vodidiOrder.pusrchaseUpdateSearch({ orderNo }) as StoredOrder).orderMerchandiseDTO[0]!['stockQuantity'],
+  ];
+  const [before = 0] = shown();
+  takeStock({ productId: '7002', placeId: '8001010101' }, 5);
+  expect(shown()).toEqual([before - 5, before - 5]);
+});
+
 /** All of an order's first line, or so much of it, on a vehicle. */
 const sending = ({ orderMerchandiseDTO: [line] }: StoredOrder, shipmentsQuantity: number = line!['businessQuantity']) => ({
   orderMerchandiseDTOS: [{ id: line!['id'], shipmentsQuantity }],

@@ -1,13 +1,14 @@
 import { cartContent } from '../../world/purchasing/cart';
 import { offeredAssets } from '../../world/finance/assets';
 import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
-import { findOrder, placeOrder } from '../../world/ordering/orders';
+import { findOrder, openOrder, placeOrder } from '../../world/ordering/orders';
 import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
 import { projects } from '../../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../../world/zezeva/accounts';
 import { couponsFor, redEnvelopesOf } from '../../world/ordering/vouchers';
+import { stockOf } from '../../world/stock';
 import { paymentOf } from '../../world/marketing/policies';
 import { search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -39,13 +40,13 @@ function partnerOf(id: unknown, userName = ''): PartnerRecord {
   return findPartner(id) ?? sellersFor(userName).find(({ companyId }) => companyId === String(id)) ?? refuse('往来单位不存在');
 }
 
-export const productRow = ({ policies: _policies, packings, isForbidden, stock, ...product }: Goods) => ({
+export const productRow = ({ policies: _policies, packings, isForbidden, firstStock: _firstStock, ...product }: Goods) => ({
   ...product,
   price: product.unitPrice,
   packingUnitDTO: packings[0],
   purchaseBomId: `b${product.productId}`,
   useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
-  stockQuantity: stock,
+  stockQuantity: stockOf(product.productId),
 });
 
 function products(body: Body) {
@@ -152,7 +153,7 @@ export const ordering = {
     createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, { createUser, pricing: 'openPacking' }),
     updateIndefinitePackingOrder: changePurchase,
     updateOrder: changePurchase,
-    pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : findOrder(body)),
+    pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : openOrder(body)),
     getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
       itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],

@@ -11,7 +11,7 @@ const policyTypes = ({ policies = {} }: Goods): string[] => [
 
 /** A product as a connected supplier's shop shows it. */
 function shopRow(product: Goods): Body {
-  const { packings, policies, isForbidden: _isForbidden, stock: _stock, unitPrice, ...row } = product;
+  const { packings, policies, isForbidden: _isForbidden, firstStock: _firstStock, unitPrice, ...row } = product;
   const types = policyTypes(product);
   return {
     ...row,

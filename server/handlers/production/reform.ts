@@ -12,6 +12,7 @@ import {
   withReceipts,
 } from '../../world/production/reform';
 import { workingLines } from '../../world/production/lines';
+import { stockOf } from '../../world/stock';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -67,7 +68,7 @@ function agedProducts({ productId, warehouseTime, productName }: Body): AgedProd
   return search(
     unique(allowed, 'productId').map(({ productId: id }) => findGoods(id)!),
     { productName },
-  ).map((product) => ({ ...offered(product), stockQuantity: aged(product.stock, days) }));
+  ).map((product) => ({ ...offered(product), stockQuantity: aged(stockOf(product.productId), days) }));
 }
 
 const planOf = ({ rel: _rel, moduleId: _moduleId, itemDTOList, ...entry }: ReformPlanEntry & Body) => ({ ...entry, itemList: itemDTOList });

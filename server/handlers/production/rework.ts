@@ -1,4 +1,3 @@
-import { math } from '@/core/unit/money';
 import { findGoods, goods } from '../../world/goods';
 import {
   addDefective,
@@ -18,16 +17,16 @@ import {
   removeDismantling,
   workProduct,
 } from '../../world/production/rework';
-import { stocksOf } from '../../world/stock';
+import { stockOf } from '../../world/stock';
 import { isWithin, search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
 /** Those that are in stock, among the good ones or the defective ones, and fit the typed name. */
 const stocked = ({ productName, ...asked }: Body, stockType?: 'DEFECTIVE') => {
-  const stockOf = (id: string): number =>
-    math.add(...stocksOf(stockType).flatMap(({ productId, stock }) => (productId === id ? [stock] : [])));
-  const products = goods.map((each) => ({ ...workProduct(each), stock: stockOf(each.productId) })).filter(({ stock }) => stock > 0);
+  const products = goods
+    .map((each) => ({ ...workProduct(each), stock: stockOf(each.productId, stockType) }))
+    .filter(({ stock }) => stock > 0);
   return page(search(products, { productName }), asked);
 };
 

@@ -1,14 +1,15 @@
 import { askFor, decide, requireAsked, tellAsked, withhold } from '../../world/approvals';
 import { billNumber, dateTime, daysAgo } from '../../world/dates';
-import { findGoods, goods, namesOf } from '../../world/goods';
+import { findGoods, type Goods, goods, namesOf } from '../../world/goods';
 import { findStaff } from '../../world/staff';
+import { stockOf } from '../../world/stock';
 import { planLine, planStockOut } from '../../world/issuing/stockOut';
 import { collection, isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-const products = goods.map((product) => {
-  const { productId, productCode, pic1, baseUnitName, unitType, stock, unitPrice } = product;
+function offered(product: Goods) {
+  const { productId, productCode, pic1, baseUnitName, unitType, unitPrice } = product;
   return {
     ...namesOf(product),
     productId,
@@ -17,16 +18,16 @@ const products = goods.map((product) => {
     sourceProductId: productId,
     unitName: baseUnitName,
     unitType,
-    quantity: stock,
+    quantity: stockOf(productId),
     price: unitPrice,
   };
-});
+}
 
 const line = (productId: string, planQuantity: number): Body => ({
-  ...products.find((product) => product.productId === productId),
+  ...offered(findGoods(productId)!),
   type: 'PRODUCTION',
   planQuantity,
-  inventoryPlanQuantity: findGoods(productId)!.stock,
+  inventoryPlanQuantity: stockOf(productId),
 });
 
 function requisition(serial: number, status: string, userName: string, days: number, items: Body[]): Body {
@@ -52,7 +53,9 @@ export const collarUse = {
   vodidiStorage: {
     getProductSelect: ({ sourceProductIds, productName = '', ...body }) =>
       page(
-        products.filter((product) => product.productName.includes(productName) && (sourceProductIds?.includes(product.productId) ?? true)),
+        goods
+          .map(offered)
+          .filter((product) => product.productName.includes(productName) && (sourceProductIds?.includes(product.productId) ?? true)),
         body,
       ),
     collarUseSourceList: (body) =>

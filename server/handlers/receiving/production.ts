@@ -2,11 +2,12 @@ import { math } from '@/core/unit/money';
 import { automatic, heldAt, recipe } from '../../world/receiving/automaticStock';
 import { daysAgo, dateTime } from '../../world/dates';
 import { findGoods } from '../../world/goods';
+import { stockOf } from '../../world/stock';
 import type { Body, Handlers } from '../handler';
 
 const describe = (productId: string): Body => {
-  const { productName, className, baseUnitName, stock } = findGoods(productId)!;
-  return { productId, sourceProductId: productId, productName, className, unitName: baseUnitName, stock };
+  const { productName, className, baseUnitName } = findGoods(productId)!;
+  return { productId, sourceProductId: productId, productName, className, unitName: baseUnitName, stock: stockOf(productId) };
 };
 
 function materialFor(pieces: number, { productId, perPiece, bag }: (typeof recipe)[number]): Body {

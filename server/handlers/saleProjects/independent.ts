@@ -10,7 +10,7 @@ import {
   seenBy,
   submitApplication,
 } from '../../world/saleProjects/independent';
-import { findOrder, removeOrder } from '../../world/ordering/orders';
+import { findOrder, openOrder, removeOrder } from '../../world/ordering/orders';
 import { customers, findPartner } from '../../world/partners';
 import { priceOrder } from '../../world/ordering/pricing';
 import { isSpecial } from '../../world/specialSales/consignments';
@@ -86,7 +86,7 @@ export const independentOrders = {
     createOrderGrade: (body, createUser) => void applyFor('GRADE_GROUP', body, { createUser }),
     updateAutonomousPricingOrderPlus: changeApplication,
     updateOrderGrade: changeApplication,
-    updateSearch: findOrder,
+    updateSearch: openOrder,
 
     getAutoOrderInfo: (body, userName) => {
       const found = matching(body, userName);

@@ -8,6 +8,7 @@ import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } fro
 import { checkCredit, hasOwnTerms, priceOrder, type Pricing } from './pricing';
 import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
+import { stockOf } from '../stock';
 import { couponsFor } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
@@ -39,6 +40,13 @@ export const nextId = idsAfter(50_000);
 
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
+
+/** An order for somebody to change, with what there is of its goods by now. */
+export function openOrder(asked: Body): StoredOrder | undefined {
+  const order = findOrder(asked);
+  const lines = order?.orderMerchandiseDTO.map((line) => ({ ...line, stockQuantity: stockOf(line['materialId']) }));
+  return order && lines && { ...order, orderMerchandiseDTO: lines };
+}
 
 /** Puts an order, and each of its lines with gifts and tied products, into a state. */
 export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStatus']): void {

@@ -4,6 +4,7 @@ import { findGoods, type Goods } from '../goods';
 import { markupOf } from '../saleProjects/markup';
 import { findPartner, type PartnerRecord } from '../partners';
 import { type Body, refuse } from '../record';
+import { stockOf } from '../stock';
 import { couponsFor, redEnvelopesOf } from './vouchers';
 import { isBetweenPartners, sellerIn } from '../zezeva/partnerRelations';
 
@@ -29,7 +30,7 @@ interface Priced {
 /** The record of a priced line, under the server's names. */
 function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): Body {
   const dealTotalPrice = cents(dealPrice.times(quantity));
-  const { productCode, productName, classId, className, brandId, brandName, unitType, baseUnitName, lowVolume, stock } = goods;
+  const { productCode, productName, classId, className, brandId, brandName, unitType, baseUnitName, lowVolume } = goods;
   // Shops write percents, orders ratios.
   const taxRate = goods.taxRate / 100;
   return {
@@ -49,7 +50,7 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
     picturePath: goods.pic1,
     smallestUnitId: `u${classId}`,
     smallestUnitName: baseUnitName,
-    stockQuantity: stock,
+    stockQuantity: stockOf(goods.productId),
     packageJsonValue: line['packingUnitDTOList']?.length ? JSON.stringify(line['packingUnitDTOList']) : '',
     packingUnitDTOList: undefined,
     producePackageJson: undefined,

@@ -16,6 +16,7 @@ import { repairs, reworks } from '../afterSale/repairs';
 import { awaitInspection } from '../quality/goods';
 import { documents } from '../receiving/stockIn';
 import { planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
+import { stockOf } from '../stock';
 
 /** Defective goods that the company makes good itself, and scrap that it takes apart. Both leave the warehouses, and what became of them comes back. */
 
@@ -32,7 +33,7 @@ export const workProduct = (goods: Goods): WorkProduct => ({
   productImg: goods.pic1,
   unitType: goods.unitType,
   unitName: goods.baseUnitName,
-  stock: goods.stock,
+  stock: stockOf(goods.productId),
 });
 
 /** "productId quantity, …" */

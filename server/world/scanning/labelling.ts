@@ -153,7 +153,7 @@ const namesOf = (line: LabellingLine) => ({
 function fill(): void {
   // A long delivery for two orders.
   const { companyId: customerId, companyName: customerName } = suppliers[5]!;
-  const items = goods.filter(({ stock }) => stock > 0).slice(6, 31);
+  const items = goods.filter(({ firstStock }) => firstStock > 0).slice(6, 31);
   const plan = createPlan(
     inboundCategory,
     'ARRIVED',

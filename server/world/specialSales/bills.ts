@@ -7,6 +7,7 @@ import { nextId } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { taxIn } from '../ordering/pricing';
 import { findStaff } from '../staff';
+import { stockOf } from '../stock';
 
 /** Sales that are paid before the goods leave. */
 
@@ -28,7 +29,7 @@ const orderedOf = (line: SoldLine): number => math.multiply(line.orderQuantity, 
 function toStored({ packingUnitDTOList, ...line }: SoldLine): SoldLine {
   const packageJsonValue = packingUnitDTOList?.length ? JSON.stringify(packingUnitDTOList) : '';
   const stored = { ...line, id: line.id ?? nextId(), packageJsonValue };
-  return { ...stored, stockQuantity: Math.min(orderedOf(stored), findGoods(line.materialId)?.stock ?? 0), stockOutQuantity: 0 };
+  return { ...stored, stockQuantity: Math.min(orderedOf(stored), stockOf(line.materialId)), stockOutQuantity: 0 };
 }
 
 /** What so much of these lines comes to, and the tax in that. */
