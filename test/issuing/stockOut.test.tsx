@@ -61,11 +61,14 @@ function shipThree() {
 
 it('what is shipped to a customer leaves with the last of its goods, and cannot be taken back after the first', () => {
   const { consignment, issueSome } = shipThree();
+  const planned = (): number => stockOut.vodidiStorage.storageOutCountToday({ planType: 'SALES_ORDER', plateStatus: 'CAR_NOT_ARRIVED' });
+  const before = planned();
   issueSome(1);
   expect(consignment.orderStatus).toBe('TO_BE_DELIVERED_ORDER_STATUS');
   expect(() => takeBack(consignment)).toThrow('商品已出库，不能取消');
   issueSome(2);
   expect(consignment.orderStatus).toBe('ON_THE_WAY_ORDER_STATUS');
+  expect(planned()).toBe(before - 1);
 });
 
 it('a consignment has what has left with it, and its order the rest', () => {

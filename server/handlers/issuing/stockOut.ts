@@ -4,7 +4,18 @@ import { findGoods, goods, namesOf } from '../../world/goods';
 import { inStockUnit } from '../../world/issuing/installation';
 import { stocks } from '../../world/stock';
 import { takeBack as returnReceived } from '../../world/receiving/stockIn';
-import { closePlan, findPlan, findRecord, issue, openPlans, records, type StockOutRecord, takeBack } from '../../world/issuing/stockOut';
+import {
+  closePlan,
+  findPlan,
+  findRecord,
+  isLeaving,
+  issue,
+  openPlans,
+  records,
+  type StockOutPlan,
+  type StockOutRecord,
+  takeBack,
+} from '../../world/issuing/stockOut';
 import { unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { installationOut } from '../receiving/installation';
@@ -68,6 +79,10 @@ const recordsFor = ({
       isSearched(record, body),
   );
 
+/** What is planned to leave today. Under those whose vehicle is there stands what has left, too. */
+const isCounted = (document: Body): boolean =>
+  document['outType'] || document['plateStatus'] === 'CAR_HAS_ARRIVED' || isLeaving(document as StockOutPlan);
+
 const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentState'] ? recordsFor(body) : plansFor(body));
 
 /** Goods of the same class that are in stock, by the product whose place they can take. */
@@ -106,7 +121,8 @@ export const stockOut = {
   vodidiStorage: {
     selectStorageOutPlanPage: (body: Body) => page(plansFor(body), body),
     storageOutList: either('storageOutList', (body) => page(recordsFor(body), body)),
-    storageOutCountToday: (body: Body) => documentsFor(body).filter(({ since }) => since.startsWith(dateTime().slice(0, 10))).length,
+    storageOutCountToday: (body: Body) =>
+      documentsFor(body).filter((document) => document['since'].startsWith(dateTime().slice(0, 10)) && isCounted(document)).length,
     storageOutPlanListDetail: ({ storageOutPlanId }: Body) => findPlan(storageOutPlanId),
     storageOutListDetail: either('storageOutListDetail', ({ storageOutId }) => findRecord(storageOutId)),
     selectStorageOutPlanPlates: (body: Body) =>

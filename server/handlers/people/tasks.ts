@@ -14,7 +14,7 @@ import { findStaff, staff } from '../../world/staff';
 import { currentTrips } from '../../world/people/trips';
 import { openSchedules, orders } from '../../world/production/tasks';
 import { documents as stockInDocuments } from '../../world/receiving/stockIn';
-import { openPlans } from '../../world/issuing/stockOut';
+import { isLeaving, openPlans } from '../../world/issuing/stockOut';
 import { waitingBills } from './approvals';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -226,7 +226,7 @@ const kinds: TaskKind[] = [
     department: 'storage',
     tasks: () =>
       openPlans()
-        .filter(({ planType }) => planType === 'PRODUCTION_ORDER')
+        .filter((plan) => plan.planType === 'PRODUCTION_ORDER' && isLeaving(plan))
         .map((plan) => ({
           sourceFromId: plan['storageOutPlanId'],
           businessNo: plan['sourceFromNumber'],

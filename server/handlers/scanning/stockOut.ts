@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { projectsIn } from '../../world/issuing/installation';
 import { boxesOn, findLabel, labelled, type LabelledGoods, moveLabels, openPack, refuseTwice } from '../../world/scanning/labels';
 import { staff } from '../../world/staff';
-import { findPlan, issue, openPlans, type StockOutPlan } from '../../world/issuing/stockOut';
+import { findPlan, isLeaving, issue, openPlans, type StockOutPlan } from '../../world/issuing/stockOut';
 import { billType } from '../frame';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
@@ -21,8 +21,8 @@ const planTypes: Record<string, string> = {
 const openIn = (plan: StockOutPlan, productId: string): Body | undefined =>
   plan.storageOutPlanItemList.find((item) => item['sourceProductId'] === productId && item['remainingStockOutCount'] > 0);
 
-const plansOf = (businessType?: string): StockOutPlan[] =>
-  openPlans().filter(({ planType, warehouseNature }) => planType === planTypes[businessType ?? ''] && warehouseNature === 'LOCAL');
+const plansFor = (planType: unknown): StockOutPlan[] =>
+  openPlans().filter((plan) => plan.planType === planType && plan['warehouseNature'] === 'LOCAL' && isLeaving(plan));
 
 const nameOf = (plan: StockOutPlan): string => billType(plan['sourceFromNumber']).billTypeName;
 
@@ -53,7 +53,7 @@ function takenFor(plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue {
 
 /** What a code means to those who take goods out: the document itself, or goods that one of them asks for. */
 export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
-  const plans = plansOf(businessType);
+  const plans = plansFor(planTypes[businessType]);
   const document = plans.find((plan) => plan['sourceFromNumber'] === barcodeNum);
   if (document) return answerOf(document, 'DOCUMENT', [planFacts(document)]);
   const label = findLabel(barcodeNum);
@@ -116,8 +116,7 @@ export const scanning = {
   vodidiStorage: {
     getAppOutPutDocumentPage: ({ planType, condition = '', ...body }: Body) =>
       page(
-        openPlans()
-          .filter((plan) => plan.planType === planType && plan['warehouseNature'] === 'LOCAL')
+        plansFor(planType)
           .map((plan) => ({
             sn: plan['sourceFromNumber'] as string,
             sponsor: plan['customerName'] ?? plan['departmentName'] ?? plan['produceGroupName'],

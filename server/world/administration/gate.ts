@@ -18,7 +18,7 @@ import { vehiclesInUse } from './vehicles';
 import { findPartner } from '../partners';
 import type { Body } from '../record';
 import { documents } from '../receiving/stockIn';
-import { plans as stockOutPlans } from '../issuing/stockOut';
+import { isLeaving, plans as stockOutPlans } from '../issuing/stockOut';
 import { staff } from '../staff';
 
 /** Who and what comes through the gate, and the plant's safety. */
@@ -102,7 +102,7 @@ export const comingPlans = (): Body[] => {
 /** What is to be collected: by customers, for other warehouses, and by suppliers who take something back. */
 export const leavingPlans = (): Body[] =>
   ['SALES_ORDER', 'MOVE_STOCK', 'RETURN_GOODS'].flatMap((type) =>
-    stockOutPlans.filter(({ planType, plateStatus, isDefunct }) => planType === type && plateStatus !== 'CAR_HAS_ARRIVED' && !isDefunct),
+    stockOutPlans.filter((plan) => plan.planType === type && plan['plateStatus'] !== 'CAR_HAS_ARRIVED' && isLeaving(plan)),
   );
 
 const orderOf = (planId: string, orderNo: string, items: Body[], count: string): VehicleOrder => ({

@@ -4,7 +4,7 @@ import { findGoods, namesOf } from '../goods';
 import { customers } from '../partners';
 import { type Body, refuse } from '../record';
 import { stocks, takeStock } from '../stock';
-import { findPlan, issue, lapse, nextNumber, openPlans, planLine, planStockOut, records, type StockOutPlan } from './stockOut';
+import { findPlan, isLeaving, issue, lapse, nextNumber, openPlans, planLine, planStockOut, records, type StockOutPlan } from './stockOut';
 import { offSiteWarehouses, warehouses } from '../warehouses';
 
 /**
@@ -180,7 +180,7 @@ const received: Body[] = [];
 export const bills: Record<string, () => Body[]> = {
   TO_BE_LOADED: () =>
     openPlans()
-      .filter((plan) => isOffSite(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0))
+      .filter((plan) => isOffSite(plan) && isLeaving(plan))
       .map((plan) => billOf(plan)),
   LOADED: () => issued().map((record) => billOf(record)),
   IN_TRANSIT: () =>

@@ -163,6 +163,10 @@ export function openPlans(): StockOutPlan[] {
   return plans;
 }
 
+/** Whether anything is still to leave for a plan. It stays until somebody closes it, since what is brought back can leave again. */
+export const isLeaving = (plan: StockOutPlan): boolean =>
+  plans.includes(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0);
+
 export function findPlan(id: unknown): StockOutPlan {
   return plans.find(({ storageOutPlanId }) => storageOutPlanId === String(id)) ?? refuse('单据不存在或已被处理');
 }

@@ -10,7 +10,7 @@ import { projects } from '../projects';
 import { idsAfter, refuse } from '../record';
 import { grades, stocksOf } from '../stock';
 import { documents } from '../receiving/stockIn';
-import { planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
+import { isLeaving, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 import { offSiteWarehouses, warehouses } from '../warehouses';
 
 /** Goods that move to warehouses elsewhere, and material that moves to where it is installed. */
@@ -178,10 +178,9 @@ function follow(transfer: StoredTransfer): void {
     item.transferQuantity = math.subtract(lines[index]?.['outPlanCount'], lines[index]?.['untreadCount']);
     if (item.convertRatio) item.convertTransferQuantity = math.multiply(item.transferQuantity, item.convertRatio);
   });
-  const isOut = !plans.includes(plan) || lines.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
   const expected = documents.filter(({ kind, warehousingPlanSn }) => kind === 'plan' && warehousingPlanSn === remoteTransferSn);
   const isIn = expected.length > 0 && expected.every(({ status }) => status === 'CLOSED');
-  transfer.status = !isOut ? 'APPROVED' : isIn ? 'INPUT_CLOSING' : 'OUT_CLOSING';
+  transfer.status = isLeaving(plan) ? 'APPROVED' : isIn ? 'INPUT_CLOSING' : 'OUT_CLOSING';
   if (expected[0])
     transfer.checkingSn = needsVehicle(logisticsType ?? '') ? billNumber('TY', plan.storageOutPlanId) : expected[0]['inStockPlanSn'];
 }

@@ -10,7 +10,7 @@ import { findPartner } from '../partners';
 import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
 import { stockOf } from '../stock';
-import { lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
+import { isLeaving, lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
 
@@ -173,9 +173,6 @@ export function giveUpReceipt(consignment: Consignment): void {
 const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =>
   lines.some(({ outPlanCount, untreadCount }) => outPlanCount > untreadCount);
 
-const isDone = (plan: StockOutPlan): boolean =>
-  !plans.includes(plan) || plan.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0);
-
 const isWaiting = ({ orderStatus }: Consignment): boolean => ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(orderStatus);
 
 /** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. When all of it is brought back, it waits again. */
@@ -183,7 +180,7 @@ function follow(plan: StockOutPlan, consignment: Consignment): void {
   const lines = plan.storageOutPlanItemList;
   const isOut = isPartlyOut(plan);
   if (isWaiting(consignment)) {
-    if (!isOut || !isDone(plan)) {
+    if (!isOut || isLeaving(plan)) {
       if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
       return;
     }

@@ -15,7 +15,7 @@ import { idsAfter, refuse } from '../record';
 import { repairs, reworks } from '../afterSale/repairs';
 import { awaitInspection } from '../quality/goods';
 import { documents } from '../receiving/stockIn';
-import { planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
+import { isLeaving, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 import { stockOf } from '../stock';
 
 /** Defective goods that the company makes good itself, and scrap that it takes apart. Both leave the warehouses, and what became of them comes back. */
@@ -51,9 +51,6 @@ function sendOut(planType: 'DEFECTIVE_REWORK' | 'DISMANTLING', number: string, g
   const more = { sourceFromNumber: number, customerName: dispatch.groupName, ...(planType === 'DEFECTIVE_REWORK' && { reworkNo: number }) };
   leaving.set(number, planStockOut(planType, lines, more));
 }
-
-const isLeaving = (plan: StockOutPlan): boolean =>
-  plans.includes(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0);
 
 const issuedOf = (plan: StockOutPlan | undefined, place: number): number => {
   const { outPlanCount, untreadCount } = plan?.storageOutPlanItemList[place] ?? {};
