@@ -47,7 +47,7 @@ const tableOf = (rows: string[][]): string =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
 
 /** What those have left, or owe, for whom the company's staff trade. */
-const balances = (title: string, column: string, amount: 'available' | 'cutBill'): Draw => {
+const balances = (title: string, column: string, amount: 'firstCredit' | 'cutBill'): Draw => {
   const companies = suppliers.filter((company) => company[amount]);
   const rows = companies.map((company) => [company.shortname, company[amount].toFixed(2)]);
   return () => [title, tableOf([['授权客户', column], ...rows]) + back];
@@ -60,7 +60,7 @@ const pages: Record<string, Draw | undefined> = {
   ai: assistantPage,
   drawing: (parameters) => [`图纸 ${nameOf(parameters.get('url'))}`, '<img alt="图纸" src="/files/stored/sample.png">'],
   document: (parameters) => [nameOf(parameters.get('url')), tableOf(goods)],
-  AvailableAccounts: balances('可用账款', '可用金额（元）', 'available'),
+  AvailableAccounts: balances('可用账款', '可用金额（元）', 'firstCredit'),
   CutOffManager: balances('割账管理', '待割账金额（元）', 'cutBill'),
   download: () => ['下载 Lumora', '<p>演示平台没有安装包可以下载。</p>'],
 };

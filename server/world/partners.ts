@@ -20,8 +20,8 @@ export interface PartnerRecord extends Address {
   payment: { codeListId: string; codeListName: string; limitMoney?: number };
   /** What the partner still owes us, and can be paid with. */
   cutBill: number;
-  /** What may still be ordered for, or is left of the credit limit. */
-  available: number;
+  /** What could be ordered for on the first day, or was left of the credit limit. `availableOf` knows what is left. */
+  firstCredit: number;
   /** The first of several payments, as the partner wants it. */
   firstPayment?: number;
   warehouses: { warehouseId: string; warehouseName: string }[];
@@ -47,7 +47,7 @@ const terms: Record<string, Partial<PartnerRecord>> = {
     connectionFlag: 'connect',
     payment: { ...beforeShipping, limitMoney: 50 },
     cutBill: 3000,
-    available: 420_000,
+    firstCredit: 420_000,
     warehouses: [eastern],
   },
   石桥五金: { warehouses: [eastern] },
@@ -59,21 +59,21 @@ const terms: Record<string, Partial<PartnerRecord>> = {
     limitFlag: 'LIMIT_YES',
   },
   白塔包装: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 2 } },
-  南溪贸易: { resourceType: 'AGENT', payment: inAdvance, available: 86_500.5 },
+  南溪贸易: { resourceType: 'AGENT', payment: inAdvance, firstCredit: 86_500.5 },
   春晖装饰: {
     connectionFlag: 'connect',
     payment: { ...beforeShipping, limitMoney: 20 },
     cutBill: 1200,
-    available: 150_000,
+    firstCredit: 150_000,
     warehouses: [eastern],
   },
-  江湾酒店: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 80 }, available: 760_000 },
+  江湾酒店: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 80 }, firstCredit: 760_000 },
   // Has used up its credit.
-  星河地产: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 10 }, available: 0 },
+  星河地产: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 10 }, firstCredit: 0 },
   天工机械: { firstPayment: 30_000 },
   // Pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
-  鼎盛工程: { payment: inAdvance, available: 260_000.5 },
+  鼎盛工程: { payment: inAdvance, firstCredit: 260_000.5 },
   // Is served from one warehouse alone, which is not the own one.
   宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
   // Nobody has settled yet from where it is served.
@@ -104,7 +104,7 @@ const directory = (names: string, firstId: number): PartnerRecord[] =>
       zezevaFlag: false,
       payment: onDelivery,
       cutBill: 0,
-      available: 0,
+      firstCredit: 0,
       warehouses: [],
       limitFlag: 'LIMIT_NO',
       ...terms[shortname],

@@ -484,6 +484,21 @@ test('who cancels what is left of an order cancels only that, at its price and w
   expect(consignments[0]).toMatchObject({ orderStatus: 'TO_BE_DELIVERED_ORDER_STATUS', ...sent });
 });
 
+test('what a customer has ordered uses up its credit once it is approved, and until it is cancelled', () => {
+  const { relationId, companyId: customerId } = customers.find(({ shortname }) => shortname === '春晖装饰')!;
+  const left = (): number => ordering.vodidiOrder.getCustomerUnShippedAmount({ customerId }, 'wangfang');
+  const before = left();
+  const orderMerchandiseDTO = [{ materialId: '7005', orderQuantity: 12, unitPrice: 15 }];
+  const order = placeOrder({ customerId: relationId, orderMerchandiseDTO }, 'Sale', { createUser: 'wangfang' });
+  const leftIn = (state: StoredOrder['orderStatus']): number => {
+    setState(order, state);
+    return left();
+  };
+  expect(left()).toBe(before);
+  expect(leftIn('ACCEPT_ORDER_STATUS')).toBe(before - 180);
+  expect(leftIn('INVALID_ORDER_STATUS')).toBe(before);
+});
+
 test('an accepted sale lies in the warehouse once its goods do, without those that other orders were promised', () => {
   const { applyForDelivery, saleApprovalOrder } = orderOperations.vodidiOrder;
   const { relationId } = customers.find(({ shortname }) => shortname === '北岸商行')!;

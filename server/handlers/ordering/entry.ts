@@ -1,7 +1,7 @@
 import { cartContent } from '../../world/purchasing/cart';
 import { offeredAssets } from '../../world/finance/assets';
 import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
-import { findOrder, openOrder, placeOrder } from '../../world/ordering/orders';
+import { availableOf, findOrder, openOrder, placeOrder } from '../../world/ordering/orders';
 import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
@@ -156,10 +156,10 @@ export const ordering = {
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : openOrder(body)),
     getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
-      itemList: [{ availableBalance: partnerOf(customerId ?? purchaseEnterpriseId).available }],
+      itemList: [{ availableBalance: availableOf(partnerOf(customerId ?? purchaseEnterpriseId)) }],
     }),
-    getAvailableBalanceBySupplierId: ({ supplierId }: Body, userName: string) => partnerOf(supplierId, userName).available,
-    getCustomerUnShippedAmount: ({ customerId }: Body, userName: string) => partnerOf(customerId, userName).available,
+    getAvailableBalanceBySupplierId: ({ supplierId }: Body, userName: string) => availableOf(partnerOf(supplierId, userName)),
+    getCustomerUnShippedAmount: ({ customerId }: Body, userName: string) => availableOf(partnerOf(customerId, userName)),
     querySupplierPaymentAmount: ({ supplierId }: Body, userName: string) => ({
       paymentAmount: partnerOf(supplierId, userName).firstPayment ?? 0,
     }),

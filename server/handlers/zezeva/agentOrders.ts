@@ -1,4 +1,5 @@
 import { changeAgentOrder, findChangeable } from '../../world/zezeva/agentOrders';
+import { availableOf } from '../../world/ordering/orders';
 import { placeBetween, priceBetween } from '../../world/ordering/partnerOrders';
 import { buyersFrom, connectionOf, principals, relationOf } from '../../world/zezeva/partnerRelations';
 import { findPartner } from '../../world/partners';
@@ -45,8 +46,9 @@ export const agentOrders = {
     agentCreateOrder: (body, createUser) => void placeBetween(body, true, { createUser }),
     agentUpdateOrder: changeAgentOrder,
     updateVerify: (body) => void findChangeable(body),
-    getAvailableOrderInfoZezeva: ({ customerEnterpriseId }) => ({
-      itemList: [{ availableBalance: findPartner(customerEnterpriseId)?.available }],
-    }),
+    getAvailableOrderInfoZezeva: ({ customerEnterpriseId }) => {
+      const customer = findPartner(customerEnterpriseId);
+      return { itemList: [{ availableBalance: customer && availableOf(customer) }] };
+    },
   },
 } satisfies Handlers;

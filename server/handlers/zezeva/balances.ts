@@ -3,7 +3,7 @@ import type { SupplierAccount, SupplierBalance, SupplierCut } from '@/api/record
 import { math } from '@/core/unit/money';
 import { toPayTerm } from '@/vocabulary/orders';
 import { billNumber, daysAgo } from '../../world/dates';
-import type { StoredOrder } from '../../world/ordering/orders';
+import { availableOf, isBinding, isNew, type StoredOrder } from '../../world/ordering/orders';
 import { purchasesOf } from '../../world/ordering/orderSides';
 import { cutBills } from '../../world/marketing/records';
 import { suppliersOf } from '../../world/zezeva/accounts';
@@ -21,7 +21,7 @@ const balanceOf = ({ supplierId, supplierName, terms }: Supplier): SupplierBalan
   supplierName,
   payTerm: toPayTerm(terms.payment.codeListId),
   limitMoney: terms.payment.limitMoney && terms.payment.limitMoney * 1e4,
-  availableBalance: terms.available,
+  availableBalance: availableOf(terms),
 });
 // The platform leaves out what it does not know.
 const nameless: SupplierBalance = {
@@ -72,12 +72,14 @@ const summedUp = (cuts: SupplierCut[]): SupplierCut[] =>
     price: math.add(...cuts.filter((cut) => cut.supplierId === supplierId).map(({ price }) => price)),
   }));
 
-/** Suppliers are paid when their goods have left, and get a deposit before. */
-const paidFor = ({ orderStatus, orderDealTotalPrice, earnestMoney }: Body): number =>
-  unsent.test(orderStatus) ? Number(earnestMoney) || 0 : orderDealTotalPrice;
+/** Suppliers got a deposit, or all of it where nothing is ordered without money. What had left them by the first day is paid, too. */
+const paidFor = (order: Body): number =>
+  order['payTerm'] !== 'CashPay' && (unsent.test(order['orderStatus']) || isNew(order))
+    ? Number(order['earnestMoney']) || 0
+    : order['orderDealTotalPrice'];
 
 function accountsOf(orders: StoredOrder[]): SupplierAccount[] {
-  const binding = orders.filter(({ orderStatus }) => !/PENDING_REVIEW|INVALID|Wait_Submit/.test(orderStatus));
+  const binding = orders.filter(isBinding);
   return unique(binding as Body[], 'supplierId').map(({ supplierId, supplierName }) => {
     const own = binding.filter((order) => order['supplierId'] === supplierId);
     const orderMoney = math.add(...own.map(({ orderDealTotalPrice }) => orderDealTotalPrice));

@@ -1,11 +1,12 @@
 import type { WrittenDate } from '@/core/unit/dates';
+import { math } from '@/core/unit/money';
 import type { OrderState } from '@/vocabulary/orders';
 import { approver, askFor, decide } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findGoods, type Goods, goods, packingText } from '../goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from '../partners';
-import { checkCredit, hasOwnTerms, priceOrder, type Pricing } from './pricing';
+import { hasOwnTerms, priceOrder, type Pricing } from './pricing';
 import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
 import { stockOf } from '../stock';
@@ -81,6 +82,33 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
         supplierName: shortname,
         supplierEnterpriseId: ownCompany,
       };
+}
+
+/** Whether an order counts: it was approved, and has not been cancelled. */
+export const isBinding = ({ orderStatus }: Body): boolean => !/PENDING_REVIEW|INVALID|Wait_Submit/.test(orderStatus);
+
+const firstDay = Date.now();
+/** What was ordered since the platform has started: nobody has paid for it yet. */
+export const isNew = ({ createDate }: Body): boolean => createDate >= firstDay;
+
+/** What may still be ordered for, or is left of the credit limit. */
+export function availableOf({ relationId, firstCredit }: PartnerRecord): number {
+  // Its customers know the own company by a relation with them.
+  const companyId = findPartner(relationId)?.companyId;
+  const used = orders.filter(
+    (order) =>
+      isNew(order) &&
+      isBinding(order) &&
+      ['CashPay', 'CashShip'].includes(order['payTerm']) &&
+      [order['purchaseEnterpriseId'], order['supplierEnterpriseId']].includes(companyId),
+  );
+  return Math.max(0, math.subtract(firstCredit, ...used.map(({ orderDealTotalPrice }) => orderDealTotalPrice)));
+}
+
+/** Refuses an order that the partner gives no more credit for. */
+function checkCredit(partner: PartnerRecord, total: number): void {
+  const available = availableOf(partner);
+  if (['0', '1'].includes(partner.payment.codeListId) && total > available) throw `下单信用限额不足，当前可用${available}元`;
 }
 
 /** How an order is paid: as agreed with the partner, or, where its prices were typed, as somebody has defined for it. */
@@ -248,7 +276,7 @@ function enter(index: number, orderType: StoredOrder['orderType'], partners: Par
 
 /** Some weeks of orders with all partners who need not pay first, or can. */
 function fill(): void {
-  const isFree = ({ payment, available }: PartnerRecord): boolean => !['0', '1'].includes(payment.codeListId) || available > 100_000;
+  const isFree = ({ payment, firstCredit }: PartnerRecord): boolean => !['0', '1'].includes(payment.codeListId) || firstCredit > 100_000;
   for (let index = 95; index >= 0; index -= 1) {
     enter(index, 'Sale', customers.filter(isFree), ['wangfang', 'zhaomingxuan', 'sunjiayi', 'zhousiyuan']);
     enter(index, 'Purchase', suppliers.filter(isFree), ['linjianjun', 'guoxiaodong', 'luowenjing']);

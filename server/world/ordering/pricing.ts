@@ -2,7 +2,7 @@ import Big from 'big.js';
 import { ownCompany } from '../companies';
 import { findGoods, type Goods } from '../goods';
 import { markupOf } from '../saleProjects/markup';
-import { findPartner, type PartnerRecord } from '../partners';
+import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
 import { stockOf } from '../stock';
 import { couponsFor, redEnvelopesOf } from './vouchers';
@@ -211,10 +211,4 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: 
     ordercutbillTotalPrice: Math.min(partner.cutBill, due),
     tax: sum(all.map((line) => Big(line['totalTax']))).toNumber(),
   };
-}
-
-/** Refuses an order that the partner gives no more credit for. */
-export function checkCredit(partner: PartnerRecord, total: number): void {
-  const isLimited = ['0', '1'].includes(partner.payment.codeListId);
-  if (isLimited && total > partner.available) throw `下单信用限额不足，当前可用${partner.available}元`;
 }
