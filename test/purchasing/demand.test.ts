@@ -102,11 +102,13 @@ test('a product is demanded once, and a file with its title', () => {
   expect(() => headBody({ file: ['a.pdf'] }, 1)).toThrow('请补充附件信息');
 });
 
-test('an order keeps the price that was agreed for its demand, until other goods are ordered', () => {
+test('an order keeps the day and the price that were agreed for its demand, the price until other goods are ordered', () => {
   const { approveNo } = demands.find(({ orderType, state }) => orderType === 'Purchase' && state === 'Approval_Agree')!;
-  const line = { materialId: '7001', orderQuantity: 4, unitPrice: 5, supplierEnterpriseId: '2001' };
+  const day = { demandDeliveryTime: '2027-01-01 00:00:00' };
+  const line = { materialId: '7001', orderQuantity: 4, unitPrice: 5, supplierEnterpriseId: '2001', ...day };
   transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'wangfang');
   const [order] = orders;
+  expect(order!.orderMerchandiseDTO).toMatchObject([day]);
   const change = (more: object) => changeOrder({ orderId: order!.orderId, customerId: '3001', ...more })['orderDealTotalPrice'];
   expect(change({ orderMerchandiseDTO: [line], orderRemarks: '急用' })).toBe(20);
   // The client has shown the supplier's own price for them.

@@ -38,10 +38,11 @@ function orderLines(lines: NonNullable<DemandTransfer['orderDemandMerchandiseDTO
   const placed = [...new Set(lines.map(({ supplierEnterpriseId }) => String(supplierEnterpriseId)))].map((id) => {
     const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
     const own = lines.filter(({ supplierEnterpriseId }) => String(supplierEnterpriseId) === id);
-    const orderMerchandiseDTO = own.map(({ materialId, orderQuantity, unitPrice }) => ({
+    const orderMerchandiseDTO = own.map(({ materialId, orderQuantity, unitPrice, demandDeliveryTime }) => ({
       materialId,
       orderQuantity,
       unitPrice,
+      demandDeliveryTime,
       warehouseType: 'LOCAL_WAREHOUSE',
     }));
     const [{ paymentTerms } = {}] = own;
