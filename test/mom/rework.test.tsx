@@ -9,7 +9,10 @@ import { MomProductionProcedureRework } from '@/screens/mom/operations/rework/re
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momRework } from '../../server/handlers/mom/rework';
 import { checkItems } from '../../server/world/mom/inspection';
-import { procedureDefects } from '../../server/world/mom/rework';
+import { procedures, report } from '../../server/world/mom/production';
+import { lineDefects, procedureDefects, reworkLine } from '../../server/world/mom/rework';
+import { isWaitingForRest, orders, start, withReceipts } from '../../server/world/production/tasks';
+import { waitingGoods } from '../../server/world/quality/goods';
 import { connectStandIn, open, outcome, pointsOf, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -48,6 +51,26 @@ test('readings under numbers come back as they were entered', () => {
   expect(saved[3]).toMatchObject({ inspectResult1: '', inspectResult2: '0.6', isColorStyle1: false, isColorStyle2: true });
   const again = new InspectionSheet(inspectionRules.reporting, saved, { given: numberedReading });
   expect(again.readings.map(({ value, flag }) => [value, flag])).toEqual(sheet.readings.map(({ value, flag }) => [value, flag]));
+});
+
+test('what a line has made of a started order waits for an inspector, or is reworked first', () => {
+  const order = orders.find((each) => each.status === 'SCHEDULED' && !isWaitingForRest(each))!;
+  start(order);
+  report(
+    procedures.find(({ manufactureSn }) => manufactureSn === order.manufactureSn)!,
+    { qualifiedQuantity: 100, defectiveQuantity: 7 },
+    '',
+  );
+  const made = () => [
+    withReceipts(order).items[0]!.productionQuantity,
+    waitingGoods('product').find(({ businessNo }) => businessNo === order.manufactureSn)?.items?.[0]?.pendingQuantity,
+  ];
+  expect(made()).toEqual([100, 100]);
+  reworkLine({ id: lineDefects.at(-1)!.id, rejectsEnum: 'QUALITY_PRODUCT', defectiveReworkQuantity: 5 });
+  expect(made()).toEqual([105, 105]);
+  expect(
+    lineDefects.find(({ status, manufactureSn }) => status === 'ALREADY_DISPATCHED' && manufactureSn === order.manufactureSn),
+  ).toMatchObject({ dispatchQuantity: 2 });
 });
 
 test('inspected goods go on where their inspection was left, others are only counted', async () => {

@@ -14,8 +14,8 @@ const madeBatches = ['M1207', 'M1208'].map((batchNo) => ({ batchNo }));
 const hasNone = (productIds: unknown[] = []): boolean => productIds.map(String).includes('7003');
 
 function entryOf({ manufactureNo, orderNo, productId, batchNo, planNum, groupId, groupName }: DeliveryTestEntry) {
-  const order = manufactureOrders.find(({ manufactureSn }) => manufactureSn === manufactureNo) ?? refuse('制令单不存在或已结案');
-  const isMade = order.items.some((line) => String(line.productId) === String(productId));
+  const order = manufactureOrders.find(({ warehousingPlanSn }) => warehousingPlanSn === manufactureNo) ?? refuse('制令单不存在或已结案');
+  const isMade = order.items.some((line) => line['productId'] === String(productId));
   if (!isMade || !(Number(planNum) > 0)) refuse('送检产品或送检量有误');
   return { ...describe(productId), manufactureNo, orderNo, batchNo, planNum, groupId, groupName };
 }
@@ -48,7 +48,14 @@ export const samplesHandedIn = {
   vodidiProduction: {
     getManufactureItemPage: ({ manufactureSn, ...asked }) =>
       page(
-        manufactureOrders.filter((order) => order.manufactureSn.includes(manufactureSn ?? '')),
+        manufactureOrders
+          .filter((order) => order['warehousingPlanSn'].includes(manufactureSn ?? ''))
+          .map(({ warehousingPlanSn, productionTeamId: groupId, productionTeam: groupName, items }) => ({
+            manufactureSn: warehousingPlanSn,
+            groupId,
+            groupName,
+            items: items.map((line) => ({ ...line, scheduleQuantity: line['planQuantity'] })),
+          })),
         asked,
       ),
   },

@@ -5,6 +5,7 @@ import { askFor } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { manufactureOrders } from '../production/manufactureOrders';
+import { handIn, type StockInDocument } from '../receiving/stockIn';
 import { countTasks } from './tasks';
 import { processes } from '../production/processes';
 import { workingLines } from '../production/lines';
@@ -99,6 +100,8 @@ export interface StoredProcedure extends LineProcedureRow {
   id: string;
   procedureAttributeId: string;
   lineManufactureOrderId: string;
+  /** Where the warehouse expects the goods. */
+  storageInputPlanItemId: string;
   prodLineId: string;
   productId: string;
   lineSchedulingId: string;
@@ -235,6 +238,23 @@ function record(procedure: StoredProcedure, output: Output, createUser: string, 
   return entry;
 }
 
+/** What a procedure has made well goes on to the order's next one, or from the last one to the inspectors. */
+export function passOn(procedure: StoredProcedure, quantity: number): void {
+  const next = nextOf(procedure);
+  if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, quantity);
+  else if (quantity) handIn(procedure.storageInputPlanItemId, quantity);
+}
+
+const defectiveTo: ((procedure: StoredProcedure, quantity: number) => void)[] = [];
+
+/** Says what becomes of defective goods. */
+export const takeDefective = (take: (typeof defectiveTo)[number]): void => void defectiveTo.push(take);
+
+/** The reports of what is done are closed with it. */
+function closeReports(procedure: StoredProcedure): void {
+  if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
+}
+
 /** Somebody reports what a procedure has made. Gives the report. */
 export function report(procedure: StoredProcedure, output: Output, userName: string): StoredReport {
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity } = output;
@@ -249,20 +269,18 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   procedure.waitProductionQuantity = Math.max(0, math.subtract(waiting, made));
   procedure.productionQuantity = math.add(procedure.productionQuantity, made);
   if (output.reportWorkTime) procedure.reportWorkTime = math.add(procedure.reportWorkTime, output.reportWorkTime);
-  const next = nextOf(procedure);
-  if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, qualifiedQuantity);
   const entry = record(procedure, output, userName);
+  passOn(procedure, Number(entry.qualifiedQuantity));
+  if (entry.defectiveQuantity) for (const take of defectiveTo) take(procedure, entry.defectiveQuantity);
   if (procedure.reportedBy === 'hours') askFor(entry.id);
-  // The reports of what is done are closed with it.
-  if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
+  closeReports(procedure);
   return entry;
 }
 
 /** An item of a manufacture order as a line makes it: its procedures in their order. */
 function seed([number, item]: [number, number], lineName: string, groupId: string | undefined, steps: Step[]): void {
-  const { manufactureSn, items } = manufactureOrders[number]!;
-  const { productName, baseUnitName, scheduleQuantity, orderSn, ...product } = items[item]!;
-  const productId = String(product.productId);
+  const { warehousingPlanSn: manufactureSn, items } = manufactureOrders[number]!;
+  const { productId, productName, baseUnitName, planQuantity, orderSn, storageInputPlanItemId } = items[item]!;
   const { groupName: _groupName, groupId: _groupId, productionLineName, ...shift } = schedule(lineName, groupId);
   const lineManufactureOrderId = nextOrder();
   const places = stations.filter(({ prodLineId }) => prodLineId === shift.prodLineId);
@@ -272,6 +290,7 @@ function seed([number, item]: [number, number], lineName: string, groupId: strin
       ...shift,
       id: `${lineManufactureOrderId}${index + 1}`,
       lineManufactureOrderId,
+      storageInputPlanItemId,
       manufactureOrderId: `Z${lineManufactureOrderId}`,
       procedureAttributeId: `${lineManufactureOrderId}${index + 1}`,
       lineNodeId,
@@ -288,7 +307,7 @@ function seed([number, item]: [number, number], lineName: string, groupId: strin
       manufactureSn,
       orderSn,
       orderId: orderSn ? `D${orderSn}` : undefined,
-      planQuantity: Number(scheduleQuantity),
+      planQuantity,
       waitProductionQuantity: waiting,
       productionQuantity: done,
       dischargeCategory: 'SCHEDULE_BY_QUANTITY',
@@ -430,12 +449,32 @@ const whole: Settings = {
   deviceName: undefined,
   prodLineNodeName: undefined,
 };
+
+/** A line begins with an order, and reports as a whole what it makes. */
+export function startOrder(plan: StockInDocument): void {
+  const number = manufactureOrders.push(plan) - 1;
+  plan.items.forEach(({ planQuantity }, item) =>
+    seed([number, item], plan['productionLineName'], plan['productionTeamId'], [['plain', planQuantity, 0, whole]]),
+  );
+}
+
+/** A line is done with an order, whether or not it has made all of it. */
+export function endOrder(plan: StockInDocument): void {
+  plan['manufactureStatusEnum'] = 'CLOSED';
+  for (const procedure of procedures.filter(({ manufactureSn }) => manufactureSn === plan['warehousingPlanSn'])) {
+    Object.assign(procedure, { planQuantity: procedure.productionQuantity, waitProductionQuantity: 0 });
+    closeReports(procedure);
+  }
+}
+
 seed([3, 0], '二号线', '50601', [['plain', 1800, 600, { ...whole, connectType: 'ONE_PROCEDURE_MANY_STATION' }]]);
 seed([4, 1], '二号线', '5060102', [['graded', 420, 180, { ...whole, ...later(706) }]]);
 seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
 seed([1, 1], '涂料线', undefined, [['plain', 2.3, 1.2, whole]]);
 seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);
 seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
+// What these have made so far waits for an inspector.
+for (const { procedure, qualifiedQuantity } of reports) if (procedure.reportedBy === 'line') passOn(procedure, Number(qualifiedQuantity));
 
 /** The pieces that nobody has reported yet, as `sortNo` names them. */
 export function unreportedPieces(procedure: StoredProcedure): string[] | undefined {

@@ -4,13 +4,27 @@ import { math } from '@/core/unit/money';
 import { dateTime, daysAgo } from '../dates';
 import { checkItems, type ItemSet, selfInspected } from './inspection';
 import { countTasks } from './tasks';
-import { lineSchedulings, piecesOf, type ReportedBy, procedures, type StoredProcedure } from './production';
+import {
+  findProcedure,
+  lineSchedulings,
+  passOn,
+  piecesOf,
+  type ReportedBy,
+  procedures,
+  type StoredProcedure,
+  takeDefective,
+} from './production';
 import { idsAfter, refuse } from '../record';
 import { staffOf } from '../staff';
 
 /** Defective goods that go back to a procedure, or to a whole line. */
 
-interface StoredDefect extends ProcedureDefect {
+interface Made {
+  /** The procedure that has made it, whoever reworks it. */
+  madeIn: string;
+}
+
+interface StoredDefect extends ProcedureDefect, Made {
   id: string;
   status: 'WAIT_HANDLE' | 'WAIT_REWORKED' | 'ALREADY_REWORKED';
   groupId?: string;
@@ -19,9 +33,14 @@ interface StoredDefect extends ProcedureDefect {
   saved?: CheckItem[];
 }
 
+interface StoredLineDefect extends LineDefect, Made {
+  id: string;
+}
+
 const nextId = idsAfter(16_600);
 
-const placeOf = (procedure: StoredProcedure): Omit<ProcedureDefect, 'id'> => ({
+const placeOf = (procedure: StoredProcedure): Omit<ProcedureDefect, 'id'> & Made => ({
+  madeIn: procedure.procedureAttributeId,
   defectiveProductName: procedure.productName,
   manufactureProductId: procedure.productId,
   manufactureSn: procedure.manufactureSn,
@@ -97,13 +116,23 @@ export const procedureDefects: StoredDefect[] = [
 ];
 procedureDefects[4]!.items = selfInspected(procedureDefects[4]!.items);
 
-export const lineDefects: (LineDefect & { id: string })[] = (['ALREADY_DISPATCHED', 'ALREADY_DISPATCHED', 'ALREADY_REWORKED'] as const).map(
+export const lineDefects: StoredLineDefect[] = (['ALREADY_DISPATCHED', 'ALREADY_DISPATCHED', 'ALREADY_REWORKED'] as const).map(
   (status, index) => {
     const { procedureName: _procedure, ...place } = placeOf(reportedBy('line')[index]!);
     const done = { defectiveReworkQuantity: 12, rejectsEnum: 'REJECTS_PRODUCT', reworkDate: dateTime(daysAgo(2, '10:20')) } as const;
     return { ...place, ...work, id: nextId(), status, ...(status === 'ALREADY_REWORKED' ? done : { dispatchQuantity: 20 + 5 * index }) };
   },
 );
+
+takeDefective((procedure, quantity) => {
+  const { groupName, startWorkTime, endWorkTime } = lineSchedulings.find(
+    ({ lineSchedulingId }) => lineSchedulingId === procedure.lineSchedulingId,
+  )!;
+  const defect = { ...placeOf(procedure), id: nextId() };
+  if (procedure.reportedBy !== 'line')
+    procedureDefects.push({ ...defect, status: 'WAIT_HANDLE', items: [], defectivePlanQuantity: quantity });
+  else lineDefects.push({ ...defect, groupName, startWorkTime, endWorkTime, status: 'ALREADY_DISPATCHED', dispatchQuantity: quantity });
+});
 
 export const findDefect = (id: unknown): StoredDefect =>
   procedureDefects.find((defect) => defect.id === String(id)) ?? refuse('该次品已处理，请刷新列表');
@@ -137,13 +166,14 @@ export function dispatchDefect({ id, quantity, ...dispatched }: DefectDispatch):
 type Done = Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>;
 
 /** The part of what waits that was reworked, with what came of it. */
-function reworked<Defect extends ProcedureDefect>(
+function reworked<Defect extends ProcedureDefect & Made>(
   defect: Defect,
   { rejectsEnum, defectiveReworkQuantity: quantity }: Done,
 ): Defect | undefined {
   const { dispatchQuantity: waiting } = defect;
   if (!(Number(quantity) > 0) || Number(quantity) > Number(waiting)) refuse('返工数量已变更，请刷新列表');
   if (!rejectsEnum) refuse('请选择产品质量');
+  if (rejectsEnum === 'QUALITY_PRODUCT') passOn(findProcedure(defect.madeIn), Number(quantity));
   const done = { rejectsEnum, defectiveReworkQuantity: quantity, reworkDate: dateTime() };
   defect.dispatchQuantity = math.subtract(waiting, quantity);
   const isAll = !defect.dispatchQuantity;

@@ -1,23 +1,23 @@
-import type { ManufactureLine, ManufactureOrder } from '@/api/records/quality/deliveryTests';
 import { billNumber, daysAgo } from '../dates';
-import { findGoods } from '../goods';
-import { documents } from '../receiving/stockIn';
+import { createPlan, documents, type StockInDocument } from '../receiving/stockIn';
 
 type Lines = [productId: string, scheduleQuantity: number | string, orderSn?: string][];
 
-function order(manufactureSn: string, team: [id: string, name: string], lines: Lines) {
-  const [groupId, groupName] = team;
-  const items: ManufactureLine[] = lines.map(([productId, scheduleQuantity, orderSn]) => {
-    const { productName, unitType, baseUnitName } = findGoods(productId)!;
-    return { productId, productName, unitType, unitName: baseUnitName, baseUnitName, scheduleQuantity, orderSn };
-  });
-  return { manufactureSn, groupId, groupName, items } satisfies ManufactureOrder;
+function order(warehousingPlanSn: string, team: [id: string, name: string], lines: Lines): StockInDocument {
+  const [productionTeamId, productionTeam] = team;
+  const goods = lines.map(([productId, quantity]) => `${productId} ${quantity}`).join(', ');
+  const plan = createPlan('PRODUCTION_WAREHOUSING', 'INTEND', goods, { warehousingPlanSn, productionTeamId, productionTeam }, 0);
+  plan.items.forEach((item, index) => void (item['orderSn'] = lines[index]![2]));
+  return plan;
 }
 
 const sale = (serial: number): string => billNumber('XS', serial, daysAgo(20));
 
-/** What production makes: for the warehouse by itself, or for customers. */
-export const manufactureOrders = [
+/**
+ * What production makes: for the warehouse by itself, or for customers. An order is what the warehouse expects of it: there stands
+ * how much was made, and has come in.
+ */
+export const manufactureOrders: StockInDocument[] = [
   // The same product for two customers, and for one of them something else, too.
   order(
     billNumber('ZL', 701, daysAgo(6)),
@@ -46,13 +46,8 @@ export const manufactureOrders = [
       ['7005', 60, sale(16)],
     ],
   ),
-  ...documents
-    .filter(({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'PRODUCTION_WAREHOUSING' && status === 'INTEND')
-    .map(({ warehousingPlanSn, productionTeamId, productionTeam, items }) =>
-      order(
-        warehousingPlanSn,
-        [productionTeamId, productionTeam],
-        items.map(({ productId, planQuantity }) => [productId, planQuantity]),
-      ),
-    ),
+  ...documents.filter(
+    ({ kind, inboundCategory, status }) => kind === 'plan' && inboundCategory === 'PRODUCTION_WAREHOUSING' && status === 'INTEND',
+  ),
 ];
+documents.push(...manufactureOrders.filter((plan) => !documents.includes(plan)));

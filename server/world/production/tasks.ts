@@ -8,6 +8,7 @@ import { classOfProduct, findLine, type StoredLine, workingLines } from './lines
 import { type Body, idsAfter, refuse } from '../record';
 import { departmentAt, shiftsOf } from '../staff';
 import { createPlan, documents, type StockInDocument } from '../receiving/stockIn';
+import { endOrder, procedures, report, startOrder } from '../mom/production';
 
 /** What is to be made. A schedule waits until all of it was given to a line; what was given to one is an order. */
 
@@ -47,15 +48,12 @@ export const findOrder = (id: unknown, state?: TaskState): Order => {
 export const isWaitingForRest = ({ dischargeId, subject }: Order): boolean =>
   subject !== 'SPECIAL_PRIMARY_PRODUCT' && openSchedules().some((schedule) => schedule.dischargeId === dischargeId);
 
-/** An order with what the warehouse has received of it by now. */
+/** An order with what was made of it by now, and what of that the warehouse has received. */
 export function withReceipts(order: Order): Order {
-  const received = (line: TaskLine): number =>
-    order.plan?.items.find(({ manufactureItemId }) => manufactureItemId === line.manufactureItemId)?.['inboundQuantity'] ?? 0;
-  const items = order.items.map((line) => ({
-    ...line,
-    storageQuantity: received(line),
-    productionQuantity: Math.max(Number(line.productionQuantity ?? 0), received(line)),
-  }));
+  const items = order.items.map((line, index) => {
+    const { madeQuantity = 0, inboundQuantity: storageQuantity = 0 } = order.plan?.items[index] ?? {};
+    return { ...line, storageQuantity, productionQuantity: Math.max(madeQuantity, storageQuantity) };
+  });
   return { ...order, items, invalid: order.status === 'SCHEDULED' && isWaitingForRest(order) };
 }
 
@@ -133,7 +131,6 @@ export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }
       ...item,
       manufactureItemId: nextId(),
       scheduleQuantity: quantity,
-      productionQuantity: 0,
       productionLineName,
       groupName: [schedulingName, groupName].filter(Boolean).join(' '),
     })),
@@ -143,7 +140,7 @@ export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }
   return order;
 }
 
-/** From now on its goods are expected in the warehouse. */
+/** From now on its line makes it, and the warehouse expects the goods. */
 export function start(order: Order): void {
   if (order.status !== 'SCHEDULED') refuse(moved);
   if (isWaitingForRest(order)) refuse('存在排单未全部派工');
@@ -154,19 +151,16 @@ export function start(order: Order): void {
   const since = dateTime();
   const dates = { since, createDate: since, businessDate: since };
   const plan = createPlan('PRODUCTION_WAREHOUSING', 'INTEND', goods, { ...made, ...dates, warehousingPlanSn: manufactureSn }, 0);
-  plan.items = plan.items.map((item, index) => ({
-    ...item,
-    manufactureItemId: order.items[index]!.manufactureItemId,
-    sourceRelationOrderSn: manufactureSn,
-  }));
+  plan.items.forEach((item, index) => void (item['orderSn'] = order.items[index]!.orderSn));
   order.plan = plan;
   documents.unshift(plan);
+  startOrder(plan);
 }
 
 export function close(order: Order, businessTime = dateTime()): void {
   if (order.status !== 'PRODUCTION') refuse(moved);
   Object.assign(order, { status: 'CLOSED', businessTime });
-  if (order.plan) order.plan['manufactureStatusEnum'] = 'CLOSED';
+  if (order.plan) endOrder(order.plan);
 }
 
 /** Not all of it was made: somebody has to say when it ended. */
@@ -290,7 +284,8 @@ function seedOrder(entry: Schedule, share: number, lineName: string, place = 0):
 function seedMade(order: Order, share: number): void {
   start(order);
   documents.push(documents.shift()!);
-  for (const item of order.items) item.productionQuantity = Math.floor(math.multiply(item.scheduleQuantity, share));
+  for (const procedure of procedures.filter(({ manufactureSn }) => share && manufactureSn === order.manufactureSn))
+    report(procedure, { qualifiedQuantity: Math.floor(math.multiply(procedure.planQuantity, share)) }, 'yuhongbo');
 }
 
 const whole: TaskSubject[] = [

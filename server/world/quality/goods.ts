@@ -388,7 +388,7 @@ function fill(): void {
   delivery.items.forEach((item, index) => Object.assign(item, { sourceRelationOrderSn: billNumber('CG', 611 + index, daysAgo(9)) }));
   inspect(delivery, false);
   // Some of the tiles are made by now.
-  inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false, 1 / 3);
+  inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false, ({ planQuantity }) => planQuantity / 3);
 
   // Of own goods only the first line of a document has a batch.
   for (const { items } of waitingDocuments('product')) items[0]!['batchNo'] = 'M1207';

@@ -28,11 +28,11 @@ export function sampleOf(entry: Partial<StoredTest>, date = new Date()): StoredT
 }
 
 function first(status: DeliveryTestState, [place, line]: [number, number], planNum: number, own: Partial<DeliveryTest> = {}): StoredTest {
-  const { manufactureSn, groupId, groupName, items } = manufactureOrders[place]!;
+  const { warehousingPlanSn, productionTeamId: groupId, productionTeam: groupName, items } = manufactureOrders[place]!;
   const { productId, orderSn } = items[line]!;
-  const entry = { manufactureNo: manufactureSn, orderNo: orderSn, groupId, groupName, planNum, batchNo: 'M1207', status };
+  const entry = { manufactureNo: warehousingPlanSn, orderNo: orderSn, groupId, groupName, planNum, batchNo: 'M1207', status };
   const testStaffName = status === 'PENDING_TESTED' ? undefined : findStaff('weizihan')!.staffName;
-  const found = { judgment: 'QUALIFIED', testNum: Math.min(planNum, 2), itemBOList: testedEarlier(productId!.toString(), 2) };
+  const found = { judgment: 'QUALIFIED', testNum: Math.min(planNum, 2), itemBOList: testedEarlier(productId, 2) };
   return sampleOf({ ...describe(productId), ...entry, testStaffName, ...(status === 'TESTED' && found), ...own }, daysAgo(1));
 }
 

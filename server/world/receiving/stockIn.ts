@@ -127,7 +127,7 @@ const nextNumber = idsAfter(500);
 
 const keeper = staff.find(({ positionName }) => positionName === '仓库主管')!;
 
-function planLine(entry: string, { order: [name, letters, type] }: Source, serial: string, status: string): Body {
+function planLine(entry: string, { order: [name, , type] }: Source, orderNumber: string, status: string): Body {
   const [productId, quantity = ''] = entry.split(' ');
   const goods = findGoods(productId)!;
   const { classId, baseUnitName, unitType, pic1 } = goods;
@@ -144,7 +144,7 @@ function planLine(entry: string, { order: [name, letters, type] }: Source, seria
     baseUnitName,
     productImg: pic1,
     sourceRelationOrderTypeMean: name,
-    sourceRelationOrderSn: billNumber(letters, serial, daysAgo(9)),
+    sourceRelationOrderSn: orderNumber,
     sourceRelationOrderType: type,
     planQuantity,
     planCount: planQuantity,
@@ -174,6 +174,9 @@ export function createPlan(inboundCategory: string, status: string, items: strin
   const since = dateTime(daysAgo(index % 3, `0${7 + (index % 3)}:40`));
   const sender = source.senders?.[index];
   const [warehousingPlanSnHead, letters] = source.plan;
+  const warehousingPlanSn = String(more['warehousingPlanSn'] ?? billNumber(letters, serial, daysAgo(index % 3)));
+  // Most plans are known by the order itself.
+  const orderNumber = letters === source.order[1] ? warehousingPlanSn : billNumber(source.order[1], serial, daysAgo(9));
   return {
     kind: 'plan',
     inboundCategory,
@@ -183,7 +186,6 @@ export function createPlan(inboundCategory: string, status: string, items: strin
     id: serial,
     storageExpirationOrderId: `e${serial}`,
     warehousingPlanSnHead,
-    warehousingPlanSn: billNumber(letters, serial, daysAgo(index % 3)),
     inStockPlanSnHead: '入库计划单号',
     inStockPlanSn: billNumber('RJ', serial, daysAgo(index % 3)),
     customerId: sender?.companyId,
@@ -197,7 +199,8 @@ export function createPlan(inboundCategory: string, status: string, items: strin
     dispatchs: [],
     ...source.more,
     ...more,
-    items: items.split(', ').map((entry) => planLine(entry, source, serial, status)),
+    warehousingPlanSn,
+    items: items.split(', ').map((entry) => planLine(entry, source, orderNumber, status)),
   };
 }
 
@@ -264,11 +267,11 @@ export function recallGoods(number: string, storageOutItemId: string, quantity: 
   if (!plan.items.length) documents.splice(documents.indexOf(plan), 1);
 }
 
-/** What the inspectors have of a plan: still to look at, or found good. Of own goods that may be as much as was made so far. */
-export function inspect(plan: StockInDocument, isInspect: boolean, part = 1): void {
+/** What the inspectors have of a plan: still to look at, or found good. */
+export function inspect(plan: StockInDocument, isInspect: boolean, quantityOf = ({ planQuantity }: Body): number => planQuantity): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;
   const items = plan.items.map((item) => {
-    const quantity = Math.ceil(item['planQuantity'] * part * 100) / 100;
+    const quantity = quantityOf(item);
     return {
       ...item,
       stockTypeMean: '合格品',
@@ -336,6 +339,20 @@ const inspectionsOf = (planItemId: unknown, isInspect: boolean): { inspection: S
 /** How much of a plan's line waits for an inspector. */
 function waitingOf(planItemId: unknown): number {
   return math.add(...inspectionsOf(planItemId, false).map(({ line }) => line['pendingQuantity']));
+}
+
+/** Some more of a plan's line was made. It comes in once it was inspected. */
+export function handIn(planItemId: unknown, quantity: number): void {
+  const isMeant = ({ storageInputPlanItemId }: Body): boolean => storageInputPlanItemId === planItemId;
+  const plan = documents.find(({ kind, items }) => kind === 'plan' && items.some(isMeant))!;
+  const item = plan.items.find(isMeant)!;
+  item['madeQuantity'] = math.add(item['madeQuantity'], quantity);
+  if (plan['manufactureStatusEnum'] === 'SCHEDULED') plan['manufactureStatusEnum'] = 'PRODUCTION';
+  if (plan.status !== 'INTEND') return;
+  const isGood = isExempt(item['productId']);
+  const known = inspectionsOf(planItemId, isGood).find(({ line }) => line['stockTypeMean'] === '合格品')?.line;
+  if (!known) return inspect({ ...plan, items: [item] }, isGood, () => quantity);
+  for (const field of [...inspectedFields(), ...(isGood ? [] : ['pendingQuantity'])]) known[field] = math.add(known[field], quantity);
 }
 
 /** Takes received goods from what the inspectors have let through. No more can wait for them than is still to come in. */
