@@ -80,10 +80,10 @@ interface Applied {
 
 /**
  * Everybody reads on a bill whether they are asked about it, wherever it is listed.
- * One that says `isAudit: false` from the start waits for the general manager alone.
+ * One that says `isAudit: false` from the start waits for the general manager alone. Told again, it has got another number.
  */
 export function tellAsked<Row extends object>(row: Row & Applied, billNo: string): Row {
-  let mayDecide = row.isAudit;
+  let mayDecide: Applied['isAudit'] = Object.getOwnPropertyDescriptor(row, 'isAudit')?.value;
   return Object.defineProperty(row, 'isAudit', {
     enumerable: true,
     configurable: true,

@@ -13,6 +13,7 @@ import { approvedBills } from '../../server/handlers/approvedBills';
 import type { Body } from '../../server/handlers/handler';
 import { departmentPlans } from '../../server/handlers/administration/plans';
 import { crmMarketRecords } from '../../server/handlers/crm/market';
+import { deviceUpkeep } from '../../server/handlers/equipment/maintenance';
 import { equipmentOrders as equipment } from '../../server/handlers/finance/equipmentOrders';
 import { groupManagement } from '../../server/handlers/group/management';
 import { lesMaterial } from '../../server/handlers/les/material';
@@ -27,6 +28,7 @@ import { returns } from '../../server/world/afterSale/returns';
 import { serve } from '../../server/world/approvals';
 import { managedDocuments } from '../../server/world/administration/documents';
 import { expenses } from '../../server/world/crm/market';
+import { repairs } from '../../server/world/equipment/maintenance';
 import { equipmentOrders } from '../../server/world/finance/equipmentOrders';
 import { managerSales } from '../../server/world/group/sales';
 import { plans } from '../../server/world/issuing/transferLocal';
@@ -34,6 +36,8 @@ import { requests } from '../../server/world/les/requests';
 import { isDecided, reportedHours } from '../../server/world/mom/approvals';
 import { leaves, type StoredLeave } from '../../server/world/people/leave';
 import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
+import { approveDemand, submitDemand } from '../../server/world/saleProjects/demand';
+import { enterPurchaseDemand } from '../../server/world/purchasing/demand';
 import { approveSample, samples } from '../../server/world/saleProjects/samples';
 import { equipmentServices } from '../../server/world/specialSales/maintenance';
 import { approve as approveCost, costs } from '../../server/world/trade/costs';
@@ -163,6 +167,8 @@ test('a bill of a new kind waits for whoever is asked, and no state that nobody 
 const transfer = plans.find(({ status }) => status === 'PENDING')!;
 const goingBack = returns.find(({ state }) => state === 'Purchase_Return_Pending')!;
 const sample = samples.find(({ status }) => status === 'Approval_Wait')!;
+const demand = enterPurchaseDemand({});
+submitDemand(demand.approveNo);
 const service = equipmentServices.find(({ satus }) => satus === 1)!;
 const cost = costs.find(({ status }) => status === 'Wait_Audit')!;
 
@@ -177,6 +183,7 @@ test.each<[string, object, (userName: string) => void]>([
       ),
   ],
   ['a return', goingBack, (userName) => approveReturn(goingBack.returnNo, userName, 'Already_Ratify')],
+  ['what a department needs', demand, (userName) => approveDemand(demand.approveNo, userName, 'Already_Ratify')],
   ['samples', sample, (userName) => approveSample(sample.billNo, userName, 'Already_Ratify')],
   [
     'a service',
@@ -197,6 +204,19 @@ test.each<[string, object, (userName: string) => void]>([
   serve('wangfang');
   expect(outcome(() => approve('wangfang'))).toBeUndefined();
   serve('');
+});
+
+test('a fault that becomes a repair waits for whoever is asked, and not for who has seen to it', () => {
+  const { reportRepairHandle, getRepairApproval } = deviceUpkeep.vodidiProduction;
+  const { repairId, id } = repairs.find(({ repairStatus }) => repairStatus === 'REPORT')!;
+  const approve = (userName: string) =>
+    actAs(userName, [], () => getRepairApproval({ ids: [id], approvalOperate: 'Agree', approvalRemark: '' }, userName));
+  actAs('cuiyongsheng', [], () => reportRepairHandle({ repairId, handleFlag: true, arrRepairRecord: [], pageId: 1 }));
+  expect(['cuiyongsheng', 'sunjiayi', 'shenguoping'].flatMap(approve)).toEqual([
+    '单据状态已变更，请刷新后重试',
+    '单据状态已变更，请刷新后重试',
+    undefined,
+  ]);
 });
 
 const expense = expenses.find(

@@ -15,7 +15,7 @@ import type {
   WorkTask,
 } from '@/api/records/equipment/maintenance';
 import { math } from '@/core/unit/money';
-import { askFor, decide, requireAsked } from '../../world/approvals';
+import { askFor, decide, requireAsked, tellAsked } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import {
   causes,
@@ -93,12 +93,13 @@ export function moveRepair(id: unknown, from: RepairState[], changed: Partial<St
 /** Makes a repair of a reported fault, which waits for approval unless `entered` says otherwise. */
 export function repairReported(repairId: StoredRepair['repairId'] | number | undefined, entered: Body): StoredRepair {
   const { applyNo, arrRepairRecord } = repairOf(entered);
-  return moveRepair(repairId, ['REPORT'], {
+  const repair = moveRepair(repairId, ['REPORT'], {
     repairStatus: 'PENDING',
     ...kept(entered),
     applyNo,
     arrRepairRecord: arrRepairRecord?.map((project) => ({ ...project, repairRecordId: `${repairId}${project.repairProjectId}` })),
   });
+  return tellAsked(repair, applyNo!);
 }
 
 const byApprovalId = (ids: RepairVerdict['ids']): StoredRepair[] =>

@@ -1,12 +1,12 @@
 import type { DemandedProduct, DemandTransfer, PurchaseDemandEntry } from '@/api/records/purchasing/demands';
-import { askFor, passTo, withhold } from '../approvals';
+import { askFor, passTo } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { findGoods, goods } from '../goods';
 import { createOrder, orders } from '../ordering/orders';
 import { findPartner, suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
-import { demands, findDemand, type StoredDemand } from '../saleProjects/demand';
+import { addDemand, demands, findDemand, type StoredDemand } from '../saleProjects/demand';
 import { departments, staff } from '../staff';
 
 /** What departments ask purchasing to buy. It stands among the demands of customers. */
@@ -16,7 +16,7 @@ const nextId = idsAfter(64_000);
 export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<PurchaseDemandEntry>, date = new Date()): StoredDemand {
   const orderDemandId = nextId();
   const approveNo = billNumber('CX', orderDemandId.slice(-4), date);
-  const demand: StoredDemand = {
+  return addDemand({
     ...content,
     orderType: 'Purchase',
     orderDemandId,
@@ -24,10 +24,7 @@ export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<Pur
     enterpriseId: ownCompany,
     state: 'Submit_Wait',
     createDate: date.getTime(),
-  };
-  withhold(approveNo);
-  demands.unshift(demand);
-  return demand;
+  });
 }
 
 export const changePurchaseDemand = ({ moduleId: _page, ...content }: PurchaseDemandEntry): void =>

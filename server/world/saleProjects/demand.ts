@@ -32,14 +32,18 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
   };
 }
 
+/** Whoever wants it has yet to submit it. */
+export function addDemand(demand: StoredDemand & { approveNo: string }): StoredDemand {
+  withhold(demand.approveNo);
+  demands.unshift(tellAsked(demand, demand.approveNo));
+  return demand;
+}
+
 export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): StoredDemand {
   const content = toContent(entry);
   const orderDemandId = nextId();
   const approveNo = billNumber('XQ', orderDemandId.slice(-4), date);
-  const demand: StoredDemand = { ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() };
-  withhold(approveNo);
-  demands.unshift(tellAsked(demand, approveNo));
-  return demand;
+  return addDemand({ ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() });
 }
 
 /** The demand of that id or number, as long as it is in a state in which this can be done with it. */
