@@ -52,7 +52,10 @@ export function applicationOf(billNo: string, author?: string): Application {
   return author ? { ...found, userName: author } : found;
 }
 
+/** What was decided on bills, also before they were submitted again. */
 const courses = new Map<string, Step[]>();
+/** Those that wait for nobody. All others do. */
+const settled = new Set<string>();
 /** Who decides when nobody else does. */
 export const approver = 'shenguoping';
 
@@ -105,21 +108,24 @@ export function requireAsked<Row extends object>(bill: Row & Applied): Row {
 }
 
 /** The approval course of a bill; at first it waits. */
-export const approvalsOf = (billNo: string, author?: string): Step[] =>
-  courses.get(billNo) ?? [{ staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
+export function approvalsOf(billNo: string, author?: string): Step[] {
+  const past = courses.get(billNo) ?? [];
+  if (settled.has(billNo)) return past;
+  return [...past, { staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
+}
 
 /** Whether more is known of a bill's course than that it waits. */
-export const hasCourse = (billNo: string): boolean => courses.has(billNo);
+export const hasCourse = (billNo: string): boolean => settled.has(billNo);
 
 /** Nobody has been asked about the bill yet. */
 export function withhold(billNo: string): void {
-  courses.set(billNo, []);
+  settled.add(billNo);
   apply(billNo);
 }
 
 /** From now on it waits for a decision. */
 export function askFor(billNo: string): void {
-  courses.delete(billNo);
+  settled.delete(billNo);
   apply(billNo);
   report({ billNo });
 }
@@ -128,18 +134,20 @@ export function askFor(billNo: string): void {
 export const passOn = (billNo: string): void => report({ billNo });
 
 /** A bill that was withdrawn waits for nobody any more. What was decided on it stays. */
-export function recall(billNo: string): void {
-  if (!courses.has(billNo)) courses.set(billNo, []);
-}
+export const recall = (billNo: string): void => void settled.add(billNo);
 
 /** Another number leads to the same course. */
-export const shareCourse = (billNo: string, number: string): void => void courses.set(number, approvalsOf(billNo));
+export function shareCourse(billNo: string, number: string): void {
+  courses.set(number, approvalsOf(billNo));
+  settled.add(number);
+}
 
 /** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];
   const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };
   courses.set(billNo, [...(courses.get(billNo) ?? []), step]);
+  settled.add(billNo);
   report({ billNo, result });
 }
 

@@ -25,7 +25,7 @@ import { localTransfers } from '../../server/handlers/issuing/transferLocal';
 import { maintenance } from '../../server/handlers/specialSales/maintenance';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
-import { serve } from '../../server/world/approvals';
+import { approvalsOf, askFor, decide, serve } from '../../server/world/approvals';
 import { managedDocuments } from '../../server/world/administration/documents';
 import { expenses } from '../../server/world/crm/market';
 import { repairs } from '../../server/world/equipment/maintenance';
@@ -204,6 +204,18 @@ test.each<[string, object, (userName: string) => void]>([
   serve('wangfang');
   expect(outcome(() => approve('wangfang'))).toBeUndefined();
   serve('');
+});
+
+test('whoever decides on a request that was sent back reads why it was', () => {
+  const billNo = 'QJ202601050001';
+  decide(billNo, 'wangfang', 'Already_Reject', new Date(), '请附出生证明');
+  askFor(billNo);
+  expect(approvalsOf(billNo)).toMatchObject([
+    { auditState: 'ALREADY_REJECT', approvalRemark: '请附出生证明' },
+    { auditState: 'WAIT_AUDIT' },
+  ]);
+  decide(billNo, 'wangfang', 'Already_Ratify');
+  expect(approvalsOf(billNo).map(({ auditState }) => auditState)).toEqual(['ALREADY_REJECT', 'ALREADY_RATIFY']);
 });
 
 test('a fault that becomes a repair waits for whoever is asked, and not for who has seen to it', () => {
