@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsReturn } from '@/api/records/afterSale/returns';
+import type { GoodsResult } from '@/api/records/quality/goodsInspections';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { Toast } from '@/core/overlay/Toast';
 import type { Authority } from '@/core/store/records';
@@ -11,8 +12,10 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { returnable } from '../../server/handlers/afterSale/returnable';
 import { returns } from '../../server/handlers/afterSale/returns';
 import { deliveries } from '../../server/world/afterSale/deliveries';
-import { toRecord } from '../../server/world/afterSale/returnCourse';
+import { approveReturn, currentReturns, toRecord } from '../../server/world/afterSale/returnCourse';
 import { addReturn, returns as stored } from '../../server/world/afterSale/returns';
+import { decideReview, inspectGoods, reviews, waitingGoods } from '../../server/world/quality/goods';
+import { arrive, documents } from '../../server/world/receiving/stockIn';
 import { connectStandIn, open, pick, press, tap } from '../standIn';
 
 const tables: Handlers[] = [returns, returnable, ordering];
@@ -224,4 +227,19 @@ test('a return that a colleague has approved meanwhile keeps its invoice', async
   fireEvent.press(screen.getAllByText('取消')[0]!);
   await screen.findByText('单据不存在或已被处理');
   expect(first.invoiceNo).toBeTruthy();
+});
+
+test('a return that is scrapped ends with nothing in stock', () => {
+  const returned = stored.find(({ state, lines }) => state === 'Sale_Return_Pending' && lines[0]!.product['materialId'] === '7002')!;
+  approveReturn(returned.returnNo, 'wangfang', 'Already_Ratify');
+  arrive(documents.find(({ sourceRelationOrderSn }) => sourceRelationOrderSn === returned.returnNo)!);
+  const waiting = waitingGoods('refund').find(({ purchaseSnList }) => purchaseSnList?.includes(returned.returnNo))!;
+  const [goods] = waiting.items!;
+  const testQuantity = goods!.pendingQuantity;
+  inspectGoods('refund', { ...waiting, ...goods, testQuantity, judgment: 'WASTE', itemList: [{}] } as GoodsResult, 'weizihan');
+  currentReturns();
+  expect(returned.state).toBe('Sale_Return_Tested');
+  decideReview({ id: reviews[0]!.id, opinion: 'SCRAP', processedVolume: Number(testQuantity) });
+  currentReturns();
+  expect(returned).toMatchObject({ state: 'Sale_Return_Warehousing', lines: [{ counted: { actualStorageQuantity: 0 } }] });
 });

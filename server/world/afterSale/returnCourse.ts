@@ -71,7 +71,8 @@ function follow(goods: Plan, stored: StoredReturn): void {
     stored.lines.forEach((line) => void (line.counted = { newToGoodsNum: line.quantity }));
     return;
   }
-  stored.state = isIn ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
+  // What was scrapped, or has gone back, never comes in.
+  stored.state = isIn || goods.status === 'CLOSED' ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
   stored.lines.forEach((line, index) => {
     const { quantity } = line;
     const actualStorageQuantity = goods.items[index]?.['inboundQuantity'];
