@@ -129,9 +129,9 @@ describe('a key in one of many lines', () => {
     drawn = 0;
     fireEvent.changeText(screen.getByLabelText('行1'), '5');
     expect(drawn).toBe(1);
-    expect(form.current?.getValues()['line1']?.value).toBe('5');
+    expect(form.current?.values['line1']?.value).toBe('5');
     list[0]!.title = '改名';
-    act(() => form.current?.setRelationValues({}));
+    act(() => form.current?.set({}));
     expect(screen.getByLabelText('改名')).toBeTruthy();
   });
 });
@@ -226,7 +226,7 @@ test.each<[string, FormField['type'], object, unknown, string]>([
   const search = React.createRef<KtSearchDialog>();
   const ok = jest.fn();
   draw(<KtSearchDialog ref={search} list={[{ type, title: '条件', name: 'condition', attr }]} ok={ok} />);
-  act(() => search.current?.setValues({ condition: value as Choice }));
+  act(() => search.current?.set({ condition: value as Choice }));
   act(() => search.current?.show());
   expect(screen.queryByLabelText('条件 请选择')).toBeNull();
   fireEvent.press(screen.getByLabelText(/^条件/));
@@ -308,10 +308,10 @@ test('a name is one line of text, however it was pasted', () => {
 test('a date opens on itself, whatever its row shows of it', () => {
   const form = React.createRef<KtDialogPageList>();
   draw(<KtDialogPageList ref={form} list={[{ type: 'date', title: '日期', name: 'date', attr: { format: 'MM月DD日' } }]} />);
-  act(() => form.current?.setValues({ date: '2028-12-23' }));
+  act(() => form.current?.replace({ date: '2028-12-23' }));
   press('12月23日');
   press('确定');
-  const { timestamp = 0 } = (form.current?.getValues()['date'] ?? {}) as Chosen<{ timestamp: number }>;
+  const { timestamp = 0 } = (form.current?.values['date'] ?? {}) as Chosen<{ timestamp: number }>;
   expect(new Date(timestamp * 1000).getFullYear()).toBe(2028);
 });
 
@@ -334,7 +334,7 @@ test('a path whose tree could not be had gets its name with the next change of t
   draw(<KtDialogPageList ref={form} list={list} itemValue={{ place: [7] }} />);
   await act(async () => {});
   expect(screen.queryByText('原料仓')).toBeNull();
-  act(() => form.current?.setRelationValues({ count: '2' }));
+  act(() => form.current?.set({ count: '2' }));
   await screen.findByText('原料仓');
 });
 
@@ -395,7 +395,7 @@ function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose' | 'isAwa
     /** Product, place, price and discount, once all has been answered. */
     held: async (): Promise<string[]> => {
       await act(async () => {});
-      const { product, place, price, discount } = form.current!.getValues();
+      const { product, place, price, discount } = form.current!.values;
       return [product, place, price, discount].map(textOf);
     },
   };

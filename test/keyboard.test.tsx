@@ -119,7 +119,7 @@ test.each<[string, () => void]>([
     const follow = ({ item }: { item: Payments }): void => {
       if (!item.first) return;
       setRest(String(100 - Number(item.first.value)));
-      form.current?.setRelationValues({ rest: String(100 - Number(item.first.value)) });
+      form.current?.set({ rest: String(100 - Number(item.first.value)) });
     };
     return (
       <>

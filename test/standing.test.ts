@@ -21,7 +21,7 @@ const kind: Kind<Bill> = {
     holding('REVIEW', ['2']),
     holding('SENT,ARRIVED'),
     holding('FAILED'),
-    holding('kept', [], { stays: true }),
+    holding('kept', [], { keepsTab: true }),
   ],
 };
 const approval = { _sourceType: 'approval', auditState: 'Wait_Audit' };

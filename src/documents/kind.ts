@@ -97,7 +97,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
    */
   holds?: readonly string[];
   /** A detail that was opened from here stays here, whatever its document says. */
-  stays?: boolean;
+  keepsTab?: boolean;
   /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
   isUnlisted?: boolean;
 
@@ -212,8 +212,8 @@ export interface Kind<Doc = any> {
   otherStates?: readonly string[];
   /** In which state a document is by what an approval says of it. */
   states?: ApprovalStates<string>;
-  /** Its details stay in the tab from which they were opened: see `stays` of a tab. */
-  stays?: boolean;
+  /** Its details stay in the tab from which they were opened: see `keepsTab` of a tab. */
+  keepsTab?: boolean;
   /** The value of the tab in which a document stands, where the usual rule (`standing.ts`) doesn't fit. `usual` is what that says. */
   tabOf?: (doc: Partial<Doc>, route: RouteParams, usual: string | undefined) => string | undefined;
   /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */

@@ -49,7 +49,7 @@ export function valueFor<Doc>(kind: Pick<Kind<Doc>, 'tabs' | 'otherStates'>, sta
 function usualValue<Doc>(kind: Kind<Doc>, route: RouteParams, doc: Doc | undefined): string | undefined {
   const { auditState = '', _status, tabValue } = route;
   const isNamed = isOnlyNamed(route);
-  if (!isNamed && (kind.stays ?? tabCalled(kind, tabValue)?.stays) && tabValue) return tabValue;
+  if (!isNamed && (kind.keepsTab ?? tabCalled(kind, tabValue)?.keepsTab) && tabValue) return tabValue;
   const said = doc && valueFor(kind, stateSaid(kind, doc), tabValue);
   if (!isNamed || !kind.states) return said ?? tabValue;
   const { waiting, passed, failed, above = passed } = kind.states;

@@ -3,15 +3,15 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 
 /** Another warehouse has other locations: what was entered for the last one goes only if the user says so. */
 export function askForOther<Values extends object>(
-  form: Pick<KtDialogPageList<Values>, 'setRelationValues'> | null,
+  form: Pick<KtDialogPageList<Values>, 'set'> | null,
   last: Partial<Values>,
   chosen: Partial<Values>,
   change: () => void,
 ): void {
   // The row names the warehouse that holds, also for whoever leaves the question by the phone's back key.
-  form?.setRelationValues(last);
+  form?.set(last);
   const agree = (): void => {
-    form?.setRelationValues(chosen);
+    form?.set(chosen);
     change();
   };
   ktOperateBtn.confirm('更换仓库后，已填写的货品信息需要重新填写，您确认要更换吗?', [{ text: '取消' }, { text: '确认', onPress: agree }]);

@@ -97,7 +97,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
       await this.offer({ capitalUnits, taxRateList, phase: 'after' });
       const fields = rows(this.state).map(({ name }) => name);
       const values = Object.fromEntries(Object.entries(this.record).filter(([name]) => fields.includes(name)));
-      this.form?.setRelationValues({
+      this.form?.set({
         coinPartId: capitalUnits[0]?.value,
         ...values,
         taxRate: String(taxRate ?? '0'),
@@ -130,7 +130,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
   private entered: Entered = {};
 
   private next = async (): Promise<void> => {
-    const company = read(this.form?.getValues() ?? {});
+    const company = read(this.form?.values ?? {});
     if (isMissing(company, [...required])) {
       unit.Toast.show('请完善信息后提交');
       return;
@@ -151,7 +151,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
       toExamine: true,
     });
     if (await sendChange(this.entered, changed)) {
-      this.form?.setValues(this.form.getValues());
+      this.form?.replace(this.form.values);
       this.props.navigation.popTo('RegReview');
     } else this.setState({ submitting: false });
   };
@@ -168,7 +168,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
         phase={this.state.phase}
         onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
-        <UnsavedPage holds={() => Boolean(this.form?.holdsTyped())} />
+        <UnsavedPage holds={() => Boolean(this.form?.isUnsaved)} />
         <KtDialogPageList
           ref={(form) => void (this.form = form)}
           list={rows(this.state).map((row) => ({ ...row, follow: this.followed[row.name] }))}

@@ -80,7 +80,7 @@ export default class RegLocation extends React.Component<
       const record = answer ?? {};
       const companyRateType = record.companyRateType || this.props.route.params?.companyRateType || 'NOT_ZERO_TAX_RATE';
       this.setState({ record, filled: record, phase: 'after' }, () =>
-        this.form?.setValues({ ...record, companyRateType, region: regionOf(record) }),
+        this.form?.replace({ ...record, companyRateType, region: regionOf(record) }),
       );
     } catch (message) {
       this.setState({ phase: 'error' });
@@ -96,7 +96,7 @@ export default class RegLocation extends React.Component<
   }
 
   private showMap = (): void => {
-    const company = read(this.form?.getValues() ?? {});
+    const company = read(this.form?.values ?? {});
     const { area, address } = company;
     if (!area || !address) unit.Toast.show('请先填写省市区和详细地址');
     else this.props.navigation.navigate('MapVerifyAddress', { area, address, ...this.placeOf(company) });
@@ -107,7 +107,7 @@ export default class RegLocation extends React.Component<
   private entered: Entered = {};
 
   private next = async (): Promise<void> => {
-    const company = read(this.form?.getValues() ?? {});
+    const company = read(this.form?.values ?? {});
     const fault = faultOf(company);
     if (fault) {
       unit.Toast.show(fault);
@@ -123,7 +123,7 @@ export default class RegLocation extends React.Component<
       : call(account.companyMessageUpdate, { ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
     if (await sendChange(this.entered, changed)) {
       // What was sent is not lost by leaving the page.
-      this.form?.setValues(this.form.getValues());
+      this.form?.replace(this.form.values);
       if (isPerson) navigation.popTo('RegReview');
       else navigation.navigate('RegCompany');
     }
@@ -142,7 +142,7 @@ export default class RegLocation extends React.Component<
         phase={this.state.phase}
         onRefresh={this.state.phase === 'error' ? this.load : undefined}
       >
-        <UnsavedPage holds={() => Boolean(this.form?.holdsTyped())} />
+        <UnsavedPage holds={() => Boolean(this.form?.isUnsaved)} />
         <KtDialogPageList ref={(form) => void (this.form = form)} list={rows} onChange={this.onChange} />
         <KtTextItem
           label="地图位置"

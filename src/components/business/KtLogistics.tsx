@@ -103,11 +103,11 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
   private editVehicle = async (vehicle: Vehicle): Promise<boolean> => {
     const isChanged = Boolean(await this.props.editMethod?.(vehicle));
     const isSameVehicle = (other?: Vehicle): boolean => other?.vehicleId !== undefined && isSame(other.vehicleId, vehicle.vehicleId);
-    if (!isChanged || !isSameVehicle(this.form?.getValues().vehicle)) return isChanged;
-    this.form?.clearValues(['vehicle']);
+    if (!isChanged || !isSameVehicle(this.form?.values.vehicle)) return isChanged;
+    this.form?.clear(['vehicle']);
     await waitFor('数据加载中...', async () => {
       const vehicles = await readAll<Chosen<Vehicle>>((page) => this.loadVehicles({ currentPage: page, pageSize: 20 }));
-      this.form?.setRelationValues({ vehicle: vehicles.find(isSameVehicle) });
+      this.form?.set({ vehicle: vehicles.find(isSameVehicle) });
     });
     return isChanged;
   };
@@ -149,7 +149,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     if (change.item.name === 'logistics') {
       const { logistics } = change.itemValues;
       const terms = termsOf(logistics?.value, this.props.values);
-      this.form?.setValues({ logistics, ...terms });
+      this.form?.replace({ logistics, ...terms });
       this.setState({ category: logistics?.value, shipUnit: terms.shipUnit?.value });
     }
     if (change.item.name === 'shipUnit') this.setState({ shipUnit: change.item.shipUnit?.value });

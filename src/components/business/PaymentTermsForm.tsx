@@ -39,13 +39,13 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
 
   /** What is left for the last instalment depends on the total. */
   override componentDidUpdate({ item }: PaymentTermsProps): void {
-    if (item?.discountPrice !== this.props.item?.discountPrice) this.settleLast(this.form?.getValues() ?? {});
+    if (item?.discountPrice !== this.props.item?.discountPrice) this.settleLast(this.form?.values ?? {});
   }
 
   /** Draws the rows of so many instalments, and then fills them in. */
   private drawRows(count: number): void {
     const begun = count ? { payCount: count, ...this.props.paymentsFor?.(count) } : {};
-    this.setState({ list: paymentRows(this.payType, count, this.props) }, () => this.form?.setRelationValues(begun));
+    this.setState({ list: paymentRows(this.payType, count, this.props) }, () => this.form?.set(begun));
   }
 
   private onChange = ({ item, itemValues }: FormChange): void => {
@@ -58,19 +58,19 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   private settleLast(values: FormValues): void {
     const count = payCountOf(values);
     const isBegun = instalmentNames(count).some((name) => name.startsWith('price') && plainValue(values[name]));
-    if (isBegun) this.form?.setRelationValues({ [`price${count}`]: lastAmount(this.props.item?.discountPrice, values, count) });
+    if (isBegun) this.form?.set({ [`price${count}`]: lastAmount(this.props.item?.discountPrice, values, count) });
   }
 
   private changePayType(payType: PayType, count: number): void {
     this.payType = payType;
     const isPeriod = payType === 'PERIODPAYMONEY';
     const dropped = [...(payType === 'GOODSPAYMONEY' ? [] : ['days']), ...(isPeriod ? [] : ['payCount', ...instalmentNames(count)])];
-    this.form?.clearValues(dropped);
+    this.form?.clear(dropped);
     this.drawRows(isPeriod ? (this.props.firstPayCount ?? 3) : 0);
   }
 
   private changeCount(count: number, values: FormValues): void {
-    this.form?.clearValues(Object.keys(values).filter((name) => /^(date|price)\d/.test(name)));
+    this.form?.clear(Object.keys(values).filter((name) => /^(date|price)\d/.test(name)));
     this.drawRows(count);
   }
 
@@ -79,7 +79,7 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
 
   /** What was entered. Throws what is wrong with its instalments. */
   read = (): EnteredTerms => {
-    const values = this.form?.getValues() ?? {};
+    const values = this.form?.values ?? {};
     if (this.payType !== 'PERIODPAYMONEY') return { values, instalments: [] };
     const count = payCountOf(values);
     const fault = checkInstalments(values, count, this.props.item?.discountPrice, this.props.item?.discountPriceName);

@@ -86,7 +86,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   }
 
   private get values(): Values {
-    return this.form?.getValues() ?? this.state.values;
+    return this.form?.values ?? this.state.values;
   }
 
   /** The rows of which a line is made. */
@@ -98,7 +98,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     await this.leaveQuantity();
     const isAdded = await this.price((lines) => this.props.add(lines, values));
     if (isAdded) {
-      this.form?.clearValues(this.ownFields.map(({ name }) => name));
+      this.form?.clear(this.ownFields.map(({ name }) => name));
       this.setState({ values: this.values });
       const warning = this.props.warningOf?.(values);
       if (warning) unit.Toast.show(warning);

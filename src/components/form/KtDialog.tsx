@@ -71,13 +71,13 @@ export class KtDialog<
     this.endGuard?.();
   }
 
-  setValues = (values?: GivenValues<Values>): void => this.form?.setValues(values);
+  replace = (values?: GivenValues<Values>): void => this.form?.replace(values);
 
-  setRelationValues = (values: GivenValues<Values>): void => this.form?.setRelationValues(values);
+  set = (values: GivenValues<Values>): void => this.form?.set(values);
 
-  proposeValues = (values: GivenValues<Values>): void => this.form?.proposeValues(values);
+  propose = (values: GivenValues<Values>): void => this.form?.propose(values);
 
-  clearValues = (names?: (keyof Values & string)[]): void => this.form?.clearValues(names);
+  clear = (names?: (keyof Values & string)[]): void => this.form?.clear(names);
 
   private holdsWork = (): boolean => {
     const { holds = false } = this.props;

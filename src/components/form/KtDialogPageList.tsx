@@ -101,7 +101,7 @@ export class KtDialogPageList<Values extends object = FormValues>
 
   rows(held: Values): FormField<Values>[] {
     const { list = [] } = this.props;
-    return typeof list === 'function' ? list(held, (values) => this.setRelationValues(values)) : list;
+    return typeof list === 'function' ? list(held, (values) => this.set(values)) : list;
   }
 
   draw(): void {
@@ -112,11 +112,11 @@ export class KtDialogPageList<Values extends object = FormValues>
   get onEnter(): FormOwner<Values>['onEnter'] {
     const { onChange, list } = this.props;
     if (!onChange && typeof list !== 'function') return undefined;
-    return (row, entry) => onChange?.(changeOf(this.getValues(), row, entry));
+    return (row, entry) => onChange?.(changeOf(this.values, row, entry));
   }
 
   onFill(): void {
-    this.props.onFill?.(this.getValues());
+    this.props.onFill?.(this.values);
   }
 
   isFilled(row: FormField, entry: FormEntry): boolean {
@@ -124,17 +124,19 @@ export class KtDialogPageList<Values extends object = FormValues>
   }
 
   /** Replaces all values; without an argument the form is empty. */
-  setValues = (values?: GivenValues<Values>): void => this.entries.replace(values);
+  replace = (values?: GivenValues<Values>): void => this.entries.replace(values);
 
   /** Sets the named entries and leaves the others. */
-  setRelationValues = (values: GivenValues<Values>): void => this.entries.set(values);
+  set = (values: GivenValues<Values>): void => this.entries.set(values);
 
   /** The same, but only where neither the user nor a choice has filled anything in. */
-  proposeValues = (values: GivenValues<Values>): void => this.entries.propose(values);
+  propose = (values: GivenValues<Values>): void => this.entries.propose(values);
 
-  clearValues = (names: (keyof Values & string)[] = []): void => this.entries.clear(names);
+  clear = (names: (keyof Values & string)[] = []): void => this.entries.clear(names);
 
-  getValues = (): Values => this.entries.values;
+  get values(): Values {
+    return this.entries.values;
+  }
 
   /** Opens the row's picker above the form; one at a time. */
   private open = (row: FormField): void => {
@@ -182,7 +184,9 @@ export class KtDialogPageList<Values extends object = FormValues>
   private countUploads = (isUploading: boolean): void => void (this.uploads += isUploading ? 1 : -1);
 
   /** Whether going back would lose something that the user has entered. */
-  holdsTyped = (): boolean => this.entries.isUnsaved;
+  get isUnsaved(): boolean {
+    return this.entries.isUnsaved;
+  }
 
   /** Whether a submission makes a line of what stands in these rows, although it was not added. */
   holdsLine(isFirst: boolean, rows?: FormField[]): HeldLine {
@@ -198,7 +202,7 @@ export class KtDialogPageList<Values extends object = FormValues>
   }
 
   onSubmit(callback?: (values: Values) => void): void {
-    if (!this.requiredForm()) callback?.(this.getValues());
+    if (!this.requiredForm()) callback?.(this.values);
   }
 
   /** Of the column of titles, by the number of characters in the longest: values start where those of details do. */
@@ -213,7 +217,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     const signs = list.some(({ onScan }) => onScan) ? SCAN_SIGN : 0;
     return (
       <View style={style}>
-        <Unsaved holds={this.holdsTyped} />
+        <Unsaved holds={() => this.isUnsaved} />
         {list.map((field) => (
           <FormLine
             key={field.name}
@@ -227,7 +231,7 @@ export class KtDialogPageList<Values extends object = FormValues>
             onUploading={this.countUploads}
           />
         ))}
-        {below?.(this.getValues())}
+        {below?.(this.values)}
       </View>
     );
   }

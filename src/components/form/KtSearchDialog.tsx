@@ -42,14 +42,14 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   };
 
   /** Sets entries and leaves the others; an empty record clears one. */
-  setValues = (values: FormValues): void => {
-    if (this.form) this.form.setRelationValues(values);
+  set = (values: FormValues): void => {
+    if (this.form) this.form.set(values);
     else this.values = { ...this.values, ...values };
   };
 
   clearSearch = (): void => {
     this.values = {};
-    this.form?.setValues();
+    this.form?.replace();
   };
 
   private confirm = (): void =>

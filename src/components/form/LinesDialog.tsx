@@ -130,7 +130,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   /** Both forms were given all that was there before: what the lower one holds counts for its own rows alone. */
   private withFoot(head: Head): Head {
-    const below = this.footForm?.getValues();
+    const below = this.footForm?.values;
     return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
   }
 

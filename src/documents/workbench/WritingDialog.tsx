@@ -31,7 +31,7 @@ export class WritingDialog extends React.Component<Props> {
   private form: KtDialogPageList<WritingForm> | null = null;
 
   private read(): Written {
-    const { name, content } = this.form?.getValues() ?? {};
+    const { name, content } = this.form?.values ?? {};
     const writing = { name: textOf(name), content: String(content?.value ?? '') };
     return { ...writing, isChanged: !unit.isEqual(writing, this.props.given ?? { name: '', content: '' }) };
   }

@@ -53,17 +53,17 @@ export class NewLineForm<
   private adding?: Promise<boolean>;
 
   get values(): Values {
-    return this.list?.getValues() ?? ({} as Values);
+    return this.list?.values ?? ({} as Values);
   }
 
-  set = (values: GivenValues<Values>): void => this.list?.setRelationValues(values);
+  set = (values: GivenValues<Values>): void => this.list?.set(values);
 
   changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
   clear = (left?: GivenValues<Values>): void => {
     // What was typed before any product was chosen is meant for the one that comes.
     if (!left && !this.values.product) return;
-    this.list?.setValues(left);
+    this.list?.replace(left);
     this.setState({ offer: noOffer as Offer });
   };
 
@@ -105,7 +105,7 @@ export class NewLineForm<
   private async addLine(values: Values): Promise<boolean> {
     const { onAdd, toLine, emptied, kept = [] } = this.props;
     if (!(await onAdd(toLine(values, this.state.offer)))) return false;
-    if (emptied) this.list?.clearValues(emptied);
+    if (emptied) this.list?.clear(emptied);
     else this.clear(Object.fromEntries(kept.map((name) => [name, values[name]])) as GivenValues<Values>);
     return true;
   }

@@ -184,7 +184,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return [lines, details, instalments, coupons.chosen, redEnvelopes.chosen];
   }
 
-  private holds = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.holdsTyped);
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.isUnsaved);
 
   // Opening and closing
 
@@ -245,7 +245,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   private showPartner(): void {
     const { partner, warehouse } = this.draft;
-    this.dialogListOneRefs?.setValues({ authCustomer: partner.principal, customer: partner.companyId ? partner : undefined, warehouse });
+    this.dialogListOneRefs?.replace({ authCustomer: partner.principal, customer: partner.companyId ? partner : undefined, warehouse });
   }
 
   /** With whom the order is placed, as the fields tell it. */

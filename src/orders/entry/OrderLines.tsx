@@ -59,8 +59,8 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   /** A quantity was typed that the order doesn't hold yet. */
-  get holdsTyped(): boolean {
-    return this.typed !== undefined;
+  get isUnsaved(): boolean {
+    return this.typed !== undefined || this.props.draft.rows.some((row) => this.asked.has(row));
   }
 
   /** The place among the main lines of the one to which a product is to be tied; -1 without one. */

@@ -18,10 +18,10 @@ export class StorageScannerInput extends React.Component<Props> {
   private form = React.createRef<KtDialogPageList>();
 
   override componentDidUpdate({ itemValue }: Props): void {
-    if (!unit.isEqual(itemValue, this.props.itemValue)) this.setValues(this.props.itemValue);
+    if (!unit.isEqual(itemValue, this.props.itemValue)) this.replace(this.props.itemValue);
   }
 
-  setValues = (values?: FormValues): void => this.form.current?.setValues(values);
+  replace = (values?: FormValues): void => this.form.current?.replace(values);
 
   override render(): React.ReactNode {
     const { list, itemValue, validate, onChange } = this.props;

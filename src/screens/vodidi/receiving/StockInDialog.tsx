@@ -93,7 +93,7 @@ export class StockInDialog extends React.Component<Props, State> {
   override componentDidMount(): void {
     this.getWarehouses().then(([only, ...others]) => {
       if (!only || others.length) return;
-      this.form?.setRelationValues({ topWarehouse: only });
+      this.form?.set({ topWarehouse: only });
       this.changeTopWarehouse(only);
     }, unit.Toast.show);
   }
@@ -120,7 +120,7 @@ export class StockInDialog extends React.Component<Props, State> {
     if (warehouse.value === this.state.warehouse.value) return;
     const change = (): void => {
       // The clerks of another warehouse are others.
-      if (this.clerksOf !== warehouse.value) this.form?.clearValues(['clerk']);
+      if (this.clerksOf !== warehouse.value) this.form?.clear(['clerk']);
       this.setState({ warehouse, goods: goodsFor(this.items, warehouse, placing.byProduct) });
     };
     // What was placed lies in the other one.
@@ -205,7 +205,7 @@ export class StockInDialog extends React.Component<Props, State> {
   private submit = (): void => {
     const { placing, onSubmit } = this.props;
     const { goods, helpers } = this.state;
-    const { clerk } = this.form?.getValues() ?? {};
+    const { clerk } = this.form?.values ?? {};
     const named = clerk?.value && { clerkId: clerk.value, clerkName: clerk.staffName ?? '' };
     const items = goods.flatMap((entry) => entry.dataList.map((line, index) => ({ ...placing.toSent(line, entry, index), ...named })));
     if (items.length) onSubmit({ workers: workersOf(helpers), items, material: placing.pickedFor?.(goods) });

@@ -90,7 +90,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   private async send(basic: BasicValues): Promise<void> {
     if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
     const { customers, products } = this.state;
-    const [demand, proposal] = [this.demand?.getValues() ?? {}, this.proposal?.getValues() ?? {}];
+    const [demand, proposal] = [this.demand?.values ?? {}, this.proposal?.values ?? {}];
     this.props.onSubmit({ basic, demand, proposal, customers, products, place: this.place });
   }
 

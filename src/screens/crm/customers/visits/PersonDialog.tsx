@@ -29,7 +29,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
     { ...phoneField('电话', 'phone'), required: true },
   ];
-  const addPerson = (): boolean => add(() => personOf(form.current?.getValues() ?? {}));
+  const addPerson = (): boolean => add(() => personOf(form.current?.values ?? {}));
   const submit = (): void => {
     // Whoever has added the last one already ends with that button, too.
     if ((hasAdded.current && form.current?.holdsLine(false) === 'no') || addPerson()) close();
@@ -37,7 +37,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   const goOn = (): void => {
     if (!addPerson()) return;
     hasAdded.current = true;
-    form.current?.setValues();
+    form.current?.replace();
   };
   const buttons = [
     { title: '取消', type: 'white', goesBack: true } as const,

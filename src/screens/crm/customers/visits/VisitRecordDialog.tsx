@@ -175,7 +175,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
     const { timeStart, timeEnd } = held;
     if ((item.name !== 'timeStart' && item.name !== 'timeEnd') || !timeStart?.value || !timeEnd?.value) return;
     if (timeEnd.value > timeStart.value) return;
-    this.form?.clearValues([item.name]);
+    this.form?.clear([item.name]);
     unit.Toast.show(item.name === 'timeStart' ? '开始时间必须小于结束时间' : '结束时间必须大于开始时间');
   };
 

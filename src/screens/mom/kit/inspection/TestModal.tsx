@@ -58,7 +58,7 @@ export class TestModal<Values extends object = FormValues> extends React.Compone
   };
 
   private get values(): Values {
-    return { ...this.above?.getValues(), ...this.below?.getValues() } as Values;
+    return { ...this.above?.values, ...this.below?.values } as Values;
   }
 
   private submit = (): void => {

@@ -40,7 +40,7 @@ export class StationEntryDialog extends React.Component<Props> {
   private entered: Entered = {};
 
   private get values(): EntryForm {
-    return this.form?.getValues() ?? {};
+    return this.form?.values ?? {};
   }
 
   /** The order that was chosen, as look-ups name it. */
@@ -148,7 +148,7 @@ export class StationEntryDialog extends React.Component<Props> {
   }
 
   private fill(values: { [Name in keyof EntryForm]?: unknown }): void {
-    this.form?.setRelationValues(values);
+    this.form?.set(values);
     this.forceUpdate();
   }
 
@@ -219,7 +219,7 @@ export class StationEntryDialog extends React.Component<Props> {
 
   private beginAgain(): void {
     unit.Toast.show('操作成功');
-    this.form?.setValues();
+    this.form?.replace();
     this.forceUpdate();
   }
 

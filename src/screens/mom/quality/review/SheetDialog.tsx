@@ -106,7 +106,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     if (this.remark?.requiredForm()) return;
     const send = (quantities: QuantityDecision[]): void => {
       const { review, onSubmit } = this.props;
-      const { approvalInstructions, pictures, container } = this.remark?.getValues() ?? {};
+      const { approvalInstructions, pictures, container } = this.remark?.values ?? {};
       if (review.containerState && !container) throw '请先扫码';
       const remark = textOf(approvalInstructions);
       const decided = { items: this.decided, result: this.state.result, quantities, remark, pictures: filePaths(pictures) };

@@ -46,7 +46,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   const hold = (changed: PackageEnds): void => {
     held.current = changed;
     draw(changed);
-    form.current?.setValues({ quantity: changed.last?.quantity || '' });
+    form.current?.replace({ quantity: changed.last?.quantity || '' });
   };
 
   const codes = useCodes(async (scanCode, mode) => {
@@ -68,7 +68,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
 
   const submit = (): void =>
     codes.submit(async () => {
-      const quantity = textOf(form.current?.getValues().quantity);
+      const quantity = textOf(form.current?.values.quantity);
       const known = { ...row, waitProductionQuantity };
       // More may have come since the list was read.
       const latest = Number(quantity) > waitProductionQuantity ? await withWaiting(known, page) : known;

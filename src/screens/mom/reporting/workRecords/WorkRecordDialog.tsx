@@ -50,7 +50,7 @@ export function WorkRecordDialog({ title, mode, row, record, hasComponent, page,
   const submit = (): void =>
     form.current?.onSubmit((values: FormValues) => {
       if (componentForm.current?.requiredForm()) return;
-      const replaced = hasComponent ? componentForm.current?.getValues() : undefined;
+      const replaced = hasComponent ? componentForm.current?.values : undefined;
       try {
         onSubmit(submission(row, fields, values, replaced, mode === 'correct'));
       } catch (fault) {

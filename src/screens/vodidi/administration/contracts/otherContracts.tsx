@@ -109,7 +109,7 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
     const next = await nextNumber();
     if (!next.serialNumber) return;
     codes.contractCode = next;
-    dialog?.setRelationValues({ contractCode: next.serialNumber });
+    dialog?.set({ contractCode: next.serialNumber });
   };
   return ({ onSubmit, close }) => (
     <KtDialog<OtherContractForm>

@@ -84,7 +84,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   private forget(name: Numbered): void {
     this.newest[name] = {};
     delete this.issued[name];
-    this.dialog?.clearValues([name]);
+    this.dialog?.clear([name]);
     this.lock(name, true);
   }
 
@@ -96,7 +96,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const code = await nextCode({ codeCategory, codeCategoryName: type?.label, ...query }, rel);
     if (this.newest[name] !== request) return;
     this.issued[name] = code;
-    this.dialog?.proposeValues({ [name]: code.serialNumber });
+    this.dialog?.propose({ [name]: code.serialNumber });
     if (!code.serialNumber) this.lock(name, false);
   }
 

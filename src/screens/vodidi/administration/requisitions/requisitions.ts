@@ -70,7 +70,7 @@ export const requisitions = approvedKind({
   title: '领用审批',
   tabs: [
     // What was opened among all of them is only looked at, too.
-    inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [], stays: true }),
+    inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [], keepsTab: true }),
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
     inState('已批准', 'Already_Ratify'),

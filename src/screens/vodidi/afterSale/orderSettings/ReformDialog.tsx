@@ -54,7 +54,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
     this.product?.onSubmit(({ product = {} }) => {
       this.take(() => addProduct(this.state, product), next);
       // One that cannot be added would keep the others from being submitted.
-      this.product?.setValues();
+      this.product?.replace();
     });
 
   private addReformed = (next?: () => void): void =>
@@ -63,7 +63,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
         () => addReformed(this.state, productName, warehouseTime),
         () => {
           // The next one often takes as long.
-          this.reformed?.setValues({ warehouseTime: textOf(warehouseTime) });
+          this.reformed?.replace({ warehouseTime: textOf(warehouseTime) });
           next?.();
         },
       ),

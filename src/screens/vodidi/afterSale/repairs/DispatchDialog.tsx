@@ -23,7 +23,7 @@ export function DispatchDialog({ tree, work, names, onSubmit, close }: Props): R
     const { department } = itemValues;
     const [group] = item.name === 'department' ? groupsOf(tree, department, work.isOwnGroup) : [];
     const isItself = group && isSame(group.value, department?.value?.at(-1)?.value);
-    if (isItself) form.current?.setRelationValues({ group });
+    if (isItself) form.current?.set({ group });
     setValues(isItself ? { ...itemValues, group } : itemValues);
   };
   return (

@@ -59,7 +59,7 @@ export class ReturnDialog extends React.Component<Props> {
             />
           )
         }
-        onSubmit={(entered) => onSubmit({ ...entered, reason: this.reason?.getValues() ?? {} })}
+        onSubmit={(entered) => onSubmit({ ...entered, reason: this.reason?.values ?? {} })}
         close={close}
       >
         {side.hasReason && (

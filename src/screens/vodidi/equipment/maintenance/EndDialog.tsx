@@ -68,9 +68,9 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
     onSubmit(
       endBody(
         task,
-        filled.map((form) => form?.getValues() ?? {}),
+        filled.map((form) => form?.values ?? {}),
         isOwn,
-        remark.current?.getValues(),
+        remark.current?.values,
       ),
     );
   };

@@ -30,7 +30,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
 
   protected fill(values: MoveValues): void {
     this.values = { ...this.values, ...values };
-    this.dialog?.setRelationValues(values);
+    this.dialog?.set(values);
   }
 
   protected fillPieces = (pieces: PieceChoice[]): void => this.fill({ pieces: joinedChoice(pieces) });

@@ -92,7 +92,7 @@ export const equipmentAssets: Kind = {
   title: '设备资产',
   detailTitle: '设备资产详情',
   stateName: 'useStatus',
-  stays: true,
+  keepsTab: true,
   tabs: assetFates
     .filter(({ value }) => value !== 'INVESTMENT')
     .map(({ title, value }) => {

@@ -67,7 +67,7 @@ export const ledger: Kind = {
   title: '资产台账',
   detailTitle: '资产详情',
   stateName: 'useStatus',
-  stays: true,
+  keepsTab: true,
   tabs: assetFates.map(({ title, value }) =>
     tab<LedgerAsset>({
       title,

@@ -54,7 +54,7 @@ class ExchangeItemModal extends OutboundProductItemModal {
 
   /** The next line may leave the same location. */
   protected override valuesFor = (lines: StockLine[]): FormValues => {
-    const { warehouse } = this.lines?.form?.getValues() ?? {};
+    const { warehouse } = this.lines?.form?.values ?? {};
     return { warehouse, ...this.quantityAt({ warehouse }, lines) };
   };
 

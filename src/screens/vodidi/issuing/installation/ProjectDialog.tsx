@@ -47,7 +47,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
 
   /** Projects are known by their names without what follows a blank. */
   private loadNumbers = choices(vodidiOrder.getProjectNoByProjectapply, 'projectNo', 'projectNo', () => ({
-    projectName: String(this.project?.getValues().project?.value ?? '').split(' ')[0],
+    projectName: String(this.project?.values.project?.value ?? '').split(' ')[0],
   }));
 
   /** All goods are for one project, which is settled by the first of them. */
@@ -77,7 +77,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     this.goods?.onSubmit((entered) => {
       try {
         this.setState({ lines: addLine(this.state.lines, entered) }, done);
-        this.goods?.setValues();
+        this.goods?.replace();
       } catch (fault) {
         unit.Toast.show(fault);
       }

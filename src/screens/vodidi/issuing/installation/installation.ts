@@ -77,7 +77,7 @@ const localProjects: Kind<InstallationProject> = {
   title: '安装出库',
   subject: { value: 'local', approvalType: 'PROJECT_INSTALLATION_OUT' },
   stateName: 'status',
-  stays: true,
+  keepsTab: true,
   add,
   tabs: stockOutTabs({ ...local, onDetail }, [
     {

@@ -96,7 +96,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
 
   private changeKind = ({ itemValues: { dataType } }: FormChange<Kind>): void => {
     // Each kind has scopes of its own.
-    this.people?.clearValues(['secrecy']);
+    this.people?.clear(['secrecy']);
     this.setState({ dataType, secrecy: undefined });
   };
 
@@ -106,7 +106,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   };
 
   private add = (people: People, done?: () => void): void => {
-    this.people?.clearValues(['staff']);
+    this.people?.clear(['staff']);
     this.setState((state) => ({ exempt: addExempt({ ...state, ...people }), staff: undefined }), done);
   };
 

@@ -90,7 +90,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
       unit.Toast.show(fault);
     }
     // One that is listed already would keep the others from being submitted.
-    this.goods?.setValues();
+    this.goods?.replace();
   };
 
   private remove = (place: number): void =>

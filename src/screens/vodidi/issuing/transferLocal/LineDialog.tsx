@@ -97,7 +97,7 @@ export class LineDialog extends React.Component<Props> {
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
           // The next location often gives the same batch.
-          valuesFor={() => ({ batchNo: this.lines?.form?.getValues().batchNo })}
+          valuesFor={() => ({ batchNo: this.lines?.form?.values.batchNo })}
           selected={moves}
           add={this.add}
           titleOf={(index) => `移库位置${unit.serialNumber(index + 1, 2)}`}

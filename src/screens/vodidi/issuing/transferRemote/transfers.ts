@@ -196,7 +196,7 @@ export const relocations: Kind<Material> = {
   pageId: 1309,
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
   // The state of its transfer is not always that of the relocation.
-  stays: true,
+  keepsTab: true,
   stateOf: ({ status }) => status,
   states,
   tabs: [

@@ -90,7 +90,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
 
   /** Another customer or vehicle has other goods. */
   private changeParties = ({ itemValues }: FormChange<Parties>): void => {
-    if (this.state.product) this.goods?.setValues();
+    if (this.state.product) this.goods?.replace();
     this.setState({ parties: itemValues, product: undefined });
   };
 
@@ -103,7 +103,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
       const { lines, fault } = addLine(this.state.lines, entered, this.state.parties.warehouse);
       this.setState({ lines });
       if (fault) throw fault;
-      this.goods?.setValues();
+      this.goods?.replace();
       this.setState({ product: undefined }, done);
     } catch (fault) {
       unit.Toast.show(fault);

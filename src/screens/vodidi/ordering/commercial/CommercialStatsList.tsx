@@ -101,7 +101,7 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   private choosePeriod = (subIndex: number): void => {
     if (this.list.loading || this.list.reloading) return;
     const { startTime: _start, endTime: _end, ...searched } = this.list.searchParams;
-    this.searchDialogRef?.setValues({ date: undefined });
+    this.searchDialogRef?.set({ date: undefined });
     this.setState({ subIndex, totalMoney: 0 }, () => {
       // Figures of one period must not stand under another, should the answer not come.
       this.list.clear();

@@ -30,7 +30,7 @@ const add = adding<NewAgreement>({
       const next = code.serialNumber ? await nextCode(numbering, rel) : {};
       if (!next.serialNumber) return;
       code = next;
-      shown.current?.setRelationValues({ contractNumber: next.serialNumber });
+      shown.current?.set({ contractNumber: next.serialNumber });
     };
     const asked = { contractNumber: code.serialNumber, shown };
     return ({ onSubmit, close }) => dialog(AgreementDialog, asked)({ onSubmit: (values) => onSubmit({ values, code, renew }), close });

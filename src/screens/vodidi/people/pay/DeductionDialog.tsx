@@ -23,7 +23,7 @@ export function DeductionDialog({ type, deduction, onSubmit, close }: Props): Re
   const change = ({ item, itemValues }: FormChange<DeductionForm>): void => {
     if (item.name !== 'educationType') return;
     setHasPeriod(isAcademic(itemValues));
-    dialog.current?.setRelationValues(termsOf(itemValues));
+    dialog.current?.set(termsOf(itemValues));
   };
   const ofEducation: FormField<DeductionForm>[] = [
     { type: 'picker', title: '继续教育类型', name: 'educationType', required: true, attr: { items: educationTypes } },

@@ -43,7 +43,7 @@ export class ItemDialog extends React.Component<Props> {
       }
       this.hasAdded = true;
       // What was chosen is likely to hold for the next one, too.
-      this.form?.setValues(Object.fromEntries(section.rows.filter((row) => !isTypedInto(row)).map(({ name }) => [name, values[name]])));
+      this.form?.replace(Object.fromEntries(section.rows.filter((row) => !isTypedInto(row)).map(({ name }) => [name, values[name]])));
       unit.Toast.show('已添加');
       catchSecondTap(Date.now());
     });

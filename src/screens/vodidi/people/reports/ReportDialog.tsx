@@ -82,7 +82,7 @@ export class ReportDialog extends React.Component<Props, State> {
     if (this.props.given) return;
     void waitFor('数据加载中...', async () => {
       const last = (await this.props.offered()).at(-1);
-      if (last) this.form?.setRelationValues({ period: last });
+      if (last) this.form?.set({ period: last });
     });
   }
 
@@ -102,7 +102,7 @@ export class ReportDialog extends React.Component<Props, State> {
       this.itemsOf(section).filter((_item, index) => index !== place),
     );
 
-  private submit = (): void => this.props.onSubmit({ period: this.form?.getValues().period, lists: this.state.lists });
+  private submit = (): void => this.props.onSubmit({ period: this.form?.values.period, lists: this.state.lists });
 
   override render(): React.ReactNode {
     const { title, sections, given, close } = this.props;

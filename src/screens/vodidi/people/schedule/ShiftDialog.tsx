@@ -33,7 +33,7 @@ function Section({ index, values, onChange }: SectionProps): React.ReactNode {
   const form = React.useRef<KtDialogPageList<ShiftValues>>(null);
   const change = ({ itemValues }: FormChange<ShiftValues>): void => {
     const restCard = breakClocked(itemValues);
-    if (restCard !== itemValues.restCard) form.current?.setRelationValues({ restCard });
+    if (restCard !== itemValues.restCard) form.current?.set({ restCard });
     onChange({ ...itemValues, restCard });
   };
   return (
@@ -63,7 +63,7 @@ export class ShiftDialog extends React.Component<Props, { count: number }> {
   ];
 
   private changeHead = (): void => {
-    const count = Number(this.head.current?.getValues().shift?.value ?? 0);
+    const count = Number(this.head.current?.values.shift?.value ?? 0);
     while (this.sections.length < count) this.sections.push({ values: {} });
     this.setState({ count });
   };

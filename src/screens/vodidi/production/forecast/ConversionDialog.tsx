@@ -56,7 +56,7 @@ export class ConversionDialog extends React.Component<Props, State> {
   private fault?: EntryFault;
 
   private get values(): ConversionValues {
-    return this.form?.getValues() ?? {};
+    return this.form?.values ?? {};
   }
 
   // What is offered
@@ -132,7 +132,7 @@ export class ConversionDialog extends React.Component<Props, State> {
       if (!(fault instanceof EntryFault)) throw fault;
       unit.Toast.show(fault.text);
       this.fault = fault;
-      this.form?.clearValues([fault.row]);
+      this.form?.clear([fault.row]);
       this.setState({ sums: noSums });
       return false;
     }

@@ -46,7 +46,7 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
   ];
   const submit = (): void =>
     telling(() => {
-      const { packUnit, printer } = form.current?.getValues() ?? {};
+      const { packUnit, printer } = form.current?.values ?? {};
       onSubmit(packRequest(taskId, lines, { packName: packUnit?.value, isPrinted, printerId: printer?.value }));
     });
   const bar = (

@@ -90,7 +90,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
     try {
       await checkLine?.(line.value);
     } catch (reason) {
-      if (form.current?.getValues().productLine !== line) return;
+      if (form.current?.values.productLine !== line) return;
       refusal.current = String(reason);
       unit.Toast.show(reason);
     }

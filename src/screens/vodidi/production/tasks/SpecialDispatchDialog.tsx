@@ -76,8 +76,8 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   private change = ({ item, itemValues }: FormChange<SpecialValues>): void => {
     this.isBegun = true;
     const [team, ...others] = item.name === 'department' ? this.teamsOf(itemValues) : [];
-    if (team && !others.length) this.form?.setRelationValues({ group: team });
-    this.setState({ values: this.form?.getValues() ?? itemValues });
+    if (team && !others.length) this.form?.set({ group: team });
+    this.setState({ values: this.form?.values ?? itemValues });
   };
 
   private type = (lines: TypedLine[]): void => {

@@ -21,7 +21,7 @@ export function EvaluationDialog({ onSubmit, close }: Asked<Evaluation>): React.
     <KtDialog
       title="评价"
       holds={star > 0}
-      onSubmit={() => onSubmit({ star, comment: textOf(form.current?.getValues().comment) })}
+      onSubmit={() => onSubmit({ star, comment: textOf(form.current?.values.comment) })}
       close={close}
     >
       <View style={styles.rating}>

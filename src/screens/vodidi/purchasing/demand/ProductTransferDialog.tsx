@@ -93,7 +93,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   }
 
   private toggle(index: number): void {
-    if (this.state.lines[index]?.isChosen) this.forms[index]?.clearValues(['price', 'supplierName', 'date']);
+    if (this.state.lines[index]?.isChosen) this.forms[index]?.clear(['price', 'supplierName', 'date']);
     this.changeLine(index, toggled);
   }
 
@@ -107,7 +107,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private submit = (): void => {
     const { lines } = this.state;
     if (lines.some(({ isChosen }, index) => isChosen && this.forms[index]?.requiredForm())) return;
-    this.props.onSubmit(lines.map((line, index) => ({ ...line, values: this.forms[index]?.getValues() ?? line.values })));
+    this.props.onSubmit(lines.map((line, index) => ({ ...line, values: this.forms[index]?.values ?? line.values })));
   };
 
   private renderLine = (line: TransferLine, { index }: Place): React.ReactNode => {

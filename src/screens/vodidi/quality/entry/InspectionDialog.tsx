@@ -76,7 +76,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     if (!found) return;
     await waitFor('正在加载中...', async () => {
       const given = await found;
-      if (this.choiceForm?.getValues() === values) this.setState(this.begin(given));
+      if (this.choiceForm?.values === values) this.setState(this.begin(given));
     });
   };
 
@@ -85,7 +85,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     const { given, turn } = this.state;
     if (!given?.goods || !isKnown(waiting) || readIn !== turn) return;
     this.setState({ given: { ...given, goods: { ...given.goods, waiting } } });
-    this.goodsForm?.setRelationValues({ waitTestNum: waiting });
+    this.goodsForm?.set({ waitTestNum: waiting });
   }
 
   /** Draws what has become of the draft, with its judgment. */
@@ -93,7 +93,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     const { draft } = this.state;
     if (!draft) return;
     telling(() => change(draft));
-    this.judgmentForm?.setRelationValues({ judgment: draft.judgment });
+    this.judgmentForm?.set({ judgment: draft.judgment });
     this.forceUpdate();
   }
 
@@ -108,15 +108,15 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     if (this.choiceForm?.requiredForm()) return;
     if (!given || !draft) {
       // The goods are chosen, but what they are inspected by could not be read.
-      if (this.choiceForm) void this.choose(this.choiceForm.getValues());
+      if (this.choiceForm) void this.choose(this.choiceForm.values);
       return;
     }
     if (this.goodsForm?.requiredForm()) return;
     // The first tap may only tell that the goods have failed: a second one would send that unread.
     catchSecondTap(Date.now());
     this.follow(() => {
-      const part = given.goods && inspectedPart(given.goods, this.goodsForm?.getValues() ?? {});
-      this.props.onSubmit({ ...draft.finish(part?.quantity), ...part, chosen: this.choiceForm?.getValues() ?? {} });
+      const part = given.goods && inspectedPart(given.goods, this.goodsForm?.values ?? {});
+      this.props.onSubmit({ ...draft.finish(part?.quantity), ...part, chosen: this.choiceForm?.values ?? {} });
     });
   };
 

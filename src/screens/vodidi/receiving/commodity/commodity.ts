@@ -118,7 +118,7 @@ const inspectedStockIn = receive(
 export const commodity: Kind<StockInDocument> = {
   title: '商品入库',
   stateName: 'status',
-  stays: true,
+  keepsTab: true,
   tabs: stockInTabs(source, [
     {
       ...plansIn(inboundCategory, 'INTEND'),

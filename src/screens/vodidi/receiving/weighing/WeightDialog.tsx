@@ -38,7 +38,7 @@ export class WeightDialog extends React.Component<Props> {
 
   override componentDidMount(): void {
     if (!this.takesReadings) return;
-    this.stopListening = weighbridge.listen((reading) => this.dialog?.setRelationValues(this.weightsAt(reading)));
+    this.stopListening = weighbridge.listen((reading) => this.dialog?.set(this.weightsAt(reading)));
   }
 
   override componentWillUnmount(): void {
@@ -70,7 +70,7 @@ export class WeightDialog extends React.Component<Props> {
     const { grossWeight, tare } = itemValues;
     this.weights = { grossWeight: grossWeight?.value, tare: tare?.value };
     const isWeighed = item.name === 'grossWeight' || item.name === 'tare';
-    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.setRelationValues(emptied(grossWeight?.value, tare.value));
+    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.set(emptied(grossWeight?.value, tare.value));
   };
 
   private get fields(): FormField<WeightForm>[] {

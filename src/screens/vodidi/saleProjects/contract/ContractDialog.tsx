@@ -70,7 +70,7 @@ export class ContractDialog extends React.Component<Props, State> {
     try {
       const { serialNumber } = (await vodidiControl.getFileCodeByCodeType(withRel(query, this.props.rel))) ?? {};
       if (serialNumber) {
-        this.dialog?.setRelationValues({ [name]: serialNumber });
+        this.dialog?.set({ [name]: serialNumber });
         return;
       }
     } catch (message) {

@@ -95,7 +95,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
 
   /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
   private showTerms = (): void => {
-    const values = this.form?.getValues() ?? {};
+    const values = this.form?.values ?? {};
     const total = totalOf(values);
     const before = termsFor(this.state.agreed, total)?.values;
     const terms = { values: before, payConditon: before?.['payType']?.value, item: { discountPrice: total } };

@@ -107,7 +107,7 @@ export class MarkupDialog extends React.Component<Props, State> {
     }
     if (!(await this.check(scope, entered))) return;
     this.setState(({ lines }) => ({ lines: addMarkups(lines, entered), unitName: markupUnit({}) }), done);
-    this.goods?.setValues();
+    this.goods?.replace();
   };
 
   private add = (done?: () => void): void =>

@@ -93,7 +93,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   private async send(basic: BasicValues): Promise<void> {
     if (!(await waitFor('正在提交中...', () => this.search))) return;
     const { customers, products } = this.state;
-    this.props.onSubmit({ basic, demand: this.demand?.getValues() ?? {}, customers, products, place: this.place });
+    this.props.onSubmit({ basic, demand: this.demand?.values ?? {}, customers, products, place: this.place });
   }
 
   override render(): React.ReactNode {

@@ -88,7 +88,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
     const missing = place.warehouse ? placeFault(place) : '请选择仓库';
     if (missing) unit.Toast.show(missing);
     if (missing || this.form?.requiredForm()) return undefined;
-    const piece = toPiece(line, this.form?.getValues() ?? {});
+    const piece = toPiece(line, this.form?.values ?? {});
     const fault = quantityFault(line, piece, work.notCounted);
     if (!fault) return piece;
     unit.Toast.show(fault);
@@ -105,7 +105,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
       return;
     }
     // The next piece is often the same, but what stands there is none yet.
-    this.form?.setValues(this.form.getValues());
+    this.form?.replace(this.form.values);
     this.setState({ pieces: [...pieces, piece] }, done);
   };
 
@@ -113,8 +113,7 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
 
   private submit = (): void => {
     const { work, onSubmit } = this.props;
-    const hand = (pieces = this.state.pieces): void =>
-      onSubmit({ place: this.state.place, printer: this.form?.getValues().printer, pieces });
+    const hand = (pieces = this.state.pieces): void => onSubmit({ place: this.state.place, printer: this.form?.values.printer, pieces });
     if (!work.hasPieces) {
       const piece = this.entered();
       if (piece) hand([piece]);

@@ -132,10 +132,10 @@ export class DefinitionDialog extends React.Component<Props, State> {
   /** What follows from a choice, for the rows of both forms. */
   private follow(name: Row): void {
     const { opens, closes = [], clears } = effects[name] ?? { opens: [], clears: [] };
-    this.sourceForm?.clearValues(sourceRows.filter((row) => clears.includes(row)));
-    this.entryForm?.clearValues(entryRows.filter((row) => clears.includes(row)));
+    this.sourceForm?.clear(sourceRows.filter((row) => clears.includes(row)));
+    this.entryForm?.clear(entryRows.filter((row) => clears.includes(row)));
     this.setState(({ open }) => ({
-      source: this.sourceForm?.getValues() ?? {},
+      source: this.sourceForm?.values ?? {},
       open: [...open.filter((row) => !closes.includes(row)), ...opens],
     }));
   }
@@ -166,7 +166,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
       return;
     }
     this.setState({ products: [...products, product] }, done);
-    this.entryForm?.clearValues([...entryRows]);
+    this.entryForm?.clear([...entryRows]);
   };
 
   /** Without products everything can be changed again. */

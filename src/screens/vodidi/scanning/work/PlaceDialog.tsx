@@ -29,7 +29,7 @@ interface RowsProps {
 /** Chooses a place from the top down. A level is open once something stands below the one above it. */
 export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onChange }: RowsProps): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Place>>(null);
-  React.useEffect(() => form.current?.setValues({ ...place }), [place]);
+  React.useEffect(() => form.current?.replace({ ...place }), [place]);
   const fields = [
     row('仓库', 'warehouse', warehouses, isFixed, isRequired),
     row('库区', 'area', place.warehouse?.children ?? [], isFixed),

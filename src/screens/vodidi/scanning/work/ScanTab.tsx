@@ -168,7 +168,7 @@ export class ScanTab extends BasePage<Props> implements Page {
   private changeDocument = async ({ item }: FormChange): Promise<void> => {
     await this.session.choose(item['document'] ?? {});
     // What was refused does not stay in its row.
-    this.inputs?.setValues(this.values);
+    this.inputs?.replace(this.values);
   };
 
   // Buttons

@@ -122,7 +122,7 @@ function projectKind(billType: 21 | 22, title: string, approvalType: string): Ki
     title,
     subject: { value: String(billType), approvalType },
     // Its parts are in several states: it stands where it was opened.
-    stays: true,
+    keepsTab: true,
     stateName: 'satus',
     tabs,
   };

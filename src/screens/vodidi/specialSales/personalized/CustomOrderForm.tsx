@@ -77,8 +77,8 @@ export class CustomOrderForm extends React.Component<Props> {
       return;
     }
     const { price, orderNum, demandDeliveryTime, ...described } = this.draft.values;
-    this.product?.setValues(described);
-    this.prices?.setValues({ price, orderNum, demandDeliveryTime });
+    this.product?.replace(described);
+    this.prices?.replace({ price, orderNum, demandDeliveryTime });
   }
 
   /** A customer that is the only one is chosen at once. */
@@ -111,7 +111,7 @@ export class CustomOrderForm extends React.Component<Props> {
       empties: ['customTypeName', 'stardName', 'modelName'],
       onChange: () => {
         if (!this.draft.values.className) return;
-        this.prices?.clearValues(['price', 'orderNum']);
+        this.prices?.clear(['price', 'orderNum']);
         this.draft.forgetPrice();
       },
     },

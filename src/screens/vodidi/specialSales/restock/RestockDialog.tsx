@@ -54,7 +54,7 @@ export class RestockDialog extends React.Component<Props> {
     { type: 'input', title: '金额', name: 'money', disabled: true, attr: { placeholder: '', suffix: '元' } },
   ];
 
-  private count = (values: RestockForm): void => this.dialog?.setRelationValues({ money: moneyOf(values) });
+  private count = (values: RestockForm): void => this.dialog?.set({ money: moneyOf(values) });
 
   /** What was paid there last. */
   private proposePrice = async ({ supplierName: supplier }: RestockForm): Promise<RestockForm | undefined> => {

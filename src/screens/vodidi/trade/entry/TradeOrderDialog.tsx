@@ -47,7 +47,7 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
   const changeHead = ({ item, itemValues }: FormChange<TradeHead>, begun?: KtDialogPageList<TradeLineValues> | null): void => {
     if (item.name !== 'customer' && item.name !== 'moneyType') return;
     const chosen = itemValues.moneyType?.value;
-    if (currency.current && chosen && currency.current !== chosen) begun?.clearValues(['money']);
+    if (currency.current && chosen && currency.current !== chosen) begun?.clear(['money']);
     currency.current = chosen;
   };
 

@@ -23,7 +23,7 @@ const measures: FormField<PackingValues>[] = [
 /** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */
 export function PackDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const measured = React.useRef<KtDialogPageList<PackingValues>>(null);
-  const { lines, change, submit } = useWeighed(given, ({ weight, volume }) => measured.current?.proposeValues({ weight2: weight, volume }));
+  const { lines, change, submit } = useWeighed(given, ({ weight, volume }) => measured.current?.propose({ weight2: weight, volume }));
   const start = totalsOf(given);
   const pack = (values: PackingValues): void =>
     void submit((weighed) => measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines: weighed })));

@@ -123,7 +123,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
 export const exportOrders: Kind<ExportDocument> = {
   title: '出口订单',
   stateName: 'status',
-  stays: true,
+  keepsTab: true,
   add: enterExport,
   tabCount: 5,
   tabs: [inState('全部'), ...(Object.entries(exportStates) as [ExportState, string][]).map(([state, title]) => inState(title, state))],

@@ -83,7 +83,7 @@ const inState = (title: string, value: ImportState | 'all') => {
 export const importOrders: Kind<ImportOrder> = {
   title: '进口订单',
   stateName: 'status',
-  stays: true,
+  keepsTab: true,
   add: enterImport,
   tabCount: 5,
   tabs: [
