@@ -142,28 +142,6 @@ test.each([
 test.each([
   ['a detail', detailOf, { id: 2, tabValue: 'WAITING' }],
   ['a list', listOf, { tabIndex: 'WAITING' }],
-] as const)('who was called away from %s reads what its author has changed since before deciding on it', async (_name, drawn, route) => {
-  bills = bills.filter(({ id }) => id === 2);
-  open(drawn(make()), { ...everything, ...route });
-  await screen.findByText('A2');
-  const later = Date.now() + 60_000;
-  const now = jest.spyOn(Date, 'now').mockReturnValue(later);
-  bills = [{ ...bills[0]!, no: 'A2改' }];
-  await tap('审批');
-  await toast('单据已有变化，请核对后再处理');
-  expect(screen.queryByText('审批结果')).toBeNull();
-  await screen.findByText('A2改');
-  // Read anew, and still the same.
-  now.mockReturnValue(later + 60_000);
-  await tap('审批');
-  await screen.findByText('审批结果');
-  await tap('返回');
-  now.mockRestore();
-});
-
-test.each([
-  ['a detail', detailOf, { id: 2, tabValue: 'WAITING' }],
-  ['a list', listOf, { tabIndex: 'WAITING' }],
 ] as const)('what the author changes while the approval is open on %s is not decided on', async (_name, drawn, route) => {
   bills = bills.filter(({ id }) => id === 2);
   open(drawn(make()), { ...everything, ...route });

@@ -8,7 +8,7 @@ interface Props {
   batch: Batch<any>;
   page: Page;
   isChoosing: boolean;
-  /** Where the boxes stand from the start, the buttons are grey until something is. */
+  /** Until something is chosen, the buttons are grey where the boxes stand from the start. */
   isChosen: boolean;
   onBegin: () => void;
   onEnd: () => void;

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   tick: { width: 44, marginLeft: -8, alignItems: 'center', justifyContent: 'center' },
   card: { flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { paddingTop: 4 },
-  /** Nothing with a space of its own stands first. */
+  /** If the card begins with neither owner nor caption, which have a space of their own. */
   bare: { paddingTop: 10 },
   /** The ground of a pressed card shines through. */
   // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.

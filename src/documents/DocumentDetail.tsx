@@ -1,5 +1,4 @@
 import React from 'react';
-import type { Call } from '@/api/endpoint';
 import { type ApprovalStep, vodidiControl } from '@/api/vodidiControl';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -12,7 +11,7 @@ import { type Kind, operationsOf, type Tab } from './kind';
 import { linePlaces } from './linePlaces';
 import { changed, gone, OpenedDocument } from './OpenedDocument';
 import type { Page } from './operation';
-import { buttonsOf, send } from './run';
+import { buttonsOf } from './run';
 import type { Entered } from './sendOnce';
 
 interface State {
@@ -32,7 +31,7 @@ export class DocumentDetail<Doc extends object = any>
   entered: object = {};
   private readonly sent: Entered = {};
   private hasLeft = false;
-  /** What was ticked when an operation began. What is read while its dialog is open doesn't change what it is about. */
+  /** The ticks at the time when an operation began: reading the document again while its dialog is open doesn't change them. */
   private held?: { ticks?: boolean[] };
   /** Something was done with the ticked lines. */
   private isDone = false;
@@ -51,9 +50,7 @@ export class DocumentDetail<Doc extends object = any>
     return super.pageId || (this.kind.pageId ?? 0);
   }
 
-  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
-
-  /** Nothing where all lines are meant. */
+  /** Undefined if operations are for all lines. */
   private get ticks(): boolean[] | undefined {
     return this.tab.picksLines ? this.state.ticks : undefined;
   }
@@ -78,15 +75,13 @@ export class DocumentDetail<Doc extends object = any>
     const reading = doc === this.opened.doc ? this.opened.whole() : undefined;
     return reading?.then((now) => {
       if (!ticks || now === doc) return now;
-      // Its lines may stand elsewhere by now.
+      // A line may stand at another place by now: its tick moves with it.
       this.held = { ticks: this.ticksOn(now, doc, { ticks }) };
-      // Without a tick other lines would be meant, or all of them.
+      // The ticked lines are gone. Going on without a tick would mean all lines.
       if (ticks.includes(true) && !this.held.ticks?.includes(true)) throw changed;
       return now;
     });
   };
-
-  latest = this.whole;
 
   reader = (doc: Doc): (() => Promise<Doc>) | undefined =>
     doc === this.opened.doc ? async () => (await this.opened.whole(true)) ?? doc : undefined;
@@ -97,7 +92,7 @@ export class DocumentDetail<Doc extends object = any>
 
   enter = (values: object): void => {
     this.entered = { ...this.entered, ...values };
-    // Buttons and what stands above them may depend on it.
+    // The buttons, and what stands above them, may depend on these values.
     this.forceUpdate();
   };
 
@@ -122,7 +117,7 @@ export class DocumentDetail<Doc extends object = any>
     void this.findSteps(doc);
   };
 
-  /** Which lines are ticked at first. What the user has ticked or not since stays with its line, until something was done with it. */
+  /** The ticks for a document that was just read: those of the tab, but for the lines on which the user has changed them since `before`. */
   private ticksOn(doc: Doc, before?: Doc, { ticks }: Pick<State, 'ticks'> = this.state): boolean[] {
     const { picksLines } = this.tab;
     const atFirst = (read: Doc): boolean[] => (typeof picksLines === 'function' ? picksLines(read) : []);
@@ -139,12 +134,12 @@ export class DocumentDetail<Doc extends object = any>
     void this.opened.read();
   }
 
-  /** Loads the approval course of what stands there. A detail is complete without it, so a failure says nothing. */
+  /** Loads the course of the document's approval. A detail is complete without it, so the user isn't told of a failure. */
   private async findSteps(doc: Doc): Promise<void> {
     const { check, rel } = this.perSearchRel;
     const approvals = this.tab.approvals?.(doc, this.routeParams);
     const { _sourceType, dispatchNo } = this.routeParams;
-    // An approval has opened it by that number. The document doesn't always repeat it.
+    // An approval opens its document by `dispatchNo`, and the document doesn't always repeat that number.
     const billNo = approvals?.billNo || (_sourceType === 'approval' ? dispatchNo : undefined);
     if (!approvals || !billNo) return;
     const steps = await vodidiControl.auditStaffSearch({ ...approvals, billNo, ...(check && { rel }) }).catch(() => undefined);
@@ -170,7 +165,7 @@ export class DocumentDetail<Doc extends object = any>
       <DetailView
         title={title}
         right={doc && HeaderRight && <HeaderRight doc={doc} page={this} />}
-        // A card's first button stands rightmost. So it does here.
+        // The first button stands rightmost, as on a card.
         buttons={doc && !isWithdrawn ? buttonsOf(operationsOf(tab, doc), doc, this).reverse() : undefined}
         footer={doc && !isWithdrawn && Footer && <Footer doc={doc} page={this} />}
         onRefresh={opened.read}

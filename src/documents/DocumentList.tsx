@@ -15,13 +15,13 @@ import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
 import { onceReady } from './onceReady';
 import { changed, gone, isFresh, soon } from './OpenedDocument';
 import type { Operation, Page } from './operation';
-import { isGranted, open, run, send, titleOf } from './run';
+import { isGranted, open, run, titleOf } from './run';
 import type { Entered } from './sendOnce';
 import { hasMovedOn, inTab, tabCalled } from './standing';
 import { isSameRow, withRow } from './withRow';
 
 interface State<Doc> {
-  /** Several documents are being chosen, these so far; of their lines the places, where single ones are. */
+  /** The documents that are chosen so far, while several are. If single lines are chosen, the places of these in their document. */
   batch?: ReadonlyMap<Doc, readonly number[]>;
 }
 
@@ -32,18 +32,17 @@ export class DocumentList<Doc extends object = any, Props = object>
 {
   readonly isDetail = false;
   override state: State<Doc> = {};
-  /** Unknown until the first answer. */
+  /** What the tab's `figure` has answered. Undefined before the first answer. */
   private figure?: unknown;
-  /** The search that it is about. */
+  /** The search for which that figure was asked. */
   private figureOf?: Params;
   private askedFigure?: Promise<unknown>;
-  /** By what the tab's head narrows the list down. */
+  /** The conditions by which the tab's head narrows the list down. */
   private narrowed: Params = {};
-  /** Counts how often it was given up: the head begins anew, with what was typed there. */
+  /** Counts how often these conditions were given up. Each time the head is drawn anew, so that it is empty. */
   private widened = 0;
-  /** Which changes what stands here shows already. */
+  /** Up to which change the rows and the figure are up to date. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
-  entered: object = {};
   private readonly whenReady = onceReady(this.props.kind, this);
 
   override list = this.createList({
@@ -67,7 +66,7 @@ export class DocumentList<Doc extends object = any, Props = object>
     return tabCalled(kind, tabValue) ?? kind.tabs[0]!;
   }
 
-  /** Where its list comes from. */
+  /** The request for the tab's list. */
   private get asked(): Call<PageAnswer<Doc>> {
     const { list } = this.tab;
     return typeof list === 'function' ? list(this) : list;
@@ -83,28 +82,23 @@ export class DocumentList<Doc extends object = any, Props = object>
     return this.list;
   }
 
-  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
-
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  enter = (values: object): void => {
-    this.entered = { ...this.entered, ...values };
-    // Buttons and what stands above them may depend on it.
-    this.forceUpdate();
-  };
+  /** A dialog has changed what the buttons of its row depend on. */
+  enter = (): void => this.forceUpdate();
 
   whole = (chosen: Doc | Doc[]): Promise<Doc | Doc[]> | undefined =>
     Array.isArray(chosen) ? Promise.all(chosen.map(async (doc) => (await this.wholeOf(doc)) ?? doc)) : this.wholeOf(chosen);
 
   private wholeOf(doc: Doc): Promise<Doc> | undefined {
-    // What is done may be about one of its lines alone.
+    // An operation may be for a single line, which is no document of the list.
     if (!this.list.rows.includes(doc)) return undefined;
-    // All of it, whatever the list was searched by.
+    // Without the conditions of the search, by which a detail may show some of its lines only.
     const call = this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
     const { path } = call.method;
-    if (call.isAnswered || (path && path === this.asked.method.path)) return this.latest(doc);
+    if (call.isAnswered || (path && path === this.asked.method.path)) return isFresh(this.list.readAt) ? undefined : this.reader(doc)?.();
     return this.readWhole(doc, call).catch((reason: unknown) => {
-      // Somebody may have been faster: then the list is out of date.
+      // A colleague may have been faster: then the list is out of date.
       if (!isUnanswered(reason)) documentsChanged();
       throw reason;
     });
@@ -115,11 +109,9 @@ export class DocumentList<Doc extends object = any, Props = object>
     const found = await this.read(call);
     const known = found && inTab(kind, tab, withRow(found, doc, kind.stateName), doc);
     if (!known || hasMovedOn({ kind, route: { tabValue: valueOf(tab) } }, doc, known)) throw gone;
-    // Its row knows already what lists lack as well, such as names.
+    // What the list has completed, such as names, comes with the row. The detail may lack more.
     return (await tab.onDetail?.complete?.([known], this))?.[0] ?? known;
   }
-
-  latest = (doc: Doc): Promise<Doc> | undefined => (isFresh(this.list.readAt) ? undefined : this.reader(doc)?.());
 
   reader<Shown extends Doc | Doc[]>(shown: Shown): (() => Promise<Shown>) | undefined {
     const docs = [shown].flat() as Doc[];
@@ -131,9 +123,9 @@ export class DocumentList<Doc extends object = any, Props = object>
   }
 
   private rowNow = (doc: Doc): Doc => {
-    // Who has no network goes on with what stands there: the server checks it.
+    // Without a network the user goes on with the row as it stands there: the server checks it.
     const { phase, rows } = this.list;
-    // Nothing but its figures may tell a row from its neighbour.
+    // Rows without an id differ in their figures alone, so an equal row is looked for first.
     const now = phase === 'error' ? doc : (rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc)));
     if (!now) throw changed;
     return now;
@@ -160,14 +152,14 @@ export class DocumentList<Doc extends object = any, Props = object>
     return this.figure !== undefined && unit.isEqual(this.figureOf, this.list.searchParams);
   }
 
-  /** The list is complete without it, so a failure leaves the last one, unless that says nothing of what is listed by now. */
+  /** The list is complete without its figure, so a failure leaves the last one, unless that was for another search. */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
     const { searchParams } = this.list;
     const asked = this.tab.figure?.(this, { ...this.narrowed, ...searchParams }).catch(() => undefined);
     this.askedFigure = asked;
     const figure = await asked;
-    // One under earlier conditions may come last.
+    // An earlier request may be answered last.
     if (asked !== this.askedFigure) return;
     if (figure === undefined && (this.hasFigure || this.figure === undefined)) return;
     this.figure = figure;
@@ -175,18 +167,18 @@ export class DocumentList<Doc extends object = any, Props = object>
     this.forceUpdate();
   }
 
-  /** Something has changed while this lay behind another screen or tab, or was done here. */
+  /** Documents have changed: here, or while the list lay behind another screen or tab. */
   private readAgain(): Promise<void> {
     const isOutdated = this.seen.documents !== documentsVersion();
     if (this.seen.figures !== figuresVersion()) void this.getFigure();
-    // Where only the next page could not be had, the user keeps those to which they have scrolled.
+    // If only the next page failed, the user keeps the pages to which they have scrolled.
     return this.readRows(isOutdated ? this.list.readAgain : this.list.retry);
   }
 
   private async readRows(read = this.list.readAgain): Promise<void> {
     this.seen.documents = documentsVersion();
     await read();
-    // After a refusal those that have not moved on are still chosen.
+    // After a refusal the documents that haven't changed are still chosen.
     const { batch } = this.state;
     if (!batch?.size) return;
     const chosen = [...batch];
@@ -197,10 +189,10 @@ export class DocumentList<Doc extends object = any, Props = object>
     this.setState({ batch: new Map(left) });
   }
 
-  /** `ReadAgain` hears of all changes. Whoever comes back without one finds the list as it was. */
+  /** `ReadAgain` hears of all changes, so coming back to the list needs no reading by itself. */
   override _onUpdate = (): void => {};
 
-  /** A search whose conditions were all taken back is none. */
+  /** False, too, once all conditions of a search were taken back. */
   private get isSearched(): boolean {
     return Object.keys(this.list.searchParams).length > 0;
   }
@@ -258,7 +250,7 @@ export class DocumentList<Doc extends object = any, Props = object>
     if (add) void this.begin(add);
   }
 
-  /** Does what needs no document. */
+  /** Carries out an operation that needs no document, such as adding one. */
   async begin(operation: Operation<undefined>): Promise<void> {
     if (!isGranted(operation, this)) {
       unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
@@ -266,16 +258,16 @@ export class DocumentList<Doc extends object = any, Props = object>
     }
     const sent: Entered = {};
     const isDone = await run(operation, undefined, this, sent);
-    // Where only the new row tells whether it was done, an earlier search must not hide that.
+    // The user sees by the new row alone that it was added, so no earlier search may hide that row.
     if (this.isSearched && (sent.isInDoubt || (isDone && operation.isSilent))) this.giveUpSearch();
   }
 
-  /** What is chosen of the rows that stand there. Nothing while nothing can be. */
+  /** The chosen rows. Undefined while none can be chosen. */
   private get batch(): State<Doc>['batch'] {
     return this.state.batch ?? (this.tab.batch?.isOpen ? new Map() : undefined);
   }
 
-  /** Chooses a document, or takes that back. */
+  /** Chooses a document, or takes the choice back. */
   private choose = (doc: Doc): void =>
     this.setState(({ batch }) => {
       const chosen = new Map(batch);
@@ -296,7 +288,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   private runBatch = async (operation: Operation<any[]>): Promise<void> => {
     const { batch } = this;
-    // A list that was read again since holds other records.
+    // After the list was read again, some chosen documents may be gone.
     const docs = this.list.rows.filter((doc) => batch?.has(doc));
     const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
     if (!(await run(operation, chosen, this))) return;
@@ -306,7 +298,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   // Drawing
 
-  /** What its detail is opened with. */
+  /** The route parameters with which a document's detail is opened. */
   private routeTo = (doc: Doc): Doc & RouteParams => ({
     ...doc,
     ...(this.kind.subject && { subject: this.kind.subject.value }),

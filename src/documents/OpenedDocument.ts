@@ -9,43 +9,43 @@ import type { Page } from './operation';
 import { hasMovedOn, inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
 import { idsIn, withRow } from './withRow';
 
-/** Why there is no document although the server has answered. Reading again would not bring it back. */
+/** The server has answered, but without a document. Reading again wouldn't bring it back. */
 export const gone = '单据不存在或已被处理';
-/** Why nothing is done with a document that no longer is what the user has read. It stands there anew. */
+/** The document has changed since the user has read it, so nothing is done with it. The new one stands there by then. */
 export const changed = '单据已有变化，请核对后再处理';
 
-/** Colleagues work on it, too: after half a minute it may be another one than stands there. */
+/** Colleagues work on the same documents: what was read more than half a minute ago may be out of date. */
 export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;
-/** In halls with a weak network nobody is kept from their work for that: soon what stands there has to do, and the server checks it. */
+/** Waits five seconds at most: with a weak network the user goes on with the document as it stands there, and the server checks it. */
 export const soon = (reading: Promise<void>): Promise<void> =>
   Promise.race([reading, new Promise<void>((resolve) => void setTimeout(resolve, 5000))]);
 
 /** The document of a detail: reads it, and knows where it stands by now. */
 export class OpenedDocument<Doc extends object> {
-  /** Nothing before it has been read. */
+  /** Undefined until it was read. */
   doc?: Doc;
   /** Why it could not be read the last time. */
   fault?: string;
-  /** Which changes it shows already. */
+  /** Up to which change it is up to date. */
   seen = documentsVersion();
-  /** Something was done since it was opened: it may have left the state that it was opened under. */
+  /** Documents have changed since it was opened, so it may have left the state under which it was opened. */
   private isChanged = false;
-  /** It has. Unless it says where it is now, nobody knows what can be done with it. */
+  /** It has left that state. Unless it names its new one, nobody knows what can be done with it. */
   private hasMoved = false;
-  /** What was read first. Once that has changed, or something was done here, the row of the list is out of date. */
+  /** The first answer. Once a later one differs, or something was done here, the row from which it was opened is out of date. */
   private first?: Doc;
   private isRowOutdated = false;
-  /** Why the row of the list stands in its place: it could not be read. */
+  /** The document couldn't be read, for this reason, and the row from which it was opened stands in its place. */
   private unread?: string;
   private readAt = 0;
-  /** Counts how often it was read: an earlier answer may come last, and tells what is over. */
+  /** Counts the requests: an earlier one may be answered last, and is out of date then. */
   private newest = 0;
   private readonly whenReady: ReturnType<typeof onceReady>;
 
   constructor(
     private readonly opened: Opened<Doc>,
     private readonly page: Page,
-    /** Gets what it was before. */
+    /** Takes the document as it was before. */
     private readonly onChange: (before?: Doc) => void,
   ) {
     this.whenReady = onceReady(opened.kind, page);
@@ -55,26 +55,26 @@ export class OpenedDocument<Doc extends object> {
     return this.standingFor(this.doc, this.hasMoved);
   }
 
-  /** What has left the tab that it was opened from doesn't stand there, whatever stays otherwise. */
+  /** A document that has left its state doesn't stand in the tab from which it was opened, even if that `keepsTab`. */
   private standingFor(doc?: Doc, hasMoved = false): Standing<Doc> {
     const { route } = this.opened;
     return standingOf({ ...this.opened, route: hasMoved ? { ...route, tabValue: undefined } : route }, doc);
   }
 
-  /** It could not be read the last time, and might be now. */
+  /** The last reading got no answer: the next one might. */
   get hasFailed(): boolean {
     const { fault = this.unread } = this;
     return fault !== undefined && isUnanswered(fault);
   }
 
-  /** Nothing can be done with what the server does not give any more. What was entered here can be sent once more, if it still exists. */
+  /** The server doesn't give the document any more, so it has no buttons. If it still exists, what was entered here can be sent again. */
   get isWithdrawn(): boolean {
     if (this.hasMoved && this.standing.toldBy !== 'document') return true;
     const isEntered = this.fault !== gone && Object.values(this.page.entered ?? {}).some(Boolean);
     return this.fault !== undefined && !this.hasFailed && !isEntered;
   }
 
-  /** Something has changed while it lay behind another screen, or was done here. */
+  /** Documents have changed: here, or while this one lay behind another screen. */
   readAgain(): Promise<void> {
     this.isChanged = true;
     return this.read();
@@ -98,7 +98,7 @@ export class OpenedDocument<Doc extends object> {
     } catch (message) {
       if (request !== this.newest) return;
       const { route } = this.opened;
-      // A notice or a task names a document, but holds none that could be shown in its place.
+      // The route of a notice or a task only names the document: there is no row that could be shown in its place.
       const hasRow = this.standing.tab.showsRow && route.tabValue && !isOnlyNamed(route);
       if (before || hasRow) tellUnread(message);
       if (hasRow && (!before || this.unread !== undefined)) {
@@ -113,8 +113,8 @@ export class OpenedDocument<Doc extends object> {
   };
 
   /**
-   * What is done with all of a document begins neither with the row that stands in its place, nor with what it was a while ago. Who has
-   * no network begins with that: the server checks it. With `isAlwaysRead` it does not matter how long ago that was.
+   * The whole document as it is now, for operations that send all of it. Undefined if it is up to date already, which `isAlwaysRead`
+   * never assumes. Without a network the user goes on with the document as it stands there: the server checks it.
    */
   whole(isAlwaysRead = false): Promise<Doc> | undefined {
     const hasRow = this.unread !== undefined;
@@ -129,7 +129,7 @@ export class OpenedDocument<Doc extends object> {
     });
   }
 
-  /** Something was done with it here. */
+  /** Something was done with the document here, so the row from which it was opened no longer holds. */
   outdateRow(): void {
     this.isRowOutdated = true;
   }
@@ -141,14 +141,14 @@ export class OpenedDocument<Doc extends object> {
     this.onChange(before);
   }
 
-  /** Asks by what it was opened with. Once something was done it may have left the state that stands there, and is only found without it. */
+  /** Asks by the route parameters. Once documents have changed, it may have left the state that these name: then it is asked for without. */
   private async find(): Promise<{ found: Doc; hasMoved?: boolean }> {
     const { opened, isChanged, page } = this;
     const { route } = opened;
     const { tabValue: _tabValue, auditState: _auditState, _status, ...named } = route;
     const { detail } = this.standing.tab;
     const ask = (by: RouteParams) => this.whenReady(page.read(detail(by as Doc & RouteParams)));
-    // A task names the state that its record was in when the task was made.
+    // A task names the state in which its record was when the task was made.
     const isOfTask = route._sourceType === 'workTasks';
     const inState =
       !isOfTask &&
@@ -162,24 +162,24 @@ export class OpenedDocument<Doc extends object> {
     this.isRowOutdated ||= !unit.isEqual(answer, this.first);
     const { body: asked } = detail(route as Doc & RouteParams);
     const row = isFromList && !this.isRowOutdated ? (route as Doc) : undefined;
-    // A notice or a task has names of its own for the id.
+    // A notice or a task calls the id otherwise than the document does.
     const found = withRow(answer, row ?? idsIn(isFromList ? route : asked, asked), opened.kind.stateName);
     if (!inState && !isOfTask) return { found, hasMoved: true };
-    // What a list has opened is of its kind. Of which kind a notice speaks, the document itself may tell.
+    // A list opens documents of its own kind. For a notice, the document itself may tell its kind.
     const { kind, tab, toldBy } = standingOf({ ...opened, kinds: isFromList ? undefined : opened.kinds }, found);
     if (toldBy !== 'route') return { found };
-    // The list knows best what it held.
+    // The document doesn't name its state: that of the row holds, or that of the tab.
     return { found: inTab(kind, tab, found, row) };
   }
 
-  /** The list that it was opened from shows it in another state. Approvals and tasks have names of their own for it. */
+  /** The list from which it was opened shows it in another state. Approvals and tasks name states otherwise, so these don't count. */
   private isElsewhere(found: Doc): boolean {
     const { opened, isChanged } = this;
     if (isChanged || isOnlyNamed(opened.route)) return false;
     return hasMovedOn({ ...opened, route: {} }, opened.route as Doc, found);
   }
 
-  /** Somebody was faster, so the lists that still show it are out of date, unlike this. */
+  /** A colleague was faster, so all lists are out of date. This document isn't. */
   private tellLists(): void {
     documentsChanged();
     this.seen = documentsVersion();

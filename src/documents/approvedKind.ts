@@ -11,23 +11,23 @@ import { approving, cancelling, deleting, submitting } from './usual';
 
 type Step = 'submit' | 'cancel' | 'approve' | 'remove';
 
-/** What the documents of a whole department can have in common. */
+/** Settings that the kinds of a whole department can share. */
 export interface ApprovalRules {
   /** An approver can also send a document back to its author. */
   canReject?: boolean;
-  /** Where a step, or each of them, differs from the usual one: its permission, its question, whether a detail stays open after it. */
+  /** How a step differs from the usual one, or `all` of them do: permission, question, whether the detail stays open. */
   steps?: Partial<Record<Step | 'all', Partial<Omit<Operation<any>, 'send'>>>>;
 }
 
 const switching = { point: switchPoints };
 
-/** For `steps`: whoever may start and stop documents also submits, cancels and approves them. */
+/** For `steps`: the permission to start and stop documents is also that to submit, cancel and approve them. */
 export const bySwitch = { submit: switching, cancel: switching, approve: switching } as const;
 
-/** The same, where a submission is asked about in other words. */
+/** `bySwitch`, with other words for the question before a submission. */
 export const confirmedBySwitch = { ...bySwitch, submit: { ...switching, ask: '您确认提交吗' } } as const;
 
-/** For `steps.remove`: only what the server marks can be deleted. Usually all can be but what it forbids. */
+/** For `steps.remove`: only documents that the server marks can be deleted. Usually all but those that it forbids can be. */
 export const onceSigned = { allows: ({ deleteSign }: Deletable): boolean => isYes(deleteSign) };
 
 interface Deletable {
@@ -48,20 +48,20 @@ interface ApprovedKind<Doc, Name extends keyof Doc & string, State extends strin
   extends Omit<Kind<Doc>, 'stateName' | 'stateOf' | 'states' | 'otherStates'>, ApprovalRules {
   stateName?: Name;
   stateOf?: (doc: Doc) => State | undefined;
-  /** In `entered` a document waits for its author: WAIT_SUBMIT and ALREADY_REJECT, unless it says otherwise. */
+  /** `entered` are the states in which a document waits for its author: if left out, WAIT_SUBMIT and ALREADY_REJECT. */
   states: ApprovalStates<Decided> & { entered?: readonly NoInfer<State>[] };
   edit?: Operation<Doc>;
   submit?: (doc: Doc, page: Page) => Call;
   cancel?: (doc: Doc, page: Page) => Call;
   approve?: (doc: Doc, verdict: Verdict<Decided>, page: Page) => Call;
   remove?: (doc: Doc, page: Page) => Call;
-  /** What is offered in further states, or in another way than usual. */
+  /** The operations in further states, or in these states if they differ from the usual ones. */
   operations?: (usual: UsualSteps<Doc>) => Partial<Record<NoInfer<State>, readonly (Operation<Doc> | undefined)[]>>;
 }
 
 /**
- * A kind whose documents are entered, submitted and approved: a request for each step is all that it adds. Buttons, permissions,
- * questions and verdicts are the usual ones. A step without a request isn't offered.
+ * A kind whose documents are entered, submitted and approved. It names a request for each step; buttons, permissions, questions and
+ * verdicts are the usual ones. A step without a request isn't offered.
  */
 export function approvedKind<
   Doc extends object,
@@ -117,17 +117,17 @@ export function approvedKind<
     ...operations?.(usual),
   };
   const otherStates = Object.keys(offered);
-  /** Where a document names a state that this kind doesn't know, the tab under which it stands tells, as if it had named none. */
+  /** The state of a document. Undefined, too, if it names one that this kind doesn't know: then its tab tells. */
   const stateOf = (doc: Doc): string | undefined => valueFor({ ...kind, otherStates }, stateSaid(kind, doc));
   /** A tab of one state offers what is done in that state. Under 全部 each document has its own. */
   const offeredIn = (tab: Tab<Doc>) => (doc: Doc) => {
     const [shown, own] = [valueOf(tab), stateOf(doc)];
-    // The user's own part in its approval is over, and others still decide.
+    // The user has decided already, and others still have to.
     if (own === waiting && shown !== waiting && [states.above, passed, failed].some((decided) => decided === shown)) return [];
-    // What stands in no tab of its own is drawn under another, and keeps what is done in its state.
+    // A document whose state has no tab is drawn under another one, with the operations of its own state.
     return ((!own || tabCalled(kind, own) ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
-  /** Among those that were never submitted, one that was sent back says so. */
+  /** Tells a document that was sent back from the others in its tab, which were never submitted. */
   const factsIn = (tab: Tab<Doc>) => (doc: Doc, page: Page) => {
     const facts = tab.facts?.(doc, page) ?? [];
     const isTold = stateSaid(kind, doc) !== REJECT || valueOf(tab) === REJECT || facts.some((fact) => toRow(fact).label === '状态');

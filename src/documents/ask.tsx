@@ -14,9 +14,9 @@ import { unit } from '@/core/unit';
 export interface Asked<Answer> {
   /** The dialog stays until an answer was accepted. */
   onSubmit: (answer: Answer) => void;
-  /** Whether an answer is on its way. What is scanned meanwhile is no part of it. */
+  /** Whether an answer is on its way. Codes that are scanned meanwhile don't belong to it. */
   isSending?: () => boolean;
-  /** The user has thought better of it. A dialog that gives up before it opens calls it, too. */
+  /** Closes the dialog without an answer. A dialog that can't open calls it, too. */
   close: () => void;
 }
 
@@ -51,7 +51,7 @@ export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer
     });
   });
 
-/** The same for a screen that takes the answer itself. What it throws tells the user why that cannot be. */
+/** Opens a dialog from a screen that takes the answer itself. The user is told what `take` throws, and the dialog stays open. */
 export const askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => unknown): Promise<boolean> =>
   ask(question, async (answer) => {
     try {
@@ -99,19 +99,19 @@ function Answered({ onSubmit, close }: Asked<void>): React.ReactNode {
   return null;
 }
 
-/** Nothing has to be asked this time. */
+/** The question for an operation that has nothing to ask this time: it is carried out at once. */
 export const atOnce: Question<void> = (asked) => <Answered {...asked} />;
 
 interface LeadingProps<Answer> extends Asked<Answer> {
-  /** Draws what comes first, and goes on from there. */
+  /** Draws the first question, and calls `goOn` with the next one. */
   first: (goOn: (question: Question<Answer>) => void) => React.ReactElement;
 }
 
-/** A question that something else comes before. */
+/** A question that follows from another one, which comes first. */
 export function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
-  // The dialog itself is kept: made anew, it would open once more.
+  // The drawn dialog is kept: another one, made from the same question, would open once more.
   const [next, setNext] = React.useState<React.ReactElement>();
-  // By its key it is another dialog than the first, also where both are forms: that one's values are no start for it.
+  // The key makes it another dialog than the first, even if both are forms: it must not begin with the first one's values.
   return next ? <React.Fragment key="next">{next}</React.Fragment> : first((question) => setNext(question(asked)));
 }
 
@@ -149,7 +149,7 @@ export interface Approval {
   remark: string;
 }
 
-/** What the server's methods with a field of that name call the verdicts. */
+/** The server's names for the verdicts, by the name of the field that takes them. */
 export const approvalEnum = { Already_Ratify: 'Already_Ratify', Already_Fail: 'Already_Fail', [REJECT]: 'Reject' } as const;
 export const approvalOperate = { Already_Ratify: 'Agree', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
 export const approvalResult = { Already_Ratify: 'AGREE', Already_Fail: 'DISAGREE', [REJECT]: 'REJECT' } as const;
@@ -160,13 +160,13 @@ interface ApprovalSettings {
   proposed?: Approval['result'];
   /** False: the server keeps no remark. */
   hasRemark?: boolean;
-  /** What the user reads who has not decided. */
+  /** What the user reads if no verdict was chosen. */
   missing?: string;
-  /** Whoever goes back only looks at something once more: what was entered is kept, and stands there again. */
+  /** Keeps what was entered when the user goes back to read something once more: it stands there again afterwards. */
   keeping?: { entered?: ApprovalForm; enter: (entered: ApprovalForm) => void };
 }
 
-/** The approver's verdict where no opinion is asked for, as the method calls it. */
+/** The approver's verdict without an opinion. The answer is the method's own name for it. */
 export const atOnceVerdict =
   <Answer,>(agreed: Answer, refused: Answer): Question<Answer> =>
   ({ onSubmit, close }) => (

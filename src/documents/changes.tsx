@@ -13,22 +13,22 @@ const listeners = new Listeners();
  */
 export const documentsVersion = (): number => version;
 
-/** The same for the numbers above lists, which some changes leave as they are. */
+/** Counts the changes that may concern the figures above lists, too. */
 export const figuresVersion = (): number => figures;
 
-/** Whatever shows documents is out of date, and reads again once it is seen. */
+/** Tells all lists and details that they are out of date: they read again once they are seen. */
 export function documentsChanged(keepsFigures = false): void {
   version += 1;
   if (!keepsFigures) figures += 1;
   listeners.tell();
 }
 
-/** For what stands above the screens, and is read again with each change. */
+/** For what stands above the screens: draws it anew with each change. */
 export const useDocumentsVersion = (): number => React.useSyncExternalStore(listeners.add, documentsVersion);
 
 /**
- * Reads for a dialog what colleagues have left, once it was refused: one of them may have been faster. Draws nothing. The refusal is
- * what the user has to read, and the server has the last word, so a failure leaves what stands there.
+ * Once a dialog was refused, reads what is left to be done: a colleague may have been faster. Draws nothing. If that fails, the dialog
+ * keeps what it shows: the user has the refusal to read, and the server checks the next try, too.
  */
 export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; onRead: (left: Left) => void }): React.ReactNode {
   const version = useDocumentsVersion();
@@ -44,9 +44,9 @@ export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; on
 interface Props {
   /** False for a tab that lies behind another. */
   isActive?: boolean;
-  /** The version that what stands there was read at. */
+  /** At which version the screen was read. */
   readAt: () => number;
-  /** The last reading has failed. It is tried again whenever the screen comes to the front, and once the device is connected again. */
+  /** Whether the last reading has failed. Then it is tried again when the screen comes to the front or the device is connected again. */
   hasFailed?: () => boolean;
   onOutdated: () => void;
 }

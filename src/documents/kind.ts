@@ -17,7 +17,7 @@ import type { Opener, Operation, Page } from './operation';
 /** Whose document it is. */
 export type Owner = { person: CardPerson } | { company: CardCompany };
 
-/** A labelled value. What a document does not say reads "-". More than a text is drawn beside its label: `{ label, render }`. */
+/** A labelled value; an unknown one reads "-". `{ label, render }` draws more than a text. */
 export type Fact = [label: string, value?: string | number | false | null] | TextRow;
 
 /** What a card and a detail show of a document, from top to bottom. */
@@ -25,12 +25,12 @@ export interface Drawing<Doc> {
   owner?: (doc: Doc) => Owner;
   /** Facts that stand with its owner. */
   headFacts?: (doc: Doc, page: Page) => Fact[];
-  /** Above the goods: the document's number, and a remark at its right. */
+  /** Stands above the goods: the document's number, and a remark at the right. */
   caption?: (doc: Doc) => { left?: string; right?: React.ReactNode } | undefined;
   lines?: (doc: Doc, page: Page) => ProductLine[];
-  /** In the place of a line's quantity. */
+  /** Drawn in the place of a line's quantity. */
   lineRight?: (doc: Doc, index: number, page: Page) => React.ReactNode;
-  /** Below the goods, unless it says nothing. */
+  /** Stands below the goods. Undefined if there is no sum to tell. */
   sum?: (doc: Doc, page: Page) => string | undefined;
   facts?: (doc: Doc, page: Page) => Fact[];
 }
@@ -43,7 +43,7 @@ export interface CardProps<Doc> {
   /** Several documents are being chosen: whether this one is, and how it becomes so. */
   isChosen?: boolean;
   onChoose?: (doc: Doc) => void;
-  /** The same for its lines, by their places. */
+  /** The same if single lines are being chosen: the places of those that are. */
   chosenLines?: readonly number[];
   onChooseLine?: (line: ChosenLine<Doc>) => void;
 }
@@ -63,7 +63,7 @@ export interface HeadProps<Figure = any> {
   page: Page;
   /** Unknown until the first answer. */
   figure?: Figure;
-  /** What the user has narrowed the list down to here, in the server's names, and how they do. */
+  /** The conditions by which the head narrows the list down, under the server's names, and what it calls to change them. */
   narrowed: Params;
   onNarrow: (conditions: Params) => void;
 }
@@ -77,9 +77,9 @@ export interface ChosenLine<Doc> {
 interface BatchOf<Chosen> {
   title: string;
   operation: Operation<Chosen[]> & { title: string };
-  /** What else can be done with them. */
+  /** Further operations for the chosen ones. */
   others?: readonly (Operation<Chosen[]> & { title: string })[];
-  /** The boxes stand there from the start, and stay. */
+  /** The boxes are there from the start, and stay. */
   isOpen?: boolean;
 }
 
@@ -89,79 +89,79 @@ export type Batch<Doc> = (BatchOf<Doc> & { ofLines?: false }) | (BatchOf<ChosenL
 /** The documents in one state: where they come from, what is shown of them, and what can be done. */
 export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   title: string;
-  /** What routes and notices call the tab, where that is not its title. */
+  /** The name by which routes and notices call the tab, if that isn't its title. */
   value?: string;
   /**
-   * What its documents say of their state, where that is not its value alone. Empty if they say nothing of it. A value such as `A,B`
-   * holds both, and `all` holds none.
+   * The states whose documents stand in this tab, if that isn't `value` alone. Empty if its documents name no state. Without `holds`, a
+   * value such as `A,B` holds both states, and `all` holds none.
    */
   holds?: readonly string[];
-  /** A detail that was opened from here stays here, whatever its document says. */
+  /** A detail that was opened from this tab stays in it, whatever state its document names. */
   keepsTab?: boolean;
-  /** Details alone stand in it, when an approval opens them: the list has their documents under its other tabs. */
+  /** The list doesn't show this tab: it is only for details that an approval opens, whose documents the list has under other tabs. */
   isUnlisted?: boolean;
 
-  /** May depend on how the screen was opened: see `isOwn`. */
+  /** The request for its rows. It may depend on how the screen was opened: see `isOwn`. */
   list: Call<PageAnswer<Doc>> | ((page: Page) => Call<PageAnswer<Doc>>);
-  /** Gives documents what the server leaves out, the names of people for example: in the list, and on details. */
+  /** Adds to documents what the server leaves out, names of people for example: in the list, and on details. */
   complete?: (rows: Doc[], page: Page) => Promise<Doc[]>;
-  /** Where its list is paged in another way than those beside it. */
+  /** If its list is paged in another way than the other tabs. */
   paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
   search?: (page: Page) => FormField[];
-  /** What the server calls the conditions. */
+  /** The server's names for the conditions of the search. */
   searchNames?: SearchNames;
-  /** What stands above the rows, besides how many there are: today's count, a sum. `conditions` are those of the search. */
+  /** Asks for a figure that stands above the rows: today's count, a sum. `conditions` are those of the search. */
   figure?: (page: Page, conditions: object) => Promise<Figure>;
-  /** How many there are, where the figure says it: the page may not. */
+  /** The number of documents, if the figure says it and the list's answer doesn't. */
   counted?: (figure: Figure, isSearched: boolean) => number | undefined;
   /** The line above the rows. A tab with a `Head` has it only if it says so here. */
   total?: (count: number, figure: Figure, isSearched: boolean, page: Page, rows: Doc[]) => string;
-  /** In place of that line, or above it. */
+  /** Stands in place of that line, or above it. */
   Head?: React.ComponentType<HeadProps<Figure>>;
-  /** A pull gives up what the head has narrowed the list down to, but for these conditions. All of them stay without this. */
+  /** Pulling the list down gives up the head's conditions, but for these. Without this setting all of them stay. */
   keptByPull?: readonly string[];
 
   /**
-   * Reads one document, by what the detail was opened with. See `noDetail`. Once something was done with it, it may have left the
-   * state that the detail was opened under, so `tabValue`, `auditState` and `_status` are gone: whoever asks for a state asks for any.
+   * Reads one document, by the row or the route parameters with which its detail was opened. See `noDetail`. Once something was done with
+   * the document, `tabValue`, `auditState` and `_status` are left out, since it may have left that state: the request has to do without.
    */
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined | void>;
-  /** What a press on a card opens in place of the details of this kind. Throws the reason why it cannot be opened. */
+  /** A press on a card opens this screen in place of the document's detail. Throws the reason why it can't be opened. */
   opens?: Opener<Doc>;
-  /** What stands on the details only, or otherwise there. */
+  /** What a detail shows besides a card, or in another way. */
   onDetail?: Drawing<Doc> & {
-    /** Of the header, where the kind's is not right for all tabs. */
+    /** The title in the header, if the kind's `detailTitle` doesn't fit this tab. */
     title?: string | ((doc: Doc) => string);
-    /** At the header's right, as soon as the document is there. */
+    /** Stands at the header's right once the document was read. */
     HeaderRight?: React.ComponentType<{ doc: Doc; page: Page }>;
-    /** It is read when it opens and when it is pulled down, but not after something was done: by then the server gives what comes next. */
+    /** The document isn't read again after something was done, since the server would answer with the next one. */
     isReadOnce?: boolean;
-    /** In place of the tab's own, where a detail lacks something else. Undefined where it lacks nothing. */
+    /** In place of the tab's `complete`, if a detail lacks something else than a row. `undefined` if it lacks nothing. */
     complete?: (docs: Doc[], page: Page) => Promise<Doc[]>;
-    /** Stands above the buttons however far the document is scrolled: what has been entered comes to, for example. */
+    /** Stands above the buttons however far the document is scrolled: the sum of what was entered, for example. */
     Footer?: React.ComponentType<{ doc: Doc; page: Page }>;
-    /** Between whose document it is and its goods. */
+    /** Stands between the owner and the goods. */
     Extra?: React.ComponentType<{ doc: Doc; page: Page }>;
   };
-  /** A detail that cannot be read shows what it was opened with. */
+  /** If a detail can't be read, it shows the row from which it was opened. */
   showsRow?: boolean;
-  /** Under what the course of its approval is found. */
+  /** The number and the type under which the server knows the document's approval: its course stands on the detail. */
   approvals?: (doc: Doc, route: RouteParams) => { billNo?: string; approvalType: string } | undefined;
 
-  /** In a tab of several states they depend on the document. */
+  /** What can be done with its documents. A function if that depends on the document, as in a tab of several states. */
   operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
-  /** A detail's operations are for the ticked lines only: see `page.chosen`. A function tells which are ticked at first. */
+  /** The operations of a detail are for its ticked lines only: see `page.chosen`. A function says which lines are ticked at first. */
   picksLines?: boolean | ((doc: Doc) => boolean[]);
-  /** Where a new one begins in another way than beside it, or begins at all. */
+  /** Adds a document, if this tab does so in another way than the kind, or is the only one that does. */
   add?: Operation<undefined>;
-  /** What is done with several documents at once: first the user chooses them, then the last button does it. */
+  /** An operation for several documents at once, which the user chooses first. */
   batch?: Batch<Doc>;
 
-  /** Stands on a card below what opens the details, as it can be pressed by itself. */
+  /** Stands at the bottom of a card, and can be pressed by itself without opening the detail. */
   CardExtra?: React.ComponentType<{ doc: Doc; page: Page; onOpen: (doc: Doc) => void }>;
-  /** Stays below the list while that is scrolled. `rows` are those that were loaded so far. */
+  /** Stands below the list however far that is scrolled. `rows` are those that were loaded so far. */
   Footer?: React.ComponentType<{ page: Page; rows: Doc[] }>;
-  /** In place of the usual drawings. */
+  /** Drawn in place of the usual card, and of the usual detail. */
   Card?: React.ComponentType<CardProps<Doc>>;
   Body?: React.ComponentType<BodyProps<Doc>>;
 }
@@ -170,68 +170,68 @@ export interface ApprovalStates<State> {
   waiting: State;
   passed: State;
   failed: State;
-  /** Only the user's own part is over: others still have to approve. */
+  /** The user has approved, and others still have to. */
   above?: State;
 }
 
 /** All documents of one kind: a table is all that tells its screens from others. */
 export interface Kind<Doc = any> {
   title: string;
-  /** Under which number the server knows its page, where the route brings none. */
+  /** The number of its page in the server's menus, which some requests name. For routes that bring none. */
   pageId?: number;
   detailTitle?: string;
-  /** Several kinds can share a screen, whose header switches between them: what routes and approvals call this one. */
+  /** For kinds that share a screen, whose header switches between them: the names of this one in routes and approvals. */
   subject?: {
     value: string;
     approvalType?: string | readonly string[];
-    /** Whether a document is of this kind, where only that tells. */
+    /** Whether a document is of this kind, if routes and approvals don't tell. */
     has?: (doc: Doc) => boolean;
   };
   tabs: readonly Tab<Doc>[];
-  /** Tabs visible at once. */
+  /** How many tabs are visible at once. */
   tabCount?: number;
   add?: Operation<undefined>;
-  /** What else is done without one of its documents. Their icons stand beside that for adding. */
+  /** Further operations that need no document. Their icons stand beside the one for adding. */
   others?: readonly (Operation<undefined> & { icon: string })[];
-  /** The route of its details, where several lists share them or it is not the list's with "Detail" behind it. */
+  /** The route of its details, if that isn't the list's route with "Detail" behind it. */
   detailRoute?: string;
-  /** The route of its list, where details return to that even when something else has opened them. */
+  /** The route of its list, if details return to the list even when something else has opened them. */
   listRoute?: string;
   /** The screen on which the same work is done by scanning. */
   scanRoute?: string;
   paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
-  /** A pull reads again what was searched for. Otherwise it gives the search up. */
+  /** Pulling the list down keeps the search. Otherwise that gives the search up. */
   keepsSearch?: boolean;
-  /** What the drawings must know besides the documents: nothing is shown before, nor when it fails. */
+  /** Loads what the drawings need besides the documents. Until that is there nothing is shown, nor if it fails. */
   prepare?: (page: Page) => Promise<unknown>;
-  /** The field in which its documents say their state. One that doesn't is in that of its tab. */
+  /** The field in which its documents name their state. If one leaves it out, it gets the state of its tab. */
   stateName?: string;
-  /** What a document says of its state, where that field alone doesn't tell. */
+  /** The state that a document names, if it takes more than that field to tell. */
   stateOf?: (doc: Doc) => string | null | undefined;
-  /** States without a tab in which something can be done. */
+  /** States that have no tab, and in which something can be done all the same. */
   otherStates?: readonly string[];
-  /** In which state a document is by what an approval says of it. */
+  /** The states that stand for the stages of an approval. */
   states?: ApprovalStates<string>;
   /** Its details stay in the tab from which they were opened: see `keepsTab` of a tab. */
   keepsTab?: boolean;
   /** The value of the tab in which a document stands, where the usual rule (`standing.ts`) doesn't fit. `usual` is what that says. */
   tabOf?: (doc: Partial<Doc>, route: RouteParams, usual: string | undefined) => string | undefined;
-  /** Is there as long as a list or a detail is, and draws nothing: it listens to a scale, for example. */
+  /** Lives as long as a list or a detail, and draws nothing: it listens to a scale, for example. */
   Companion?: React.ComponentType<{ page: Page; tab: Tab<Doc> }>;
 }
 
-/** Of documents whose cards say all: these cannot be opened. */
+/** For `detail` of documents whose cards say all: they can't be opened. */
 export const noDetail = (): Call<undefined> => answered(undefined);
 
-/** Of documents whose rows say all: a detail shows the row that it was opened with. */
+/** For `detail` of documents whose rows say all: a detail shows the row from which it was opened. */
 export const asListed = <Doc>(doc: Doc): Call<Doc> => answered(doc);
 
-/** What conditions are called that ask for one document, unlike those for a state. */
+/** Names of conditions that ask for one document, unlike those for a state. */
 const namesOne = /(^id|Id|No|Sn|Number)$/;
 
 /**
- * The document that a look-up asks for by its id or number, where the server reads none alone. Servers that don't know the condition
- * answer with others, too. `names` says what the document itself calls it, if not the same, and what else tells it from others.
+ * Finds one document in a list by its id or number, if the server has no method that reads it alone. Servers that don't know the condition
+ * answer with other documents as well. `names` gives the fields in which the document holds a condition, if these are called otherwise.
  */
 export const firstOf = <Doc extends object>(
   { method, body }: Call<PageAnswer<Doc> | Doc>,
@@ -243,13 +243,13 @@ export const firstOf = <Doc extends object>(
       const isList = Array.isArray(answer) || !answer || 'itemList' in answer || 'records' in answer;
       const rows = isList ? readPage(answer as PageAnswer<Doc>).rows : [answer as Doc];
       const sought = Object.entries(body).filter(([name, value]) => value && (name in names || namesOne.test(name)));
-      /** For each condition whether it holds, where the document says so. */
+      /** Whether each condition holds. Conditions of which the document says nothing are left out. */
       const held = (doc: Doc): boolean[] =>
         sought.flatMap(([name, value]) => {
           const told = (names[name] ?? [name as keyof Doc]).map((own) => doc[own]).filter(Boolean);
           return told.length ? told.some((own) => isSame(own, value)) : [];
         });
-      // One that says nothing of them can only be meant where it stands alone.
+      // A document that says nothing of the conditions is the right one only if there is no other.
       return rows.find((doc) => held(doc).every(Boolean) && (held(doc).length > 0 || !sought.length || rows.length === 1));
     },
     { path: method.path },
@@ -260,10 +260,10 @@ export const firstOf = <Doc extends object>(
 /** Has the checker compare a tab with the record that its list holds. */
 export const tab = <Doc, Figure = number>(entry: Tab<Doc, Figure>): Tab<any> => entry;
 
-/** Opened from the signed-in user's own pages, a list holds their documents only. */
+/** Whether the list was opened from the signed-in user's own pages: then it holds their documents only. */
 export const isOwn = ({ routeParams }: Page): boolean => routeParams._sourceType === 'mySelf';
 
-/** Has such a list ask for them. */
+/** The method, asked for the user's own documents only if the list `isOwn`. */
 export const ownIn = <Body extends object, Answer>(page: Page, method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
   isOwn(page) ? ofUser(method) : method;
 

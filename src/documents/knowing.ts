@@ -1,6 +1,6 @@
 import type { Call } from '@/api/endpoint';
 
-/** Answers may leave out what stood in the row that was opened: these facts of it stay. */
+/** Keeps facts of the row that never change, and that the answer may leave out. The others `withRow` keeps until something has changed. */
 export const knowing = <Doc extends object>(
   opened: Doc,
   names: readonly (keyof Doc)[],

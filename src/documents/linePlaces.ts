@@ -1,10 +1,10 @@
-/** By what a server tells lines apart. */
+/** Names of the fields by which a server tells lines apart. */
 const names = /(^id|Id|No|Sn)$/;
 
 const keyOf = (line: unknown): string =>
   JSON.stringify(Object.entries(line ?? {}).filter(([name, value]) => names.test(name) && value !== undefined && value !== null));
 
-/** For each line of a list that was read again its place before. Nothing where lines can't be told apart. */
+/** For each line of a list that was read again: its place before, or -1. Undefined if the lines can't be told apart. */
 function placesIn(before: unknown[], after: unknown[]): number[] | undefined {
   const [old, current] = [before.map(keyOf), after.map(keyOf)];
   const isSame = old.length === current.length && old.every((key, place) => key === current[place]);
@@ -14,8 +14,8 @@ function placesIn(before: unknown[], after: unknown[]): number[] | undefined {
 }
 
 /**
- * For each of a document's `count` lines, once it was read again, the place at which that stood before: -1 for a new one. Nothing where
- * nobody can say so. Kinds call their lines differently, and other things are listed beside them, so all that may be meant has to agree.
+ * For each line of a document that was read again: its place before, or -1 for a new line. Undefined if that can't be told. Documents
+ * have other lists beside their lines, and kinds call the lines differently, so all lists of `count` lines have to agree.
  */
 export function linePlaces(before: object, after: object, count: number): number[] | undefined {
   const lists = Object.entries(before).flatMap(([name, lines]) => {

@@ -27,18 +27,16 @@ export interface Page {
   /** What the user has entered on a detail beside its document, and what a drawing there calls to keep it for the operations. */
   entered?: object;
   enter?: (values: object) => void;
-  /** Where reading again would not tell what became of a lost answer: the next press asks. */
+  /** What was sent from here, if reading again wouldn't tell what became of a lost answer: then the next press asks first. */
   sending?: Entered;
   openRoute: (route: string, params?: object) => void;
   gestureEnabled: (enabled: boolean) => void;
   /**
-   * What a list shows, as its detail reads it. On details, and where there are none, what has stood there for a while, as it is now.
-   * Undefined where that is no news.
+   * Reads the whole document as it is now: of a list's row, what its detail would show. Undefined if what stands on the page is whole
+   * and was read just now.
    */
   whole?: (doc: any) => Promise<any> | undefined;
-  /** What has stood there for a while, as it is now, be it a row or all of the document. Undefined where that is no news. */
-  latest?: (doc: any) => Promise<any> | undefined;
-  /** Gives what reads it once more, however new it is. Undefined for what is no document of the page, such as a line of one. */
+  /** A function that reads the document once more in any case. Undefined if it is no document of the page, but a line of one. */
   reader?: (doc: any) => (() => Promise<any>) | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
@@ -75,7 +73,7 @@ export interface Operation<Doc, Answer = any> {
    * one that is made of several only if it is said here.
    */
   ofWhole?: boolean;
-  /** It is decided on what the user has read: what colleagues have changed since then is shown first. */
+  /** A decision on what the user has read. It is refused if colleagues have changed the document since, and the change is shown. */
   isVerdict?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
@@ -87,13 +85,13 @@ export interface Operation<Doc, Answer = any> {
   wait?: string | ((answer: Answer) => string);
   /** What the user reads once it was done. */
   done?: string | ((answer: Answer) => string);
-  /** Nothing tells the user that it was done but what has become of the document. */
+  /** The user isn't told that it was done: they see what has become of the document. */
   isSilent?: boolean;
   /** A detail stays open afterwards, and shows what has become of the document. After a batch, others can be chosen at once. */
   stays?: boolean;
   /** The document is as it was before: something else can be done with it at once. */
   changesNothing?: boolean;
-  /** The number above the list does not depend on it, and is not asked for again. */
+  /** The figure above the list doesn't depend on it, and isn't asked for again. */
   keepsFigure?: boolean;
 }
 

@@ -3,21 +3,21 @@ import { unit } from '@/core/unit';
 import type { DateValue } from '@/core/unit/dates';
 import type { Owner } from './kind';
 
-/** The company whose document it is, and since which day. */
+/** A company as the owner of a document, with the day on which that was made. */
 export const companyOwner = (name: string | undefined, createDate: DateValue, format = 'YYYY-MM-DD'): Owner => ({
   company: { name, date: unit.formatDate(createDate, format) },
 });
 
-/** The customer who wants something, and since when. */
+/** A customer as the owner of a request, with its time. */
 export const customerOwner = (name: string | undefined, createDate: DateValue): Owner => companyOwner(name, createDate, 'YYYY-MM-DD HH:mm');
 
 interface Ordered {
-  /** What the server knows of the other side. */
+  /** The other side's record. */
   companyInfo?: CompanyInfo;
   createDate?: DateValue;
 }
 
-/** The other side of an order with its logo and phone number, and since when. */
+/** The other side of an order as its owner: with logo, phone number, and the time of the order. */
 export const partnerOwner = (name: string | undefined, { companyInfo, createDate }: Ordered): Owner => ({
   company: { name, avatar: companyInfo?.logoUrl, tel: companyInfo?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });

@@ -24,28 +24,21 @@ export function isGranted<Doc>({ point, buttonPoint = point, needed = 'always' }
   return isFree || permissionFor(page.routeParams, buttonPoint).check;
 }
 
-/** What has to be known before a question can be asked is asked for behind the wait toast. */
+/** Makes the question. If it has to look something up first, the wait toast is shown meanwhile. */
 function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Question<unknown> | Promise<Question<unknown>> {
   if (typeof question === 'string') return confirmation(question);
   const prepared = question(doc, page);
   return prepared instanceof Promise ? waitToOpen('正在加载中...', () => prepared) : prepared;
 }
 
-/** What an operation begins with: what colleagues have left of the document. Who decides on it has to have read that. */
-function asItIsNow<Doc>({ isVerdict, ask: question, changesNothing, ofWhole }: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> {
+/** The document with which an operation begins: read anew if its question or request is made of the whole document. */
+function asItIsNow<Doc>({ ask: question, changesNothing, ofWhole }: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> {
   // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
   const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown) && !changesNothing;
-  const whole = (doc: Doc): Doc | Promise<Doc> => ((ofWhole ?? isOfDocument) && page.whole?.(doc)) || doc;
-  const latest: Promise<Doc> | undefined = isVerdict ? page.latest?.(shown) : undefined;
-  if (!latest) return whole(shown);
-  return latest.then((now) => {
-    if (!unit.isEqual(now, shown)) throw changed;
-    // A detail has asked for all of it by that. Where no answer came, nobody waits for a second one.
-    return page.isDetail ? now : whole(now);
-  });
+  return ((ofWhole ?? isOfDocument) && page.whole?.(shown)) || shown;
 }
 
-/** Colleagues may have changed it since it was read, also while the verdict was being entered. Nobody has decided on what it is now. */
+/** Refuses a verdict if the document was changed since the user has read it, also while the verdict was being entered. */
 async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<void> {
   const readNow = (): Promise<Doc> =>
     read().catch((reason: unknown) => {
@@ -53,7 +46,7 @@ async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<v
       return shown;
     });
   const now = await readNow();
-  // What reads otherwise each time, such as an address that expires, is no change.
+  // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
   if (!unit.isEqual(now, shown) && unit.isEqual(now, await readNow())) throw changed;
 }
 
@@ -71,7 +64,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     if (!request) return true;
     const asked = request(doc, answer, page);
     const text = typeof wait === 'function' ? wait(answer) : wait;
-    // No message will take the place of what the last try was refused for.
+    // The refusal of the last try has to go: a silent operation shows no message that would replace it.
     if (operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () =>
       behindWait(text, async () => {
@@ -80,13 +73,13 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
       }),
     );
     const isSent = await sent.catch((refusal: unknown) => {
-      // Whoever goes back from here must not find the document as it was: the server may have moved it on.
+      // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
       if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc]);
-      // Somebody may have been faster, too.
+      // The refusal may mean that a colleague was faster.
       documentsChanged();
       throw refusal;
     });
-    // A detail shows by now what was read for this.
+    // A detail shows by now the document that was read for the operation, not `shown`.
     if (isSent && !operation.changesNothing) outdate(doc);
     return isSent;
   };
@@ -99,7 +92,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   let isOutdated = false;
   const isClosed = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) =>
     submit((answered = answer)).catch((refusal: unknown) => {
-      // What has changed stands behind the question.
+      // The question closes, so that the user sees what has changed.
       isOutdated = refusal === changed;
       return tell(refusal) || isOutdated;
     }),
@@ -107,7 +100,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   return isClosed && !isOutdated && told(answered);
 }
 
-/** Nothing has changed, so nothing is said, and nothing read again. */
+/** Opens a screen. Nothing changes by that, so nothing is told, and nothing read again. */
 export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promise<false> {
   try {
     const target = opens(doc, page);
@@ -121,7 +114,7 @@ export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promi
 /** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
 const outdated = new WeakSet<object>();
 
-/** A batch holds several, or lines of them. It may stand here as it was shown and as it was read anew. */
+/** The documents that an operation is for: one, several, or those to which chosen lines belong. */
 const documentsIn = (doc: unknown): object[] =>
   [doc]
     .flat(2)
@@ -146,7 +139,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
     return result;
   });
   if (!done) {
-    // Reading again after the lost answer may have failed like it.
+    // After a lost answer, reading again may have failed as well: it is tried once more.
     if (entered.isInDoubt) documentsChanged();
     return false;
   }
@@ -162,7 +155,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
 const isAllowed = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): boolean =>
   isGranted(operation, page) && operation.allows?.(doc, page) !== false;
 
-/** Has a fact changed by a press on it: `{ label, value, ...changedBy(…) }`. Nothing while that cannot be done. */
+/** Lets the user change a fact by a press on it: `{ label, value, ...changedBy(…) }`. Undefined if the operation isn't possible now. */
 export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Pick<TextRow, 'edit' | 'onPress'> | undefined =>
   operation.isFor?.(doc, page) === false || !isAllowed(operation, doc, page)
     ? undefined
@@ -170,7 +163,7 @@ export const changedBy = <Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
 
 export const titleOf = ({ title, point }: Operation<any>): string => title ?? [point].flat()[0]!;
 
-/** The buttons of a document, by its operations. One stands out: the first that is not white itself, and moves the document on. */
+/** A button for each operation of a document. One stands out: the first that moves the document on, so neither a white one nor 修改. */
 export function buttonsOf<Doc>(operations: readonly Operation<Doc>[], doc: Doc, page: Page): ButtonProps[] {
   const shown = operations.filter(({ isFor }) => isFor?.(doc, page) ?? true);
   const plain = shown.filter(({ type }) => !type);

@@ -21,7 +21,7 @@ function Scan({ onSubmit, close }: Asked<ScanResult>): React.ReactNode {
   return null;
 }
 
-/** A question that a code answers. It is gone then, whatever comes of the code. */
+/** A question that is answered by scanning a code. The scanner closes then, even if the code is refused. */
 export const scan: Question<ScanResult> = ({ onSubmit, close }) => {
   const submit = (result: ScanResult): void => {
     onSubmit(result);
@@ -30,7 +30,7 @@ export const scan: Question<ScanResult> = ({ onSubmit, close }) => {
   return <Scan onSubmit={submit} close={close} />;
 };
 
-/** A question about what a code stands for, which is looked up first. When that fails nothing is asked. */
+/** Scans a code, looks up what it stands for, and asks about that. If the look-up fails, nothing is asked. */
 export const onceScanned =
   <Found, Answer>(
     lookUp: (code: string) => Promise<Found>,

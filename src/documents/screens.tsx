@@ -26,7 +26,7 @@ const listOfOne = (kind: Kind, List: ListClass) =>
           <HeaderIcon
             name="scan"
             label="扫码"
-            // It has permissions of its own.
+            // The scanning screen has permissions of its own.
             onPress={() => leadTo(kind.scanRoute!, (page) => navigation.navigate(kind.scanRoute!, { ...page, path: route.name }))}
           />
         )}
@@ -37,7 +37,7 @@ const listOfOne = (kind: Kind, List: ListClass) =>
     ),
   });
 
-/** Which of several kinds a route means: the first, unless it names another. Approvals call the subject a type. */
+/** The kind that a route means: the first, unless the route names another. Approvals call the subject a type. */
 const kindOf = (
   kinds: readonly Kind[],
   { type, _type = type, subject = _type, approvalType }: RouteParams & { type?: string; _type?: string } = {},
@@ -47,8 +47,8 @@ const kindOf = (
   kinds[0]!;
 
 /**
- * The list screen of a kind: a tab for each state. That of several kinds has a menu of them in its header, which keeps the tab where
- * the next one has one of that title, too. The same value may mean something else there.
+ * The list screen of a kind, with a tab for each state. For several kinds, a menu in the header switches between them. It keeps to the tab
+ * with the same title, if the next kind has one, since the same value may mean something else there.
  */
 export function listOf(kinds: Kind | readonly Kind[], OwnList: ListClass = DocumentList): React.ComponentType<PageProps> {
   const all = [kinds].flat() as Kind[];
@@ -63,7 +63,7 @@ export function listOf(kinds: Kind | readonly Kind[], OwnList: ListClass = Docum
   };
 }
 
-/** The details of one of its documents. Opened for another one while it is there, it begins anew. */
+/** The detail screen of a kind. If it is opened for another document while it is there, it begins anew. */
 export const detailOf =
   (kinds: Kind | readonly Kind[]) =>
   (props: PageProps): React.ReactNode => {

@@ -16,7 +16,7 @@ const again = '上次提交没有收到回复，可能已经成功。请核对�
 
 /** What the user has entered, as far as sending it is concerned. */
 export interface Entered {
-  /** A request was sent, and no answer came: nobody knows whether the server has carried it out. */
+  /** A request was sent and not answered: nobody knows whether the server has carried it out. */
   isInDoubt?: boolean;
 }
 
@@ -27,7 +27,7 @@ export interface Entered {
 export async function sendOnce(entered: Entered, request: () => Promise<unknown>): Promise<boolean> {
   if (isUploading()) throw uploadingMessage;
   if (entered.isInDoubt && !(await ask(confirmation(again, '再次提交'), async () => true))) return false;
-  // The application may be closed before the answer comes.
+  // Set before the request: the application may be closed before the answer comes.
   entered.isInDoubt = true;
   try {
     await request();
@@ -48,14 +48,14 @@ export function tell(refusal: unknown): false {
 
 interface Sending {
   permission?: PermissionRecord;
-  /** What the user reads while it is being sent, and once it was done. */
+  /** What the user reads while the change is being sent, and once it was made. */
   wait?: string;
   done?: string;
 }
 
 /**
- * Sends a change for a screen that is no document, and tells the user if nothing came of it. Gives the answer in a record, so that
- * one without content counts as well. A second press is ignored.
+ * Sends a change for a screen that shows no document, and tells the user if it fails: then the result is undefined. Otherwise the answer
+ * stands in a record, since it may be empty. A second press is ignored.
  */
 export const sendChange = <Answer>(
   entered: Entered,
@@ -68,7 +68,7 @@ export const sendChange = <Answer>(
       void (accepted = { answer: await behindWait(wait, () => method(withRel(body, permission))) });
     await sendOnce(entered, request).catch(tell);
     if (accepted && done) unit.Toast.show(done);
-    // After a failure, too: somebody may have been faster, or it was done after all.
+    // After a failure, too: a colleague may have been faster, or the change was made after all.
     documentsChanged();
     return accepted;
   });

@@ -1,7 +1,7 @@
 import type { RouteParams } from '@/components/page/pageProps';
 import { type Kind, type Tab, valueOf } from './kind';
 
-/** How a detail was opened: of several kinds that share a screen, the document itself may tell which it is of. */
+/** How a detail was opened. If several kinds share the screen, the document itself may tell of which kind it is. */
 export interface Opened<Doc> {
   kind: Kind<Doc>;
   kinds?: readonly Kind<Doc>[];
@@ -11,21 +11,21 @@ export interface Opened<Doc> {
 export interface Standing<Doc> {
   kind: Kind<Doc>;
   tab: Tab<Doc>;
-  /** Who says so. If nobody does, the document is drawn in the first tab. */
+  /** What has told the tab. If nothing does, the document is drawn in the first one. */
   toldBy?: 'document' | 'route';
 }
 
-/** Approvals and work tasks name a record, and bring nothing else of it. Its own list brings the row. */
+/** Approvals and work tasks only name a document. A list opens it with its row. */
 export const isOnlyNamed = ({ _sourceType }: RouteParams): boolean => _sourceType === 'approval' || _sourceType === 'workTasks';
 
 export const tabCalled = <Doc>({ tabs }: Pick<Kind<Doc>, 'tabs'>, value: unknown): Tab<Doc> | undefined =>
   tabs.find((tab) => valueOf(tab) === value);
 
-/** What the documents of a tab say of their state. */
+/** The states that the documents of a tab name. */
 const statesIn = (tab: Tab<any>): string[] =>
   (tab.holds ?? valueOf(tab).split(',')).filter((state) => !['', 'all', 'total'].includes(state));
 
-/** What a document says of its state, in its own words. */
+/** The state that a document names. */
 export function stateSaid<Doc>({ stateOf, stateName }: Pick<Kind<Doc>, 'stateOf' | 'stateName'>, doc: Doc): string | undefined {
   const state: unknown = stateOf ? stateOf(doc) : doc[stateName as keyof Doc];
   return state ? String(state) : undefined;

@@ -6,20 +6,20 @@ import type { Page } from './operation';
 
 type OwnTab<Doc> = Pick<Tab<Doc>, 'detail' | 'searchNames' | 'onDetail'>;
 
-/** The states by the titles of their tabs. A tab of several is called by the first, and its list is asked for by that. */
+/** The states by the titles of their tabs. If a tab has several, its value and its request name the first. */
 export type StatesByTitle<State extends string = string> = Record<string, State | readonly [State, ...State[]]>;
 
 interface ByState<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>, OwnTab<Doc> {
   tabs: StatesByTitle<State>;
   list: (state: State) => Call<PageOf<Doc> | undefined>;
   search?: (state: State) => Tab<Doc>['search'];
-  /** Under which number a document is approved, and as what. */
+  /** The number under which a document is approved. */
   numberOf: (doc: Doc) => string | undefined;
   approvalType?: string;
   facts: (doc: Doc, page: Page, state: State) => Fact[];
 }
 
-/** A tab for each state, in which the documents are found and shown alike. Whoever made one stands above it, unless somebody else does. */
+/** A tab for each state, if all tabs list and show their documents alike. A document's maker is its owner, unless `owner` says otherwise. */
 export function tabsByState<Doc extends object, State extends string>(given: ByState<Doc, State>): Tab<any>[] {
   const { tabs, list, search, numberOf, approvalType, facts, onDetail, ...drawing } = given;
   return Object.entries(tabs).map(([title, states]) => {
@@ -42,8 +42,8 @@ export function tabsByState<Doc extends object, State extends string>(given: ByS
 }
 
 /**
- * Finds a document in its list: by its id, or by the number with which an approval or a task names it. `ownNumber` is what the document
- * calls that, if not the same.
+ * Finds a document in its list: by its id, or by the number with which an approval or a task names it. `ownNumber` is the document's field
+ * for that number, if it isn't called `number` as well.
  */
 export const foundBy =
   <Doc extends object>(
@@ -53,7 +53,7 @@ export const foundBy =
     ownNumber?: keyof Doc,
   ) =>
   ({ [id]: ownId, dispatchNo }: Doc & RouteParams): Call<Doc | undefined> => {
-    // Asked for none in particular, the server would give the first of all.
+    // Without a condition the server would answer with any document.
     if (!ownId && !dispatchNo) return noDetail();
     return firstOf(ask(ownId ? { [id]: ownId } : { [number]: dispatchNo }), ownNumber && { [number]: [ownNumber] });
   };

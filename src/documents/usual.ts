@@ -7,7 +7,7 @@ interface Adding<Answer> extends Partial<Omit<Operation<undefined, Answer>, 'ask
   send?: (entered: Answer, page: Page) => Call;
 }
 
-/** Adds a document, or begins something else without one. Whoever may not add is told so. */
+/** Adds a document, or begins something else that needs none. Users without the permission are told so. */
 export const adding = <Answer = void>({ ask, send, ...own }: Adding<Answer>): Operation<undefined> => ({
   point: '新增',
   ...own,
@@ -15,14 +15,14 @@ export const adding = <Answer = void>({ ask, send, ...own }: Adding<Answer>): Op
   send: send && ((_nothing, entered: Answer, page) => send(entered, page)),
 });
 
-/** Changes what was entered, all of it. A detail stays open, and shows what has become of it. */
+/** Changes a document as a whole. Its detail stays open, and shows the changed document. */
 export const editing = <Doc, Answer = void>(own: Partial<Operation<Doc, Answer>>): Operation<Doc> => ({
   point: '修改',
   stays: true,
   ...own,
 });
 
-/** What else is done with documents of all kinds. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
+/** Further operations that many kinds have. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
 
 export const deleting = { point: '删除', ask: '您确认要删除吗?' } satisfies Partial<Operation<never>>;
 export const cancelling = { point: '取消', type: 'white', ask: '您确认要取消吗?' } satisfies Partial<Operation<never>>;
@@ -33,5 +33,5 @@ export const approving = { point: '审批', isVerdict: true } satisfies Partial<
 /** For operations that no permission of their own guards: the server looks after itself who may do what. */
 export const free = { point: [], needed: 'never' } as const;
 
-/** What is sent when the user has changed nothing. */
+/** In place of a request if the user has changed nothing: nothing is sent. */
 export const nothing: Call = answered(undefined);

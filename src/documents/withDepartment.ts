@@ -13,7 +13,7 @@ interface Chosen {
 
 const lookups = [vodidiHuman.staffListSearchByName, vodidiHuman.getAllStaffByDepartmentId];
 
-/** Somebody who was chosen in a form, with their department. Of the two look-ups for staff, not every server's say it. */
+/** A person who was chosen in a form, with their department. Not every server's look-ups for staff tell it, so both are asked. */
 export async function withDepartment<Person extends Chosen | undefined>(person: Person, read: Page['read']): Promise<Person> {
   const { staffId, staffName, departmentId: known } = person ?? {};
   if (!staffId || known) return person;

@@ -1,12 +1,12 @@
 import { asOlder } from '@/core/firstFilled';
 import { isSame } from '@/core/trees';
 
-/** What a list adds to a row when it opens the detail. */
+/** Route parameters that aren't from the row: a list adds them when it opens the detail. */
 const ofRoute = ['authorityId', 'pointList', 'path', 'refresh', 'tabValue', 'subject', 'searchData', '_sourceType'];
 
 /**
- * A document as it was read, with what only its row in the list says: whoever changes it sends all of it. The row may be older, so the
- * state is left to the record. So is the choice of its lines, which the row may call by another name: `firstFilled` knows these as older.
+ * A document as it was read, with the fields that only its row in the list has: whoever changes a document sends all of it. The row may be
+ * older, so its state isn't taken over. Its lists of lines are marked as older, so that `firstFilled` prefers those of the document.
  */
 export function withRow<Doc extends object>(found: Doc, row: object, stateName?: string): Doc {
   const known = Object.entries(row)
@@ -17,11 +17,11 @@ export function withRow<Doc extends object>(found: Doc, row: object, stateName?:
 
 const names = /(^id|Id)$/;
 
-/** Whether a list that was read again has the same document there. Some have no id of their own, but a number. */
+/** Whether a row is the same document as one that was read before, by its ids and numbers. */
 export const isSameRow = <Doc extends object>(row: Doc, before: Doc): boolean =>
   Object.entries(before).every(([name, id]) => !/(^id|Id|No)$/.test(name) || isSame(id, row[name as keyof Doc]));
 
-/** Of a row that is out of date still holds what the document itself is asked for by. */
+/** The ids by which the document is asked for: they hold even if the rest of its row is out of date. */
 export const idsIn = (row: object, asked: object): object => {
   const ids = Object.entries(asked).flatMap(([name, value]) => (value && names.test(name) ? [value] : []));
   return Object.fromEntries(Object.entries(row).filter(([name, value]) => names.test(name) && ids.some((id) => isSame(id, value))));

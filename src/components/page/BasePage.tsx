@@ -1,11 +1,13 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Call } from '@/api/endpoint';
 import { user } from '@/core/user';
 import type { FormField, FormValues } from '../form/formField';
 import { KtSearchDialog } from '../form/KtSearchDialog';
 import { allowSwipe } from './beforeLeaving';
 import type { PageProps, RouteParams, TabPageProps } from './pageProps';
 import { pagePermissions } from './granted';
+import { withRel } from './permissions';
 import { SearchPermission } from './SearchPermission';
 import { role } from '../theme';
 
@@ -29,6 +31,9 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   get pageId(): number {
     return this.routeParams.authorityId ?? 0;
   }
+
+  /** Asks the server under the permission to search. */
+  read = <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(withRel(body, this.perSearchRel));
 
   // Moving between screens
 

@@ -82,7 +82,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
     this.setState({ wanted }, () => void behindWait('数据加载中...', this.load));
   }
 
-  private async read(): Promise<Partial<State>> {
+  private async readCharts(): Promise<Partial<State>> {
     const { wanted, customer } = this.state;
     if (wanted.type === '环状图') {
       const asked = withRel({ monthTime: firstDayOf(wanted.month), flag: true as const }, this.perSearchRel);
@@ -102,7 +102,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
     const request = ++this.request;
     this.setState({ phase: 'before' });
     try {
-      const read = await this.read();
+      const read = await this.readCharts();
       if (request === this.request) this.setState({ ...(read as State), phase: 'after', fault: undefined });
     } catch (message) {
       if (request !== this.request) return;

@@ -12,8 +12,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
-import { send } from '@/documents/run';
-import type { Chart, Drawing, Read } from './chart';
+import type { Chart, Drawing } from './chart';
 import { CrmRepairPieChart, pieColours } from './CrmRepairPieChart';
 import { barColours, CrmStatisticsBarChart } from './CrmStatisticsBarChart';
 import { sliceOf } from './figures';
@@ -58,8 +57,6 @@ class ChartPage extends BasePage<Props, State> {
     const wanted: unknown = this.props.chart.searched(values, this.state.wanted);
     this.setState({ wanted }, () => void behindWait('数据加载中...', this.load));
   }
-
-  private read: Read = (call) => send(call, this.perSearchRel);
 
   private load = async (): Promise<void> => {
     const request = ++this.request;

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Call, pagedAs } from '@/api/endpoint';
+import { pagedAs } from '@/api/endpoint';
 import type { ShelfGoods, ShelfStatus } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtButtonGroup } from '@/components/card/KtButtonGroup';
@@ -15,7 +15,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { buttonsOf, send } from '@/documents/run';
+import { buttonsOf } from '@/documents/run';
 import { putAway } from './putAway';
 
 const operations: Partial<Record<ShelfStatus, (typeof putAway)[]>> = { PendingListing: [putAway] };
@@ -43,7 +43,6 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
   }
 
-  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { Course, CourseEvaluation } from '@/api/records/people/study';
 import type { Staff } from '@/api/records/people/staff';
 import { accountHelpers } from '@/api/accountHelpers';
-import { call, type Call, pagedAs } from '@/api/endpoint';
+import { call, pagedAs } from '@/api/endpoint';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Button } from '@/components/base/Button';
 import { Header } from '@/components/base/Header';
@@ -26,7 +26,7 @@ import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { buttonsOf, send } from '@/documents/run';
+import { buttonsOf } from '@/documents/run';
 import { CourseItem, isFilm } from './CourseCard';
 import { courseOperations, evaluate } from './courses';
 import { criteria } from './criteria';
@@ -97,7 +97,6 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
     enrich: (rows) => accountHelpers.account.getUserByStaffId(rows),
   });
 
-  read = <Answer,>(asked: Call<Answer>): Promise<Answer> => send(asked, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
   private getCourse = async (): Promise<void> => {

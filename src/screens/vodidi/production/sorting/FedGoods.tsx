@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { call, type Call } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import type { FedKeys, PackRequest, ScannedProduct } from '@/api/records/production/sorting';
 import type { Printer } from '@/api/records/receiving/stockIn';
 import { vodidiProduction } from '@/api/vodidiProduction';
@@ -20,7 +20,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
-import { isGranted, run, send } from '@/documents/run';
+import { isGranted, run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -50,7 +50,6 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     return (this.routeParams as { id?: string }).id ?? '';
   }
 
-  read = <Answer,>(question: Call<Answer>): Promise<Answer> => send(question, this.perSearchRel);
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
-import { call, type Call } from '@/api/endpoint';
+import { call } from '@/api/endpoint';
 import type { LabellingLine } from '@/api/records/scanning/labelling';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -21,7 +21,7 @@ import { isKnown } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
-import { buttonsOf, send } from '@/documents/run';
+import { buttonsOf } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
 import { onLinePrinters } from '@/stock/outbound/printing';
 import { StorageScannerInput } from '@/stock/outbound/StorageScannerInput';
@@ -83,7 +83,6 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     stays: true,
   });
 
-  read = <Answer,>(question: Call<Answer>): Promise<Answer> => send(question, this.perSearchRel);
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 

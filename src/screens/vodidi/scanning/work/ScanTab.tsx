@@ -1,6 +1,5 @@
 import React from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import type { Call } from '@/api/endpoint';
 import type { ButtonProps } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
@@ -17,7 +16,7 @@ import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { user } from '@/core/user';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
-import { isGranted, send } from '@/documents/run';
+import { isGranted } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
 import { StorageKtDetailButton } from '@/stock/outbound/StorageKtDetailButton';
 import { StorageScannerHeader } from '@/stock/outbound/StorageScannerHeader';
@@ -64,7 +63,6 @@ export class ScanTab extends BasePage<Props> implements Page {
   private drawn: readonly ScannedLine[] = [];
   private unseen?: ScannedLine;
 
-  read = <Answer,>(call: Call<Answer>): Promise<Answer> => send(call, this.perSearchRel);
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
   readonly session = new ScanSession(this.props.job, this, this.props.route.name, () => this.draw());
