@@ -36,7 +36,6 @@ interface Props<Head extends object, Line, Values extends object>
   hasLines?: (head: Head) => boolean;
   /** Rows of which each line is made. */
   fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
-  onChange?: (change: FormChange<Values>, form: KtDialogPageList<Values>, entered: Entered<Head, Line>) => void;
   /** What the next line may be, by what was looked up: it replaces what the form of lines holds, but for what was typed. */
   proposed?: GivenValues<Values>;
   /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
@@ -110,10 +109,6 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     }
   };
 
-  private changeLine = (change: FormChange<Values>): void => {
-    if (this.lines?.form) this.props.onChange?.(change, this.lines.form, this.entered);
-  };
-
   private submit = (): void =>
     this.form?.onSubmit((head) => {
       if (this.footForm?.requiredForm() || !this.isReady()) return;
@@ -149,7 +144,6 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
             valuesFor={this.props.valuesFor}
             isReady={this.isReady}
             add={this.add}
-            onChange={this.changeLine}
             onLines={(lines) => this.setState({ lines })}
             describe={describe}
             titleOf={titleOf}
