@@ -15,7 +15,7 @@ interface Props {
   onDelete: () => void;
 }
 
-/** What was entered in a form that is filled in again and again; it stands below the form. */
+/** One of several entered lines. It stands below the form in which the next one is entered. */
 export const EnteredLine = ({ title, facts, onDelete }: Props): React.ReactNode => (
   <View style={styles.line}>
     <View style={styles.head}>
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
   line: { marginTop: 8, paddingHorizontal: 12, paddingVertical: 12, backgroundColor: role.surface },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
   title: { flex: 1, fontSize: 16, fontWeight: '600', color: role.ink },
-  // The control is larger than its drawing, which ends where the text does.
+  // The button is larger than its icon, which has to end where the text ends.
   bin: { marginVertical: -8, marginRight: -12 },
   text: { fontSize: 14, lineHeight: 22 },
 });

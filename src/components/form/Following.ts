@@ -8,7 +8,7 @@ import type { FormField, GivenValues } from './formField';
 export class Following<Values extends object> {
   /** The last look-up for each row. */
   private asked = new Map<string, object>();
-  /** Rows whose choice has proposed nothing, as that could not be had. */
+  /** Rows whose proposals could not be loaded. */
   private failed = new Set<string>();
 
   constructor(private form: FormEntries<Values>) {}
@@ -18,7 +18,7 @@ export class Following<Values extends object> {
     this.asked.clear();
   }
 
-  /** The choice was made again: it is asked about once more only if that failed. */
+  /** The same choice was made again. Its proposals are loaded again only if that failed. */
   again(row: FormField): void {
     if (this.failed.has(row.name)) void this.follow(row);
   }
@@ -36,7 +36,7 @@ export class Following<Values extends object> {
       const answer = look(form.values);
       const isAwaited = isChosen && (!isProposal || row.isAwaited);
       const found = answer instanceof Promise ? await (isAwaited ? behindWait('正在加载中...', () => answer) : answer) : answer;
-      // Choices among what was filled in are followed, too.
+      // The filled-in choices have rows that follow from them, too.
       if (found && stands()) form.fillIn(row, found as GivenValues<Values>, isProposal).forEach((other) => void this.follow(other));
     };
     try {

@@ -31,27 +31,27 @@ export type Own = 'chosen' | 'scanned' | 'typed';
 
 /** Where an entry came from. */
 interface Known {
-  /** By the user. Nothing: it was given with the form, or follows from something. */
+  /** How the user has entered it. Undefined if it was given with the form, or follows from a choice. */
   own?: Own;
-  /** The row from whose choice it followed. */
+  /** The row whose choice it follows from. */
   by?: string;
   /** What the picker answered, before anything was looked up for it. */
   picked?: FormEntry;
-  /** The texts that it has emptied. */
+  /** The typed texts that this choice has emptied. */
   emptied?: Entries;
-  /** Counts up: what is later than a choice is no answer to it. */
+  /** A running number: an entry with a higher one than a choice was made after it. */
   at: number;
 }
 
-/** Whoever draws the form. */
+/** What the form needs from the component that draws it. */
 export interface FormOwner<Values> {
   rows: (held: Values) => FormField<Values>[];
   draw: () => void;
-  /** The user has entered something. `before` stood there until then. */
+  /** The user has changed an entry. `before` is the old one. */
   onEnter?: (row: FormField, entry: FormEntry, before: FormEntry) => void;
-  /** Rows were filled in that follow from a choice. */
+  /** Rows that follow from a choice were filled in. */
   onFill?: () => void;
-  /** Where a form has a rule of its own. */
+  /** Replaces the usual rule, if the form has its own. */
   isFilled?: (row: FormField, entry: FormEntry) => boolean;
 }
 
@@ -60,10 +60,10 @@ function entriesOf<Values>(rows: FormField<Values>[], given: GivenValues<Values>
   return Object.fromEntries(Object.entries(given).map(([name, value]) => [name, fromValue(byName.get(name), value)])) as Values;
 }
 
-/** Lists and objects may be what rows depend on, and no entries. */
+/** A plain value as an entry. Lists and objects stay as they are: rows may depend on them. */
 const asText = (value: unknown): unknown => (value === undefined || typeof value === 'object' ? value : { label: String(value), value });
 
-/** Given values as entries, before there are rows: which ones there are may depend on what stands in others. */
+/** Given values as entries. These are needed before the rows, since which rows there are may depend on them. */
 function startOf<Values>(rows: FormOwner<Values>['rows'], given: GivenValues<Values> = {}): Values {
   const texts = Object.fromEntries(Object.entries(given).map(([name, value]) => [name, asText(value)]));
   return entriesOf(rows(texts as Values), given);
@@ -71,13 +71,13 @@ function startOf<Values>(rows: FormOwner<Values>['rows'], given: GivenValues<Val
 
 /** What a form holds, and where each entry came from. It knows nothing of drawing. */
 export class FormEntries<Values extends object = FormValues> {
-  /** Another object after each change: screens keep it. */
+  /** A new object after each change, since screens keep the old one. */
   values: Values;
   /** As they were last drawn. */
   rows: FormField<Values>[];
   private known = new Map<string, Known>();
   private moment = 0;
-  /** What stood there before the user entered anything. */
+  /** The entries before the user entered anything. */
   private given: Values;
   /** The row whose text was typed but doesn't count yet, and what stood there before. */
   private typing?: { row: FormField; before: FormEntry };
@@ -98,7 +98,7 @@ export class FormEntries<Values extends object = FormValues> {
     return this.values as Entries;
   }
 
-  /** Before each drawing. Codes that were set before their rows were there find their names now. */
+  /** Called before each drawing. Codes that were set before their rows existed get their names now. */
   makeRows(): FormField<Values>[] {
     this.rows = this.owner.rows(this.values);
     const named = entriesOf<Values>(this.rows, this.values) as Entries;
@@ -121,30 +121,30 @@ export class FormEntries<Values extends object = FormValues> {
     this.owner.draw();
   }
 
-  /** Begins anew: nothing is the user's own. */
+  /** Replaces all entries. None of them counts as the user's own. */
   replace(values: GivenValues<Values> = {}): void {
     this.known.clear();
     this.given = entriesOf(this.rows, values);
     this.store(this.given as Entries);
   }
 
-  /** Begins anew with what is proposed. What was typed stays. */
+  /** Replaces all entries with proposed ones, except typed texts. */
   beginAnew(values: GivenValues<Values> = {}): void {
     const typed = this.typedIn(this.rows.filter((row) => !row.disabled && this.isFilled(row)));
     this.replace(values);
     this.set(typed as GivenValues<Values>, 'typed');
   }
 
-  /** Sets the named entries and leaves the others. `own`: the user has entered them in another way. */
+  /** Sets the named entries and leaves the others. `own`: how the user has entered them, if they have. */
   set(values: GivenValues<Values>, own?: Own): void {
     this.put(entriesOf(this.rows, values) as Entries, (row, entry) => {
-      // Nothing but a code is set there.
+      // Rows with a scan icon are only set after a scan.
       const isScanned = row?.onScan && isFilled(row, entry);
       return { own: own ?? (isScanned ? 'scanned' : undefined) };
     });
   }
 
-  /** The same, but only where neither the user nor a choice has filled anything in. */
+  /** Sets only entries that neither the user nor a choice has filled in. */
   propose(values: GivenValues<Values>): void {
     const isFree = (name: string): boolean => !this.known.get(name)?.own && !this.known.get(name)?.by;
     this.set(Object.fromEntries(Object.entries(values).filter(([name]) => isFree(name))) as GivenValues<Values>);
@@ -155,7 +155,7 @@ export class FormEntries<Values extends object = FormValues> {
     this.store(Object.fromEntries(Object.entries(this.held).filter(([name]) => !names.includes(name))));
   }
 
-  /** Sets what code has found. What says the same as before is still from where it was. */
+  /** Sets entries that the program has found. An entry that says the same as before keeps its origin. */
   private put(found: Entries, origin: (row: FormField | undefined, entry: FormEntry, name: string) => Partial<Known>): void {
     for (const [name, entry] of Object.entries(found)) {
       const row = this.rowOf(name);
@@ -164,7 +164,7 @@ export class FormEntries<Values extends object = FormValues> {
     this.store({ ...this.held, ...found });
   }
 
-  /** Of a path that was set by its codes, where the tree with their names has to be loaded first. */
+  /** Finds the names of paths that were set by their codes, if the tree with the names has to be loaded first. */
   name(loaderOf: (row: FormField) => (() => Promise<Choice[]>) | undefined): void {
     for (const row of this.rows as FormField[]) {
       const entry = this.entryOf(row) as Choice;
@@ -176,7 +176,7 @@ export class FormEntries<Values extends object = FormValues> {
         const path = findPath(tree, codes.length > 1 ? codes : codes[0]);
         if (path.length >= codes.length && this.entryOf(row) === entry) this.set({ [row.name]: path } as GivenValues<Values>);
       };
-      // Where the tree could not be had, it is asked for once more with the next change of the form.
+      // If the tree could not be loaded, the next change of the form tries again.
       load().then(find, () => this.askedNames.delete(entry));
     }
   }
@@ -197,7 +197,7 @@ export class FormEntries<Values extends object = FormValues> {
     this.following.again(row);
   }
 
-  /** Whether somebody has only looked into the picker, and pressed what was ticked. */
+  /** Whether the user has only opened the picker and pressed the choice that was ticked already. */
   private isChosenAgain(row: FormField, now: FormEntry): boolean {
     if (!now || !isPicked(row) || !isKept(row, this.entryOf(row), now)) return false;
     const picked = this.known.get(row.name)?.picked;
@@ -211,7 +211,7 @@ export class FormEntries<Values extends object = FormValues> {
     return Object.fromEntries(Object.entries(now).filter(([fact, value]) => value !== before?.[fact]));
   }
 
-  /** A key: it counts once the user does anything else. Draws nothing. */
+  /** Takes the text after each key. It counts once the user does anything else. Draws nothing. */
   type(row: FormField, text: string): void {
     this.typing = { row, before: this.typing ? this.typing.before : this.entryOf(row) };
     this.known.set(row.name, { own: 'typed', at: ++this.moment });
@@ -222,7 +222,7 @@ export class FormEntries<Values extends object = FormValues> {
     return this.typing !== undefined && this.typing.row.name !== row.name;
   }
 
-  /** What was typed counts now, as one change. True: somebody computes with it. */
+  /** The typed text counts now, as one change. Returns true if anything depends on it. */
   enter(): boolean {
     const { typing } = this;
     this.typing = undefined;
@@ -234,7 +234,7 @@ export class FormEntries<Values extends object = FormValues> {
     return Boolean(row.onChange ?? row.follow ?? this.owner.onEnter);
   }
 
-  /** What has to be known of a choice could not be had. What was typed before it, or since, stands there again. */
+  /** Removes a choice if its facts could not be loaded. Texts that were typed before it, or since, are restored. */
   takeBack(row: FormField): void {
     const typed = { ...this.known.get(row.name)?.emptied, ...this.typedIn(this.rows) };
     this.change(row, undefined);
@@ -250,7 +250,7 @@ export class FormEntries<Values extends object = FormValues> {
     return Object.fromEntries(typed.map((row) => [row.name, this.entryOf(row)]));
   }
 
-  /** Another choice, or another text: what was meant for the last one goes. */
+  /** Sets another choice or text, and empties what was meant for the last one. */
   private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
     const before = this.held;
     const [, ...emptied] = this.emptiedWith(row.name, entry);
@@ -267,7 +267,7 @@ export class FormEntries<Values extends object = FormValues> {
     void this.following.follow(row);
   }
 
-  /** What goes with a choice: what followed from it, what lies within it, what was meant for it, and what depends on these in turn. */
+  /** The rows to empty with a choice: those that followed from it, depend on it or were meant for it, and those that depend on these. */
   private emptiedWith(name: string, now?: FormEntry, emptied = new Set([name])): Set<string> {
     const followed = Object.keys(this.held).filter((other) => this.held[other] !== undefined && this.known.get(other)?.by === name);
     const within = this.rows.filter((row) => aboveOf(row).some((above) => above.row === name)).map((row) => row.name);
@@ -277,12 +277,12 @@ export class FormEntries<Values extends object = FormValues> {
     return emptied;
   }
 
-  /** What was meant for one choice alone, and not for that which is made `now`. */
+  /** The rows that were meant for the old choice alone, not for the one that is made `now`. */
   private meantFor(name: string, now?: FormEntry): readonly string[] {
     const before = this.held[name] as Choice | undefined;
     const { empties = [] } = this.rowOf(name) ?? {};
     if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
-    // The first choice may bring another list. What was typed or given is meant for it, and so is a day or a town.
+    // The first choice may bring other lists, so choices from a list go. Typed and given entries stay, and so do days and towns.
     const isListed = (other: string): boolean => {
       const row = this.rowOf(other);
       return this.known.get(other)?.own === 'chosen' && !(row && isUnlisted(row));
@@ -291,8 +291,8 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   /**
-   * Fills in what follows from a choice, but for what the user has entered since. What is only proposed leaves everything that was typed.
-   * Answers the rows whose own choice is another one now.
+   * Fills in what follows from a choice, except rows that the user has entered since. A proposal never replaces typed text.
+   * Returns the other rows whose choice has changed by this.
    */
   fillIn(source: FormField, found: GivenValues<Values>, isProposal: boolean): FormField[] {
     const before = this.held;
@@ -321,7 +321,7 @@ export class FormEntries<Values extends object = FormValues> {
     return this.owner.isFilled?.(row, entry) ?? isFilled(row, entry);
   }
 
-  /** The row as the choices on which it depends leave it: its look-up is told them, and it is locked while one is missing. */
+  /** The row with the choices that it depends on: its look-up gets them, and the row is locked while one is missing. */
   within(row: FormField): FormField {
     const above = aboveOf(row).map(({ row: name, as, isNeeded }) => {
       const rowAbove = this.rowOf(name);
@@ -335,7 +335,7 @@ export class FormEntries<Values extends object = FormValues> {
     return { ...row, disabled: true, attr: { ...attr, placeholder: `请先选择${missing ? missing.title : row.waitsFor}` } };
   }
 
-  /** What the user reads who submits: the first thing that is wrong. */
+  /** The message when the user submits: the first thing that is wrong. */
   faultOf(rows: FormField[] = this.rows): string | undefined {
     const values = this.values as FormValues;
     const missing = rows.filter((row) => row.required && !this.isFilled(row));
@@ -344,14 +344,14 @@ export class FormEntries<Values extends object = FormValues> {
 
   private ownOf = (row: FormField): Own | undefined => this.known.get(row.name)?.own;
 
-  /** Something in it is the user's own. */
+  /** Whether the user has entered anything. */
   get isEntered(): boolean {
     return this.rows.some((row: FormField) => this.ownOf(row) && this.isFilled(row));
   }
 
   /**
-   * Whether going back would lose something that was not there at first: a text, a code or a file. What was merely chosen is soon
-   * chosen again, unless it is a lot.
+   * Whether going back would lose a text, a code or a file that the user has entered. One or two choices don't count: they are soon
+   * made again.
    */
   get isUnsaved(): boolean {
     const entered = this.rows.filter((row: FormField) => {
@@ -363,9 +363,9 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   /**
-   * Whether a submission makes a line of what stands in these rows, although it was not added. What was typed must not be lost.
-   * A choice may have been a touch too many: where something can be typed, only the first line counts by itself, with the figures
-   * that the form has filled in. Otherwise the user is asked.
+   * Whether a submission adds the line that stands in these rows, if the user hasn't added it. Typed text must not be lost.
+   * A mere choice may be a slip: if the form has rows to type in, only the first line is added without a question, with the figures
+   * that the form has filled in.
    */
   heldLine(isFirst: boolean, rows: FormField[] = this.rows): HeldLine {
     const filled = rows.filter((row) => this.isFilled(row));

@@ -13,7 +13,7 @@ export interface FormRowProps {
   labelWidth: number;
   /** The icon at the right of a row that opens a picker. */
   icon?: string;
-  /** Only the field itself answers a press, not its title: so it is in search sheets. */
+  /** In search sheets, only the field itself answers a press, not its title. */
   isSearch?: boolean;
   /** Opens the row's picker. */
   onOpen: (field: FormField) => void;
@@ -32,12 +32,12 @@ const LINE_HEIGHT = 30;
 /** Four characters are a little wider than a dialog's column: titles may reach into the gap beside it. */
 const REACH = 12;
 
-/** What the scan sign takes of the column of titles. */
+/** The width of the scan icon in the column of titles. */
 export const SCAN_SIGN = 32;
-/** Where texts are large, their titles need more room, and values still some. */
+/** Large texts need a wider column of titles, but the values need room, too. */
 const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 
-/** One row of a form: what it is about, its value or editor, and a unit or an icon. A press anywhere on it means the field. */
+/** One row of a form: title, value or control, and a unit or an icon. A press anywhere on the row counts as one on the field. */
 export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onOpen, onText, children }: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
   const { numberOfLines = 1, suffix, placeholder, readOnly, flexDirection } = settingsOf(field);
@@ -103,9 +103,9 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   }
 
   const opens = field.type !== 'text';
-  // What stands in the title's place may be pressed itself.
+  // A component in the title's place may have its own press.
   const isApart = isSearch || Boolean(field.LeftComponent ?? field.onScan);
-  // The starting value of a row that is chosen from is a code.
+  // In a row with a picker, `field.value` is a code that nobody should see.
   const shown = (entry as Choice | undefined)?.label || (opens ? '' : String(field.value ?? ''));
   const value = (
     <Text style={[styles.value, styles.fill, (!shown || disabled) && styles.quiet]}>
@@ -161,7 +161,7 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
   const text = String(entry?.value ?? field.value ?? '');
   const isNumeric = field.number !== undefined;
   const isLong = numberOfLines > 1;
-  // A name breaks into lines where it is entered, as it does once it is chosen, but holds no break of its own.
+  // A long name wraps while it is typed, but never contains a line break.
   const isName = !isLong && !isNumeric && !keyboardType;
   return (
     <View style={flexDirection !== 'column' && styles.fill}>
@@ -173,7 +173,7 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
         keyboardType={keyboardType ?? (isNumeric ? 'decimal-pad' : undefined)}
         multiline={isLong || isName}
         submitBehavior={isLong ? undefined : 'blurAndSubmit'}
-        // Browsers know only the older name of it.
+        // Browsers only know this older name of `submitBehavior`.
         blurOnSubmit={!isLong}
         numberOfLines={numberOfLines}
         disabled={disabled}
@@ -204,7 +204,7 @@ const styles = StyleSheet.create({
   },
   tall: { alignItems: 'flex-start' },
   above: { flexDirection: 'column', alignItems: 'stretch', gap: 0 },
-  // A filled row that cannot be changed would look like an empty one.
+  // With the usual background, a filled row that is locked would look like an empty one.
   locked: { backgroundColor: role.page },
   column: { marginRight: -REACH },
   /** However long a title is, its field keeps half of the row. */
@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
   besideSign: { flexShrink: 1 },
   title: { paddingVertical: 5, fontSize: 14, lineHeight: LINE_HEIGHT - 10, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: LINE_HEIGHT, color: role.danger },
-  /** The row is no higher for it. */
+  /** The scan icon must not make the row higher. */
   scanned: { flexDirection: 'row', marginRight: -REACH, marginVertical: -8 },
   scanIcon: { marginHorizontal: REACH, fontSize: 20, color: role.action },
   value: { paddingVertical: 4, fontSize: 16, lineHeight: 22, color: role.ink },

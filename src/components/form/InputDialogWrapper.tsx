@@ -15,11 +15,11 @@ interface Props {
   btnBgColor?: string;
   maxLen?: number;
   onSubmit?: (text: string) => void;
-  /** A tap beside the sheet. */
+  /** Called after a tap beside the sheet. */
   onClose?: () => void;
 }
 
-/** A sheet with one input. Whoever shows it closes it, so that a refused text can be corrected. */
+/** A sheet with one input. The caller closes it, so that a refused text can be corrected. */
 export function InputDialogWrapper(props: Props): React.ReactNode {
   const { title, placeholder, defaultValue = '', btnText = '确定', btnBgColor = role.action, maxLen, onSubmit, onClose } = props;
   const [text, setText] = React.useState(defaultValue);

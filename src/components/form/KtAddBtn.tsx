@@ -14,7 +14,7 @@ interface Props {
 export function KtAddBtn({ onPress, color = role.action }: Props): React.ReactNode {
   const press = (): void => {
     onPress?.();
-    // The form is empty now: a second tap would only be told so.
+    // The form is empty now: a second tap would only show an error.
     catchSecondTap(Date.now());
   };
   return (

@@ -21,8 +21,8 @@ import type { FormChange, FormRows } from './KtDialogPageList';
 type Holds = boolean | (() => boolean);
 
 /**
- * Whoever puts something in says whether going back would lose anything of it: lines, ticks, answers of other dialogs. What is typed
- * into forms and into `QuantityLines`, these answer for themselves.
+ * A dialog with children has to say in `holds` whether going back would lose something: lines, ticks, answers of other dialogs. Texts in
+ * forms and `QuantityLines` need no mention.
  */
 type Content = { children?: undefined; holds?: Holds } | { children: React.ReactNode; holds: Holds };
 
@@ -33,20 +33,20 @@ interface OwnProps<Values> {
   /** Rows of the dialog's own form, drawn above the children, and what they begin with. */
   list?: FormRows<Values>;
   values?: GivenValues<Values>;
-  /** Draws what stands below them, by what they hold. */
+  /** Draws what stands below the rows. `held` are their entries. */
   below?: (held: Partial<Values>) => React.ReactNode;
   onChange?: (change: FormChange<Values>) => void;
-  /** Hears when rows were filled in that follow from a choice. */
+  /** Called after rows that follow from a choice were filled in. */
   onFill?: (values: Values) => void;
-  /** Gets the checked values. Whoever shows the dialog takes it away once they were accepted. */
+  /** Gets the checked values. The caller closes the dialog once they are accepted. */
   onSubmit?: (values: Values) => unknown;
   /** False: no bottom bar. */
   showButton?: boolean;
   /** Takes the bottom bar's place. */
   BottomComponent?: React.ReactNode | (() => React.ReactNode);
-  /** The user goes back, or the dialog cannot be drawn. */
+  /** Called when the user goes back, or if the dialog cannot be drawn. */
   close: () => void;
-  /** Takes the place of the usual question when going back would lose something. */
+  /** Replaces the usual question if going back would lose something. */
   back?: () => void;
   /** Icons at the header's right. */
   right?: React.ReactNode;
@@ -54,7 +54,7 @@ interface OwnProps<Values> {
   modalType?: 'page' | 'modal';
 }
 
-/** The dialog in which records are added, edited and operated on: a form of its own, whatever the screen puts in, and a bottom bar. */
+/** The dialog in which records are added, edited and operated on: its own form, the children of the screen, and a bottom bar. */
 export class KtDialog<
   Values extends object = FormValues,
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
@@ -84,7 +84,7 @@ export class KtDialog<
     return (typeof holds === 'function' ? holds() : holds) || [...this.around.unsaved].some((within) => within());
   };
 
-  /** The phone's back key comes without a press, so a text may still be on its way to the screen, which has to be drawn with it. */
+  /** The phone's back key is no press, so a typed text may not have reached the screen yet: it is handed over and drawn first. */
   goBack = (): void => {
     if (enterTyped()) setTimeout(this.leave);
     else this.leave();

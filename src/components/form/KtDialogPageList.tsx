@@ -24,7 +24,7 @@ export const changeOf = <Values,>(itemValues: Values, { name }: FormField, entry
   itemValues,
 });
 
-/** The rows of a form, or what makes them of all that it holds. `fill` sets some, once a code was read for example. */
+/** The rows of a form, or a function that makes them from its entries. `fill` sets entries, for example after a scan. */
 export type FormRows<Values> =
   | FormField<Values>[]
   | ((held: Partial<Values>, fill: (values: GivenValues<Values>) => void) => FormField<Values>[]);
@@ -33,10 +33,10 @@ interface FormListProps<Values extends object = FormValues> {
   list?: FormRows<Values>;
   /** Starting values. */
   itemValue?: GivenValues<Values>;
-  /** In place of both: what it holds, where that is kept by whoever draws it, and makes the rows of it. */
+  /** Replaces `list` and `itemValue`: the parent keeps the entries, and they make the rows. */
   entries?: FormEntries<Values>;
   onChange?: (change: FormChange<Values>) => void;
-  /** Hears when rows were filled in that follow from a choice. */
+  /** Called after rows that follow from a choice were filled in. */
   onFill?: (values: Values) => void;
   /** Draws what stands below the rows: a map of the address that was entered, for example. */
   below?: (held: Partial<Values>) => React.ReactNode;
@@ -51,7 +51,7 @@ interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearc
   onUploading: (isUploading: boolean) => void;
 }
 
-/** One row of the form. A key draws it alone: there may be hundreds. */
+/** One row of the form. Typing draws this row alone: there may be hundreds. */
 function FormLine({ entryOf, onText, onAnswer, onUploading, ...row }: LineProps): React.ReactNode {
   const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
   const { field } = row;
@@ -108,7 +108,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     this.forceUpdate();
   }
 
-  /** Rows that are made of what the form holds compute with it, too. */
+  /** Undefined if nothing depends on the entries, neither the parent nor the rows. */
   get onEnter(): FormOwner<Values>['onEnter'] {
     const { onChange, list } = this.props;
     if (!onChange && typeof list !== 'function') return undefined;
@@ -129,7 +129,7 @@ export class KtDialogPageList<Values extends object = FormValues>
   /** Sets the named entries and leaves the others. */
   set = (values: GivenValues<Values>): void => this.entries.set(values);
 
-  /** The same, but only where neither the user nor a choice has filled anything in. */
+  /** Sets only entries that neither the user nor a choice has filled in. */
   propose = (values: GivenValues<Values>): void => this.entries.propose(values);
 
   clear = (names: (keyof Values & string)[] = []): void => this.entries.clear(names);
@@ -157,7 +157,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     this.siblings = Layer.show(() => <SearchPermission value={this.context as PermissionRecord}>{open(picker)}</SearchPermission>);
   };
 
-  /** The row with all that its look-up is asked with. */
+  /** The row with all parameters of its look-up. */
   private lookedUp(field: FormField): FormField {
     const row = this.entries.within(field);
     const { params = {}, permission = this.context as PermissionRecord } = settingsOf(row);
@@ -188,7 +188,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     return this.entries.isUnsaved;
   }
 
-  /** Whether a submission makes a line of what stands in these rows, although it was not added. */
+  /** Whether a submission adds the line that stands in these rows, if the user hasn't added it. */
   holdsLine(isFirst: boolean, rows?: FormField[]): HeldLine {
     return this.entries.heldLine(isFirst, rows);
   }
@@ -205,7 +205,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     if (!this.requiredForm()) callback?.(this.values);
   }
 
-  /** Of the column of titles, by the number of characters in the longest: values start where those of details do. */
+  /** The width of the column of titles, by the characters of the longest one. Values start where they do on details. */
   protected labelWidth(longest: number): number {
     return Math.max(80, 14 * longest - 4);
   }

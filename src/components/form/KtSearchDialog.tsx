@@ -22,7 +22,7 @@ interface Props {
 /** One condition alone must be enough to search by, and every choice can be taken back. */
 const asCondition = (field: FormField): FormField => ({ ...field, required: false, attr: { showAll: true, ...field.attr } });
 
-/** The sheet of search conditions of a list. It opens with those that were confirmed last, until `clearSearch`. */
+/** The sheet of search conditions of a list. It opens with the conditions that were confirmed last, until `clearSearch`. */
 export class KtSearchDialog extends React.Component<Props, { isShown: boolean }> {
   override state = { isShown: false };
   private isOpen = false;
@@ -37,7 +37,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   close = (): void => {
     if (!this.isOpen) return;
     this.isOpen = false;
-    // It may have been opened again by then.
+    // The sheet may have been opened again by then.
     this.setState({ isShown: false }, () => this.isOpen || this.props.close?.());
   };
 

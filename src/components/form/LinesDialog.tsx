@@ -8,13 +8,13 @@ import { KtDialog } from './KtDialog';
 import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
 import { LinesForm, type LinesFormProps, telling } from './LinesForm';
 
-/** What a dialog of lines has been told so far. */
+/** What the user has entered in a dialog of lines so far. */
 export interface Entered<Head, Line> {
   head: Head;
   lines: Line[];
 }
 
-/** The same, and what stands in the rows of the next line. */
+/** Also holds the entries of the next line. */
 interface Begun<Head, Line, Values> extends Entered<Head, Line> {
   begun: Partial<Values>;
 }
@@ -22,36 +22,36 @@ interface Begun<Head, Line, Values> extends Entered<Head, Line> {
 interface Props<Head extends object, Line, Values extends object>
   extends React.PropsWithChildren, Pick<LinesFormProps<Line, Values>, 'valuesFor' | 'describe' | 'titleOf' | 'renderLines'> {
   title: string;
-  /** Rows about all lines. Some of them may be settled as soon as there is a line. */
+  /** Rows above the lines, about all of them. Some may be locked once there is a line. */
   head: (entered: Entered<Head, Line>) => FormField<Head>[];
-  /** Hears of every change of the head, beside the line that was begun. */
+  /** Called after every change of the head. `begun` is the form of the next line. */
   onHead?: (change: FormChange<Head>, begun?: KtDialogPageList<Values> | null) => void;
-  /** Rows of the head on which a line depends that was begun: it is emptied with them. */
+  /** Rows of the head that a line depends on. Another choice there empties the line that was begun. */
   decisive?: (keyof Head & string)[];
-  /** Throws what is wrong with the head. It is asked first: a line may settle the head, and one that was begun stays until it is right. */
+  /** Throws what is wrong with the head. Called before a line is added: a line that was begun stays until the head is right. */
   checkHead?: (head: Head) => void;
   /** Rows about all lines that stand below them. */
   foot?: FormField<Head>[];
-  /** False: what the head says is all, and there are no lines. */
+  /** False if this head needs no lines. */
   hasLines?: (head: Head) => boolean;
   /** Rows of which each line is made. */
   fields: (entered: Begun<Head, Line, Values>) => FormField<Values>[];
-  /** What the next line may be, by what was looked up: it replaces what the form of lines holds, but for what was typed. */
+  /** Values for the next line that were looked up. They replace the entries of its form, except typed texts. */
   proposed?: GivenValues<Values>;
-  /** The lines with one more, or with one that grew; the same ones when it is there already. Throws what is wrong with it. */
+  /** Returns the lines with the new one, added or merged; the same array if it is there already. Throws what is wrong with it. */
   add: (lines: Line[], values: Values, head: Head) => Line[];
-  /** What the user is told then. */
+  /** The message if a line is there already. */
   repeated?: string;
-  /** What is there from before. */
+  /** The head and the lines to begin with. */
   given?: { head: GivenValues<Head>; lines?: Line[] };
-  /** Refuses an answer without lines. Nothing: it may have none. */
+  /** The message if there are no lines. Undefined if none are needed. */
   refusal?: string;
-  /** Throws what is wrong with it. */
+  /** Throws what is wrong with the head or the lines. */
   onSubmit: (entered: Entered<Head, Line>) => void;
   close: () => void;
 }
 
-/** Lines that are entered one after the other, below what is said about all of them. */
+/** Lines that are entered one after the other, below the rows about all of them. */
 export class LinesDialog<Head extends object, Line, Values extends object> extends React.Component<
   Props<Head, Line, Values>,
   { lines: Line[] }
@@ -81,7 +81,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { head: this.head.values, lines: this.state.lines };
   }
 
-  /** A line that was begun was meant for what stood in the head before. What was typed before the first choice is meant for that one. */
+  /** Another choice in the head empties the line that was begun for the old one. After the first choice, typed texts stay. */
   private changeHead = (change: FormChange<Head>, before: FormEntry): void => {
     const { decisive, onHead } = this.props;
     const begin = (before as Choice | undefined)?.label ? this.lines?.fill : this.lines?.beginAnew;
@@ -123,7 +123,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
       }, Boolean(refusal));
     });
 
-  /** Both forms were given all that was there before: what the lower one holds counts for its own rows alone. */
+  /** Adds the entries of the foot, but only those of its own rows: both forms were given the values of all rows. */
   private withFoot(head: Head): Head {
     const below = this.footForm?.values;
     return { ...head, ...Object.fromEntries((this.props.foot ?? []).map(({ name }) => [name, below?.[name]])) };
@@ -131,7 +131,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   override render(): React.ReactNode {
     const { title, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
-    // There may be no form of lines that answers for them.
+    // The form of lines asks about them itself, but it isn't always drawn.
     const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
       <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>

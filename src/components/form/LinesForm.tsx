@@ -13,22 +13,22 @@ import { Unsaved } from './Unsaved';
 export interface LinesFormProps<Line, Values> {
   /** They may depend on the lines, and on what the form holds. */
   fields: FormField<Values>[] | ((lines: Line[], held: Partial<Values>) => FormField<Values>[]);
-  /** What the form proposes beside these lines: at first, and after each that was added. */
+  /** What the form proposes for the next line: at first, and after each change of the lines. */
   valuesFor?: (lines: Line[]) => GivenValues<Values>;
-  /** What the form begins with, where that is not what it proposes for any line. */
+  /** What the form begins with, if that differs from `valuesFor`. */
   begun?: GivenValues<Values>;
-  /** Lines that are there from before. */
+  /** The lines to begin with. */
   selected?: Line[];
-  /** Hands on the lines with what the form holds. What it throws tells the user why that cannot be. */
+  /** Calls `take` with the lines and the new one, made of `values`. Throws the reason for the user if the line is refused. */
   add: (values: Values, lines: Line[], take: (lines: Line[]) => void) => void;
-  /** Whether what the lines depend on is settled. It tells the user what is missing. */
+  /** Whether everything that the lines depend on is filled in. Tells the user what is missing. */
   isReady?: () => boolean;
   onChange?: (change: FormChange<Values>, lines: Line[]) => void;
-  /** Hears of every line that was added or removed. */
+  /** Called after every change of the lines. */
   onLines?: (lines: Line[]) => void;
   titleOf?: (index: number) => string | undefined;
   describe?: (line: Line) => LineFact[];
-  /** Draws the lines in another way. `replace` takes them as they were changed where they stand. */
+  /** Draws the lines in another way. `replace` takes all lines after one of them was edited in place. */
   renderLines?: (lines: Line[], remove: (index: number) => void, replace: (lines: Line[]) => void) => React.ReactNode;
 }
 
@@ -38,7 +38,7 @@ interface EnteredLinesProps<Line> extends Pick<LinesFormProps<Line, never>, 'tit
   replace: (lines: Line[]) => void;
 }
 
-/** What was entered so far. A key in the form above does not draw it again. */
+/** The lines so far. Typing in the form above doesn't draw them again. */
 class EnteredLines<Line> extends React.PureComponent<EnteredLinesProps<Line>> {
   override render(): React.ReactNode {
     const { lines, remove, replace, titleOf, describe, renderLines } = this.props;
@@ -58,7 +58,7 @@ export function telling(rule: () => void): void {
   }
 }
 
-/** A form that is filled in again and again. Every entry becomes a line below it. */
+/** A form that is filled in again and again. Each time it becomes a line below the form. */
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;
@@ -88,7 +88,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   /** Replaces what the form holds. */
   fill = (values?: GivenValues<Values>): void => this.entries.replace(values);
 
-  /** The same, but for what was typed. */
+  /** Replaces what the form holds, except typed texts. */
   beginAnew = (values?: GivenValues<Values>): void => this.entries.beginAnew(values);
 
   private addLine = (values: Values): void =>
@@ -117,8 +117,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   private isUnsaved = (): boolean => !unit.isEqual(this.state.lines, this.given);
 
   /**
-   * Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. As long as
-   * there never was a line, what the form proposes is meant, unless `refusesNone`: then the user has to enter one.
+   * Hands the lines over, with a line that was begun if it counts. `callback` throws what is wrong with them. If there never was a line,
+   * what the form proposes counts as one. With `refusesNone` it doesn't: the user has to enter a line.
    */
   submit = (callback: (lines: Line[]) => void, refusesNone = false): void => {
     const isFirst = !this.state.lines.length;
@@ -150,7 +150,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       try {
         this.props.add(entered, lines, take);
       } catch (fault) {
-        // With nothing typed there is nothing to correct, and it would keep the others from being submitted.
+        // If nothing was typed, the user can correct nothing, and the refused line would block the others.
         const isChosen = this.entries.rows.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
         if (isChosen && !isTaken) this.leaveAddable(entered, lines);
         throw fault;
@@ -158,7 +158,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     });
   }
 
-  /** Of several that were chosen at once, those stay that can be added without the others. Otherwise the form begins anew. */
+  /** If several goods were chosen at once, keeps those that can be added without the others. Otherwise the form begins anew. */
   private leaveAddable(entered: Values, lines: Line[]): void {
     const row = this.entries.rows.find((field) => settingsOf(field).multiple);
     const chosen: unknown[] = [(row && (entered[row.name] as Choice | undefined)?.value) ?? []].flat();

@@ -9,11 +9,11 @@ interface Props<Line> {
   title?: string;
   columns: TableColumn<Line>[];
   lines: readonly Line[];
-  /** Lines can be taken off again. */
+  /** Without it, lines can't be removed. */
   onRemove?: (index: number) => void;
 }
 
-/** What was entered line by line; nothing until there is a line. */
+/** The entered lines as a table. Draws nothing if there are none. */
 export function LinesTable<Line>({ title, columns, lines, onRemove }: Props<Line>): React.ReactNode {
   if (!lines.length) return null;
   const bin: TableColumn<Line> = {

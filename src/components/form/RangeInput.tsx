@@ -7,7 +7,7 @@ import { type FormField, type NumberRange, settingsOf } from './formField';
 interface Props {
   field: FormField;
   entry?: NumberRange;
-  /** Gets nothing when both numbers are gone. */
+  /** Gets undefined if both numbers are empty. */
   onChange: (range?: NumberRange) => void;
 }
 

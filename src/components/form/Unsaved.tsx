@@ -1,7 +1,7 @@
 import React from 'react';
 import { AroundDialog } from '../overlay/aroundDialog';
 
-/** The dialog around it asks before it is left, as long as `holds` says that something would be lost. Draws nothing. */
+/** Makes the dialog around it ask before it closes, while `holds` says that something would be lost. Draws nothing. */
 export function Unsaved({ holds }: { holds: () => boolean }): React.ReactNode {
   const unsaved = React.useContext(AroundDialog)?.unsaved;
   React.useEffect(() => {

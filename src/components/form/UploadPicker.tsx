@@ -21,13 +21,13 @@ import { endUpload, noteUpload, pathOf, snapshotOf } from './uploads';
 export interface UploadPickerProps {
   list?: UploadEntry[];
   onChange?: (list: UploadEntry[]) => void;
-  /** Hears when a file begins its way, and when it is over. */
+  /** Called when an upload begins and when it ends. */
   onUploading?: (isUploading: boolean) => void;
   /** What is uploaded, for screen readers. */
   title?: string;
   /** "image": pictures, handed on as stored paths. Any other kind gives records with name, size and address. */
   fileType?: string;
-  /** The most files. */
+  /** The highest number of files. */
   num?: number;
   placeholder?: string;
   /** Answers false to refuse a chosen file. */
@@ -38,7 +38,7 @@ export interface UploadPickerProps {
   disabled?: boolean;
 }
 
-/** How far the button that deletes a file reaches out of its corner: a press on the middle is for looking at it. */
+/** How far the delete button sticks out of the preview's corner, so that a press on the middle opens the file. */
 const reach = 16;
 
 /** Chosen files with their previews, and a field that adds one. */
@@ -109,7 +109,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const { previewWidth = 72, disabled } = this.props;
     const path = pathOf(entry);
     const picture = snapshotOf(entry) ?? (isPicture(path) ? path : undefined);
-    // A stored document is known by its path alone; a picture shows itself.
+    // A stored file has no other name than its path; a picture needs none.
     const storedName = picture ? undefined : getFileName(path);
     const name = typeof entry === 'string' ? storedName : entry.filename;
     const size = { width: previewWidth, height: previewWidth };

@@ -19,8 +19,8 @@ import {
 export const textOf = (entry?: Choice): string => String(entry?.value ?? '').trim();
 
 /**
- * What a row `empties` in which a name is chosen or typed: the names of the rows that are about whoever is chosen there. A name that was
- * typed may be corrected.
+ * For `empties` of a row in which a person or company is chosen or typed. `names` are the rows about them: another choice empties these,
+ * a typed name doesn't, since it may only be corrected.
  */
 export const unlessTyped = (chosen: Choice | undefined, names: readonly string[]): readonly string[] =>
   chosen?.value === chosen?.label ? [] : names;
@@ -28,12 +28,12 @@ export const unlessTyped = (chosen: Choice | undefined, names: readonly string[]
 /** A choice that is known by its name alone. */
 export const textChoice = (text: string): Choice => ({ label: text, value: text });
 
-/** The same from a record, which may not have it. */
+/** A choice from the text of a record, which may lack it. */
 export const knownText = (text?: string | number): Choice | undefined => (text ? { label: String(text), value: text } : undefined);
 
 /**
- * What was chosen earlier. A record that doesn't tell the id still says what it was: that is shown, and nothing is sent for it. What
- * has no name could not be seen: it is chosen anew. `more` is what else the record says of it.
+ * A choice from the name and id in a record. Without the id, the name is shown and nothing is sent. Without the name there is no choice,
+ * since the user could not see it. `more` are further fields of the choice.
  */
 export const namedChoice = <More extends object>(
   label: string | number | undefined,
@@ -41,10 +41,10 @@ export const namedChoice = <More extends object>(
   more?: More,
 ): Chosen<NoInfer<More>> | undefined => (label ? ({ ...more, label: String(label), value } as Chosen<More>) : undefined);
 
-/** The name of a choice, as it is sent. One that nobody knows is drawn as "-", which is no name. */
+/** The name of a choice, as it is sent. An unknown name is drawn as "-", which is never sent. */
 export const knownName = (choice?: Pick<Choice, 'label'>): string | undefined => (choice?.label === '-' ? undefined : choice?.label);
 
-/** What a code is called among the choices that are offered for it. */
+/** The label of the offered choice that has this code. */
 export const labelOf = (offered: readonly Choice[], code: unknown): string => offered.find(({ value }) => isSame(value, code))?.label ?? '';
 
 /** Patterns of the dates that a row holds, unless its `attr.format` names another. */
@@ -61,7 +61,7 @@ const isEmpty = (value: unknown): boolean =>
 const joinLabels = (choices: Choice[], separator: string): string =>
   choices.map((choice: Chosen<{ name: string }>) => choice.label ?? choice.name).join(separator);
 
-/** Several choices, or the way to one, as a row holds them. */
+/** The entry for several choices, or for the path to one. */
 export const joinedChoice = (choices: Choice[]): Choice => ({ label: joinLabels(choices, ' / '), value: choices });
 
 function listEntry(field: FormField, choices: Choice[]): Choice {
@@ -86,7 +86,7 @@ function rangeEntry(field: FormField, given: WrittenDate[]): DateRange {
   return { label: dates.join(' ~ '), value: dates, startTime, endTime };
 }
 
-/** What a form holds once a picker or control of this row has answered. Choosing "全部" leaves an empty record, taking dates back leaves nothing. */
+/** The entry for what a picker or control has answered. "全部" gives an empty record, and removed dates give undefined. */
 export function toEntry(field: FormField, answer: any): FormEntry {
   if (field.type === 'customSelect') return settingsOf(field).multiple ? joinedChoice(answer) : answer;
   if (answer?.label === '全部') return {};
@@ -98,7 +98,7 @@ export function toEntry(field: FormField, answer: any): FormEntry {
     case 'select':
       return settingsOf(field).multiple ? listEntry(field, answer ?? []) : answer;
     case 'daterange':
-      // A record may know neither day.
+      // A record may have neither date.
       return [answer].flat().every(isEmpty) ? undefined : rangeEntry(field, answer);
     case 'date':
     case 'datetime':
@@ -128,10 +128,10 @@ const codeOf = (chosen: unknown): unknown => (isEntry(chosen) ? chosen.value : c
 
 const isNamed = (chosen: unknown): boolean => isEntry(chosen) && (chosen.label ?? (chosen as Chosen<{ name: string }>).name) !== undefined;
 
-/** What an entry is called as long as nothing is known but its codes. */
+/** The label of an entry while only its codes are known. */
 const codeLabel = ({ value }: Choice): string => [value].flat().map(codeOf).join(' / ');
 
-/** The entry of what was chosen, if the row offers all of it. */
+/** The entry for one or several codes, if the row offers all of them. */
 function offeredEntry(field: FormField, chosen: unknown): FormEntry {
   const { items, list, data } = settingsOf(field);
   if (Array.isArray(chosen) && chosen.every(isNamed)) return toEntry(field, chosen);
@@ -146,7 +146,7 @@ function offeredEntry(field: FormField, chosen: unknown): FormEntry {
   return choices.every(Boolean) ? toEntry(field, choices) : undefined;
 }
 
-/** A choice under its name, or under its code as long as the row does not offer it: what it offers may come later. */
+/** A choice with its name, or with its code until the row offers that choice: the row's list may come later. */
 function namedEntry(field: FormField, entry: Choice): Choice {
   const code = codeLabel(entry);
   if (entry.label !== undefined && entry.label !== code) return entry;
@@ -173,21 +173,21 @@ export function fromValue(field: FormField | undefined, value: any): FormEntry {
   return field.type === 'text' ? { ...entry, label: String(entry.value) } : toEntry(field, entry.value);
 }
 
-/** What an entry holds; a plain value stands for itself. */
+/** The value of an entry. A plain value is returned as it is. */
 export const plainValue = (entry: unknown): unknown => (entry as Choice | null | undefined)?.value ?? entry;
 
-/** What was chosen in a tree: the end of the way to it, which a row holds whole. What a record named stands there by itself. */
+/** The choice in a tree: the last node of the path that the row holds. An entry from a record may be that node alone. */
 export const lastLevel = <Node extends Choice = Choice>(entry?: Choice): Node | undefined =>
   Array.isArray(entry?.value) ? entry.value.at(-1) : (entry as Node | undefined);
 
-/** What a choice is to the server: of a path its last level. */
+/** The value of a choice that the server gets: for a path, that of its last level. */
 export const sentValue = (field: FormField | undefined, entry?: Choice): unknown =>
   field && isPath(field) ? lastLevel(entry)?.value : entry?.value;
 
-/** Whether it holds any number of choices, in any order. */
+/** Whether a row holds any number of choices, in any order. */
 export const takesSeveral = (field: FormField | undefined): boolean => field !== undefined && settingsOf(field).multiple === true;
 
-/** Whether a row says the same as before: its picker was opened, and what stood there was chosen again, in whatever order. */
+/** Whether an entry says the same as before: the user may have chosen the same again, even in another order. */
 export function isKept(field: FormField | undefined, before: FormEntry, now: FormEntry): boolean {
   if (before === now) return true;
   const codesOf = (entry: FormEntry): unknown[] => [sentValue(field, entry as Choice | undefined)].flat().map(codeOf);
@@ -197,13 +197,13 @@ export function isKept(field: FormField | undefined, before: FormEntry, now: For
   return old.length === chosen.length && old.every((code, index) => !isEmpty(code) && isThere(code, index));
 }
 
-/** Records of one code are told apart by their names, and by the other ids that stand in them. */
+/** Different records may have the same code. They differ in their names or other ids. */
 function isSameRecord(one: Choice, other: Choice): boolean {
   const ids = Object.keys(other).filter((name) => isIdName(name)) as (keyof Choice)[];
   return one.label === other.label && ids.every((name) => isSame(one[name], other[name]));
 }
 
-/** Whether a picker has answered the same twice. It may offer several records under one code. */
+/** Whether a picker has answered the same record again. It may offer several records with one code. */
 export function isSameChoice(field: FormField, before: Choice, now: Choice): boolean {
   if (!isKept(field, before, now)) return false;
   if (!takesSeveral(field) || !Array.isArray(before.value) || !Array.isArray(now.value)) return isSameRecord(before, now);
@@ -212,7 +212,7 @@ export function isSameChoice(field: FormField, before: Choice, now: Choice): boo
   return before.value.every((one) => now.value.some((other: unknown) => isSameOne(one, other)));
 }
 
-/** Whether somebody has chosen anew what a record had only named. Pickers may say more than that name. */
+/** Whether the user has chosen what the record named without an id. The picker's label may be longer than that name. */
 export const isCalledTheSame = (named: Choice, chosen?: Choice): boolean =>
   isEmpty(named.value) && Boolean(chosen?.label?.startsWith(named.label ?? ''));
 
@@ -221,26 +221,26 @@ export function isFilled(field: FormField, entry: FormEntry): boolean {
   if (!isEmpty(field.value)) return true;
   if (field.type === 'upload') return Array.isArray(entry) && (entry as UploadEntry[]).some(Boolean);
   const value = (entry as Choice | undefined)?.value;
-  // One of several that is known by its name alone could not be sent: they are chosen anew.
+  // If one of several choices has no id, it could not be sent: the user has to choose again.
   if (takesSeveral(field) && Array.isArray(value) && value.some((one) => isEntry(one) && isEmpty(one.value))) return false;
-  // Blanks are cut off before they are sent.
+  // Texts are trimmed before they are sent.
   return !isEmpty(typeof value === 'string' ? value.trim() : value);
 }
 
 const datedTypes: FieldType[] = ['daterange', 'date', 'datetime', 'time', 'month'];
 const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader', 'city', ...datedTypes];
 
-/** Whether a row holds a day, a time or a town. These stand in no list that could be another one. */
+/** Whether a row holds a day, a time or a town. Other choices never change what can be chosen there. */
 export const isUnlisted = ({ type }: FormField): boolean => type === 'city' || datedTypes.includes(type);
 
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);
 
-/** What stands there was typed, not chosen. */
+/** Whether the entry of a row is typed, not chosen. */
 export const isTypedInto = (field: FormField): boolean =>
   field.type === 'input' || field.type === 'range' || (field.type === 'control' && settingsOf(field).isTyped === true);
 
-/** What the user reads who submits before all files are there. */
+/** The message if the user submits before all files are uploaded. */
 export const uploadingMessage = '文件正在上传，请稍候';
 
 export function missingMessage(missing: FormField[]): string | undefined {
@@ -248,13 +248,13 @@ export function missingMessage(missing: FormField[]): string | undefined {
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;
 }
 
-/** The same for choices that stand there under their names alone: their records kept the ids to themselves. */
+/** The message for required rows that show a name without an id, as some records give it: the user has to choose again. */
 export function unknownMessage(missing: FormField[], values: FormValues): string | undefined {
   const shown = missing.filter((field) => !isTypedInto(field) && values[field.name]?.label);
   return shown.length ? `请重新选择“${shown.map(({ title }) => title).join(',')}”！` : undefined;
 }
 
-/** What the first row says that holds none of its numbers. Nothing is none either, where the row is marked. */
+/** The message of the first row whose text is not one of its numbers. A marked row must not be empty, either. */
 export const numberMessage = (fields: FormField[], values: FormValues): string | undefined =>
   fields.flatMap(({ name, number, isMarked }) => {
     const text = textOf(values[name]);

@@ -47,13 +47,13 @@ function dateOf(entry: FormEntry): unknown {
   return timestamp ? new Date(timestamp * 1000) : value;
 }
 
-/** What takes a choice back, in rows that may stay empty. Where `offersAll`, "全部" does so. */
+/** Removes the choice, in rows that may stay empty. With `offersAll`, the choice "全部" does that instead. */
 function clearing({ field, entry, answer }: OpenPicker, offersAll = settingsOf(field).showAll): (() => void) | undefined {
   const { showAll, canClear = !(field.required || field.isMarked || offersAll) } = settingsOf(field);
   return canClear && choiceOf(entry)?.value ? () => answer(showAll ? everything : undefined) : undefined;
 }
 
-/** The same for dates, which have no "全部" among them. */
+/** Removes a date. Date pickers don't offer "全部". */
 const clearingDate = (picker: OpenPicker): (() => void) | undefined => clearing(picker, false);
 
 /** The choices of a picker, with "全部" before them in rows that can be emptied. */
@@ -76,7 +76,7 @@ const openDate =
     />
   );
 
-/** Loads what a path is chosen from, where a row does not hold it. */
+/** Loads the tree in which a path is chosen, if the row doesn't hold the tree itself. */
 export function treeLoader(field: FormField): (() => Promise<Choice[]>) | undefined {
   const { data, params = {} } = settingsOf(field);
   if (field.type === 'city' || field.type === 'region') return regionTree;

@@ -7,7 +7,7 @@ import type { Choice, SelectSettings } from '../picker/choice';
 export type FieldType =
   | 'input'
   | 'select'
-  /** A `select` whose search bar has a button to add what it lacks. */
+  /** A `select` whose search bar has a button to add a missing choice. */
   | 'customSelect'
   | 'picker'
   | 'daterange'
@@ -49,12 +49,12 @@ export interface ControlProps<Entry = any> {
   field: FormField;
   entry: Entry | undefined;
   onAnswer: (entry?: Entry) => void;
-  /** Hears when a file begins its way, and when it is over. The form is not submitted meanwhile: it would lack the file. */
+  /** Called when an upload begins and when it ends. The form is not submitted meanwhile: it would lack the file. */
   onUploading?: (isUploading: boolean) => void;
 }
 
 export interface FieldSettings extends SelectSettings {
-  /** Under which permission its look-up asks, where that is not the page's to search. `ungranted`: under none. */
+  /** The permission of its look-up, if that is not the page's permission to search. `ungranted`: none. */
   permission?: PermissionRecord;
   placeholder?: string;
   /** Why its picker cannot open yet: what has to be chosen before. */
@@ -69,18 +69,18 @@ export interface FieldSettings extends SelectSettings {
   changeOnSelect?: boolean;
   maxLen?: number;
   numberOfLines?: number;
-  /** Of texts. For numbers, the row's `number` opens the right one. */
+  /** For texts. For numbers, the row's `number` opens the right keyboard. */
   keyboardType?: Exclude<KeyboardTypeOptions, 'numeric' | 'decimal-pad'>;
-  /** Each key is a change, for figures beside the form that follow what is typed. Usually a text is one change, once it was entered. */
+  /** Each key is a change, for figures that are computed while the user types. Usually a text is one change, once it is entered. */
   isFollowed?: boolean;
   suffix?: Drawing;
   readOnly?: boolean;
   /** Asks for the entry of a `dialog` row. */
   dialog?: (asked: { onSubmit: (entry: Choice) => void; close: () => void }) => React.ReactElement;
   Control?: React.ComponentType<ControlProps>;
-  /** What a `control` answers was typed into it. */
+  /** The user types into this `control`. */
   isTyped?: boolean;
-  /** What a `range` lies within. */
+  /** The lowest and highest number of a `range`, as placeholders. */
   bounds?: { from: string; to: string };
   fileType?: string;
   num?: number;
@@ -91,8 +91,8 @@ export interface FieldSettings extends SelectSettings {
 }
 
 /**
- * What a `select` offers depends on the choice in another row: it is asked for under this name, and taken back with it.
- * `isNeeded`: the row is locked until that choice is made.
+ * What this row offers depends on the choice in another `row`. The look-up gets that choice under the name `as`. Another choice there
+ * empties this row. `isNeeded`: this row is locked until that choice is made.
  */
 export interface Within {
   row: string;
@@ -112,38 +112,38 @@ export interface FormField<Values = any> {
   name: keyof Values & string;
   value?: any;
   required?: boolean;
-  /** Marked like a required row, which its screen checks itself. */
+  /** Marked like a required row, but checked by its screen. */
   isMarked?: boolean;
   /** Names the row in the message about missing rows, in place of the title. */
   requiredMsg?: string;
   attr?: FieldSettings;
-  /** What is typed here is a number: which ones the row takes. `byScreen`: its screen says so, as where the goods decide. */
+  /** Which numbers can be typed here. `byScreen`: the screen checks them, since they depend on the goods, for example. */
   number?: TypedNumber | 'byScreen';
   disabled?: boolean;
   LeftComponent?: () => React.ReactNode;
-  /** Puts a scan icon beside the title, for what can be read from a code, too: a press on either scans. */
+  /** Scans a code for this row. The title gets a scan icon; a press on either calls this. */
   onScan?: () => void;
   within?: Within | readonly Within[];
-  /** The title of what has to be chosen first, where `within` does not say it: the row is locked until then, and names it. */
+  /** The title of what has to be chosen first, if `within` doesn't say it. The row is locked until then, and shows this title. */
   waitsFor?: string | false;
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
-  /** Hears of another choice, and of another text. What was merely chosen again changes nothing. */
+  /** Called after another choice or another text, not if the same is chosen again. */
   onChange?: (entry: any) => void;
   /**
-   * What is emptied with each other choice in this row, since the user enters it for that one alone. What the row fills in by itself
-   * goes without being named, unless the form was given it.
+   * The rows that another choice in this row empties, since the user enters them for one choice alone. Rows that this row fills in need
+   * not be named, unless the form was given their values.
    */
   empties?: readonly string[];
-  /** The user waits for what this row proposes, too: it is for one that may stay empty, where nobody would miss it. */
+  /** The user waits for proposals, too: they are for a row that may stay empty, so nobody would miss them. */
   isAwaited?: boolean;
   /**
-   * What has to be known of a choice, as rows to fill in. The user waits for it. If it can't be had, they are told, and the choice is
-   * taken back: something wrong would be sent otherwise. What was typed for the last one stands there again. Is asked again with every
-   * other choice, also with none.
+   * Loads what has to be known of a choice, as rows to fill in. The user waits for it. If it fails, they are told, and the choice is
+   * removed: something wrong would be sent otherwise. Texts that were typed for the last choice are restored. Called after every change
+   * of the choice, also when it is removed.
    */
   follow?(this: void, held: Partial<Values>): Followed<Values>;
-  /** What a choice only proposes. It leaves what was typed. Nobody waits for it; if it can't be had, the user is told, and types it. */
+  /** Loads proposals for other rows. They never replace typed text. Nobody waits for them; if it fails, the user is told. */
   propose?(this: void, held: Partial<Values>): Followed<Values>;
   /** Rows that say one thing together, as a town and a street: they are proposed together, or not at all. */
   together?: readonly (readonly string[])[];
@@ -152,7 +152,7 @@ export interface FormField<Values = any> {
 /** Entries, or the plain values of a server's record. */
 export type GivenValues<Values> = { [Name in keyof Values]?: unknown };
 
-/** Rows that follow from a choice. What the user has entered in them by then stays. A name without a row keeps what rows depend on. */
+/** Entries that follow from a choice. What the user has entered meanwhile stays. A name without a row is kept for rows that need it. */
 export type Followed<Values> = GivenValues<Values> | void | Promise<GivenValues<Values> | void>;
 
 export const settingsOf = ({ attr = {} }: FormField): FieldSettings => attr;

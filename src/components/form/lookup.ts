@@ -8,7 +8,7 @@ import type { FieldSettings, FormField } from './formField';
 type RowOf<Answer> = unknown extends Answer ? any : NonNullable<RowIn<NonNullable<Answer>>>;
 type RowIn<Rows> = Rows extends readonly (infer Row)[] ? Row : Rows extends PageOf<infer Row> ? Row : never;
 
-/** Where a row has a text or an id: the field's name, or what makes it. */
+/** How a text or an id is read from a record: the name of its field, or a function. */
 type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
 
 const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
@@ -17,7 +17,7 @@ const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
 /** What a look-up is asked with, besides what its row adds: page, typed text, permission. */
 type Asked<Body> = Partial<Body> & { rel?: string };
 
-/** The rows of a look-up as a picker's choices. `more` is added to every request. */
+/** The records of a look-up as a picker's choices. `more` is added to every request. */
 export const choices = <Body extends object, Answer>(
   load: Endpoint<Body, Answer>,
   label: Source<RowOf<Answer>, string | undefined>,
@@ -30,7 +30,7 @@ export const choices = <Body extends object, Answer>(
     >;
     const { rows, page, pages, total } = readPage(answer);
     return {
-      // Some answers have gaps.
+      // Some answers contain empty records.
       itemList: rows
         .filter((row) => row != null && row !== '')
         .map((row) => ({ ...(typeof row === 'object' && row), label: read(row, label) ?? '', value: read(row, value) })),
@@ -40,7 +40,7 @@ export const choices = <Body extends object, Answer>(
     };
   });
 
-/** What a row offers at first, for a form that sees whether there is a choice. */
+/** The first choices of a row, for example for a form that fills in the only one. */
 export async function offeredFirst(list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}, count = 20): Promise<any[]> {
   const [page, size] = list.pageNames ?? usualPages;
   return readPage(await list(withRel({ [page]: 1, [size]: count, ...asked }, permission))).rows;
@@ -62,7 +62,7 @@ export const select = <Name extends string>(
   attr: { placeholder: `请选择${title}`, searchName, showSearchBar: true, list, ...more },
 });
 
-/** The same, with the settings of its own. `searchName` is what the look-up calls the typed text. */
+/** Like `select`, but only with the given settings. `searchName` is the look-up's name for the typed text. */
 export const choiceField = <Name extends string>(
   title: string,
   name: Name,

@@ -1,8 +1,8 @@
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
 
 /**
- * Asks whether a file that the network has kept back is to be uploaded again. What a picture shows may be gone by now, and the phone
- * keeps none that was taken here. Rejects with an empty text if not.
+ * Offers to upload a file again after a network failure. The phone doesn't keep a picture that was taken here, and what it shows may be
+ * gone by now. Rejects with an empty text if the user declines.
  */
 export const offerAgain = (failure: unknown): Promise<void> =>
   new Promise((resolve, reject) =>

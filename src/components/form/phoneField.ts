@@ -4,6 +4,6 @@ import type { FieldSettings, FormField } from './formField';
 /** On iOS the keypad for phones lacks hyphens and brackets. */
 const keyboardType = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'phone-pad';
 
-/** For whoever may be reached by a landline: 0571-88886666. */
+/** For phone numbers that may be landlines: 0571-88886666. */
 export const phoneField = <Name extends string>(title: string, name: Name, more: FieldSettings = {}) =>
   ({ type: 'input', title, name, attr: { keyboardType, ...more } }) satisfies FormField;

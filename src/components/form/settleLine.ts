@@ -1,7 +1,7 @@
 import { ktOperateBtn } from '../overlay/ktOperateBtn';
 import type { FormField } from './formField';
 
-/** Whether a line that was begun and not added counts when the user confirms. Perhaps: they have to say so. */
+/** Whether a line that was begun and not added counts when the user confirms. `perhaps`: the user is asked. */
 export type HeldLine = 'surely' | 'perhaps' | 'no';
 
 interface Form {
@@ -14,7 +14,7 @@ export const askToAdd = (add: () => void, leave: () => void): void =>
     { text: '添加', onPress: add },
   ]);
 
-/** Goes on with what stands in the rows of the next line, or without it. `rows` are those of which a line is made, if not all are. */
+/** Goes on with the line that was begun, or without it. `rows` are the rows of a line, if the form has others, too. */
 export function settleLine(form: Form | null | undefined, isFirst: boolean, add: () => void, leave: () => void, rows?: FormField[]): void {
   const held = form?.holdsLine(isFirst, rows) ?? 'no';
   if (held === 'surely') add();

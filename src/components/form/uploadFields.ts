@@ -14,7 +14,7 @@ function beforeRead({ name }: LocalFile): boolean {
   return isAccepted;
 }
 
-/** A row for one document of any kind that can be attached from a phone. */
+/** Settings of a row for one file, of any type that a phone can attach. */
 export const documentUpload: FieldSettings = { fileType: 'all', num: 1, placeholder: '请选择', beforeRead };
 
 export const fileFields: FormField<UploadValues>[] = [

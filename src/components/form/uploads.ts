@@ -13,7 +13,7 @@ export function pathOf(entry: UploadEntry): string {
   return typeof url === 'object' ? (url.fileUrl ?? '') : (url ?? '');
 }
 
-/** The picture that stands for an uploaded file, when it has one of its own. */
+/** The preview picture of an uploaded file, if it has its own. */
 export function snapshotOf(entry: UploadEntry): string | undefined {
   const url = typeof entry === 'string' ? undefined : (entry?.url as Thumbnail | undefined);
   return typeof url === 'object' ? url.snapshotImageUrl : undefined;
@@ -22,14 +22,14 @@ export function snapshotOf(entry: UploadEntry): string | undefined {
 /** The stored paths of the entries that hold a file. */
 export const filePaths = (entries: UploadEntry[] = []): string[] => entries.filter(Boolean).map(pathOf).filter(Boolean);
 
-/** The paths in a text that joins them with ",". A name may hold one, too, but never a "/". */
+/** The paths in a text that joins them with ",". A file name may contain a ",", too, but never a "/". */
 export const pathsIn = (joined = ''): string[] => joined.split(joined.includes('/') ? /,(?=[^,]*\/)/ : ',').filter(Boolean);
 
-/** The pickers whose file is on its way, with the screen for which it is meant. */
+/** The pickers that are uploading a file, each with the screen that needs it. */
 const underWay = new Map<object, string | undefined>();
 
 export const noteUpload = (picker: object): void => void underWay.set(picker, screenInFront());
 export const endUpload = (picker: object): void => void underWay.delete(picker);
 
-/** Whatever is sent from this screen now would lack a file. */
+/** Whether the screen in front is still uploading a file. What it sends now would lack that file. */
 export const isUploading = (): boolean => [...underWay.values()].includes(screenInFront());
