@@ -20,7 +20,7 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   searchList: FormField[] = [];
   searchDialogRef: KtSearchDialog | null = null;
 
-  /** All of them, for a dialog that sends requests of its own. */
+  /** All permissions, for a dialog that sends its own requests. */
   readonly permissions = pagePermissions(this.routeParams);
   readonly perSearchRel = this.permissions.perSearchRel;
 
@@ -51,8 +51,8 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   }
 
   /**
-   * Returns to the list, which then reloads. Behind a detail that a notice opened there is none yet: `listParams` are for that one.
-   * Without a route the screen stays.
+   * Returns to the list, which then reloads. If a notice opened the detail, there is no list yet: it opens with `listParams`.
+   * Without a `path` the screen stays.
    */
   detailGoback(path: string | undefined = this.routeParams.path, listParams: RouteParams = {}): void {
     const { navigation } = this.props;

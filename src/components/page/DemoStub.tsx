@@ -11,7 +11,7 @@ import type { PageProps } from './pageProps';
 
 interface DemoList {
   lines: readonly string[];
-  /** The last line leads there. */
+  /** The screen that the last line opens. */
   detailRoute?: string;
 }
 
@@ -20,7 +20,7 @@ interface DemoFeature extends DemoList {
   tabs: readonly Tab[];
 }
 
-/** What stands under every tab of a feature that holds its place until it is built. */
+/** The placeholder under every tab of a feature that is not built yet. */
 export const DemoListStub = ({ lines, detailRoute, navigation }: PageProps & DemoList): React.ReactNode => (
   <View style={styles.list}>
     {(detailRoute ? lines.slice(0, -1) : lines).map((line) => (
@@ -36,7 +36,7 @@ export const DemoListStub = ({ lines, detailRoute, navigation }: PageProps & Dem
   </View>
 );
 
-/** The list screen of such a feature. */
+/** The list screen of a feature that is not built yet. */
 export const DemoTabsStub = ({ title, tabs, lines, detailRoute, ...screen }: PageProps & DemoFeature): React.ReactNode => (
   <KtTabList
     {...screen}
@@ -66,7 +66,7 @@ const rows = [
   { label: '办理项目', value: '电脑' },
 ];
 
-/** Its details, with fixed sample content. Nothing is read. */
+/** The detail of a feature that is not built yet, with fixed sample content. */
 export class DemoDetailStub extends React.Component<PageProps & { title: string }> {
   private refresh = (): Promise<void> => new Promise((resume) => setTimeout(resume, 1000));
 

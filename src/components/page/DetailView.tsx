@@ -14,9 +14,9 @@ interface Props extends React.PropsWithChildren {
   center?: React.ReactNode;
   /** At the header's right. */
   right?: React.ReactNode;
-  /** What can be done with the record; below it. */
+  /** Buttons below the record, for what can be done with it. */
   buttons?: ButtonProps[];
-  /** Stands above these however far the record is scrolled: what is to be paid, for example. */
+  /** Always visible above the buttons: the amount to pay, for example. */
   footer?: React.ReactNode;
   /** A pull reads the record again. */
   onRefresh?: () => Promise<unknown>;

@@ -5,8 +5,8 @@ import { beforeLeaving } from './beforeLeaving';
 import type { PageProps } from './pageProps';
 
 /**
- * The page around it asks before it is left, as long as `holds` says that something would be lost. It is asked when the page is drawn,
- * and once more when it is left, as that may have been sent by then: `settle` waits for what is on its way. Draws nothing.
+ * Makes the page around it ask before it is left, while `holds` says that something would be lost. `settle` waits for what is being
+ * sent; then `holds` is called again. Draws nothing.
  */
 export function UnsavedPage({ holds, settle }: { holds: () => boolean; settle?: () => Promise<unknown> }): React.ReactNode {
   const navigation = useNavigation<PageProps['navigation']>();

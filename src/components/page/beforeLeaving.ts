@@ -8,13 +8,13 @@ type Leaving = Pick<PageProps, 'navigation'>;
 /** Screens that are asked before they are left. */
 const guarded = new WeakSet<PageProps['navigation']>();
 
-/** Lets the user swipe back, or not. A screen that has to be asked would be gone from under the swipe. */
+/** Allows or forbids swiping back. A guarded screen never allows it: the swipe would remove the screen before it is asked. */
 export const allowSwipe = ({ navigation }: Leaving, isAllowed: boolean): void =>
   navigation.setOptions({ gestureEnabled: isAllowed && !guarded.has(navigation) });
 
 /**
- * Has a screen finish something before it is left, whichever way the user goes back. `finish` says whether they may go. Answers what
- * ends this.
+ * Makes a screen finish something before it is left, whichever way the user goes back. `finish` says whether they may leave.
+ * Returns a function that ends this.
  */
 export function beforeLeaving({ navigation }: Leaving, finish: () => Promise<boolean>): () => void {
   let isFree = false;

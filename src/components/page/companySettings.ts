@@ -2,12 +2,12 @@ import { common } from '@/api/common';
 import { appStore } from '@/core/store/appStore';
 import { type PermissionRecord, withRel } from './permissions';
 
-/** Whose settings the store holds. They are still there when somebody of another company signs in. */
+/** The companies whose settings the store holds. It keeps them when somebody of another company signs in. */
 const owners: { decimals?: string; sizeUnit?: string } = {};
 
 const company = (): string | undefined => appStore.getState().account.userInfo.cid;
 
-/** The company's price decimals, asked for once. A failure gives 4 and leaves the question open. */
+/** The company's price decimals, asked for once. A failure gives 4, and the next call asks again. */
 export async function unitPriceDecimal(permission: PermissionRecord): Promise<number> {
   const { decimal, account } = appStore.getState();
   const asking = company();
@@ -23,13 +23,13 @@ export async function unitPriceDecimal(permission: PermissionRecord): Promise<nu
   }
 }
 
-/** The price decimals as far as they have been asked for: what draws cannot wait. */
+/** The price decimals, or 4 if they are not known yet: drawing cannot wait. */
 export function knownPriceDecimals(): number {
   const { decimal } = appStore.getState().decimal;
   return decimal === '' || owners.decimals !== company() ? 4 : Number(decimal);
 }
 
-/** The company's size unit, asked for once; "cm" where it has none. Fails when nobody knows: goods would be made in another size. */
+/** The company's size unit, asked for once; "cm" if it has none. Rejects if the request fails: goods would be made in a wrong size. */
 export async function companySizeUnit(permission: PermissionRecord): Promise<string> {
   const { unitName } = appStore.getState().sizeUnit;
   const asking = company();

@@ -2,13 +2,13 @@ import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { type PageAuthority, type PermissionRecord, type PermissionRecords, type Point, pointNames, pointRel } from './permissions';
 
-/** What one of these points lets the user do. A main account may do everything, and has no `rel` for it. */
+/** The permission that one of these points gives. A main account may do everything, and has no `rel` for it. */
 export function permissionFor(page: PageAuthority, names: Point | readonly Point[]): PermissionRecord {
   const rel = pointRel(page, names);
   return { check: Boolean(rel) || user.isMainAccount(), rel };
 }
 
-/** What a page is opened with from another one. Throws why that cannot be for those who may not see it. */
+/** The parameters with which another page opens `route`. Throws the reason if the user may not see that page. */
 export function grantedPage(route: string): Partial<PageAuthority> {
   const page = user.getPointRelPath(route);
   if (!page.authorityId && !user.isMainAccount()) throw '账号暂无访问权限，请到电脑端授权！';

@@ -8,7 +8,7 @@ export type RouteParams = PageAuthority & {
   /** Set by a child screen that changed something. */
   refresh?: boolean;
   tabValue?: any;
-  /** Which of the kinds is meant that share the screen. */
+  /** Which kind is shown, if several share the screen. */
   subject?: string;
   approvalType?: string;
   /** The tab that a list begins with: its place, value or title. */
@@ -22,13 +22,13 @@ export type RouteParams = PageAuthority & {
   _status?: string;
 };
 
-/** A screen that is opened with more names it: `PageProps<{ address?: string }>`. */
+/** A screen with further parameters names them: `PageProps<{ address?: string }>`. */
 export interface PageProps<Given = object> {
   navigation: NativeStackNavigationProp<Record<string, object | undefined>>;
   route: { key?: string; name: string; params?: RouteParams & Given };
 }
 
-/** What a screen gets that stands as one tab of a list screen. */
+/** Properties of a screen that is one tab of a list screen. */
 export interface TabPageProps extends PageProps {
   tabValue?: any;
   isActive?: boolean;

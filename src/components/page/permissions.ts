@@ -7,7 +7,7 @@ export interface PermissionRecord {
   rel: string;
 }
 
-/** Of requests that ask for no permission. */
+/** For requests that need no permission. */
 export const ungranted: PermissionRecord = { check: false, rel: '' };
 
 /** The operations that a company grants on its pages, by the names that its administrators read. */
@@ -62,7 +62,7 @@ export const pointNames = {
   perSwitchRel: ['停启用', '停用', '计税确认', '停启用及审批'],
 } as const satisfies Record<string, readonly Point[]>;
 
-/** The points of which any lets documents be moved on where no point of their own is named. */
+/** Any of these points lets documents be moved on, if the operation names no point of its own. */
 export const switchPoints = pointNames.perSwitchRel;
 
 export type PermissionRecords = Record<keyof typeof pointNames, PermissionRecord>;
@@ -75,7 +75,7 @@ export function pointRel({ authorityId = 0, pointList = [] }: PageAuthority, nam
   return point ? [authorityId, point.authorityNum].filter(Boolean).join(',') : '';
 }
 
-/** A business record's own say on its buttons. Some records leave it out, or write null. */
+/** The flags by which a business record disables its buttons. Some records leave them out, or write null. */
 export interface BusinessFlags {
   isStart?: boolean;
   isAudit?: boolean;
