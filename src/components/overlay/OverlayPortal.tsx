@@ -7,7 +7,7 @@ import type { PermissionRecord } from '../page/permissions';
 import { SearchPermission } from '../page/SearchPermission';
 
 interface Props extends React.PropsWithChildren {
-  /** The children cannot be drawn. */
+  /** Called if the children cannot be drawn. */
   onFault?: () => void;
 }
 
@@ -22,7 +22,7 @@ export class OverlayPortal extends React.Component<Props> {
     catchSecondTap();
   }
 
-  /** What is drawn elsewhere still belongs to the page that it was opened on. */
+  /** The children are drawn elsewhere, but keep the search permission of their page. */
   private draw(): React.ReactNode {
     return <SearchPermission value={this.context as PermissionRecord}>{this.props.children}</SearchPermission>;
   }

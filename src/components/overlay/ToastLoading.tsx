@@ -11,7 +11,7 @@ interface WaitOptions {
   textProps?: React.ComponentProps<typeof LoadingView>;
   loadingStyle?: StyleProp<ViewStyle>;
   LoadingComponent?: () => React.ReactNode;
-  /** Hears of presses that it keeps from the screen. */
+  /** Called for presses that the toast keeps from the screen. */
   onPress?: () => void;
 }
 
@@ -23,7 +23,7 @@ function change(next?: OverlayHandle): void {
   listeners.tell();
 }
 
-/** Whether the wait toast is up: what sends turns its spinner for as long. */
+/** Whether the wait toast is shown. The button that sends shows a spinner meanwhile. */
 export const useIsWaiting = (): boolean => React.useSyncExternalStore(listeners.add, () => shown !== undefined);
 
 export const WaitView = ({
@@ -56,7 +56,7 @@ export const ToastLoading = {
     else change(mountOverlay(element));
   },
 
-  /** `callback` runs once nothing is shown any more, also when nothing was. */
+  /** `callback` runs once no toast is shown, also if none was. */
   hide(callback?: () => void): void {
     const last = shown;
     change();

@@ -8,7 +8,7 @@ import { role } from '../theme';
 export interface AlertOption {
   text: string;
   onPress?: () => void;
-  /** Drawn as the confirming one; of several options the last one is, unless told otherwise. */
+  /** Draws this option as the confirming one. Usually that is the last of several. */
   confirms?: boolean;
 }
 
@@ -80,7 +80,7 @@ const cancel = (): void => shown?.close();
 
 /** Shows one alert at a time: a second call replaces the first one's content. Every button closes it. */
 export function alert(title: Drawing, content: Drawing, options: AlertOption[] = [], props: AlertProps = {}): void {
-  // Closed before its action runs, so that an action may open the next one.
+  // The alert closes before the action runs, so that the action may open the next alert.
   const closing = options.map((option) => ({
     ...option,
     onPress: () => {

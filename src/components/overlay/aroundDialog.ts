@@ -1,22 +1,22 @@
 import React from 'react';
 
 interface AroundDialog {
-  /** What stands in the dialog says here whether going back would lose something. */
+  /** The parts of the dialog say here whether going back would lose something. */
   unsaved: Set<() => boolean>;
-  /** Texts that were refused and still stand in their fields. Each is entered once more, which tells its fault. True when it is taken now. */
+  /** Refused texts that still stand in their fields. Each function tries its text again: it tells the fault, or returns true. */
   refused: Set<() => boolean>;
-  /** The way of the arrow in its header, and of the phone's back key. */
+  /** What the arrow in the header does, and the phone's back key. */
   goBack: () => void;
 }
 
-/** What the dialog around it offers to whatever stands in one. */
+/** What a dialog offers to the components in it. */
 export const AroundDialog = React.createContext<AroundDialog | undefined>(undefined);
 
-/** Submits a dialog. As long as a refused text stands there, its fault is told instead: the value before it would be sent. */
+/** Submits a dialog. If a refused text still stands in it, tells the fault instead: the old value would be sent. */
 export function unlessRefused(dialog: AroundDialog | undefined, submit: () => void): void {
   const refused = [...(dialog?.refused ?? [])];
   if (!refused.every((enter) => enter())) return;
-  // What is taken now, the screen has to be drawn with first.
+  // The screen has to be drawn with the accepted texts first.
   if (refused.length) setTimeout(submit);
   else submit();
 }

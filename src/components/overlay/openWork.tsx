@@ -3,7 +3,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { enterTyped } from '../base/typed';
 import { Alert } from './alert';
 
-/** Before what was entered is lost by a press on the way back. `stay` hears of every other answer, and of none. */
+/** Asks before going back loses what was entered. `stay` is called if the user refuses, or closes the question. */
 export function askToGiveUp(leave: () => void, stay?: () => void): void {
   let isGivenUp = false;
   const giveUp = (): void => {
@@ -21,7 +21,7 @@ export function askToGiveUp(leave: () => void, stay?: () => void): void {
   const question = Layer.show(draw, { onClose: () => isGivenUp || stay?.() });
 }
 
-/** Whether the user goes on. They are asked if something would be lost by that. */
+/** Whether the user leaves. They are asked if that would lose something. */
 export const mayLeave = (isHeld: boolean): Promise<boolean> =>
   new Promise((answer) => {
     const leave = (): void => answer(true);
@@ -32,17 +32,17 @@ export const mayLeave = (isHeld: boolean): Promise<boolean> =>
 /** The dialogs and pages that are open, each with whether closing it would lose something. */
 const open = new Set<() => boolean>();
 
-/** Has whatever closes all pages ask first, as long as `holds` says so. Answers what ends this. */
+/** Makes `mayCloseAll` ask, while `holds` says that something would be lost. Returns a function that ends this. */
 export function guardWork(holds: () => boolean): () => void {
   open.add(holds);
   return () => void open.delete(holds);
 }
 
-/** Whether closing all pages would lose something. A text may still be on its way to a screen, which has to be drawn with it. */
+/** Whether closing all pages would lose something. A typed text may not have reached its screen yet: it is drawn first. */
 export async function holdsWork(): Promise<boolean> {
   if (enterTyped()) await new Promise((drawn) => setTimeout(drawn));
   return [...open].some((holds) => holds());
 }
 
-/** Comes before all pages are closed. */
+/** Has to be called before all pages are closed. */
 export const mayCloseAll = async (): Promise<boolean> => mayLeave(await holdsWork());

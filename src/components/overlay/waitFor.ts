@@ -3,7 +3,7 @@ import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { ToastLoading } from './ToastLoading';
 
-/** Runs a step behind the wait toast, and hands on what becomes of it. `onPress` hears of presses that the toast keeps from the screen. */
+/** Runs a step behind the wait toast and returns its result. `onPress` is called for presses that the toast keeps from the screen. */
 export async function behindWait<Result>(text: string, step: () => Promise<Result>, onPress?: () => void): Promise<Result> {
   const pressed = Date.now();
   ToastLoading.show(text, { onPress });
@@ -18,8 +18,8 @@ export async function behindWait<Result>(text: string, step: () => Promise<Resul
 export const screenInFront = (): string | undefined => App.navigator?.getCurrentRoute()?.key;
 
 /**
- * The same for what has to be known before something opens. A notice may have led the user to another screen meanwhile: nothing is
- * to open there, so that rejects with an empty text.
+ * Like `behindWait`, for what has to be known before something opens. A notice may have led the user to another screen meanwhile:
+ * nothing may open there, so this rejects with an empty text.
  */
 export async function waitToOpen<Result>(text: string, step: () => Promise<Result>, onPress?: () => void): Promise<Result> {
   const screen = screenInFront();
@@ -29,8 +29,8 @@ export async function waitToOpen<Result>(text: string, step: () => Promise<Resul
 }
 
 /**
- * The same for a step that answers nothing, or what opens after it. False when it failed, which the user has been told, or when they
- * are elsewhere by then.
+ * Like `waitToOpen`, for a step that returns nothing, or a function that opens something afterwards. False if the step failed, which
+ * the user is told, or if they are on another screen by then.
  */
 export async function waitFor(text: string, step: () => Promise<unknown>, onPress?: () => void): Promise<boolean> {
   try {
@@ -43,7 +43,7 @@ export async function waitFor(text: string, step: () => Promise<unknown>, onPres
   }
 }
 
-/** The same for a dialog: the toast goes with it, and what is answered later is nobody's any more. */
+/** `waitFor` for a dialog: the toast closes with the dialog, and later answers are ignored. */
 export class DialogWait {
   private isOver = false;
   private end = (): void => {};
@@ -55,7 +55,7 @@ export class DialogWait {
     return isDone && !this.isOver;
   };
 
-  /** The dialog is gone. */
+  /** Has to be called when the dialog closes. */
   leave(): void {
     this.isOver = true;
     this.end();
