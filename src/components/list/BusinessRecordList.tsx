@@ -7,7 +7,7 @@ interface Props<Row> {
   renderItem: KtDataListProps<Row>['renderItem'];
 }
 
-/** A small list of business records that counts what it shows. */
+/** A small list of business records, with their number above it. */
 export const BusinessRecordList = <Row,>({ list, renderItem }: Props<Row>): React.ReactNode => (
   <KtDataList
     {...list.paging}

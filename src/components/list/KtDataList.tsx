@@ -23,17 +23,17 @@ import { useWindowSize } from './useWindowSize';
 export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 'renderItem' | 'onRefresh'> {
   data: readonly Row[];
   renderItem: (row: { item: Row; index: number }) => React.ReactElement | null;
-  /** Where the rows come from a server: an empty list says whether they are on their way, missing or not to be had. */
+  /** For rows from a server: an empty list says whether it is loading, has no rows, or could not be loaded. */
   phase?: ListPhase;
   /** A next page is being fetched. */
   loading?: boolean;
   hasMore?: boolean;
-  /** What stands here is being read again, after a pull, a search or an operation. */
+  /** The shown rows are being loaded again, after a pull, a search or an operation. */
   refreshing?: boolean;
-  /** Asks again for a page that did not come. */
+  /** Asks again for a page that could not be loaded. */
   onRetry?: () => void;
   onRefresh?: () => void;
-  /** What is said once there are known to be no rows. */
+  /** The text if the server has no rows. */
   emptyText?: string;
   /** The line above the rows, with their total. */
   headerTotal?: string;
@@ -45,7 +45,7 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
 /** The rows of the list in which a card stands. */
 export const ListRows = React.createContext<readonly unknown[] | undefined>(undefined);
 
-/** Rows without a key are told apart by their place. So are those that share one, as the bookings of a room do: one would stay behind. */
+/** The keys of rows. If a row has none, or one that is taken, as bookings of one room have, its place tells it apart. */
 function keysOf(rows: readonly unknown[]): string[] {
   const taken = new Set<string>();
   return rows.map((row, index) => {
@@ -64,14 +64,14 @@ interface RowProps<Row> {
 
 const DrawnRow = <Row,>({ row, draw }: RowProps<Row>): React.ReactNode => draw(row);
 
-/** A record that cannot be drawn costs its row, not the list. */
+/** If a record cannot be drawn, only its row shows the fault, and the list stays. */
 export const GuardedRow = <Row,>(props: RowProps<Row>): React.ReactElement => (
   <ErrorBoundary place="列表" record={props.row.item} fallback={() => <Text style={styles.undrawn}>这条记录无法显示，问题已上报</Text>}>
     <DrawnRow {...props} />
   </ErrorBoundary>
 );
 
-/** The paged list of a screen. The one place that tunes long lists: few rows drawn first, few kept alive. */
+/** The paged list of a screen. Only this component tunes long lists: it draws few rows at first, and keeps few of them. */
 export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const {
     data,
@@ -116,7 +116,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             keyboardShouldPersistTaps="handled"
             onEndReachedThreshold={0.3}
             refreshControl={
-              // The sign above takes over from the one that was pulled down: that one would push the rows away from the finger.
+              // The spinner above replaces the one of `RefreshControl`, which would push the rows away from the finger.
               onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
             }
             ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
@@ -141,7 +141,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   total: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4, fontSize: 12, lineHeight: 16, color: role.quiet },
-  /** Lies over the first row. */
+  /** The spinner lies over the first row. */
   refreshing: { height: 0, zIndex: 1, alignItems: 'center' },
   spinner: { marginTop: 8, padding: 8, borderRadius: 20, borderWidth: 1, borderColor: role.line, backgroundColor: role.surface },
   undrawn: { margin: 10, padding: 16, borderRadius: 12, fontSize: 14, color: role.quiet, backgroundColor: role.surface },

@@ -4,14 +4,14 @@ import { pictures } from '../pictures';
 import { role } from '../theme';
 
 interface Props {
-  /** What can be done about it. */
+  /** What the user can do about the failure. */
   desc?: string;
   /** What the server or the network said. */
   reason?: string;
   isSmall?: boolean;
 }
 
-/** In the place of what could not be read: nobody knows whether there is anything. */
+/** Replaces data that could not be loaded. It must not look like an empty list. */
 export const KtListFailedView = ({ desc = '加载失败，请下拉重试', reason, isSmall }: Props): React.ReactNode => (
   <View style={[styles.view, isSmall && styles.small]} accessibilityRole="alert">
     <Image source={pictures.offline} style={[styles.picture, isSmall && styles.smallPicture]} />

@@ -7,9 +7,9 @@ import { role } from '../theme';
 interface Props {
   isLoading?: boolean;
   data?: readonly unknown[];
-  /** More rows are to come, so nothing says that all are there. */
+  /** There are more rows, so the footer doesn't say that all are loaded. */
   hasMore?: boolean;
-  /** The last page asked for did not come: offers to ask again. */
+  /** Given if the last page could not be loaded: the footer offers to try again. */
   onRetry?: () => void;
 }
 

@@ -7,7 +7,7 @@ import { TabBar } from './TabBar';
 
 export interface Tab {
   title: string;
-  /** Goes to the tab's list as `tabValue`; usually a status as the server writes it. */
+  /** The tab's list gets it as `tabValue`. Usually a status as the server writes it. */
   value: any;
 }
 
@@ -19,7 +19,7 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
   ListComponent: (props: any) => React.ReactElement;
   tabCount?: number;
   tabIndex?: number | string;
-  /** Where it begins all the same: the tab in which the user has just been. */
+  /** The tab that is shown first, in place of `tabIndex`: the one in which the user has just been. */
   firstTab?: unknown;
   onChangeTab?: (tab: AnyTab) => void;
   locked?: boolean;
@@ -29,7 +29,7 @@ export interface KtTabListProps<AnyTab extends Tab = Tab> extends Partial<TabPag
 /** A header, a row of tabs, and under each tab its list, built when first shown. */
 export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabListProps<AnyTab>, { index: number }> {
   override state = { index: this.indexOf(this.props.firstTab ?? this.props.tabIndex) };
-  /** What each tab drew last. Hidden ones are not drawn anew: their refs would take the shown one's place. */
+  /** What each tab drew last. Hidden tabs are not drawn again: their refs would replace that of the shown tab. */
   private pages = new Map<number, React.ReactElement<{ isActive?: boolean }>>();
 
   override componentDidUpdate(previous: KtTabListProps<AnyTab>): void {
@@ -38,7 +38,7 @@ export class KtTabList<AnyTab extends Tab = Tab> extends React.Component<KtTabLi
     else if (this.state.index >= tabs.length) this.setTabIndex(0);
   }
 
-  /** Tabs are named by place, or by value or title. */
+  /** The place of a tab that is named by its place, value or title. */
   private indexOf(tab: unknown): number {
     const { tabs } = this.props;
     if (typeof tab === 'number' && tabs[tab]) return tab;

@@ -5,16 +5,16 @@ import { type PageAnswer, readPage } from './readPage';
 export interface ListSource<Row> {
   /** Asks the server for one page. */
   load: ((params: Params) => Promise<PageAnswer<Row>>) & Paged;
-  /** What is asked for pages, where that is known only then. */
+  /** The method that `load` will call, if that is known only at the time of the request. */
   method?: () => Paged;
   pageSize?: number;
   /** Further parameters, read anew for every page: the tab's filter, the permission. */
   params?: () => Params;
   /** Completes new rows, with company or user names for example. */
   enrich?: (rows: Row[]) => Promise<Row[]>;
-  /** A failure takes the rows away: where people would act on what may have changed. Otherwise they stay. */
+  /** A failure removes the rows, for lists where people would act on outdated rows. Otherwise they stay. */
   dropsRows?: boolean;
-  /** Hears of a failure that the user should see. */
+  /** Called with a failure that the user should see. */
   onError?: (message: string) => void;
 }
 
@@ -40,16 +40,16 @@ export class ListLoader<Row> {
   loading = false;
   /** The search conditions, in the server's names. */
   searchParams: Params = {};
-  /** When the first page has come. */
+  /** When the first page was loaded. */
   readAt = 0;
-  /** The last page that has come, and how many there are. */
+  /** The last page that was loaded, and the number of all pages. */
   page = 0;
   pages = 1;
 
   private newest = 0;
-  /** How many pages are read again. */
+  /** How many pages the current reload asks for. */
   private begun = 1;
-  /** The first page of what is searched for now has not come yet: the rows are of an earlier search. */
+  /** The first page of the current search is not loaded yet: the rows are those of an earlier search. */
   private isOutdated = true;
 
   constructor(
@@ -62,19 +62,19 @@ export class ListLoader<Row> {
     return this.page < this.pages;
   }
 
-  /** The first page again, under the same search conditions. */
+  /** Loads the first page again, with the same search conditions. */
   reload = (): Promise<void> => this.begin(1);
 
-  /** After a change, all that stands there: the user would lose their place, and press what has come under their finger. */
+  /** Loads all shown pages again after a change. With fewer rows the user would lose their place, and might press the wrong row. */
   readAgain = (): Promise<void> => this.begin(this.shownPages);
 
-  /** Two changes may come close together: the second overtakes the reading that the first has begun. */
+  /** How many pages to load again. If a reload is under way, as after two quick changes, the next one asks for as many pages. */
   private get shownPages(): number {
     if (this.reloading) return this.begun;
     return this.isOutdated ? 1 : this.page;
   }
 
-  /** `count` pages are asked for as one. */
+  /** Loads the first `count` pages in one request. */
   private begin(count: number): Promise<void> {
     this.begun = count;
     this.reloading = true;
@@ -83,7 +83,7 @@ export class ListLoader<Row> {
     return this.fetch(1, count);
   }
 
-  /** What a drawn list shows at its end, and what it asks for there. */
+  /** The properties of a drawn list that concern its paging. */
   get paging() {
     const hasFailed = this.phase === 'error';
     return {
@@ -96,12 +96,12 @@ export class ListLoader<Row> {
     };
   }
 
-  /** The page after the last one shown. After a failure nothing: lists call this with every redraw, so it would go on for ever. */
+  /** Loads the next page, but not after a failure: lists call this with every redraw, so it would go on for ever. */
   next = async (): Promise<void> => {
     if (this.phase !== 'error') await this.fetchNext();
   };
 
-  /** The user asks again for the page that did not come. */
+  /** The user asks again for a page that could not be loaded. */
   retry = (): Promise<void> => this.fetchNext();
 
   private async fetchNext(): Promise<void> {
@@ -120,7 +120,7 @@ export class ListLoader<Row> {
   /** A pull to refresh drops the search conditions. */
   refresh = (): Promise<void> => this.search({});
 
-  /** The rows belong to something that is no longer shown. */
+  /** Removes the rows, if they belong to something that is no longer shown. */
   clear = (): void => {
     this.stop();
     this.drop();
@@ -130,7 +130,7 @@ export class ListLoader<Row> {
     this.onChange();
   };
 
-  /** The next request is for the first page again. */
+  /** Removes the rows. The next request asks for the first page again. */
   private drop(): void {
     this.rows = [];
     this.isCounted = false;
@@ -152,15 +152,15 @@ export class ListLoader<Row> {
       const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
       const size = pageSize * count;
       const answer = readPage(await load({ [pageName]: page, [sizeName]: size, ...params?.(), ...this.searchParams }));
-      // Some servers don't give that much at once.
+      // Some servers don't send that many rows at once.
       if (count > 1 && answer.pages > Math.ceil((answer.total ?? Infinity) / size) && isNewest()) return await this.begin(1);
-      // Names that cannot be had never keep the rows back.
+      // If names cannot be loaded, the rows are shown without them.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
       if (page === 1) this.readAt = Date.now();
       this.page = count > 1 ? count : answer.page || page;
-      // Where nobody knows the total there may be fewer: the next page tells.
+      // If the total is unknown, there may be fewer pages: the next request tells.
       const pages = answer.pages * count;
       this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : pages;
       this.total = answer.total ?? this.rows.length;

@@ -48,7 +48,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     void this.list.refresh();
   };
 
-  /** How many there are, once that is known. */
+  /** The number of all records, once it is known. */
   protected counted(): number | undefined {
     return this.list.isCounted ? this.list.total : undefined;
   }

@@ -8,16 +8,16 @@ import type { ListPhase } from './ListLoader';
 
 interface Props {
   phase: ListPhase;
-  /** What is said once there is known to be nothing. */
+  /** The text if the server has no data. */
   emptyText?: string;
-  /** What the server or the network said when it failed. */
+  /** The message of the server or the network after a failure. */
   reason?: string;
-  /** Among other things, not on a page of its own. */
+  /** For a part of a page, not a whole one. */
   isSmall?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Stands in the place of data: while they load, when there are none, after a failure. Each looks different. */
+/** Replaces data while they load, if there are none, or after a failure. Each looks different. */
 export const PhaseView = ({ phase, emptyText, reason, isSmall, style }: Props): React.ReactNode => (
   <View style={[mainStyle.center, !isSmall && { flexGrow: 1 }, style]}>
     {phase === 'before' && <LoadingView />}

@@ -5,14 +5,14 @@ import { Touch } from '../base/Touch';
 import { color, role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
-  /** The row closes with it, unless it answers false. */
+  /** The row closes afterwards, unless this returns false. */
   onDelete: () => void | Promise<boolean>;
   /** False while the finger pulls the row, so that the list stays where it is. */
   allowScroll?: (allowed: boolean) => void;
 }
 
 const width = 75;
-/** Of all rows, one is open at a time. */
+/** Only one row is open at a time. */
 let opened: SwipeRow | undefined;
 
 /** A row of a list that can be pulled to the left to be deleted. */

@@ -17,7 +17,7 @@ interface Props {
 export function TabBar({ titles, index, onPress, tabCount = 4, isNarrow = false }: Props): React.ReactNode {
   const { width } = useWindowDimensions();
   const scroll = React.useRef<ScrollView>(null);
-  // The cut one at the edge tells of more.
+  // A tab that is cut at the edge shows that there are more.
   const minWidth = isNarrow ? 0 : width / (titles.length > tabCount ? tabCount + 0.4 : Math.max(1, titles.length));
   React.useEffect(() => {
     scroll.current?.scrollTo({ x: Math.max(0, (index - 1) * minWidth), animated: true });

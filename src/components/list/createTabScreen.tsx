@@ -14,13 +14,13 @@ interface TabScreen<AnyTab extends Tab> {
   /** Draws one tab; it gets the tab's value as `tabValue`. */
   Tab: React.ComponentType<any>;
   tabCount?: number;
-  /** False where the tabs have nothing to search by. It may differ from tab to tab. */
+  /** False if the tabs have no search conditions. It may differ from tab to tab. */
   search?: boolean | ((tab: AnyTab) => boolean);
-  /** A record can be added, in all tabs or in those that it names. */
+  /** Shows the button that adds a record, in all tabs or in some. */
   add?: boolean | ((tab: AnyTab) => boolean);
   /** False for a screen that stands in a main tab. */
   back?: boolean;
-  /** Further icons beside these. `list` answers with the list on screen, once one of them is pressed. */
+  /** Further icons in the header. `list` returns the list on screen, when an icon is pressed. */
   right?: (list: () => any, props: PageProps) => React.ReactNode;
 }
 

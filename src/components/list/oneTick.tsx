@@ -5,16 +5,16 @@ import { Touch } from '../base/Touch';
 import { ListRows } from './KtDataList';
 
 /**
- * One tick in a whole list, on a row or on a line of its card: the next one takes the last back. It stays when the row is
- * scrolled away, and goes when that leaves the list or is read anew. Every tab has one of its own.
+ * One tick in a whole list, on a row or on a line of its card: a new tick removes the last one. The tick stays if its row is scrolled
+ * away, and goes if the row leaves the list or is loaded again. Every tab has its own.
  */
 export class OneTick<Item extends object> {
   private ticked?: { item: Item; row: object };
-  /** What was ticked has left the list since, and nobody has ticked anything else. */
+  /** The ticked item has left the list, and nothing else was ticked since. */
   isGone = false;
   private listeners = new Listeners();
 
-  /** For operations. What is drawn asks `useTicked`. */
+  /** The ticked item, for operations. Components use `useTicked`. */
   get item(): Item | undefined {
     return this.ticked?.item;
   }
@@ -27,7 +27,7 @@ export class OneTick<Item extends object> {
     this.listeners.tell();
   }
 
-  /** `row` is the one on whose card a line stands. Pressed again, nothing is ticked. */
+  /** Ticks an item, or unticks it if it was ticked. If the item is a line of a card, `row` is the card's row. */
   press(item: Item, row: object): void {
     this.set(item === this.item ? undefined : { item, row });
   }
@@ -43,7 +43,7 @@ export const useTicked = <Item extends object>(ticks: OneTick<Item>): Item | und
 /** Whether a row, or a line of its card, is ticked, and what a press on it does. */
 export function useTick<Item extends object>(ticks: OneTick<Item>, item: Item, row: object = item): [isTicked: boolean, press: () => void] {
   const rows = React.useContext(ListRows);
-  // Any card that is drawn does it for those that are not.
+  // Any drawn card checks this, since the card with the tick may not be drawn.
   React.useEffect(() => ticks.keepTo(rows), [ticks, rows]);
   return [useTicked(ticks) === item, () => ticks.press(item, row)];
 }
@@ -52,7 +52,7 @@ interface Props<Item extends object> {
   ticks: OneTick<Item>;
   item: Item;
   row?: object;
-  /** What screen readers say is chosen. */
+  /** The name of the item for screen readers. */
   label: string;
 }
 

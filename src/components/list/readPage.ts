@@ -6,7 +6,7 @@ export type PageAnswer<Row> = PageOf<Row> | Row[] | undefined | void;
 
 export interface ReadPage<Row> {
   rows: Row[];
-  /** Absent when the answer does not say. */
+  /** Undefined if the answer doesn't say. */
   page?: number;
   pages: number;
   total?: number;
@@ -35,13 +35,13 @@ export function mapRows<Row>(answer: PageAnswer<Row>, change: (row: Row) => Row)
   return { ...answer, itemList: readPage(answer).rows.map(change) };
 }
 
-/** How many there are. Who isn't told the total knows of the rows. */
+/** The number of all records. If the answer doesn't give it, the number of its rows. */
 export function countOf(answer: PageAnswer<unknown>): number {
   const { total, rows } = readPage(answer);
   return total ?? rows.length;
 }
 
-/** What leaves no choice. */
+/** The row, if there is only one to choose. */
 export function onlyRow<Row>(answer: PageAnswer<Row>): Row | undefined {
   const { rows } = readPage(answer);
   return rows.length === 1 ? rows[0] : undefined;

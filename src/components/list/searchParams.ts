@@ -9,7 +9,7 @@ export type SearchNames = Record<string, string | readonly [first: string, secon
 const isSet = (value: unknown): boolean =>
   value !== undefined && value !== null && value !== '' && value !== 'all' && !(Array.isArray(value) && !value.length);
 
-/** What was chosen. Of several records their ids count. */
+/** The value of a condition. For several records, their ids. */
 function valueIn(field: FormField, entry: Choice): unknown {
   const value = sentValue(field, entry);
   return field.type === 'select' && settingsOf(field).multiple && Array.isArray(value)

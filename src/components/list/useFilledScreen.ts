@@ -4,15 +4,15 @@ import React from 'react';
 export const drawnAtFirst = 4;
 
 /**
- * Asks for the next page as long as the rows leave room on the screen. A FlatList does so only once it draws more rows than it began
- * with: a first page of a few would stay the only one. Of more rows only the FlatList knows when all of them are measured.
+ * Asks for the next page while the rows leave room on the screen. A FlatList does so only if it has more rows than it draws at first:
+ * after a short first page, no other would come. With more rows this is left to the FlatList, which knows when all are measured.
  */
 export function useFilledScreen(count: number, askForMore: () => void) {
   const measured = React.useRef({ screen: 0, height: 0, count: -1 }).current;
   const look = (): void => {
     if (count <= drawnAtFirst && measured.screen && measured.count === count && measured.height <= measured.screen) askForMore();
   };
-  // Other rows may be as high as those before them: then nothing is measured anew.
+  // New rows may be as high as the old ones: then the FlatList reports no new size.
   React.useEffect(look);
   return {
     onLayout({ nativeEvent }: { nativeEvent: { layout: { height: number } } }): void {
