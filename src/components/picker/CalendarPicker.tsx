@@ -6,15 +6,15 @@ import { ClearButton } from './ClearButton';
 import { Sheet } from './Sheet';
 
 interface Props {
-  /** A range of days unless told otherwise. */
+  /** Default: a range of days. */
   type?: CalendarType;
   /** The chosen days; of a range the first and the last. */
   value?: (string | Date)[];
   minDate?: string | Date;
   isShow?: boolean;
-  /** Gets the days as "YYYY-MM-DD", of a range both ends; none when the choice was cleared. */
+  /** Gets the days as "YYYY-MM-DD", for a range both ends. Gets none if the choice was cleared. */
   onPress: (days: string[]) => void;
-  /** Left without a choice. */
+  /** The user has left without a choice. */
   onClose: () => void;
 }
 
@@ -22,14 +22,14 @@ const text = (day: string | Date): string => dayjs(day).format('YYYY-MM-DD');
 
 const titles: Record<CalendarType, string> = { range: '选择起止日期', single: '选择日期', multiple: '选择日期' };
 
-/** Chooses days in a calendar. Whoever shows it removes it, on a choice as on leaving. */
+/** Chooses days in a calendar. The caller removes it, after `onPress` as well as after `onClose`. */
 export class CalendarPicker extends React.Component<Props, { days: string[] }> {
   override state = { days: (this.props.value ?? []).filter(Boolean).map(text) };
 
   private confirm = (): void => {
     const { type = 'range', onPress } = this.props;
     const { days } = this.state;
-    // A range that was only begun is that one day.
+    // A range with only a first day is that one day.
     onPress(type === 'range' && days.length === 1 ? [...days, ...days] : days);
   };
 

@@ -25,8 +25,8 @@ interface MonthProps extends Omit<CalendarsListProps, 'onChange'> {
 }
 
 /**
- * Draws again only when the choice touches it: years of months stand in the list. Its height has to be known before it is drawn, so it
- * keeps its size where texts are large.
+ * One month. It is drawn again only if a chosen day may lie in it, since the list has years of months. Its height has to be known
+ * before it is drawn, so it ignores the phone's text size.
  */
 const Month = React.memo(function Month({ month, type = 'range', value, minDate = '', onPress }: MonthProps): React.ReactNode {
   const [first = '', last = first] = value;
@@ -35,7 +35,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
     if (!day) return <View key={place} style={styles.day} />;
     const isEnd = type === 'range' ? day === first || day === last : value.includes(day);
     const isWithin = type === 'range' && first < last && day >= first && day <= last;
-    // A day that has passed since it was chosen can be taken back.
+    // A chosen day that has passed since can still be removed.
     const disabled = day < minDate && !(type === 'multiple' && isEnd);
     const band = [isWithin && styles.within, day === first && styles.first, day === last && styles.last];
     const look = [styles.text, day === today && styles.today, isEnd && styles.endText, disabled && styles.disabled];
@@ -73,7 +73,7 @@ const Month = React.memo(function Month({ month, type = 'range', value, minDate 
   );
 });
 
-/** One month below the other. */
+/** All months, one below the other. */
 export class CalendarsList extends React.Component<CalendarsListProps> {
   private months = calendarMonths(this.props.value, this.props.minDate);
   private offsets = this.months.reduce<number[]>((all, { weeks }) => [...all, all.at(-1)! + titleHeight + weeks.length * dayHeight], [0]);

@@ -28,22 +28,22 @@ interface Props {
   ListEmptyComponent?: React.ReactElement;
   /** Gets the path, the first level first. */
   onPress: (path: any) => void;
-  /** Takes the choice back. */
+  /** Removes the choice. */
   onClear?: () => void;
-  /** Follows the choice, too. */
+  /** Also called after a choice. */
   onClose: () => void;
 }
 
 interface State {
   tree: Choice[];
   path: Choice[];
-  /** The level that is offered; the path above it stays. */
+  /** The level in which the user chooses now. The path above it stays. */
   level: number;
-  /** What stands in the place of nodes while there are none. */
+  /** The text while there are no nodes. */
   empty: string;
 }
 
-/** The way to what is chosen, opened at its end. */
+/** The tree with the path to the chosen node, opened at the node's level. */
 export function openTree(tree: Choice[], value: unknown): Pick<State, 'tree' | 'path' | 'level'> {
   const path = findPath(tree, value);
   return { tree, path, level: Math.max(0, path.length - 1) };
@@ -76,7 +76,7 @@ export class Cascader extends ClosingPicker<Props, State> {
     else this.setState({ path, level: path.length });
   };
 
-  /** The levels gone through, and the one that waits for a choice. */
+  /** The levels that are chosen, and the next one. */
   private renderLevels(): React.ReactNode {
     const { path, level } = this.state;
     const end = path.at(-1);

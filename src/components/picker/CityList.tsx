@@ -14,11 +14,11 @@ interface Props {
   value?: unknown;
   onChange: (path: Choice[]) => void;
   onClear?: () => void;
-  /** Follows the choice, too. */
+  /** Also called after a choice. */
   onClose: () => void;
 }
 
-/** The tree of regions. The table itself stays as it is: screens read it. */
+/** The tree of regions. It is made of copies, since screens read the table itself. */
 export async function regionTree(): Promise<Choice[]> {
   await loadRegions();
   const regions = regionTable.filter(({ level }) => level !== 'COUNTRY');

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
-/** Takes a date back, at the foot of its picker. */
+/** The button below a picker that removes the choice. */
 export const ClearButton = ({ title = '清除所选日期', onPress }: { title?: string; onPress: () => void }): React.ReactNode => (
   <Touch accessibilityRole="button" onPress={onPress} style={styles.button}>
     <Text style={styles.text}>{title}</Text>

@@ -15,9 +15,9 @@ interface Props {
   minDate?: string | Date;
   /** False refuses the date: the sheet stays open. */
   onConfirm: (date: Date) => void | boolean;
-  /** With it the chosen date can be taken back. */
+  /** If given, the chosen date can be removed. */
   onClear?: () => void;
-  /** Follows the confirmation, too. */
+  /** Also called after the confirmation. */
   onClose: () => void;
 }
 
@@ -26,7 +26,7 @@ const titles: Record<DateMode, string> = { date: '选择日期', datetime: '选�
 /** A date, a time of day or both, on wheels. */
 export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
   private first = this.props.minDate ? readDate(this.props.minDate).startOf(this.props.mode === 'date' ? 'day' : 'minute') : undefined;
-  /** What stands there may lie before that. It stays until another date is chosen. */
+  /** A given date may lie before `minDate`. It stays until another date is chosen. */
   override state = { date: this.props.value ? readDate(this.props.value) : readDate(undefined, this.first) };
 
   private confirm = (): void =>
@@ -47,7 +47,7 @@ export class DateTimePicker extends ClosingPicker<Props, { date: Dayjs }> {
               label={label}
               items={values.map((value) => String(value).padStart(2, '0') + label)}
               index={index}
-              // Two wheels may come to rest at once.
+              // Two wheels may stop at the same time, so each changes the latest date.
               onChange={(place) => this.setState((last) => ({ date: turn(last.date, part, values[place] ?? 0, this.first) }))}
             />
           ))}

@@ -9,7 +9,7 @@ const ways = [
   { label: '从相册选择', value: pickPicture },
 ];
 
-/** Lets the user take a picture or choose one. Nothing is called back when they leave without. */
+/** Lets the user take a picture or choose one. `callback` is not called if they leave without a picture. */
 export const ImageLayer = {
   show(options: PictureOptions, callback: (file: LocalFile) => void): void {
     const pick = async (way: typeof pickPicture): Promise<void> => {

@@ -2,7 +2,7 @@ import React from 'react';
 import { AddSearchBar } from '../base/AddSearchBar';
 import { Select } from './Select';
 
-/** A page of choices with a button in its search bar: who does not find a record enters it there, and then chooses it. */
+/** A page of choices with a button in its search bar, by which the user can add a missing record and then choose it. */
 export class JumpSelectPage extends Select {
   static defaultProps = { showSearchBar: false };
 

@@ -7,7 +7,7 @@ import { Touch } from '../base/Touch';
 import { color, role } from '../theme';
 
 export interface MonthPickerProps {
-  /** A month or a day in it; this month without one. */
+  /** A month or a day in it. Default: this month. */
   value?: unknown;
   /** Gets year and month, "2026-03". */
   onPress: (month: string) => void;

@@ -6,9 +6,9 @@ import { Sheet } from './Sheet';
 
 interface Props extends MonthPickerProps {
   title?: string;
-  /** With it the chosen month can be taken back. */
+  /** If given, the chosen month can be removed. */
   onClear?: () => void;
-  /** Follows the choice, too. */
+  /** Also called after a choice. */
   onClose: () => void;
 }
 

@@ -12,26 +12,26 @@ import { Sheet } from './Sheet';
 interface Props {
   items: readonly Choice[];
   value?: unknown;
-  /** Place of the chosen entry, −1 for none; `value` without it. */
+  /** The place of the chosen item, −1 for none. Without it, `value` counts. */
   selectedIndex?: number;
   /** Title of the sheet. */
   placeholder?: string;
-  /** Absent: shown. */
+  /** Default: true. */
   isShow?: boolean;
-  /** Gets the whole entry. */
+  /** Gets the whole item. */
   onSubmit: (item: Choice) => void;
-  /** Takes the choice back. */
+  /** Removes the choice. */
   onClear?: () => void;
-  /** Follows each choice, too. */
+  /** Also called after a choice. */
   onClose: () => void;
 }
 
-/** As many rows as the sheet shows before it scrolls. Half a row more tells that there are others. */
+/** The number of rows that the sheet shows before it scrolls. The half row shows that there are more. */
 const shownRows = 6.5;
 
-/** One of a few things. */
+/** A sheet to choose one of a few items. */
 export class PickerSheet extends ClosingPicker<Props> {
-  /** Holds two lines, also where texts are large. */
+  /** High enough for two lines of text, also of large text. */
   private rowHeight = Math.max(50, 42 * PixelRatio.getFontScale() + 8);
 
   private isChosen = (item: Choice, index: number): boolean => {

@@ -15,9 +15,9 @@ interface Props<Entry> {
   value?: Entry[];
   placeholder?: string;
   renderItem: (entry: Entry, place: number) => React.ReactNode;
-  /** The caller filters its list. */
+  /** Gets the search text. The caller filters `list` by it. */
   onSearch?: (text: string) => void;
-  /** Told of all chosen entries after each tap. */
+  /** Gets all chosen entries after each tap. */
   onClickItem?: (chosen: Entry[]) => void;
   onSubmit?: () => void;
   style?: StyleProp<ViewStyle>;

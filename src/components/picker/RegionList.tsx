@@ -7,9 +7,9 @@ import { Touch } from '../base/Touch';
 import { role } from '../theme';
 
 interface Props {
-  /** The smallest regions that are chosen. */
+  /** The smallest regions that can be chosen. */
   level?: Region['level'];
-  /** Whose parts are listed; the provinces without one. */
+  /** The region whose parts are listed. Default: the country, with its provinces. */
   item?: Region;
   onPress: (region: Region) => void;
 }

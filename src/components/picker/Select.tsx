@@ -25,20 +25,20 @@ import { everything } from './everything';
 export interface SelectProps extends SelectSettings {
   title?: string;
   autoFocus?: boolean;
-  /** The chosen entry, its value alone, or the entries when several may be chosen. */
+  /** The current choice, its value alone, or all choices if several can be made. */
   defaultValue?: any;
-  /** Gets the entry, or all of them when several may be chosen. "全部" is handed over as it is. */
+  /** Gets the choice, or all choices if several can be made. "全部" is handed over as it is. */
   onPress: (chosen: any) => void;
-  /** Takes the choice back. */
+  /** Removes the choice. */
   onClear?: () => void;
-  /** Left without a choice. */
+  /** The user has left without a choice. */
   onClose?: () => void;
-  /** Follows a choice. */
+  /** Called after a choice. */
   onOK?: () => void;
   ListEmptyComponent?: React.ReactElement;
 }
 
-/** What is chosen at first, in whatever form the caller holds it. */
+/** The choices at first, from any form of `defaultValue`. */
 export function chosenAtFirst(value: unknown): Choice[] {
   const held = Array.isArray((value as Choice | undefined)?.value) ? (value as Choice).value : value;
   return [held]
@@ -52,10 +52,10 @@ const find = (entries: Choice[], { value }: Choice): Choice | undefined => entri
 /** A page to choose from any number of records, which come page by page and can be searched. */
 export class Select<Props extends SelectProps = SelectProps> extends React.Component<Props, { chosen: Choice[] }> {
   override state = { chosen: chosenAtFirst(this.props.defaultValue) };
-  /** What `getList` searches for. */
+  /** The text that `getList` searches for. */
   searchValue = '';
   private failure = '';
-  /** Chosen before, and not on the first page: perhaps nobody offers them any more. They stand above it, to be unticked. */
+  /** Earlier choices that are not on the first page, and may no longer be offered. They stand above it, so that they can be unticked. */
   private apart: Choice[] = [];
 
   private loader = new ListLoader<Choice>(
@@ -89,7 +89,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     this.loader.stop();
   }
 
-  /** The first page again, with what has been typed. */
+  /** Loads the first page again, with the typed search text. */
   getList = (): void => void this.loader.reload();
 
   protected change = async (form: Promise<boolean>): Promise<void> => {
@@ -126,7 +126,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return <SearchBar autoFocus={this.props.autoFocus} onSearch={this.search} />;
   }
 
-  /** Below the entries: enters what they lack. */
+  /** The button below the list that adds a missing record. */
   protected renderAdd(): React.ReactNode {
     const { title = '', onAdd } = this.props;
     return onAdd && <Button title={`新增${title}`} onPress={() => void this.change(onAdd())} style={styles.add} />;
@@ -144,7 +144,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     );
   }
 
-  /** What stands above the entries: everything, or the typed text itself. */
+  /** The choice above the list: "全部", or the typed text itself. */
   private get offered(): Choice | undefined {
     const { showAll, showAdd } = this.props;
     const { searchValue, loader } = this;
@@ -153,7 +153,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return showAdd && !isKnown ? { label: searchValue, value: searchValue } : undefined;
   }
 
-  /** All that can be ticked. What stands apart may come with a later page, which knows its name. */
+  /** All choices. One of those in `apart` may come again with a later page, which knows its name. */
   private entries(offered?: Choice): Choice[] {
     const { apart } = this;
     const { rows } = this.loader;
@@ -161,13 +161,13 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return [...(offered ? [offered] : []), ...apart.map((entry) => find(rows, entry) ?? entry), ...loaded];
   }
 
-  /** Labels that more than one entry has: these have to say what tells them apart. */
+  /** Labels that several choices have. Such choices also show how they differ. */
   private sharedLabels(entries: Choice[]): Set<string | undefined> {
     const seen = new Set<string | undefined>();
     return new Set(entries.map(({ label }) => label).filter((label) => seen.size === seen.add(label).size));
   }
 
-  /** In the place of entries while there are none. */
+  /** Replaces the list while it has no choices. */
   private renderEmpty(): React.ReactElement {
     const { phase } = this.loader;
     if (phase === 'before') return <LoadingView text="加载中..." />;
@@ -196,7 +196,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
             keyExtractor={(entry, index) => `${String(entry.value)} ${index}`}
             renderItem={({ item }) => (
               <SelectRow
-                // Of some records nobody knows the name.
+                // Some records have no name.
                 entry={item.label ? item : { ...item, label: '-' }}
                 distinction={shared.has(item.label) ? getDistinction(item as ProductRecord, item.label) : ''}
                 isTyped={item === offered && item !== everything}
@@ -221,7 +221,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
 interface RowProps {
   entry: Choice;
-  /** What tells it from others of its name. */
+  /** How it differs from other choices with the same label. */
   distinction: string;
   isTyped: boolean;
   isChosen: boolean;

@@ -9,16 +9,16 @@ import { role } from '../theme';
 interface Props extends React.PropsWithChildren {
   title?: string;
   onClose: () => void;
-  /** With it a button that confirms stands at the right. */
+  /** If given, the sheet has a button to confirm at the right. */
   onConfirm?: () => void;
   /** Fills most of the screen, for long contents. */
   tall?: boolean;
 }
 
-/** How far below its place a sheet starts when it comes up. */
+/** How far below its place a sheet starts to slide up. */
 const rise = 240;
 
-/** A picker's sheet at the bottom of the screen. The back key or a press beside it leaves without a choice. */
+/** A picker's sheet at the bottom of the screen. The back key or a press beside the sheet closes it without a choice. */
 export function Sheet({ title, onClose, onConfirm, tall = false, children }: Props): React.ReactNode {
   const { bottom } = useSafeAreaInsets();
   const [offset] = React.useState(() => new Animated.Value(rise));

@@ -12,17 +12,17 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 interface Props {
   items: string[];
   index: number;
-  /** Says what is chosen here. */
+  /** What is chosen here, for screen readers. */
   label: string;
   onChange: (index: number) => void;
 }
 
-/** One snapping column: dates, times and months are chosen with some of them. */
+/** One column that turns to whole rows. Several of them make a picker of dates or times. */
 export class Wheel extends React.Component<Props> {
   private view = React.createRef<ScrollView>();
   private pause?: ReturnType<typeof setTimeout>;
   private settled = this.props.index;
-  /** By a finger. Otherwise it turns to what was chosen already. */
+  /** Whether a finger turns the wheel. Otherwise it turns by itself to the current choice. */
   private isTurned = false;
 
   override componentDidMount(): void {
@@ -56,12 +56,12 @@ export class Wheel extends React.Component<Props> {
     return true;
   };
 
-  /** A hurried hand confirms while the wheel still turns: what it shows by then counts. */
+  /** The user may confirm while the wheel still turns: then the value that it shows counts. */
   private scrolled = (event: ScrollEvent): void => {
     const offset = event.nativeEvent.contentOffset.y;
     if (this.isTurned) holdTyped(this, () => this.settle(offset));
     if (snapping.reportsEnd) return;
-    // Browsers report no end of the movement: there the wheel settles when scrolling has paused.
+    // Browsers don't report the end of the movement: there the wheel settles after a pause in scrolling.
     clearTimeout(this.pause);
     this.pause = setTimeout(() => this.settle(offset), 120);
   };
@@ -73,7 +73,7 @@ export class Wheel extends React.Component<Props> {
   override render(): React.ReactNode {
     const { items, index, label } = this.props;
     return (
-      // Years need more room than days.
+      // Years need a wider column than days.
       <View
         style={[styles.wheel, { flex: items[0]?.length }]}
         accessibilityRole="adjustable"
@@ -97,7 +97,7 @@ export class Wheel extends React.Component<Props> {
           contentContainerStyle={styles.content}
         >
           {items.map((item, row) => (
-            // A wheel turns by whole rows, so it keeps its size where texts are large.
+            // A wheel turns by rows of a fixed height, so it ignores the phone's text size.
             <Text
               key={item}
               allowFontScaling={false}

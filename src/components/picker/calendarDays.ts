@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 
-/** What is chosen: the days from one to another, one day, or any number of single days. */
+/** Whether the user chooses the days from one to another, one day, or any number of single days. */
 export type CalendarType = 'range' | 'single' | 'multiple';
 
 /** The chosen days after one was pressed, as "YYYY-MM-DD" in their order. A range begins with one press and ends with the next. */
@@ -31,7 +31,7 @@ export function monthOf(start: dayjs.Dayjs): CalendarMonth {
   return { key, title: start.format('YYYY年M月'), weeks };
 }
 
-/** Loans and insurances last for years, and somebody may look for what is as old. */
+/** How many months can be chosen before and after today: loans and insurances last for years. */
 const reach = 120;
 
 /** The months of ten years back and ahead, or from the first day that can be chosen, and those of the chosen days. */

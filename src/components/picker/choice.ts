@@ -1,7 +1,7 @@
 import type { Paged, Params } from '@/api/endpoint';
 import type { PageAnswer } from '../list/readPage';
 
-/** An entry of a picker. */
+/** One choice of a picker. */
 export interface Choice {
   label?: string;
   value?: any;
@@ -20,22 +20,22 @@ export interface SelectSettings {
   params?: Params;
   pageSize?: number;
   multiple?: boolean;
-  /** What is ticked after a press, where some entries exclude others. */
+  /** Returns the ticked choices after a press, if some choices exclude others. */
   afterTick?: (ticked: Choice[], pressed: Choice) => Choice[];
   showSearchBar?: boolean;
   showAll?: boolean;
-  /** Says why nothing is offered. */
+  /** The text if there are no choices. It says why. */
   emptyText?: string;
-  /** The choice can be taken back. So it is in a row that is neither required nor marked, unless this says otherwise. */
+  /** Whether the choice can be removed. Default: yes, unless the row is required or marked. */
   canClear?: boolean;
   /** Offers the typed text itself as a choice. */
   showAdd?: boolean;
-  /** Enter a new record, and change one, in a form of their own. True when that was done: then the list is read again. */
+  /** Open forms to add or change a record. They return true if that was done: then the list is loaded again. */
   onAdd?: () => Promise<boolean>;
   onEdit?: (entry: any) => Promise<boolean>;
 }
 
-/** Those whose label holds the text: the search of a picker whose server does not search. */
+/** The choices whose label contains the text, for pickers whose server doesn't search. */
 export function matching<Entry extends Choice>(entries: Entry[], text: unknown): Entry[] {
   const typed = String(text ?? '').toLowerCase();
   return entries.filter(({ label }) => `${label ?? ''}`.toLowerCase().includes(typed));

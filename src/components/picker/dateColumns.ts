@@ -9,7 +9,7 @@ export interface DateColumn {
   part: DatePart;
   label: string;
   values: number[];
-  /** Place of the date's own value. */
+  /** The place of the chosen value. */
   index: number;
 }
 
@@ -46,7 +46,7 @@ export function dateColumns(mode: DateMode, date: Dayjs, first?: Dayjs): DateCol
 
 const latest = (date: Dayjs, first?: Dayjs): Dayjs => (first && date.isBefore(first) ? first : date);
 
-/** The date after one wheel was turned. The 31st of a short month is its last day. */
+/** The date after one wheel was turned. If the new month has no such day, its last day counts. */
 export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs): Dayjs {
   if (valueOf(date, part) === value) return date;
   if (part !== 'year' && part !== 'month') return latest(date.set(part, value), first);
@@ -54,7 +54,7 @@ export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs):
   return latest(month.date(Math.min(date.date(), month.daysInMonth())), first);
 }
 
-/** A date as forms hold it: a text, a time of day, or nothing yet, which is now. */
+/** Reads a date as forms hold it: a text, a time of day, or undefined, which means now. */
 export function readDate(value: unknown, first?: Dayjs): Dayjs {
   const date = dayjs(toDate(value as DateValue));
   return latest((date.isValid() ? date : dayjs()).startOf('minute'), first);

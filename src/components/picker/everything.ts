@@ -1,4 +1,4 @@
 import type { Choice } from './choice';
 
-/** Takes a choice back. Forms know it by its label. */
+/** The choice that removes another one. Forms know it by its label. */
 export const everything: Choice = { label: '全部', value: 'all' };

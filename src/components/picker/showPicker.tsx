@@ -9,7 +9,7 @@ interface Options<Item extends Choice> {
   /** Title of the sheet. */
   placeholder?: string;
   onSubmit: (item: Item) => void;
-  /** Takes the choice back. */
+  /** Removes the choice. */
   onClear?: () => void;
 }
 

@@ -8,8 +8,8 @@ import { lazyComponent } from '../lazyComponent';
 const PictureCamera = lazyComponent(async () => (await import('../scanner/PictureCamera')).PictureCamera);
 
 /**
- * Takes a picture, or nothing if the user leaves without. The phone's own camera is an application by itself: Android ends the one
- * behind it when memory is short, and the open form goes with it. Only that one can crop.
+ * Takes a picture; undefined if the user leaves without one. The phone's own camera is another application: if memory is short, Android
+ * ends the one behind it, and the open form is lost. So that camera is only used for pictures that are cropped.
  */
 export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
   const { Camera } = await import('expo-camera');
