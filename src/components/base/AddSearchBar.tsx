@@ -6,11 +6,11 @@ import { SearchBar, type SearchBarProps } from './SearchBar';
 import { Touch } from './Touch';
 
 interface Props extends SearchBarProps {
-  /** With it a button that adds a record stands in the bar. */
+  /** If given, the bar has a button that adds a record. */
   onAdd?: () => void;
 }
 
-/** A search bar with a button for what the search does not find. */
+/** A search bar with a button to add a record that the search doesn't find. */
 export class AddSearchBar extends SearchBar<Props> {
   private add = (): void => {
     this.inputRef.current?.blur();
@@ -28,7 +28,7 @@ export class AddSearchBar extends SearchBar<Props> {
 }
 
 const styles = StyleSheet.create({
-  // The control is larger than its drawing, which ends where the text does.
+  // The button is larger than its icon, which has to end where the text ends.
   add: { alignItems: 'center', marginRight: -12 },
   icon: { fontSize: 20, color: role.action },
 });

@@ -5,7 +5,7 @@ import { Icon } from './Icon';
 import { Touch } from './Touch';
 
 export interface ButtonProps extends React.PropsWithChildren {
-  /** On one line, unless it breaks itself. */
+  /** On one line, unless it contains line breaks. */
   title?: string;
   /** Stands before the title. */
   icon?: string;
@@ -13,16 +13,16 @@ export interface ButtonProps extends React.PropsWithChildren {
   /** "white": the secondary look. */
   type?: 'white';
   disabled?: boolean;
-  /** What it asked for is under way: it cannot be pressed and turns a spinner, its width unchanged. */
+  /** The request is under way: the button shows a spinner and cannot be pressed. Its width stays. */
   isSending?: boolean;
-  /** Of the filling, or of border and text in the secondary look. */
+  /** The colour of the filling, or of border and text in the secondary look. */
   color?: string;
   /** Text size. */
   font?: number;
   allowFontScaling?: boolean;
-  /** Drawn lower than a finger needs, as on a card; what can be hit is as large as ever. */
+  /** Drawn lower than a finger needs, as on a card. The area that can be pressed stays as large. */
   isSmall?: boolean;
-  /** Shares a narrow row: the title may come close to the ends. */
+  /** For narrow bars: the title may come close to the button's ends. */
   isTight?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -5,11 +5,11 @@ import { Touch } from './Touch';
 
 const seconds = 60;
 
-/** Asks for an SMS code, once a minute. Whoever refuses the request calls `clearTimer`, so that it can be asked again at once. */
+/** Asks for an SMS code, once a minute. If the request is refused, the caller uses `clearTimer`, so that the user can ask again. */
 export class CaptchaPhone extends React.Component<{ onPress?: () => void }, { countdown: number }> {
   override state = { countdown: 0 };
   private timer?: ReturnType<typeof setInterval>;
-  /** Phones stop all timers while the user reads the code in another application. */
+  /** The time at which the countdown ends: phones stop all timers while the user reads the code in another application. */
   private end = 0;
 
   override componentWillUnmount(): void {

@@ -5,7 +5,7 @@ import { Icon } from './Icon';
 import { Touch } from './Touch';
 
 interface Props {
-  /** Of what is removed, for those who cannot see it. */
+  /** The name of what is removed, for screen readers. */
   name?: string;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

@@ -12,7 +12,7 @@ interface Props {
   /** The row begins a new block. */
   flg?: boolean;
   count?: number;
-  /** What it opens cannot be used yet. */
+  /** The feature behind this row cannot be used yet. */
   isSoon?: boolean;
   onPress?: () => void;
 }
@@ -24,7 +24,7 @@ export const Badge = ({ count = 0 }: { count?: number }): React.ReactNode =>
     </Text>
   );
 
-/** A line that opens something, with a picture of it and what is unread there. */
+/** A row that opens a screen, with an icon and the number of unread items there. */
 export const EntryRow = ({ icon, name, color: tint, flg, count, isSoon, onPress }: Props): React.ReactNode => (
   <View style={flg && styles.apart}>
     <ListItem

@@ -17,7 +17,7 @@ export interface HeaderProps {
   headerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
-  /** Of the area behind the status bar. */
+  /** The style of the area behind the status bar. */
   statusBarStyle?: StyleProp<ViewStyle>;
   barStyle?: StatusBarStyle;
   showStatusBar?: boolean;
@@ -25,7 +25,7 @@ export interface HeaderProps {
 
 interface HeaderIconProps {
   name: string;
-  /** What the icon does, for those who cannot see it. */
+  /** What the icon does, for screen readers. */
   label: string;
   onPress: () => void;
   color?: string;
@@ -38,7 +38,7 @@ export const HeaderIcon = ({ name, label, onPress, color: tint = color.white }: 
   </Touch>
 );
 
-/** The texts of the phone's status bar. The header that was drawn last decides on them, so those of tabs that were left keep out of it. */
+/** The colour of the phone's status bar. The header that is drawn last sets it, so headers of hidden tabs must not. */
 function StatusTexts({ barStyle }: { barStyle: StatusBarStyle }): React.ReactNode {
   const navigation = React.useContext(NavigationContext);
   const listen = React.useCallback(

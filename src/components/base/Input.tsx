@@ -4,18 +4,18 @@ import { role } from '../theme';
 
 export interface InputProps extends TextInputProps {
   disabled?: boolean;
-  /** A quantity among other things: it stands in a box that is large enough to hit. */
+  /** For quantities: the field is a box that is large enough to press. */
   isBoxed?: boolean;
   ref?: React.Ref<TextInput>;
 }
 
-/** Room for a whole figure: cut off at its end, it reads as another one. Columns of tables are narrow, so long ones are smaller. */
+/** The size of a field that shows its whole number: a cut one reads as another. Long numbers are smaller, since tables are narrow. */
 function figureSize(text = ''): { fontSize: number; width: number } {
   const fontSize = text.length > 7 ? 14 : 16;
   return { fontSize, width: 10 + Math.ceil(text.length * fontSize * 0.7 * PixelRatio.getFontScale()) };
 }
 
-/** Phones make a field as high as its text, browsers only when told so. */
+/** Makes a field as high as its text in browsers. Phones do so by themselves. */
 const growing = Platform.OS === 'web' && ({ fieldSizing: 'content' } as object);
 
 export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props }: InputProps): React.ReactNode => (
@@ -35,7 +35,7 @@ export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props
 );
 
 const styles = StyleSheet.create({
-  // Without it a browser gives the field a width of its own, and pushes out what stands beside it.
+  // Without `minWidth`, a browser gives the field a fixed width, which pushes out the elements beside it.
   input: { minWidth: 0, fontSize: 16, color: role.ink, padding: 0, minHeight: 30, outlineWidth: 0, outlineStyle: 'solid' },
   boxed: {
     minWidth: 80,

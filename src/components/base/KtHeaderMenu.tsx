@@ -39,7 +39,7 @@ export function KtHeaderMenu<Item extends Entry>(props: Props<Item>): React.Reac
     onPress: () => validator?.(item) !== false && onPress(item, place),
   }));
   const open = (): void =>
-    // The menu's layer begins at the screen's edge, Android's window below the status bar.
+    // Not `measureInWindow`: Android's window begins below the status bar, the menu's layer at the screen's edge.
     anchor.current?.measure((_x, _y, width, height, x, y) => {
       const middle = x + width / 2;
       TopMenuLayer.show(entries, { top: y + height, right: middle + menuWidth / 2, width: menuWidth, triangleOffset: menuWidth / 2 - 6 });

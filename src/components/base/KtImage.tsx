@@ -12,7 +12,7 @@ export type PictureSource = { uri?: string; width?: number } | number;
 export interface KtImageProps extends Omit<ImageProps, 'source' | 'style'> {
   /** An address, a stored path, or a packaged picture. */
   source?: PictureSource;
-  /** Stands in the place of a picture that is missing or cannot be had. */
+  /** Replaces a picture that is missing or cannot be loaded. */
   empty?: React.ReactNode;
   style?: StyleProp<ImageStyle>;
 }

@@ -6,8 +6,8 @@ import { dropTyped, enterTyped, holdTyped, isTypedIn, noteRefused } from './type
 interface Props extends InputProps {
   value?: string;
   /**
-   * Gets the text once the user has left the field or presses anything. False refuses it. In a dialog it stands there until it is
-   * corrected, and the dialog is not submitted; elsewhere the value stands there again.
+   * Gets the text once the user leaves the field or presses anything. It returns false to refuse the text. In a dialog, a refused text
+   * stays until it is corrected, and the dialog is not submitted. Elsewhere, the old value is shown again.
    */
   onEnter: (text: string) => void | false;
 }
@@ -17,21 +17,21 @@ interface State {
   isRefused?: boolean;
 }
 
-/** The text in a line's field: what was typed there, until the line has been read again. */
+/** The text in a line's field: the typed one, until the line is loaded again. */
 export function useTyped<Line>(line: Line, read: string): [text: string, type: (text: string) => void] {
   const [typed, setTyped] = React.useState<{ line: Line; text: string }>();
   return [typed?.line === line ? typed.text : read, (text) => setTyped({ line, text })];
 }
 
 /**
- * A field in one of many lines. Each key draws the field alone, and the screen is drawn when the text is entered. Whatever
- * is pressed next finds it there, also on phones, where a press does not take the focus away.
+ * A field in one of many lines. Typing draws the field alone; the screen gets the text once it is entered. That is always before a
+ * press is answered, also on phones, where a press does not take the focus away.
  */
 export class LineInput extends React.Component<Props, State> {
   static override contextType = AroundDialog;
   override state: State = {};
 
-  /** Once entered, the text stands until the screen has made something of it. */
+  /** An entered text stays until the screen draws the field again, with its own value. */
   override componentDidUpdate(previous: Props): void {
     const { text, isRefused } = this.state;
     if (previous !== this.props && text !== undefined && !isRefused && !isTypedIn(this)) this.setState({ text: undefined });

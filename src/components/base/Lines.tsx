@@ -2,7 +2,7 @@ import React from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { Scrolled } from '@/platform/scrolled';
 
-/** Where a line stands. It goes with the line when others before it are removed, so read it when something is pressed. */
+/** The place of a line. `index` changes when lines before it are removed, so read it only when something is pressed. */
 export interface Place {
   readonly key: number;
   index: number;
@@ -20,15 +20,15 @@ const DrawnLine = React.memo(function DrawnLine<Line>({ line, place, draw }: Lin
   return draw(line, place);
 }) as <Line>(props: LineProps<Line>) => React.ReactNode;
 
-/** As many as a screen holds, and some more. */
+/** How many lines are drawn first: as many as a screen holds, and some more. */
 const portion = 20;
-/** Every portion has all that stands laid out again, so they grow: up to what a press can wait for. */
+/** Each portion lays out all drawn lines again, so portions grow, but only up to this size: a press has to wait for one. */
 const largestPortion = 200;
-/** What stands at once in a card: one that grows while its list is scrolled pushes away what is being read. */
+/** How many lines a card draws at once. A card that grows while its list is scrolled would push away the text that is being read. */
 const inCard = 100;
-/** More than people enter. Of so many, only those are drawn that come near what is seen. */
+/** More lines than people enter. Above this number, only lines near the visible part are drawn. */
 const many = 320;
-/** Until some stand. */
+/** The height of a line, until some are drawn and measured. */
 const usualHeight = 90;
 
 let lastKey = 0;
@@ -38,7 +38,7 @@ interface Standing<Line> {
   places: Place[];
 }
 
-/** The lines at the end stay the same when others are removed or added. All others are known by how many stand before them. */
+/** Finds the places of changed lines. Unchanged lines at the end keep their places; all others are matched by their index. */
 function follow<Line>(before: Standing<Line>, lines: readonly Line[]): Standing<Line> {
   const shorter = Math.min(before.lines.length, lines.length);
   let same = 0;
@@ -51,7 +51,7 @@ function follow<Line>(before: Standing<Line>, lines: readonly Line[]): Standing<
 
 interface GapProps {
   places: readonly Place[];
-  /** How many lines stand above it. */
+  /** The number of lines above the gap. */
   above: number;
   lineHeight: number;
   scrolled: Set<() => void>;
@@ -59,13 +59,13 @@ interface GapProps {
   onNear: (places: readonly Place[]) => void;
 }
 
-/** Keeps the room of lines that are not drawn, and tells which of them come near what is seen. */
+/** Leaves room for lines that are not drawn, and reports which of them come near the visible part. */
 function Gap({ places, above, lineHeight, scrolled, onMeasure, onNear }: GapProps): React.ReactNode {
   const view = React.useRef<View>(null);
   const screen = useWindowDimensions().height;
   const look = (): void =>
     view.current?.measure((_x, y, _width, height, _pageX, top) => {
-      // In a browser, what lies behind another screen has no size.
+      // In a browser, elements behind another screen have no size.
       if (!height) return;
       onMeasure(y / above);
       const lineAt = (place: number): number => Math.max(0, Math.ceil((place - top) / lineHeight));
@@ -82,14 +82,14 @@ function Gap({ places, above, lineHeight, scrolled, onMeasure, onNear }: GapProp
 interface Props<Line> {
   lines: readonly Line[];
   draw: Draw<Line>;
-  /** They stand in a card, and only those of a very long one wait. */
+  /** For cards: draws all lines at once, unless there are very many. */
   atOnce?: boolean;
 }
 
 /**
- * The lines of a form or a document. The first ones open with it, the others follow in portions: what is pressed meanwhile is
- * answered. Of thousands, most wait until they are scrolled to. As long as `draw` is the same function, only changed lines are
- * drawn again.
+ * The lines of a form or a document. The first ones are drawn at once, the others in portions, so that presses are answered
+ * meanwhile. Of thousands, most are drawn only when they are scrolled to. As long as `draw` is the same function, only changed lines
+ * are drawn again.
  */
 export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React.ReactNode {
   const [count, setCount] = React.useState(atOnce ? inCard : portion);
@@ -106,7 +106,7 @@ export function Lines<Line>({ lines, draw, atOnce = false }: Props<Line>): React
     if (isShort) React.startTransition(() => setCount(count + Math.min(count, largestPortion)));
   }, [isShort, count]);
 
-  /** Those that were scrolled to. They stay: something may have been typed there. */
+  /** Lines that were scrolled to. They stay drawn, since the user may have typed in them. */
   const [reached, setReached] = React.useState<ReadonlySet<Place>>(new Set());
   const [lineHeight, setLineHeight] = React.useState<number>();
   const isDrawn = (index: number): boolean => index < count || reached.has(places[index]!);

@@ -4,7 +4,7 @@ import { color, role } from '../theme';
 import { Icon } from './Icon';
 import { Touch } from './Touch';
 
-/** Of the bar under which menus hang. */
+/** The height of the header. Menus open below it. */
 export const headerHeight = 48;
 
 /** An entry of a menu below the header. */
@@ -26,7 +26,7 @@ interface Props {
 
 export function MenuRow({ entry, isLight = false, onClose }: Props): React.ReactNode {
   const tint = entry.color ?? (isLight ? color.white : role.ink);
-  // Closed first: the entry may open the next layer.
+  // The menu closes first, since the entry may open the next layer.
   const press = (): void => {
     onClose();
     entry.onPress?.();

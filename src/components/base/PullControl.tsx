@@ -3,11 +3,11 @@ import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { role } from '../theme';
 
 interface Props extends Omit<RefreshControlProps, 'refreshing' | 'onRefresh'> {
-  /** Reads again what stands on the page. */
+  /** Loads the page again. */
   onRefresh: () => Promise<unknown>;
 }
 
-/** What a pull at a page brings down. It turns until the page has been read again. */
+/** The spinner after a page was pulled down. It turns until the page is loaded again. */
 export function PullControl({ onRefresh, ...props }: Props): React.ReactNode {
   const [refreshing, setRefreshing] = React.useState(false);
   const refresh = (): void => {

@@ -9,7 +9,7 @@ export interface SearchBarProps {
   placeholder?: string;
   /** Gets the text when typing pauses, and at once with the keyboard's search key. */
   onSearch?: (text: string) => void;
-  /** With it a control that leaves the search stands at the right. */
+  /** If given, a button that leaves the search stands at the right. */
   onCancel?: () => void;
   cancelTitle?: string;
   autoFocus?: boolean;
@@ -84,7 +84,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
 }
 
 const styles = StyleSheet.create({
-  // Stands in a header's middle as well as at the top of a page.
+  // The bar has to fit into a header as well as at the top of a page.
   bar: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 12, paddingVertical: 1 },
   box: {
     flex: 1,

@@ -11,7 +11,7 @@ export interface TextTipsProps extends Pick<TextProps, 'numberOfLines' | 'ellips
   textStyle?: StyleProp<TextStyle>;
   /** Draws the text in place of `value`. */
   ValueComponent?: () => React.ReactNode;
-  /** What the bubble holds; the whole text without it. */
+  /** Draws the content of the bubble. Default: the whole text. */
   TipsComponent?: () => React.ReactNode;
   /** Colour of the bubble. Plain text in it contrasts with it. */
   tipsColor?: string;
@@ -24,16 +24,16 @@ export interface TextTipsProps extends Pick<TextProps, 'numberOfLines' | 'ellips
   style?: StyleProp<ViewStyle>;
 }
 
-/** Wide enough for a small table. A plain text takes no more than it needs. */
+/** The bubble's width for `TipsComponent`: enough for a small table. With a plain text, it is as wide as the text. */
 const contentWidth = 280;
 
 const isWhite = (tint: string): boolean => ['#fff', '#ffffff', 'white'].includes(tint.toLowerCase());
 
-/** A text that shows more of itself in a bubble. */
+/** A text that is shown in full in a bubble when it is pressed. */
 export class TextTips extends React.Component<TextTipsProps> {
   private anchor = React.createRef<View>();
 
-  /** The bubble's layer begins at the screen's edge, Android's window below the status bar. */
+  /** Not `measureInWindow`: Android's window begins below the status bar, the bubble's layer at the screen's edge. */
   textPress = (): void => this.anchor.current?.measure((_x, _y, width, height, x, y) => this.show({ x, y, width, height }));
 
   private show(anchor: Box): void {

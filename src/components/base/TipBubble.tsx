@@ -5,11 +5,11 @@ import { Touch } from './Touch';
 import { type Box, placeBubble, type Placement, screenMargin, tallestBubble } from './placeBubble';
 
 interface Props extends React.PropsWithChildren {
-  /** What it belongs to, on the screen. */
+  /** The place of the pressed element on the screen. */
   anchor: Box;
   placement: Placement;
   offset?: number;
-  /** As wide as its content without one. */
+  /** Default: as wide as the content. */
   width?: number;
   color: string;
   onClose: () => void;

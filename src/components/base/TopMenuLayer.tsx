@@ -7,9 +7,9 @@ import { headerHeight, type MenuEntry, MenuRow } from './MenuRow';
 import { Touch } from './Touch';
 
 interface Options {
-  /** Distance from the screen's upper edge; below the header without it. */
+  /** Distance from the screen's upper edge. Default: just below the header. */
   top?: number;
-  /** Where the pressed control's right edge lies; at the screen's right without it. */
+  /** The place of the pressed control's right edge. Default: the screen's right edge. */
   right?: number;
   type?: 'white' | 'black';
   /** Names the icon set; one serves both. */

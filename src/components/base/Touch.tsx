@@ -1,7 +1,7 @@
 import React from 'react';
 import {
   type GestureResponderEvent,
-  // oxlint-disable-next-line no-restricted-imports -- everything else uses what stands here.
+  // oxlint-disable-next-line no-restricted-imports -- everything else uses `Touch`.
   Pressable,
   type PressableProps,
   type StyleProp,
@@ -14,20 +14,20 @@ import { enterTyped, isRefused } from './typed';
 
 export interface TouchProps extends Omit<PressableProps, 'style' | 'hitSlop'> {
   style?: StyleProp<ViewStyle>;
-  /** What a press changes, where a darker ground would not do. */
+  /** The style while pressed, if a darker background is not enough. */
   pressedStyle?: StyleProp<ViewStyle>;
   ref?: React.Ref<View>;
 }
 
 /**
- * Whatever can be pressed. It is itself as large as a finger needs, however small the drawing in it: browsers ignore
- * `hitSlop`, and phones cut it off at the parent's edge.
+ * Anything that can be pressed. It is as large as a finger needs, even if the drawing in it is small. `hitSlop` would not do: browsers
+ * ignore it, and phones cut it off at the parent's edge.
  */
 export function Touch({ style, pressedStyle, onPress, ...props }: TouchProps): React.ReactNode {
   const latest = React.useRef(onPress);
   React.useLayoutEffect(() => void (latest.current = props.disabled ? undefined : onPress));
   const press = (event: GestureResponderEvent): void => {
-    // What was typed is entered first. The screen has then to be drawn, or it would answer with what it knew before.
+    // Typed text is entered first. Then the screen has to be drawn, or the press would still use the old text.
     const isEntered = enterTyped();
     if (isRefused()) return;
     if (isEntered) setTimeout(() => latest.current?.(event));

@@ -6,22 +6,22 @@ import { KtImage, type PictureSource } from './KtImage';
 interface Props {
   /** Address or stored path of the picture. */
   url?: string;
-  /** The name, of which two characters stand where there is no picture. */
+  /** The name. Two of its characters replace a missing picture. */
   title?: string;
   width?: number;
   height?: number;
-  /** Round unless told otherwise. */
+  /** Default: round. */
   radius?: number;
   /** Shown when there is no `url`: an address or a packaged picture. */
   defaultAvatar?: string | PictureSource;
-  /** An avatar takes no presses by itself; screens say so all the same. */
+  /** Has no effect: an avatar takes no presses. */
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 const colors = ['#289fff', '#00bdab', '#f2a73b', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
 
-/** Somebody keeps their colour on every screen. */
+/** The same name has the same colour on every screen. */
 const colorOf = (name: string): string => {
   const sum = Array.from(name).reduce((total, character) => total + character.charCodeAt(0), 0);
   return colors[sum % colors.length]!;

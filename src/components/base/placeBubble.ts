@@ -9,21 +9,21 @@ export type Placement = 'bottom-end' | 'top-end' | 'bottom-start' | 'top-start';
 
 type Size = Pick<Box, 'width' | 'height'>;
 
-/** What the phone's status bar and its own buttons leave of the screen. */
+/** The part of the screen between the phone's status bar and its own buttons. */
 interface Screen {
   width: number;
   top: number;
   bottom: number;
 }
 
-/** Between a bubble and the edges of the screen. */
+/** The least distance between a bubble and the edges of the screen. */
 export const screenMargin = 12;
 const gap = 6;
 
 const within = (place: number, size: number, start: number, end: number): number =>
   Math.max(start + screenMargin, Math.min(place, end - size - screenMargin));
 
-/** The height that a bubble can have at that side of its anchor. */
+/** The height that a bubble can have below its anchor, or above it. */
 const roomAt = (isBelow: boolean, anchor: Box, screen: Screen): number =>
   (isBelow ? screen.bottom - anchor.y - anchor.height : anchor.y - screen.top) - gap - screenMargin;
 
@@ -38,5 +38,5 @@ export function placeBubble(anchor: Box, bubble: Size, screen: Screen, placement
   return { left: within(left, bubble.width, 0, screen.width), top: within(top, bubble.height, screen.top, screen.bottom) };
 }
 
-/** The height that a bubble may take: what the roomier side of its anchor has. */
+/** The greatest height of a bubble: the room at the roomier side of its anchor. */
 export const tallestBubble = (anchor: Box, screen: Screen): number => Math.max(roomAt(true, anchor, screen), roomAt(false, anchor, screen));

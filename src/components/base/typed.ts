@@ -1,16 +1,16 @@
 import { watchKeyboard } from '@/platform/keyboard';
 
 interface Typed {
-  /** The field or the form in which it is typed. */
+  /** The field or the form in which the text is typed. */
   by: object;
-  /** Tells the screen. True when that has to be drawn before it answers a press. */
+  /** Hands the text to the screen. True if the screen has to be drawn before it answers a press. */
   enter: () => boolean;
 }
 
-/** What its screen does not know yet. There is one such text at most: who types elsewhere has left this field. */
+/** The typed text that its screen doesn't have yet. There is at most one: a user who types elsewhere has left this field. */
 let typed: Typed | undefined;
 let stopWatching: (() => void) | undefined;
-/** When something was refused, unless something has been typed since. */
+/** When a text was refused; 0 if the user has typed since. */
 let refusedAt = 0;
 
 /** Forgets a text that was entered in another way, or whose field is gone. */
@@ -41,12 +41,12 @@ export function holdTyped(by: object, enter: Typed['enter']): void {
   refusedAt = 0;
 }
 
-/** Something else stands there than what was entered: the value from before, or what can be had instead. */
+/** Has to be called if a field shows another value than the entered one: the old value, or the most that is possible. */
 export const noteRefused = (): void => void (refusedAt = Date.now());
 
 /**
- * Whether a press comes with a refusal: it was meant for what was entered, and not for what stands there now. In browsers the
- * field is left shortly before the press, and a hurried hand presses twice.
+ * Whether a press comes right after a refusal: it was meant for the entered value, not for the one that stands there now. In browsers
+ * the field is left shortly before the press, and a hurried user presses twice.
  */
 export const isRefused = (): boolean => Date.now() - refusedAt < 400;
 
