@@ -16,7 +16,7 @@ const states: Record<string, { text: string; tint: string }> = {
 };
 
 interface Props {
-  /** The server may leave gaps in it. */
+  /** The server may send null for some steps. */
   list?: (ApprovalStep | null)[];
   /** The record; its creation starts the line. */
   row?: { createDate?: WrittenDate };
@@ -30,7 +30,7 @@ export function KtApprovalLine({ list: given = [], row, style }: Props): React.R
   const list = given.flatMap((step) => step ?? []);
   if (!list.length) return null;
   const created = time(row?.createDate);
-  // What was made out of an approved document, such as an issue of goods, is younger than its approval.
+  // A record that was made from an approved document, such as an issue of goods, is newer than the approval.
   const hasStart = created && !list.some(({ auditTime }) => auditTime && time(auditTime) < created);
   const start = hasStart ? [{ name: '提交申请', time: created, text: '', tint: role.action, remark: '' }] : [];
   const steps = list.map(({ staffName, departmentName, auditTime, auditState, approvalRemark: remark }) => {

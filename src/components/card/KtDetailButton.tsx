@@ -7,7 +7,7 @@ import { useIsWaiting } from '../overlay/ToastLoading';
 import { role } from '../theme';
 
 export interface BarButton extends ButtonProps {
-  /** Leaves the dialog around it the way its header's arrow does, which asks before anything is lost. Takes no `onPress`. */
+  /** Leaves the dialog like the arrow in its header, which asks before anything is lost. Takes no `onPress`. */
   goesBack?: boolean;
 }
 
@@ -20,7 +20,7 @@ interface Props {
 /** Four buttons of four characters share a small phone's width; what does not fit goes to a further row. */
 const widthOf = ({ title = '' }: ButtonProps): number => Math.max(74, 14 * title.length + 18);
 
-/** The bar at the bottom of a detail or a dialog. The button that was pressed turns its spinner while the wait toast is up. */
+/** The bar at the bottom of a detail or a dialog. The pressed button has a spinner while the wait toast is shown. */
 export function KtDetailButton({ list = [], style }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   const isWaiting = useIsWaiting();

@@ -9,7 +9,7 @@ import { RowItem } from './RowItem';
 export interface HomeTile {
   name: string;
   icon?: string;
-  /** How many tasks wait there; absent while nobody knows. */
+  /** How many tasks wait there. Undefined while that is unknown. */
   values?: number | string;
 }
 
@@ -17,7 +17,7 @@ interface Props<Tile extends HomeTile> {
   list: readonly Tile[];
   onPress: (tile: Tile) => void;
   taskName?: string;
-  /** "light": tiles of their own on the page, in place of one white card. */
+  /** "light": separate tiles on the page, in place of one white card. */
   theme?: 'light';
 }
 
@@ -58,7 +58,7 @@ export function KtHomeCard<Tile extends HomeTile>({ list, onPress, taskName = 'ä
   );
 }
 
-/** Stands in the place of the tiles while they are read for the first time. */
+/** Replaces the tiles while they are loaded for the first time. */
 export const HomeCardSkeleton = (): React.ReactNode => (
   <RowItem
     dataSource={colors}

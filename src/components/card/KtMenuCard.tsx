@@ -6,20 +6,20 @@ import { MenuTile } from './MenuTile';
 export interface MenuItem {
   name: string;
   icon?: string;
-  /** Absent: the account may not open it. */
+  /** Undefined if the account may not open this entry. */
   authorityId?: number;
 }
 
 interface Props<Item extends MenuItem> {
   data: readonly { name: string; children?: Item[] }[];
   onPress: (item: Item) => void;
-  /** Entries that cannot be used yet bear a sign. */
+  /** Whether an entry can be used already. The others have a small clock. */
   isBuilt?: (item: Item) => boolean;
   /** True: entries that the account may not open are left out. */
   isAuth?: boolean;
   /** Shows the title of a group without entries. */
   emptyShowTitle?: boolean;
-  /** Below that title. */
+  /** Drawn in a group without entries, below its title. */
   empty?: React.ReactNode;
   titleRightComponent?: () => React.ReactNode;
   numColumns?: number;
@@ -70,6 +70,6 @@ const styles = StyleSheet.create({
   title: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12 },
   titleText: { fontSize: 16, fontWeight: '600', color: role.ink },
   items: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Names of one and of two lines leave their icons in a row.
+  // Icons stay in one row, whether their names have one line or two.
   item: { minHeight: 80, justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4 },
 });

@@ -10,7 +10,7 @@ import type { ProductLine } from './KtProductItem';
 import { KtProductList } from './KtProductList';
 import { KtTextItems, type TextRow } from './KtTextItem';
 
-/** A sum that says what it is made of when it is pressed. The first part stands out: what may be spent. */
+/** A sum that shows its parts when it is pressed. The first part, the budget, stands out. */
 export function sumRow(label: string, total: string | undefined, parts: { label: string; value?: string }[]): TextRow {
   if (!parts.length) return { label, value: total };
   const tips = (): React.ReactNode =>
@@ -29,7 +29,7 @@ interface Props {
   /** Number of the part. */
   number?: string;
   isChosen: boolean;
-  /** Nothing can be done with it without this. */
+  /** Without it, the part cannot be chosen. */
   onChoose?: () => void;
   rows: TextRow[];
   equipment: ProductLine[];
@@ -37,7 +37,7 @@ interface Props {
   isCounted: boolean;
 }
 
-/** Equipment in full, where there is more than fits beside the rest. */
+/** Shows all equipment in a dialog. */
 function showEquipment(equipment: ProductLine[]): void {
   const layer = Layer.show(() => (
     <KtDialog title="设备详情" holds={false} showButton={false} close={() => layer.close()}>
@@ -46,7 +46,7 @@ function showEquipment(equipment: ProductLine[]): void {
   ));
 }
 
-/** A part of a project: its number, which chooses it, what is known of it, and its equipment. */
+/** A part of a project: its number, its facts and its equipment. A press on the number chooses the part. */
 export function KtPartCard({ number, isChosen, onChoose, rows, equipment, isCounted }: Props): React.ReactNode {
   const title = (
     <>
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   link: { color: role.action },
   tip: { fontSize: 14, lineHeight: 24, color: role.ink },
   budget: { color: role.amount },
-  /** The ground of a pressed list shines through. */
+  /** The background of a pressed list has to show through. */
   // oxlint-disable-next-line react-native/no-color-literals -- no colour at all.
   clear: { backgroundColor: 'transparent' },
   count: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 14, lineHeight: 20, textAlign: 'right', color: role.quiet },

@@ -6,7 +6,7 @@ import { TextTips } from '../base/TextTips';
 import { pictures } from '../pictures';
 import { role } from '../theme';
 
-/** A line of products as orders and stock documents show it. Only what is there is drawn. */
+/** A line of products as orders and stock documents show it. Missing facts are not drawn. */
 export interface ProductLine {
   productName?: string;
   className?: string;
@@ -37,7 +37,7 @@ export interface ProductLine {
   /** Labels of the policies that apply. */
   policy?: string[];
   unitPriceDecimal?: number;
-  /** `all` is read in full when the value is pressed, and so is what `Tips` draws. */
+  /** A press on the value shows the whole text `all`, or what `Tips` draws. */
   expandList?: { label: string; value?: React.ReactNode; all?: string; Tips?: () => React.ReactNode }[];
   inputCount?: number | string;
   check?: boolean;
@@ -59,7 +59,7 @@ export interface ProductItemProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What tells a product from its siblings. */
+/** The facts that tell similar products apart. */
 function specification(line: ProductLine): string {
   const { brandName, stardName, sizeName, regularSizeValue, modelName, materialName, gradeName, colorName } = line;
   return [brandName, stardName, sizeName || regularSizeValue, modelName, materialName, gradeName, colorName].filter(Boolean).join(' ');
@@ -70,14 +70,14 @@ const packing = ({ packageValueList, packageValue, smallUnitName }: ProductLine)
   return values.length ? values.join(' / ') : packageValue ? `${packageValue}${smallUnitName ?? ''}` : '';
 };
 
-/** What says so itself is no number of percents. */
+/** A tax rate as a text. It may have its "%" already. */
 const percentText = (rate: unknown): string => (String(rate).endsWith('%') ? String(rate) : `${String(rate)}%`);
 
 const priceOf = ({ price, disPrice }: ProductLine): number | string => disPrice ?? price ?? '';
 
 function Price({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
   const { price, disPrice, unitPriceDecimal } = line;
-  // A text that is no amount stands in the place of one that the user may not see.
+  // If the user may not see the price, there is a text in its place.
   const show = (value: number | string): string =>
     format && !Number.isNaN(Number(value)) ? unit.currency(value, { fixed: unitPriceDecimal, format: true }) : String(value);
   const isReduced = disPrice !== undefined && price !== undefined && Number(price) !== Number(disPrice);
@@ -89,7 +89,7 @@ function Price({ line, format }: { line: ProductLine; format: boolean }): React.
   );
 }
 
-/** Price, quantity and state. Where nothing has a price, as in a warehouse, the quantity is what counts. */
+/** Price, quantity and state. Without a price, as in a warehouse, the quantity stands out. */
 function Figures({ line, format }: { line: ProductLine; format: boolean }): React.ReactNode {
   const { quantity = '', quantityLabel, statusText } = line;
   const hasPrice = priceOf(line) !== '';
@@ -164,7 +164,7 @@ export function KtProductItem(props: ProductItemProps): React.ReactNode {
   );
 }
 
-// It has no ground of its own: that of a pressed card shines through.
+// The item has no background, so that the background of a pressed card shows through.
 const styles = StyleSheet.create({
   item: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 8 },
   picture: { width: 56, height: 56, borderRadius: 6, backgroundColor: role.page },
@@ -176,14 +176,14 @@ const styles = StyleSheet.create({
   policies: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 4 },
   policy: { fontSize: 12, lineHeight: 16, paddingHorizontal: 4, borderRadius: 6, color: role.quiet, backgroundColor: role.page },
   right: { alignItems: 'flex-end', maxWidth: '50%' },
-  /** A field with its unit and its bin takes more room than figures. */
+  /** An input with a unit and a delete button needs more room than figures. */
   control: { maxWidth: '66%' },
   price: { fontSize: 14, lineHeight: 20, color: role.ink },
   oldPrice: { fontSize: 12, lineHeight: 16, color: role.quiet, textDecorationLine: 'line-through' },
   quantity: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.ink },
   onlyQuantity: { fontSize: 16, lineHeight: 20 },
   more: { color: role.action },
-  /** What can be pressed is higher than a text. */
+  /** A value that can be pressed is higher than a plain text. */
   withMore: { alignItems: 'center' },
   expand: { flexDirection: 'row', flexWrap: 'wrap' },
 });

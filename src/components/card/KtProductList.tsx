@@ -30,7 +30,7 @@ interface Props extends Pick<
   totalFormat?: boolean;
   totalQuantity?: TotalsProps['totalQuantity'];
   formatQuantity?: TotalsProps['formatQuantity'];
-  /** For the cards of a list: they don't grow once they stand. */
+  /** For the cards of a list, which must not grow after they are drawn. */
   atOnce?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -78,7 +78,7 @@ export class KtProductList extends React.Component<Props> {
       accessibilityLabel: `选择${line.className || line.productName || ''}`,
       onPress: () => this.change(index, { check: !line.check }),
     } as const;
-    // The whole line is easier to hit, but no control stands within another: what a screen draws at the right may be one.
+    // The whole line is easier to press, but a control must not contain another one, and the screen may draw one at the right.
     if (controls || ownRight) {
       return (
         <View style={style}>
@@ -98,7 +98,7 @@ export class KtProductList extends React.Component<Props> {
   override render(): React.ReactNode {
     const { list = [], title, layoutType, atOnce, style } = this.props;
     const { showTotal = false, total, totalFormat, totalQuantity, formatQuantity } = this.props;
-    // By now others may have gone before a line.
+    // A line's index changes when lines before it are removed.
     const places = new Map(list.map((line, index) => [line, index]));
     const draw = (line: ProductLine): React.ReactNode => this.renderLine(line, places.get(line) ?? 0);
     return (

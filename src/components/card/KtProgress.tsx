@@ -9,7 +9,7 @@ interface Props {
   radius?: number;
   /** False: no number behind the bar. */
   showInfo?: boolean;
-  /** What stands there instead of whole percents. */
+  /** The text behind the bar, if it is not the whole percents. */
   info?: string;
   /** Texts spread over the bar's width, such as the marks of price tiers. */
   top?: string | string[];
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   bar: { flex: 1, backgroundColor: role.line, overflow: 'hidden', justifyContent: 'center' },
   done: { position: 'absolute', left: 0, top: 0, bottom: 0, backgroundColor: role.action },
-  // The bar ends anywhere below it.
+  // The text needs a background, since the coloured part of the bar may end behind it.
   inner: {
     alignSelf: 'center',
     paddingHorizontal: 6,

@@ -8,7 +8,7 @@ interface Props {
   /** How many stars there are. */
   num?: number;
   star?: number;
-  /** What is rated, where several ratings stand together. */
+  /** What is rated, if several ratings stand together. */
   label?: string;
   onChange?: (rate: { star: number }) => void;
 }

@@ -8,7 +8,7 @@ import { role } from '../theme';
 
 interface Props {
   value?: number | string;
-  /** The buttons go no further than these. What is typed beyond them stands, for the screen to refuse. */
+  /** The limits of the buttons. A typed number may be beyond them: the screen has to refuse it. */
   min?: number;
   max?: number;
   disabled?: boolean;
@@ -26,11 +26,11 @@ const toNumber = (value: unknown): number => Number(value) || 0;
 /** A quantity that is typed, or changed by one. */
 export class KtStepper extends React.Component<Props, { fields: number }> {
   override state = { fields: 0 };
-  /** From before the typing. The screen may have taken each key since. A refused text is corrected, or refused again. */
+  /** The value before the user typed. The screen may have got each key since. Kept until a text is accepted. */
   private before?: number;
 
   private step = (by: 1 | -1): void => {
-    // Otherwise the field keeps the focus.
+    // A refused text needs a new field. Otherwise the field stays, and keeps the focus.
     if (this.before !== undefined) this.setState(({ fields }) => ({ fields: fields + 1 }));
     this.before = undefined;
     const { min = 0, max = Infinity } = this.props;
@@ -83,7 +83,7 @@ export class KtStepper extends React.Component<Props, { fields: number }> {
       <View style={[styles.stepper, style]}>
         {this.renderButton('−', '减少', -1, number <= min)}
         <LineInput
-          // Another field, where a refused text stands that the buttons have replaced.
+          // A new field, after a button has replaced a refused text.
           key={this.state.fields}
           isBoxed
           accessibilityLabel="数量"

@@ -13,7 +13,7 @@ export interface TableColumn<Row = any> {
   name?: string;
   /** The row's field, shown when the column draws nothing itself. */
   key?: keyof Row & string;
-  /** In pixels; up to 1 it is a part of what those leave. */
+  /** In pixels. A number up to 1 is a share of the remaining width. */
   width?: number;
   align?: TextStyle['textAlign'];
   /** Draws a cell; false leaves it empty. */
@@ -51,7 +51,7 @@ export function KtTable<Row = any>(props: KtTableProps<Row>): React.ReactNode {
   const { columns, data = [], showBorder, showHeaderBorder = true, showBorderLine = true } = props;
   const { headStyle, bodyStyle, style, renderTableHeader, renderTableBody } = props;
   const border = showBorder && styles.cellBorder;
-  // By now others may have gone before a row.
+  // A row's index changes when rows before it are removed.
   const places = new Map(data.map((row, index) => [row, index]));
   const drawRow = (row: Row): React.ReactNode => {
     const index = places.get(row) ?? 0;
@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
   cell: { paddingHorizontal: 6, paddingVertical: 8, justifyContent: 'center' },
   cellBorder: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   heading: { fontSize: 14, lineHeight: 18, fontWeight: '600', color: role.quiet, textAlign: 'center' },
-  // Browsers let a long number run into the next cell.
+  // Without `maxWidth`, browsers let a long number run into the next cell.
   text: { maxWidth: '100%', fontSize: 14, lineHeight: 18, color: role.ink },
 });

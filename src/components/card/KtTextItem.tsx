@@ -13,7 +13,7 @@ export interface TextRow {
   /** Draws the value. */
   render?: () => React.ReactNode;
   onPress?: () => void;
-  /** The row may be changed: it is drawn as one to press. */
+  /** The row can be changed, and has an icon for that. */
   edit?: boolean;
   /** "orderName": the number of a document. */
   type?: string;

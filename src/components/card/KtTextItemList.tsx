@@ -14,7 +14,7 @@ interface Props {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Lines of "label：value", as cards show them. What belongs to the line above has a blank label. */
+/** Lines of "label：value", as cards show them. A line that continues the one above has a blank label. */
 export const KtTextItemList = ({ list = [], style, textStyle }: Props): React.ReactNode => (
   <View style={style}>
     {list.map(({ label, value, render }, index) => (

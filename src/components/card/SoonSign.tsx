@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { role } from '../theme';
 
-/** A small clock at the corner of an entry's icon: the entry cannot be used yet. Its colours stay, so that people find it where it was. */
+/** A small clock at the corner of an entry's icon: the entry cannot be used yet. The icon keeps its colours, so that people find it. */
 export const SoonSign = ({ style }: { style?: StyleProp<TextStyle> }): React.ReactNode => (
   <Icon name="clock" allowFontScaling={false} style={[styles.sign, style]} />
 );
@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
     fontSize: 12,
-    // As high as the ground, which puts the clock in its middle.
+    // A line as high as the background puts the clock in the middle.
     lineHeight: 16,
     textAlign: 'center',
     color: role.edge,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/components/extras/Skeleton';
 import { role } from '@/components/theme';
 
-/** Stands in the place of the user card while its data load. */
+/** Replaces the user card while its data load. */
 export const UserCardSkeleton = (): React.ReactNode => (
   <View style={styles.block} accessibilityLabel="加载中">
     <View style={styles.row}>

@@ -14,9 +14,9 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Somebody or something with a picture, a name and some facts, on the ground of whatever holds it. */
+/** A person or thing with a picture, a name and some facts. The card has no background of its own. */
 export class UserInfoCard extends React.Component<Props> {
-  /** Of the letters that stand where there is no picture. Kept as long as the card lives. */
+  /** The background of the letters that replace a missing picture. It stays the same while the card is shown. */
   private background = colorUtils.getRandColor(colorUtils.getMomHomeColor());
 
   override render(): React.ReactNode {
