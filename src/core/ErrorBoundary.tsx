@@ -2,11 +2,11 @@ import React from 'react';
 import { errorReporter } from './services/errorReporter';
 
 interface Props extends React.PropsWithChildren {
-  /** What stands here, for the report. */
+  /** The name of this part of the screen, for the report. */
   place: string;
-  /** Stands in the place of what cannot be drawn; nothing without one. A failure that is a text for the user comes with it. */
+  /** Replaces children that cannot be drawn. `reason` is the failure, if that is a text for the user. */
   fallback?: (tryAgain: () => void, reason?: string) => React.ReactNode;
-  /** Another record stands here: it may well be drawn. */
+  /** The record that the children show. With another one, they are drawn again. */
   record?: unknown;
   onFault?: () => void;
 }
@@ -16,7 +16,7 @@ interface State {
   reason?: string;
 }
 
-/** Keeps an error in a drawing from taking the whole application with it, and has it reported. */
+/** Keeps an error in one drawing from closing the whole application, and reports it. */
 export class ErrorBoundary extends React.Component<Props, State> {
   override state: State = { hasFailed: false };
 
@@ -26,7 +26,7 @@ export class ErrorBoundary extends React.Component<Props, State> {
   });
 
   override componentDidCatch(failure: Error | string): void {
-    // Of a lost connection only the user needs to know.
+    // A text is for the user alone: a lost connection needs no report.
     if (typeof failure !== 'string') this.report(failure);
     this.props.onFault?.();
   }

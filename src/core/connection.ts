@@ -4,7 +4,7 @@ import { Listeners } from './Listeners';
 const listeners = new Listeners();
 
 let known: string | undefined;
-// Never ended: iOS watches the network only once.
+// This listener is never removed, since iOS watches the network only once.
 addNetworkStateListener(({ type, isConnected }) => {
   // Android also reports every change of the signal's strength.
   if (type === known) return;
@@ -12,5 +12,5 @@ addNetworkStateListener(({ type, isConnected }) => {
   if (isConnected) listeners.tell();
 });
 
-/** Hears when the device is connected again, or in another way. Returns what ends that. */
+/** Calls `listener` when the device is connected again, or in another way. Returns a function that ends this. */
 export const onConnected = (listener: () => void): (() => void) => listeners.add(listener);

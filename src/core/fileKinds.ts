@@ -6,7 +6,7 @@ const extensions: Record<Exclude<FileKind, 'unkown'>, string[]> = {
   office: ['doc', 'xls', 'ppt', 'docx', 'xlsx', 'pptx'],
 };
 
-/** What an address says after its last dot, in lower case. Nothing if its name has none. */
+/** The part of a file's name after the last dot, in lower case. Empty if there is no dot. */
 export const extensionOf = (url = ''): string => /\.([^./]*)$/.exec(url)?.[1]!.toLowerCase() ?? '';
 
 /** Which viewer shows the file at this address. */
@@ -16,7 +16,7 @@ export function getFileType(url = ''): FileKind {
   return (kind?.[0] as FileKind | undefined) ?? 'unkown';
 }
 
-/** A name as the user wrote it; an address that is not encoded as it should be stays as it is. */
+/** A name or address, decoded. If it is wrongly encoded, it stays as it is. */
 export function decode(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -1,7 +1,7 @@
-/** Lists that only an older form of their record has. */
+/** Lists that come from an older form of their record. */
 const older = new WeakSet<object>();
 
-/** A list for a record that may have the same entries under another name, as they are by now. */
+/** Marks a list as older: the record may have the same lines under another name, in their current state. */
 export function asOlder<Item>(list: Item[]): Item[] {
   const copy = [...list];
   older.add(copy);

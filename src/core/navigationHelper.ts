@@ -6,7 +6,7 @@ interface Navigation {
 }
 
 export const navigationHelper = {
-  /** Makes the route the only one of the stack. What its screens had open goes with them. */
+  /** Makes the route the only one of the stack. Closes all dialogs and pickers. */
   reset(navigation: Navigation, name: string, params: object = {}): void {
     Layer.closeAll();
     catchSecondTap(Date.now());

@@ -1,4 +1,4 @@
-/** Runs a step once what has just been drawn can be seen. Returns what calls it off. */
+/** Runs a step once the latest drawing is visible. Returns a function that cancels the step. */
 export function onceSeen(step: () => void): () => void {
   let isOff = false;
   requestAnimationFrame(() => setTimeout(() => isOff || step()));

@@ -25,7 +25,7 @@ export interface ProductNames {
   unitName?: Name;
 }
 
-/** What tells a product from others of its name and size. */
+/** The fields that tell products of the same name and size apart. */
 export const variantOf = ({ brandName, modelName, gradeName, colorName }: ProductNames = {}) => ({
   brandName,
   modelName,
@@ -35,13 +35,13 @@ export const variantOf = ({ brandName, modelName, gradeName, colorName }: Produc
 
 type Units = Pick<ProductNames, 'baseUnitName' | 'smallestUnitName' | 'unitName'> | undefined;
 
-/** In what the product itself is counted, whatever it is packed in. */
+/** The unit in which the product itself is counted, not its packing. */
 export const getBaseUnitName = (product: Units): string => product?.baseUnitName || product?.smallestUnitName || product?.unitName || '';
 
-/** In what a record counts its product. */
+/** The unit in which a record counts its product. */
 export const getUnitName = (counted: Units): string => counted?.unitName || getBaseUnitName(counted);
 
-/** Behind a price: of what it is the price. "元/片" */
+/** The unit of a price: "元/片". */
 export const yuanPer = (unitName?: string): string => (unitName ? `元/${unitName}` : '元');
 
 /** The non-empty parts, with a blank or another separator between them. */
@@ -52,12 +52,12 @@ type Named = ProductNames & { productName?: Name };
 /** Any record that may name a product. */
 export type ProductRecord = Named & { productCode?: Name; materialCode?: Name };
 
-/** What a name says already isn't repeated behind it. */
+/** The part to add to a name: empty if the name contains it already. */
 const unsaidIn = (name: string, part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
 
 /**
- * A product with all that may tell it from another one: in pickers, and wherever several stand side by side. What its name says
- * already isn't repeated.
+ * The name of a product with all facts that may tell it from others, for pickers and lists of products. Facts that the name contains
+ * already are not repeated.
  */
 export function getDistinctProductName(product: Named = {}): string {
   const name = product.productName || product.goodsName || product.className || '';
@@ -74,17 +74,17 @@ export function getDistinctProductName(product: Named = {}): string {
   ]);
 }
 
-/** A name with the unit, where products may differ in that alone. */
+/** A name with the unit, if products may differ in the unit alone. */
 export const withUnit = (name: string, product: Units): string => getProductShowName([name, unsaidIn(name, getBaseUnitName(product))]);
 
-/** What else a record says of a product, where another one has the same name: what makes it up, its unit and its code. */
+/** Further facts of a product, if another one has the same name: brand, size and the like, then unit and code. */
 export function getDistinction(product: ProductRecord, name = ''): string {
   const whole = getDistinctProductName({ ...product, productName: name });
   const rest = whole.replace(name, '').replace(/\s+/g, ' ').trim();
   return getProductShowName([rest, getUnitName(product), product.productCode ?? product.materialCode]);
 }
 
-/** What documents call a product: by its own name. One that has none is called by what makes it up. */
+/** The name of a product in documents: its own name, or if it has none, a name made of its facts. */
 export const getDocumentProductName = (product?: Named): string => product?.productName || getDistinctProductName(product);
 
 const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WIDTH: '宽', HIGH: '高', THICK: '厚' };
@@ -92,7 +92,7 @@ const dimensions: Record<string, string> = { RADIUS: '半径', LENGTH: '长', WI
 /** The dimensions that a size type such as LENGTH_WIDTH is made of. */
 export const getSizeEnum = (sizeType?: Name): string[] => (sizeType ? sizeType.split('_').map((code) => dimensions[code] ?? code) : []);
 
-/** A custom size with the names of its dimensions: "长20×宽30". A size that is not made of them stands as it is. */
+/** A custom size with the names of its dimensions: "长20×宽30". A size with another number of parts stays as it is. */
 export function getSize(names: string[], size?: Name | number): string {
   const text = String(size ?? '');
   const parts = text.split(/[*×]/);

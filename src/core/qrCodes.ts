@@ -7,7 +7,7 @@ export function use_parseQRCode_tooling(text: string | undefined): { toolingId: 
   return { toolingId, toolingNo };
 }
 
-/** The text behind a messaging user's card. */
+/** The text in the QR code of a messaging user's card. */
 export const getQrcodeStr = ({ uid }: { uid: string | number }): string =>
   unit.desEncrypt(JSON.stringify({ uid }), config.yavel.qrcodeDesKey);
 

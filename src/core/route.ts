@@ -10,12 +10,12 @@ export type Loader = () => Promise<{ default: Screen }>;
 /** Route name and what loads its screen. */
 export type Routes = Record<string, Loader>;
 
-/** Says which screens a list of names has left out: nobody could open them. */
+/** A type error that names the screens which are missing in a list of names: nobody could open them. */
 type Complete<Name, Named> = [Exclude<Name, Named>] extends [never] ? unknown : { missing: Exclude<Name, Named> };
 
 /**
- * The routes of one subject. Its screens come in one file, when the first of them is opened. An `import()` for each would
- * put what two of them share into the file that every screen waits for.
+ * The routes of one subject. Its screens come in one file, when the first of them is opened. With an `import()` for each, the code that
+ * two of them share would go into the file that every screen waits for.
  */
 export function routesOf<Screens extends object, Name extends keyof Screens & string>(
   load: () => Promise<Screens & Record<Name, Screen>>,

@@ -24,7 +24,7 @@ export class StompClient {
     this.open(headers, onConnect, report).catch(report);
   }
 
-  /** Only once connected. */
+  /** Has an effect only while connected: call it in `onConnect`. */
   subscribe(topic: string, onMessage: (message: StompMessage) => void): void {
     this.client?.subscribe(topic, onMessage);
   }
@@ -35,7 +35,7 @@ export class StompClient {
   }
 
   private async open(connectHeaders: Record<string, string>, onConnect: () => void, onError: (error: unknown) => void): Promise<void> {
-    // Few screens are live, so the start does without these libraries.
+    // Few screens have live updates, so these libraries are not loaded at the start.
     const [{ Client }, { default: SockJS }] = await Promise.all([import('@stomp/stompjs'), import('sockjs-client')]);
     if (this.isClosed) return;
     this.client = new Client({

@@ -11,21 +11,21 @@ export const messaging = 7;
 
 const heldSystems = (): number[] | undefined => appStore.getState().account.userInfo.sysId;
 
-/** Whether the account may work in the system. Where the login did not say so, any system that there is. */
+/** Whether the account may work in the system. If the login did not say so, it may work in all systems. */
 export function holdsSystem(sysId: number): boolean {
   return heldSystems()?.includes(sysId) ?? (sysId === erp || config.domainList.some(({ id }) => id === sysId));
 }
 
-/** From where the user went to messaging. */
+/** The system from which the user went to messaging. */
 let leftFor: number | undefined;
 
-/** Where the account works: where it was before it went to messaging, else in the ERP or in the first system that it holds. */
+/** The system in which the account works: the last one before messaging, else the ERP, else the first system that it holds. */
 export function homeSystem(): number {
   if (leftFor !== undefined && holdsSystem(leftFor)) return leftFor;
   return holdsSystem(erp) ? erp : (heldSystems()?.[0] ?? erp);
 }
 
-/** What that system is called where there is little room. */
+/** The short name of the system in which the account works. */
 export const homeName = (): string => systemList.find(({ id }) => id === homeSystem())?.short ?? 'ERP';
 
 /** Goes to another of the platform's systems. Its first screen gets the parameters. */

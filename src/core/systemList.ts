@@ -1,4 +1,4 @@
-/** The platform's systems, each with the route on which its users land. `short` is what fits a tab. */
+/** The platform's systems, each with the route of its first screen. `short` is a name that fits into a tab. */
 export const systemList = [
   { id: 0, name: '登录系统', short: '登录', path: 'Login' },
   { id: 1, name: 'Lumora', short: 'ERP', path: 'VodidiMainTab' },

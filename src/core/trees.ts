@@ -65,13 +65,13 @@ export function getCascaderData<Node extends Choice>(values: unknown[] | null | 
 
 const valueOf = (entry: unknown): unknown => (typeof entry === 'object' && entry ? (entry as Choice).value : entry);
 
-/** The entries on the way to what was chosen: the whole way, as entries or their values, or the last one. */
+/** The path to a choice. `chosen` is the whole path or its last entry, as entries or as their values. */
 export const findPath = <Node extends Choice>(tree: Tree<Node>, chosen: unknown): Node[] =>
   Array.isArray(chosen) ? getCascaderData(chosen.map(valueOf), tree) : getCascaderValue(tree, valueOf(chosen));
 
 const depth = (node: object): number => 1 + Math.max(0, ...childrenOf(node).map(depth));
 
-/** How many levels hang at the entry with that id, its own included; 0 when it is not in the tree. */
+/** The number of levels from the entry with that id downwards, including its own; 0 if it is not in the tree. */
 export function getTreeDeepById<Node extends Choice>(tree: Tree<Node>, id: unknown): number {
   const node = getCascaderValue(tree, id).at(-1);
   return node ? depth(node) : 0;

@@ -29,7 +29,7 @@ export const unit = {
   debounce,
   store,
   warn,
-  // The cipher library is the largest thing here: these functions let it wait until it is used.
+  // The cipher library is large. Through these functions, it is loaded only when it is used.
   md5: (text: string): string => ciphers.md5Encode(text),
   md5Encode: (text: string): string => ciphers.md5Encode(text),
   desEncrypt: (text: string, key: string): string => ciphers.desEncrypt(text, key),

@@ -1,8 +1,8 @@
 const busy = new WeakSet<object>();
 
 /**
- * Does what a press asks for. While that is under way, further presses on the same thing, a screen or a record, are ignored:
- * the second of two quick ones comes before the button is drawn as disabled. Answers what the step does, or nothing when ignored.
+ * Runs the step that a press starts. Until it ends, further presses on the same screen or record (`pressed`) are ignored: a quick second
+ * one comes before the button is drawn as disabled. Returns the answer of the step, or undefined if the press was ignored.
  */
 export async function unlessBusy<Answer>(pressed: object, step: () => Promise<Answer>): Promise<Answer | undefined> {
   if (busy.has(pressed)) return undefined;

@@ -19,7 +19,7 @@ export interface Settings {
   };
   bundleSettings: { bundleVersion: string; environment: Environment; appreview: boolean; auditAccount: string; isWebView: boolean };
   hotUpdateKey: string;
-  /** Where new scripts come from, and the file of the certificate by which they are known. Without both there are none. */
+  /** The address of new scripts, and the file of the certificate that proves their origin. Without both there are no updates. */
   hotUpdate?: { url: string; certificate: string };
   urls: Record<'api' | 'uploadApi' | 'upload' | 'download' | 'ws' | 'aiApi' | 'aiAudio' | 'amap' | 'documentViewer', string> & {
     errorReport?: string;
@@ -28,7 +28,7 @@ export interface Settings {
   store: Record<'token' | 'yavelToken' | 'stayLogin' | 'yavelPolicy', string>;
   domainList: { id: number; path: string }[];
   amapKey: Record<'android' | 'ios' | 'ws', string>;
-  /** `endpoint` stands in place of the vendor's own address of the region. */
+  /** `endpoint` replaces the vendor's own address of the region. */
   ossSettings: { region: string; endpoint?: string; secret: { secretId: string; secretKey: string } } & Record<Environment, Bucket>;
   uploadCos: Environment[];
   /** Phones of a maker that is not among `makers` get their notifications only while the application runs. */

@@ -108,7 +108,7 @@ export const crm: MenuTable = {
   },
 };
 
-/** On the home of customer relations. Everybody who works there may open them. */
+/** Cards on the home screen of customer relations. Everybody who works in that system may open them. */
 export const crmCards: MenuEntry[] = [
   { name: '线索跟踪', icon: 'daily-leave', path: 'CrmCustomerClueTracking', color: '#00bdab' },
   { name: '客户跟踪', icon: 'crm-work', path: 'CrmCustomerTracking', color: '#3298ff' },

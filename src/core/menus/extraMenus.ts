@@ -1,7 +1,7 @@
 import { type MenuEntry, pageEntry } from './menu';
 import { menuPages } from './menuTables';
 
-/** An entry that leads to a page of the ERP menu, and has its name and icon: whoever searches for the one finds the other. */
+/** An entry that opens a page of the ERP menu. It has the same name and icon, so that users recognise the page. */
 const shortcut = (path: string, look: Partial<MenuEntry>): MenuEntry => ({ ...pageEntry(menuPages.get(path)!), ...look });
 
 /** The cards of the work tab. */
@@ -54,7 +54,7 @@ const menuCard: MenuEntry[] = [
 
 export const extraMenus = { menuDaily, menuCard };
 
-/** Whoever may open one of these may request a purchase from the quick menu. Its entry takes over their fields, so they have no looks of their own. */
+/** Access to one of these pages opens the quick menu's purchase requests. Their entry takes over these fields, but has its own icon. */
 export const purchaseRequestMenu: Partial<MenuEntry>[] = [
   'VodidiControlNoContract',
   'VodidiControlOfficeSupplies',

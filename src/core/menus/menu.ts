@@ -8,9 +8,9 @@ export interface MenuEntry extends AuthorityFields {
   icon?: string;
   /** The route that the entry opens; a group has none. */
   path?: string;
-  /** Under this path the server names the page or group. An entry without it needs no authority. */
+  /** The server's path for the page or group. An entry without it needs no authority. */
   mPath?: string;
-  /** The authority's name, where it differs from `name`. */
+  /** The authority's name, if it differs from `name`. */
   mName?: string;
   level?: number;
   code?: string;
@@ -43,7 +43,7 @@ export type MenuPage = readonly [
 
 /** The menu of one area. Its pages stand as staff see them; a new one goes to the end of its group, so that the others keep their ids. */
 export interface MenuTable {
-  /** Its authorities are numbered from here; the next 100,000 are its own. */
+  /** The first id of the menu's authorities. The next 100,000 ids belong to this menu. */
   firstId: number;
   name: string;
   groups: Record<string, readonly MenuPage[]>;
@@ -55,7 +55,7 @@ export function accessPath(route: string): string {
   return `/${system}/${words.join('-')}`.toLowerCase();
 }
 
-/** The route of a record's detail, by that of its list. */
+/** The route of a record's detail, made from the route of its list. */
 export const detailPath = (path: string): string => path.replace(/List$/, '') + 'Detail';
 
 export function pageEntry([name, path, icon, , { mPath = accessPath(path), state } = {}]: MenuPage): MenuEntry {

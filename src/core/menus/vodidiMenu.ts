@@ -7,5 +7,5 @@ function listEntries(table: MenuTable): MenuEntry[] {
   return [{ name: table.name, level: 1, code }, ...groups];
 }
 
-/** The ERP menu as one list: a subsystem (level 1), its groups (2), their pages (3). Each names what it stands under by `parent`. */
+/** The ERP menu as one list: a subsystem (level 1), its groups (2), their pages (3). `parent` of an entry is the one above it. */
 export const menuList: MenuEntry[] = vodidiTables.flatMap(listEntries);

@@ -13,7 +13,7 @@ import { purchasing } from './vodidi/purchasing';
 import { quality } from './vodidi/quality';
 import { warehouse } from './vodidi/warehouse';
 
-/** In the order in which staff see them; the first granted pages become a new user's own menu. */
+/** The ERP menus in the order that staff see. The first granted pages become a new user's own menu. */
 export const vodidiTables: readonly MenuTable[] = [
   orders,
   purchasing,

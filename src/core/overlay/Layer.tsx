@@ -9,15 +9,15 @@ export interface LayerHandle extends OverlayHandle {
 }
 
 interface LayerOptions {
-  /** A layer that stands alone (alerts, pickers): it takes the place of the single layer that is open. */
+  /** For alerts and pickers: only one single layer is open at a time, and a new one replaces it. */
   single?: boolean;
   /** What Android's back key does; the layer closes by default. */
   onBack?: () => void;
-  /** The layer is gone, whoever closed it: all layers close with the session. */
+  /** Called after the layer was closed in any way. The end of the session closes all layers. */
   onClose?: () => void;
 }
 
-/** What the user reads when a dialog or a page cannot be drawn. */
+/** The message if a dialog or a page cannot be drawn. */
 export const undrawable = '内容无法显示，问题已上报';
 
 let open: { handle: LayerHandle; single: boolean }[] = [];

@@ -3,9 +3,9 @@ import { type GestureResponderEvent, StyleSheet, View, type ViewStyle } from 're
 import { ErrorBoundary } from '../ErrorBoundary';
 
 interface OverlayOptions {
-  /** It could not be drawn, and is gone. */
+  /** Called if the element could not be drawn, and was removed. */
   onFault?: () => void;
-  /** It stays above whatever is mounted later. */
+  /** The element stays above all that are mounted later. */
   isMessage?: boolean;
 }
 
@@ -25,7 +25,7 @@ export interface OverlayHandle {
 let nextKey = 1;
 let entries: Entry[] = [];
 let host: OverlayHost | undefined;
-/** When which drawing was last touched, and where on the screen. The screens below the drawings have no key. */
+/** The last touch: on which drawing, when, and where on the screen. For the screens below the drawings, the key is 0. */
 let touched: { key: number; at: number; place?: { pageX: number; pageY: number } } = { key: 0, at: 0 };
 
 export function noteTouch(event?: GestureResponderEvent, key = 0): void {
@@ -59,11 +59,11 @@ export function mountOverlay(element: React.ReactNode, options: OverlayOptions =
   };
 }
 
-/** How long a hurried hand takes for a second tap, and how far from the first one it lands. */
+/** The longest time between two quick taps, and the greatest distance between them. */
 const doubleTap = 400;
 const reach = 60;
 
-/** Where a second tap is to be expected: anywhere, if nobody knows where the first one was. */
+/** The area where a second tap may land: the whole screen, if the place of the first one is unknown. */
 function reachOfTouch(): ViewStyle {
   if (!touched.place) return StyleSheet.absoluteFill;
   const { pageX, pageY } = touched.place;
@@ -71,18 +71,18 @@ function reachOfTouch(): ViewStyle {
 }
 
 /**
- * Catches a second tap that comes when all is done already: it would hit whatever has taken the place of the button. A dialog's
- * "确定" lies where the button was that has opened it. A press elsewhere is meant.
+ * Catches a quick second tap on a button that is gone already. It would hit what is there now: the "确定" of a dialog may lie where the
+ * button was that opened the dialog. A tap on another place is not caught.
  */
 export function catchSecondTap(pressed = touched.at): void {
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
-  // Phones leave out a view that draws nothing, unless told to keep it.
+  // Without `collapsable={false}`, phones leave out a view that draws nothing.
   const shield = mountOverlay(<View collapsable={false} style={reachOfTouch()} />);
   setTimeout(() => shield.destroy(), left);
 }
 
-/** Stands once, as the last child of the root, inside the store's provider. */
+/** Draws all overlays. It stands once, as the last child of the root, inside the store's provider. */
 export class OverlayHost extends React.Component {
   override componentDidMount(): void {
     host = this;
@@ -105,6 +105,6 @@ export class OverlayHost extends React.Component {
 }
 
 const styles = StyleSheet.create({
-  /** What reaches beyond the screen would let a browser scroll the whole page, and a tap lands beside what it was meant for. */
+  /** Content that reaches beyond the screen would let a browser scroll the whole page, and taps would miss their targets. */
   layer: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
 });

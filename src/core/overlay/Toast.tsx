@@ -11,7 +11,7 @@ export interface ToastOptions {
   duration?: number;
   position?: (typeof positions)[keyof typeof positions];
   containerStyle?: StyleProp<ViewStyle>;
-  /** Takes the place of its own kind only. */
+  /** Replaces only a message that has this setting, too. */
   givesWay?: boolean;
 }
 
@@ -24,7 +24,7 @@ function show(
   message: unknown,
   { duration = durations.SHORT, position = positions.CENTER, containerStyle, givesWay = false }: ToastOptions = {},
 ): void {
-  // Of a fault in the code, its text alone doesn't tell where it is.
+  // The text of a fault in the code doesn't say where it is, so the log gets the whole error.
   if (message instanceof Error) warn(message);
   const text = failureText(message).trim();
   if (!text || (shown && givesWay && !isLesser)) return;

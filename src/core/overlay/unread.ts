@@ -1,17 +1,17 @@
 import { Toast } from './Toast';
 
-/** What was done without a word, since the list tells of it by its new row. */
+/** The message of a success that was not shown, since the list will show the new row. */
 let unsaid = '';
 
-/** The next list or detail that is read tells of a success. If none can be read, the user is told in words. */
+/** Keeps the message of a success: the next list or detail will show the change. If that cannot be loaded, the message is shown. */
 export const leaveUnsaid = (done: string): void => void (unsaid = done);
 
-/** Documents have been read. */
+/** Documents were loaded and show the change, so the kept message is not needed. */
 export const saidByList = (): void => leaveUnsaid('');
 
 /**
- * Tells that something could not be read. What was read again after a success or a refusal gives way to that message: in its place it
- * would read as if nothing had been done.
+ * Tells the user that something could not be loaded. A message about a success or a refusal takes precedence: without it, the user
+ * would think that nothing was done.
  */
 export function tellUnread(reason: unknown): void {
   Toast.show(unsaid || reason, { givesWay: !unsaid });

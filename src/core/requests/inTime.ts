@@ -1,4 +1,4 @@
-/** The whole answer has to arrive in time, not only its head. iPhones leave a body's reading open after an abort: that alone ends nothing. */
+/** Rejects with `late` if the whole answer takes too long, not only its head. An abort is not enough: iPhones go on reading the body. */
 export function inTime<Answer>(patience: number, late: string, work: (signal: AbortSignal) => Promise<Answer>): Promise<Answer> {
   const controller = new AbortController();
   let timer: ReturnType<typeof setTimeout>;

@@ -16,19 +16,19 @@ const late = '服务器响应超时，请稍后重试';
 const overloaded = '服务器繁忙，请稍后重试';
 const unreadable = '服务器返回的数据有误，请稍后重试';
 
-/** After these failures nobody knows whether the server carried the request out. */
+/** True if nobody knows, after this failure, whether the server carried the request out. */
 export const isUnanswered = (failure: unknown): boolean => [offline, late, overloaded, unreadable].includes(String(failure));
 
-/** What the user reads when the server ended the session and says no more. */
+/** The messages if the server ends the session without a text of its own. */
 const sessionEnds: Record<string, { reason: SessionEnd; text: string } | undefined> = {
   401: { reason: 'expired', text: '登录已过期，请重新登录' },
   402: { reason: 'elsewhere', text: '您的账号已在其他设备登录' },
 };
 
-/** What counts as no value, in JSON: numbers that are not finite read "null" there. */
+/** The JSON of values that count as missing. Numbers that are not finite are "null", too. */
 const absent = [undefined, 'null', '{}'];
 
-/** Form-encoded parameters. A list repeats its name; what has no value is left out. */
+/** Form-encoded parameters. A list repeats its name; missing values are left out. */
 function toForm(params: object): string {
   const form = new URLSearchParams();
   for (const [name, value] of Object.entries(params)) {
@@ -46,7 +46,7 @@ interface Envelope {
   data?: unknown;
 }
 
-/** The server wraps every answer; whatever lacks the wrapping comes from something in between. */
+/** The server wraps every answer. An answer without this wrapping comes from another machine, such as a proxy. */
 function parse(text: string): Envelope | undefined {
   try {
     const answer = JSON.parse(text) as Envelope | null;
@@ -77,7 +77,7 @@ type Verb = 'GET' | 'POST';
 
 interface Prepared {
   headers: Record<string, string>;
-  /** Follows the path. */
+  /** The query after the path. */
   query: string;
   body?: BodyInit;
 }

@@ -1,10 +1,10 @@
-/** After so long, rights that could not be had are asked for even if nobody needs them. */
+/** If rights could not be loaded, they are asked for again after this time, even if nothing needs them. */
 const pause = 10_000;
 
 let asked: Promise<unknown> | undefined;
 let missing: (() => Promise<unknown>) | undefined;
 
-/** While the rights of an account are asked, nothing else is requested: every request is made under one of them. */
+/** While the rights of an account are being loaded, all other requests wait, since each is made under one of these rights. */
 export function waitForRights(rights: Promise<unknown>): void {
   missing = undefined;
   asked = rights;
@@ -14,7 +14,7 @@ export function waitForRights(rights: Promise<unknown>): void {
   rights.then(settle, settle);
 }
 
-/** The user goes on without rights, as they could not be had. Whatever needs them next asks for them again. */
+/** Lets the user go on without rights, if these could not be loaded. The next request that needs them asks for them again. */
 export function goWithoutRights(ask: () => Promise<unknown>): void {
   missing = ask;
   setTimeout(() => {
@@ -22,11 +22,11 @@ export function goWithoutRights(ask: () => Promise<unknown>): void {
   }, pause);
 }
 
-/** What to wait for before rights are read; rejects when they cannot be had. Nothing once they are there. */
+/** Resolves when the rights are loaded, and rejects if they cannot be. Undefined if there is nothing to wait for. */
 export function rightsAsked(): Promise<unknown> | undefined {
   if (asked || !missing) return asked;
   const ask = missing;
-  // The requests that ask for them do not wait for themselves.
+  // The requests that load the rights must not wait for themselves.
   missing = undefined;
   const rights = ask();
   waitForRights(rights);

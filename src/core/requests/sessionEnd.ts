@@ -7,16 +7,16 @@ export type SessionEnd = 'expired' | 'elsewhere';
 const listeners = new Listeners<[reason: SessionEnd]>();
 let endedToken = '';
 
-/** Tells, once for each session, that the server has ended the signed-in user's. */
+/** Calls a listener when the server has ended the user's session, once for each session. */
 export const onSessionEnd = listeners.add;
 
 let renewals = 0;
-/** What was heard of meanwhile. */
+/** The end of the old session, if it came during a new sign-in. */
 let heldBack: [reason: SessionEnd, token: string] | undefined;
 
 /**
- * Signs in anew from a running session. The server may end that one before its answer arrives: this is news to the user only if nothing
- * comes of the sign-in.
+ * Signs in again during a running session. The server may end the old session before its answer arrives. The user is told of that only
+ * if the sign-in fails.
  */
 export async function renewSession<Answer>(signIn: () => Promise<Answer>): Promise<Answer> {
   renewals += 1;
@@ -28,7 +28,7 @@ export async function renewSession<Answer>(signIn: () => Promise<Answer>): Promi
   }
 }
 
-/** A screen has several requests under way, and some may still belong to the account before. */
+/** Reports the end of a session only once, although a screen has several requests under way. Some may belong to an earlier account. */
 export function endSession(reason: SessionEnd, token = ''): void {
   if (!token || token === endedToken || token !== appStore.getState().account.token) return;
   if (renewals) {

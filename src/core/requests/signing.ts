@@ -18,10 +18,10 @@ function toText(value: unknown): string {
   return typeof value === 'string' ? value : JSON.stringify(value);
 }
 
-/** What counts as no value, in JSON. */
+/** The JSON of values that count as missing. */
 const absent = [undefined, '""', 'null', '[]', '{}'];
 
-/** The canonical text of parameters: sorted pairs, without those that hold nothing and without the permission `rel`. */
+/** The canonical text of parameters: sorted pairs, without missing values and without the permission `rel`. */
 function toSignedText(params: Record<string, unknown>): string {
   const names = Object.keys(params).filter((name) => name !== 'rel' && !absent.includes(JSON.stringify(params[name])));
   return names
@@ -47,7 +47,7 @@ function parseForm(text: string): Record<string, unknown> {
   );
 }
 
-/** The permission `rel` is never signed. JSON drops that of a list by itself. */
+/** The permission `rel` is never signed. JSON drops the `rel` of a list by itself. */
 const toSignedJson = (body: unknown): string => JSON.stringify(Array.isArray(body) ? body : { ...(body as object), rel: undefined });
 
 /** Adds the headers that prove to the server that the application made this request. */

@@ -4,7 +4,7 @@ export interface RequestOptions {
   raw?: boolean;
   /** The body is a multipart form with a file. */
   file?: boolean;
-  /** Fields of the answer that mean something by null. All others are left out then. */
+  /** Fields of the answer in which null has a meaning. All other fields are left out if they are null. */
   nullable?: readonly string[];
   /** The answer is a picture; it resolves as an address that an image can show. */
   buffer?: boolean;

@@ -17,8 +17,8 @@ interface Guard {
 }
 
 /**
- * React Native's own record of who is told of an error that nobody caught. In browsers it would also tell of a script that is
- * needed for the first time: it is tried before it is fetched.
+ * React Native's handler of errors that nobody caught. It is not used in browsers: there it would also report each script that is needed
+ * for the first time, since a script is tried before it is fetched.
  */
 const ErrorUtils = Platform.OS === 'web' ? undefined : (globalThis as { ErrorUtils?: Guard }).ErrorUtils;
 
@@ -40,6 +40,6 @@ function watchUncaught(): void {
 
 /** Tells the developers of failures that the user cannot do anything about. */
 export const errorReporter = {
-  /** Sends one report. Without one, at the start, it begins to report errors that nobody catches. */
+  /** Sends one report. The call without a report, at the start, makes it report all errors that nobody catches. */
   dingding: (report?: ErrorReport): void => (report ? send(report) : watchUncaught()),
 };

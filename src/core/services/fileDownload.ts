@@ -12,7 +12,7 @@ function split(url: string): [folder: string, name: string] {
 export const fileDownload = {
   getFilename: (url: string): string => split(url)[1],
 
-  /** The address with its last part encoded, however it came. */
+  /** The address with its file name encoded, whether it was encoded before or not. */
   formatUrl(url: string): string {
     const [folder, name] = split(url);
     return folder + encodeURIComponent(name);

@@ -41,7 +41,7 @@ export interface Cluster<Place extends Position> extends Position {
   places: Place[];
 }
 
-/** Puts together what would lie within `radius` points of the screen. A place near no other one is left out. */
+/** Groups places that lie within `radius` points of each other on the screen. A place without others near it is left out. */
 export function clusterPlaces<Place extends Position>(places: Place[], zoom: number, radius: number): Cluster<Place>[] {
   const clusters: (Cluster<Place> & { x: number; y: number })[] = [];
   for (const place of places) {

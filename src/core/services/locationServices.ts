@@ -41,13 +41,13 @@ async function describe(fix: Fix): Promise<DeviceLocation> {
   return { ...located, platform: unit.getSystemName(), deviceName };
 }
 
-/** Why there is no position. What the phone says itself tells people what to do: to permit it in the settings, for example. */
+/** The message if there is no position. The phone's own text says what to do: to permit it in the settings, for example. */
 export const unlocatedText = (reason?: unknown): string => {
   const usual = '获取定位信息失败';
   return reason instanceof Error ? failureText(reason, usual) : usual;
 };
 
-/** Ends the running position updates, once they have begun. */
+/** Resolves, once position updates have begun, to the function that ends them. */
 let watching: Promise<() => void> | undefined;
 
 const location = {
@@ -57,7 +57,7 @@ const location = {
     return describe(await locate());
   },
 
-  /** Reports each new position until `stopLocation`, and an empty record when there is none to be had. The caller's parameters are not for us. */
+  /** Reports each new position until `stopLocation`, or an empty record if there is none. `_params` has no effect. */
   getLocation(_params: object, onLocation: (location: Partial<DeviceLocation>) => void): void {
     location.stopLocation();
     const report = async (fix: Fix): Promise<void> => {
@@ -80,7 +80,7 @@ const location = {
 
 export const locationServices = { location, amap3d };
 
-/** Where the device is now. Whoever can't go on without it reads why nobody knows. */
+/** The current position of the device. Rejects with a message for the user if there is none. */
 export async function locateNow(): Promise<DeviceLocation> {
   const place = await location.onceLocation().catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
   if (!place.longitude || !place.latitude) throw unlocatedText();

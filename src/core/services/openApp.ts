@@ -18,7 +18,7 @@ type Platforms = Partial<Record<typeof Platform.OS, MapApp>>;
 const source = 'kolta';
 const pair = ({ latitude, longitude }: Position): string => `${latitude},${longitude}`;
 
-/** Starts at the user's position by itself. */
+/** The route of this application starts at the user's position by itself. */
 const amapRoute = ({ latitude, longitude }: Destination): string =>
   `?sourceApplication=${source}&dlat=${latitude}&dlon=${longitude}&dev=0&t=0`;
 
@@ -39,7 +39,7 @@ const apps: Record<string, Platforms> = {
 /** The applications to choose from. */
 export const mapApps = Object.keys(apps).map((name) => ({ label: name, value: name }));
 
-/** Opens route guidance in the named application, or the place to get it from. */
+/** Opens route guidance in the named application, or the page where the application can be downloaded. */
 export async function openApp(name: string, destination: Destination): Promise<void> {
   const app = apps[name]?.[Platform.OS];
   if (!app) return;

@@ -12,7 +12,7 @@ export interface ObjectToUpload {
 
 const retries = 3;
 
-/** Where the running environment's bucket takes uploads: at the vendor's endpoint of the region, unless the settings name another. */
+/** The bucket's address for uploads: the vendor's endpoint of the region, unless the settings name another one. */
 function bucketAddress(bucket: string): string {
   const { region, endpoint } = config.oss;
   return endpoint ?? `https://${bucket}.${region}.aliyuncs.com/`;

@@ -2,7 +2,7 @@ import { HmacSHA256, SHA256 } from 'crypto-es';
 
 export interface Bucket {
   name: string;
-  /** Where it takes uploads, with a closing "/". */
+  /** The bucket's address for uploads, with a "/" at the end. */
   address: string;
   region: string;
   secretId: string;

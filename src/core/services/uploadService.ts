@@ -10,7 +10,7 @@ export interface FileToUpload {
   content?: PickedFile;
 }
 
-/** A stored path; with a thumbnail, the file's and its picture's. */
+/** A stored path; with a thumbnail, the paths of the file and of its picture. */
 export type StoredAddress = string | { fileUrl: string; snapshotImageUrl: string };
 
 export interface StoredFile {

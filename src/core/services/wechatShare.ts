@@ -2,7 +2,7 @@ import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { isSupported, isWechatInstalled, registerApp, shareImage } from '@/platform/wechat';
 
-/** A conversation, not the user's public page. */
+/** WeChat's number for a chat, in contrast to the user's public page. */
 const chat = 0;
 
 let isRegistered = false;
@@ -17,13 +17,13 @@ export const wechat = {
     isRegistered = await registerApp({ appid, universalLink }).catch(() => false);
   },
 
-  /** Hands a picture over for a chat of the user's choice. Answers why that was not possible, else nothing. */
+  /** Hands a picture over for a chat of the user's choice. Returns the reason if that was not possible, else undefined. */
   async shareImageToChat(imageUrl?: string): Promise<string | undefined> {
     if (!imageUrl) return '分享图片为空';
     if (!isSupported()) return '此设备不支持';
     await wechat.register();
     if (!(await isWechatInstalled())) return '未安装微信';
-    // Whether the user really sends it is not ours to wait for.
+    // This doesn't wait until the user really sends the picture.
     share(imageUrl).catch((error: unknown) => unit.warn(['shareImage', error]));
     return undefined;
   },

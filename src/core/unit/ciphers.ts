@@ -8,7 +8,7 @@ export const md5Encode = (text: string): string => MD5(text).toString();
 /** DES in base64, as all of the platform's applications write it. Of the key's UTF-8 bytes the first eight count. */
 export const desEncrypt = (text: string, key: string): string => DES.encrypt(text, Utf8.parse(key), settings).toString();
 
-/** The text again; empty when it was enciphered with another key or is damaged. */
+/** The deciphered text; empty if it was enciphered with another key or is damaged. */
 export function desDecrypt(text: string, key: string): string {
   try {
     return DES.decrypt(text, Utf8.parse(key), settings).toString(Utf8);

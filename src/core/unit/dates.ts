@@ -4,8 +4,8 @@ import dayjs, { type ManipulateType } from 'dayjs';
 export type DateValue = Date | number | string | null | undefined;
 
 /**
- * A date in a server's record: some write texts, some milliseconds. So nobody draws or cuts one before it is formatted. `Date` is among
- * them for that alone.
+ * A date in a server's record: some write texts, some milliseconds. It has to be formatted before it is drawn or cut. `Date` is only
+ * in this type so that the type checker insists on that.
  */
 export type WrittenDate = string | number | Date;
 
@@ -16,7 +16,7 @@ function parse(value: DateValue): dayjs.Dayjs {
   if (typeof value !== 'string') return dayjs(value || NaN);
   const text = value.trim();
   if (/^\d{12,}$/.test(text)) return dayjs(Number(text));
-  // A time alone, as shifts and time fields hold it, is today's.
+  // A time without a date, as in shifts and time fields, means today.
   if (/^\d{1,2}:\d{2}(:\d{2})?$/.test(text)) return dayjs(`${dayjs().format('YYYY-MM-DD')} ${text}`);
   const date = /^(\d{4})[.年](\d{1,2})(?:[.月](\d{1,2}))?[月日]?/;
   return dayjs(text.replace(date, (_, year, month, day = 1) => `${year}-${month}-${day}`) || NaN);
@@ -32,7 +32,7 @@ export function formatDate(value: DateValue, pattern = 'YYYY-MM-DD'): string {
   return date.isValid() ? date.format(pattern) : '';
 }
 
-/** The date as a text, down to what it tells: a server's own text stays as it is. */
+/** The date as a text, without the time if that is 0. A text from the server stays as it is. */
 export function dateText(value?: WrittenDate): string {
   if (typeof value === 'string' && !/^\d{12,}$/.test(value.trim())) return value;
   return formatDate(value, 'YYYY-MM-DD HH:mm:ss').replace(/( 00:00)?:00$/, '');
@@ -70,7 +70,7 @@ export function showListTime(time: DateValue, pattern = 'YYYY年MM月DD日'): st
   return date.format(date.isSame(now, 'year') ? 'MM月DD日' : pattern);
 }
 
-/** The same for unix seconds. */
+/** `showListTime` for unix seconds. */
 export const getChatTime = (seconds: number | string | null | undefined, pattern?: string): string =>
   seconds ? showListTime(toDate(seconds, 'X'), pattern) : '';
 

@@ -1,4 +1,4 @@
-/** Calls on once the calls have paused for that long, with what the last one was given. */
+/** Delays `call` until there was no further call for that time. It gets the arguments of the last one. */
 export function debounce<Arguments extends unknown[]>(
   call: (...given: Arguments) => unknown,
   milliseconds: number,

@@ -5,11 +5,11 @@ function addressOf(base: string, path: string | null | undefined): string {
   return base.replace(/\/$/, '') + '/' + path.replace(/^\//, '');
 }
 
-/** Where a stored file is to be had; an address stays as it is. */
+/** The address of a stored file. A path that is an address already stays as it is. */
 export const getUploadUrl = (path: string | null | undefined): string => addressOf(config.urls.upload, path);
 
-/** The same for a file in object storage. */
+/** The address of a file in object storage. */
 export const getOssUrl = (path: string | null | undefined): string => addressOf(config.oss[config.environment].baseUrl, path);
 
-/** What the file server wants to read as the referer of a request. */
+/** The referer that the file server expects in a request. */
 export const uploadReferer = (): string => config.urls.upload.slice(0, -1);

@@ -3,7 +3,7 @@ import Big from 'big.js';
 /** A number as records and inputs hold it. What is no number counts as 0. */
 export type Amount = number | string | undefined;
 
-/** Whether a record says it at all: what nobody knows is not 0. */
+/** Whether a record has this value at all: an unknown amount is not 0. */
 export const isKnown = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
 
 function exact(value: Amount): Big {
@@ -21,7 +21,7 @@ export const math = {
   subtract: (first: Amount, ...others: Amount[]): number =>
     others.reduce((rest: Big, operand) => rest.minus(exact(operand)), exact(first)).toNumber(),
   multiply: (...factors: Amount[]): number => factors.reduce((product: Big, factor) => product.times(exact(factor)), exact(1)).toNumber(),
-  /** 0 when the divisor is. */
+  /** 0 if the divisor is 0. */
   divide: (dividend: Amount, divisor: Amount): number => (exact(divisor).eq(0) ? 0 : exact(dividend).div(exact(divisor)).toNumber()),
 };
 
@@ -35,7 +35,7 @@ function write(number: Big, decimals: number, withSeparators = false): string {
 export interface CurrencyOptions {
   /** Text before the number. */
   prefix?: string;
-  /** Number of decimals. Without it two, or up to four where they say something. */
+  /** Number of decimals. Default: two, or up to four if they are not 0. */
   fixed?: number | string | null;
   /** With thousands separators; without them the text reads back as a number. */
   format?: boolean;
@@ -48,11 +48,11 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
   return prefix + write(number, decimals, format);
 }
 
-/** The money that a record says. What nobody knows has no text: a fact draws "-" then. */
+/** An amount of money as a text. Undefined if the amount is unknown: "-" is drawn then. */
 export const knownCurrency = (value: Amount, options?: CurrencyOptions): string | undefined =>
   isKnown(value) ? currency(value, options) : undefined;
 
-/** The same as "1234.50元". */
+/** An amount of money as "1234.50元". Undefined if it is unknown. */
 export function yuan(value: number): string;
 export function yuan(value: Amount): string | undefined;
 export function yuan(value: Amount): string | undefined {

@@ -5,5 +5,5 @@ const randomDigits = (length: number): string => Array.from({ length }, () => ra
 
 export const getRandomString = (): string => randomDigits(32);
 
-/** An id as the server's document store makes them: the time, then chance. */
+/** An id like those of the server's document store: the time, then random digits. */
 export const mongoObjectId = (): string => Math.floor(Date.now() / 1000).toString(16) + randomDigits(16);

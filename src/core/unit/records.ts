@@ -1,13 +1,13 @@
 type Fields = Record<string, unknown>;
 
-/** Records and lists are looked into; everything else, such as a component or a function, is one value. */
+/** Whether a value is a plain record, whose fields are copied and compared. A component or a function, for example, is one value. */
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
 export function cloneDeep<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(cloneDeep) as Value;
   if (value instanceof Date) return new Date(value) as Value;
-  // A drawn element is a plain record too, but React only knows its own.
+  // A React element is a plain record, too, but React doesn't accept a copy of it.
   if (!isRecord(value) || '$$typeof' in value) return value;
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, cloneDeep(field)])) as Value;
 }
@@ -23,8 +23,8 @@ export function isEqual(one: unknown, other: unknown): boolean {
 }
 
 /**
- * Rows that were read again. Those that say the same as before stay the same records, so that only the others are drawn.
- * Rows behind one that was removed have moved up.
+ * Rows that were loaded again. Unchanged rows stay the same objects, so that only the changed ones are drawn. This also finds rows that
+ * have moved up, since one before them was removed.
  */
 export function withKnown<Row>(known: readonly Row[], rows: readonly Row[]): Row[] {
   const removed = Math.max(known.length - rows.length, 0);

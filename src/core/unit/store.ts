@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { warn } from './warn';
 
-/** Texts that outlast the application. Anyone who holds the device can read them: secrets go to `@/platform/secrets`. */
+/** Texts that stay on the device. Anyone who holds the device can read them: secrets go to `@/platform/secrets`. */
 export const store = {
   /** Null when there is none. */
   get: (key: string): Promise<string | null> => AsyncStorage.getItem(key),

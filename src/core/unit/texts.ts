@@ -5,7 +5,7 @@ const phases = { before: '正在加载...', after: '暂无数据', error: '加�
 /** What a list shows in place of rows: while it loads, when nothing was found, after a failure. */
 export const emptyData = (phase: keyof typeof phases): string => phases[phase];
 
-/** What people read of a failure: its own text, if it was written for them. What a fault in the code says is for its developers. */
+/** The message of a failure for the user: its own text, unless that is for developers, as the English text of a fault in the code. */
 export function failureText(failure: unknown, otherwise = '应用出错了，请核对后重试'): string {
   if (failure instanceof Error) return /[\u4e00-\u9fff]/.test(failure.message) ? failure.message : otherwise;
   if (typeof failure === 'object' && failure && 'message' in failure) return String(failure.message);

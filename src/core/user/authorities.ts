@@ -25,7 +25,7 @@ function groupBy<Key>(authorities: Authority[], keyOf: (authority: Authority) =>
   return groups;
 }
 
-/** The granted ones of some thousand authorities, ready to be looked up for some hundred menu entries. */
+/** An index of the granted authorities: there are thousands of authorities, and hundreds of menu entries look theirs up. */
 function createIndex(authorities: Authority[]) {
   const granted = authorities.filter((authority) => authority.hasAuthFlag);
   const byPath = groupBy(granted, (authority) => authority.accessUrl);
@@ -43,7 +43,7 @@ function createIndex(authorities: Authority[]) {
 
 const indexes = new WeakMap<Authority[], ReturnType<typeof createIndex>>();
 
-/** A screen matches several menus at once, and each time that it is seen. */
+/** Makes the index only once: a screen matches several menus, each time that it is shown. */
 function indexOf(authorities: Authority[]): ReturnType<typeof createIndex> {
   const index = indexes.get(authorities) ?? createIndex(authorities);
   indexes.set(authorities, index);
@@ -63,7 +63,7 @@ export const isMain = ({ adminFlag }: { adminFlag?: string }): boolean => isSame
 export const isMainAccount = (): boolean => isMain(account().userInfo);
 const matchesByPath = (): boolean => systemsMatchedByPath.includes(account().sysId);
 
-/** What the account may open of a menu tree whose top entries are groups ("MENU") or pages ("MID_MENU"). */
+/** The part of a menu tree that the account may open. The top entries are groups ("MENU") or pages ("MID_MENU"). */
 export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], topLevel: Level): MenuEntry[] {
   if (isMainAccount()) return menu;
   const byPathAlone = matchesByPath();
@@ -90,7 +90,7 @@ export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], top
   return filter(menu, topLevel);
 }
 
-/** What the account may open of a flat list; with `onlyPages` entries without a route are left out. */
+/** The entries of a flat list that the account may open. With `onlyPages`, entries without a route are left out. */
 export function getSameLevelAuthMenuList<Entry extends Partial<MenuEntry>>(list: Entry[], onlyPages = true): Entry[] {
   if (isMainAccount()) return list;
   const byPathAlone = matchesByPath();
@@ -120,8 +120,8 @@ export const getVodidiMenu = () => ({ menuList });
 export type PageAuthority = Authority & { pointList: Authority[] };
 
 /**
- * The authority for a page of any system, with the parameters of its menu entry: what it is opened with from another screen, and
- * asked by one that acts on that page's behalf. Without an authority only these parameters.
+ * The authority for a page of any system, with the parameters of its menu entry. Other screens use it to open the page, or to send
+ * requests on behalf of the page. Without an authority there are only the parameters.
  */
 export function getPointRelPath(route: string): Partial<PageAuthority> {
   const entry = menuPages.get(route);
@@ -151,7 +151,7 @@ export function getAuthByPageId(pageId?: number | string, approvalType = ''): Pa
   return path ? { ...getPointRelPath(path), path, detailPath: detailPath(path) } : {};
 }
 
-/** The same for a page that a message calls by its name in the menu. Only what the ERP has no page for is looked for in other systems. */
+/** The menu entry of a page that a message names by its title in the menu. Other systems are searched only if the ERP has no such page. */
 export function getAuthByName(menuName: string) {
   const entry = findEntry(({ name, mName }) => name === menuName || mName === menuName);
   if (entry) return entry;

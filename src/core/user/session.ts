@@ -8,7 +8,7 @@ import { unit } from '../unit';
 import { isMain } from './authorities';
 import { landingRoute } from './landing';
 
-/** Where a login leads; an empty route when the user may not go on. */
+/** The route to open after a login; empty if the user may not go on. */
 export interface Landing {
   pathname: string;
 }
@@ -35,20 +35,20 @@ export interface KeptLogin extends UserInfo {
 }
 
 /**
- * The session outlives the application. Its token opens the account, so it is kept where the device keeps credentials.
- * Should the device refuse, the session ends with the application.
+ * Keeps the session after the application is closed. Its token opens the account, so it is stored where the device keeps credentials.
+ * If the device refuses, the session ends when the application is closed.
  */
 export function keepLogin(result: UserInfo): Promise<void> {
   const kept: KeptLogin = { ...result, workedIn: signedIn().sysId };
   return setSecret(config.store.token, JSON.stringify(kept)).catch(() => undefined);
 }
 
-/** Ends the user's messaging, also for whoever signed in to it by phone. From then on the server keeps what comes for them. */
+/** Ends the user's messaging, also after a sign-in by phone. From then on, the server keeps new messages for them. */
 export function leaveMessaging(): void {
   appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
   void unit.store.remove(config.store.yavelToken);
   const { client } = App;
-  // A connection that closes while it is the current one is made again.
+  // If the current connection closes, it is opened again. So it must not be the current one any more.
   App.client = null;
   client?.destroy();
   if (App.soketHeartBeat) clearInterval(App.soketHeartBeat);
