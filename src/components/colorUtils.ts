@@ -2,7 +2,7 @@ import { random } from '@/core/unit/random';
 
 const avatarColors = ['#289fff', '#00bdab', '#fad337', '#da7a3b', '#f2637b', '#975fe4', '#4dcb73'];
 const menuColors = ['#00bdab', '#f96202', '#3298ff', '#feab00', '#00b479'];
-/** In the order of the tiles that wear them. */
+/** The colours of a home screen's tiles, in the order of the tiles. */
 const momHomeColors = [
   '#935cbe',
   '#5567d1',

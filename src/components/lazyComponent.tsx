@@ -7,12 +7,12 @@ import { allCode } from '@/platform/allCode';
  * Screens are loaded that way already, but what two of them import goes into one file, which the web loads before any screen but the login.
  * So a heavy library is reached by one `import()` of its own, and never by a plain import from a screen.
  *
- * Nothing stands in its place meanwhile. React's own `lazy` would hide what is there for another 300 ms.
+ * Until then, nothing is drawn. React's own `lazy` would show the loaded component up to 300 ms later.
  */
 export function lazyComponent<Component extends React.ComponentType<any>>(load: () => Promise<Component>) {
   let loaded: Component | undefined;
   let loading: Promise<void> | undefined;
-  /** Asked for once, and again after a failure. */
+  /** Loads the component once, and again after a failure. */
   const start = (): Promise<void> =>
     (loading ??= allCode()
       .then(load)
@@ -35,7 +35,7 @@ export function lazyComponent<Component extends React.ComponentType<any>>(load: 
         );
       return () => void (isShown = false);
     }, []);
-    // Whoever stands around it offers to try again.
+    // The `ErrorBoundary` around this component offers to try again.
     if (state.failure) throw state.failure;
     return loaded ? React.createElement(loaded, props) : null;
   };

@@ -17,7 +17,7 @@ const files = {
   bannerProduction: require('@/assets/images/home/banner-production.png'),
   bannerTeam: require('@/assets/images/home/banner-team.png'),
 
-  // In place of what is missing
+  // For missing data and pictures
   nodata: require('@/assets/images/nodata.png'),
   docNodata: require('@/assets/images/doc-nodata.png'),
   offline: require('@/assets/images/offline.png'),

@@ -18,20 +18,20 @@ export const color = {
   placeholderTextColor: '#a3a4ab',
   /** The head of a table in a rich text. */
   tableHead: '#f2f2f2',
-  /** Covers the page while it waits, and the box in its middle. */
+  /** The cover of a page that waits, and the box in the middle of it. */
   cover: 'rgba(0, 0, 0, 0.01)',
   coverBox: 'rgba(0, 0, 0, 0.4)',
 } as const;
 
-/** What colours are for. Screens use these; the named ones above remain for marks, dots and pictures. */
+/** Colours by their purpose. Screens use these; the named ones above are only for marks, dots and pictures. */
 export const role = {
-  /** What can be pressed: headers, filled buttons, the selected tab, links. */
+  /** Headers, filled buttons, the selected tab, links. */
   action: '#00756a',
   actionPressed: '#005b52',
-  /** The ground of what is chosen. */
+  /** The background of a chosen element. */
   chosen: '#e6f3f1',
   ink: '#212133',
-  /** Labels, dates, hints, what cannot be pressed now. */
+  /** Labels, dates, hints, disabled buttons. */
   quiet: '#5f6572',
   /** The one total of a card. */
   amount: '#b3440b',
@@ -42,18 +42,18 @@ export const role = {
   line: '#e9ecef',
   /** Borders of fields, boxes that are not ticked. */
   edge: '#7d8490',
-  /** Lies on a map, which shows through. Phones know no shorter way to write it. */
+  /** An area on a map, which shows through. Phones know no shorter form of this colour. */
   area: 'rgba(0, 117, 106, 0.15)',
-  /** The box of a message that passes, and dividers on such dark grounds. */
+  /** The box of a short message, and dividers on such a dark background. */
   notice: 'rgba(24, 28, 36, 0.88)',
   noticeLine: 'rgba(255, 255, 255, 0.16)',
-  /** Around pictures, films and the camera. */
+  /** The background of pictures, films and the camera. */
   dark: '#000000',
-  /** Over the page, under a dialog. */
+  /** The shade over the page, under a dialog. */
   shade: 'rgba(15, 23, 42, 0.45)',
 } as const;
 
-/** A row of a list. What stands in it says how high it is. */
+/** The style of a row in a list. Its content decides how high it is. */
 export const listRow = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -78,7 +78,7 @@ function luminance(colour: string): number {
 /** Black or white, whichever stands out more on the colour. */
 export const textOn = (colour: string): string => (luminance(colour) > 0.179 ? '#000000' : color.white);
 
-/** A pale ground of the same colour. */
+/** A pale background of the same colour. */
 export const tint = (colour: string): string =>
   `#${channels(colour)
     .map((value) =>
@@ -88,7 +88,7 @@ export const tint = (colour: string): string =>
     )
     .join('')}`;
 
-/** The ground under a finger: what has none of its own lets the one behind it shine through. */
+/** The background while pressed: a darker one, or a transparent grey if the element has no background. */
 export const darker = (ground?: unknown): string =>
   typeof ground === 'string' && /^#[0-9a-f]{6}$/i.test(ground)
     ? `#${channels(ground)
@@ -140,8 +140,8 @@ export const yavelColor = {
   /** Letters on a red envelope, and the top of its picture. */
   gold: '#ffe2b1',
   envelope: '#b3262d',
-  /** The ground of what one has written oneself. */
+  /** The background of the user's own messages. */
   own: '#cdeeea',
-  /** The ground of a warning above a conversation. */
+  /** The background of a warning above a conversation. */
   warning: '#fff3df',
 } as const;

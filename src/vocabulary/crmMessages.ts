@@ -3,7 +3,7 @@ export type MessageType = 'ORDER' | 'VISIT' | 'TRACK' | 'TASK' | 'CLUE' | 'CUSTO
 
 export interface MessageKind {
   name: string;
-  /** On a badge of this colour. */
+  /** The letter on a badge, which has this `color`. */
   letter: string;
   color: string;
 }

@@ -1,4 +1,4 @@
-/** Whoever was brought by a customer has a recommender. */
+/** The source of those who were recommended by a customer. Only they have a recommender. */
 export const introduced = 'CUSTOMER_INTRODUCTION';
 
 /** Where customers and leads come from. */

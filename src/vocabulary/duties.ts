@@ -1,4 +1,4 @@
-/** Who else a group needs on its shift: what the server calls their work, and the system their position. */
+/** Other staff that a group needs on its shift: the server's code for their work, and the name of their position. */
 export const duties = {
   forklift: { type: 'FORKLIFT', position: '叉车工' },
   maintain: { type: 'MAINTAIN', position: '维修工' },

@@ -34,12 +34,12 @@ export const consignmentStates: readonly string[] = [
   'STORAGE_ORDER_STATUS',
 ] satisfies OrderState[];
 
-/** Label of a state in a list of orders; nothing for a code that has none. */
+/** Label of a state in a list of orders; undefined for an unknown code. */
 export function getSastus(code = ''): string | undefined {
   return code === 'ORDER_BUYING_STATUS' ? '--' : orderStates[code as OrderState];
 }
 
-/** The state under which a screen opened from an approval shows its order; nothing when the approval does not tell. */
+/** The state of an order that was opened from its approval; undefined if the approval doesn't tell. */
 export function approvalOrderState(auditState?: string): OrderState | undefined {
   if (auditState === 'Wait_Audit' || auditState === 'Wait_Up_Audit') return 'PENDING_REVIEW_ORDER_STATUS';
   return auditState === 'Already_Fail' ? 'INVALID_ORDER_STATUS' : undefined;
@@ -85,7 +85,7 @@ export const toPayTerm = (value?: unknown): PayTerm | undefined => payTermOf(val
 
 export const isByInstalments = (value?: unknown): boolean => toPayTerm(value) === 'Installment';
 
-/** The condition of the payment dialog for it, if it has one. */
+/** The payment dialog's condition for a term of payment, if there is one. */
 export function toPayType(value?: unknown) {
   const term = payTermOf(value);
   return term && 'payType' in term ? term.payType : undefined;
@@ -127,7 +127,7 @@ export const logisticsCompanyMap: Record<string, string> = Object.fromEntries(
   logisticsCategories.map(({ value, label }) => [value, label]),
 );
 
-/** The categories to choose from, less those that a dialog leaves out. */
+/** The categories to choose from, without those in `filter`. */
 export const getLogisticsOptions = ({ filter = [] }: { filter?: readonly LogisticsCategory[] } = {}) =>
   logisticsCategories.filter(({ value }) => !filter.includes(value)).map((option) => ({ ...option }));
 
@@ -137,7 +137,7 @@ export const isPlatformLogistics = (category?: string): boolean => category === 
 /** Categories whose shipments need a vehicle. */
 export const needsVehicle = (category?: string): boolean => category === 'AUTOTROPHY' || category === 'ECTOCYST';
 
-/** How much of an order has been paid, as far as a detail tells it. */
+/** Whether an order is paid, as a text for its detail. */
 export const getisPayed = (isPayed?: unknown): string => (['1', 'true', 'PAYED'].includes(String(isPayed)) ? '已付款' : '未付款');
 
 export const productNatureMap: Record<string, string> = { PRODUCT: '商品', INSTALL_AUXILIARY: '安装辅料' };
@@ -156,11 +156,11 @@ export function warehouseOf({
     : { warehouseType: 'DIFFERENT_WAREHOUSE' as const, warehouseId: String(value), warehouseName };
 }
 
-/** The tax rate of an order's line: a ratio, or a text that says "%" itself. */
+/** The tax rate of an order's line as a text. `rate` is a ratio, or a text that has its "%" already. */
 export const taxRateText = (rate: unknown): string => {
   const text = String(rate || '');
   return !text || text.includes('%') ? text : percent(text);
 };
 
-/** The buyer leaves the balance alone that the order could be paid from. Orders say so in words, those of the cart by the number that was sent. */
+/** Whether the buyer does not pay from the balance. Orders say so by a word, orders from the cart by a number. */
 export const leavesBalance = (useCutBillFlag: unknown): boolean => ['Not_UseCutBill', '1'].includes(String(useCutBillFlag));

@@ -6,7 +6,7 @@ export const vehicleTypes = [
   { label: '叉车', value: 'FORKLIFT' },
 ];
 
-/** Forklifts stay on the company's ground: nobody counts their kilometres. */
+/** Forklifts stay on the company's site, so their kilometres are not counted. */
 export const isForklift = (vehicleType: unknown): boolean => vehicleType === 'FORKLIFT';
 
 /** Why a vehicle goes to the garage. */
@@ -17,7 +17,7 @@ export const repairTypes = [
   { label: '年检', value: 'ANNUAL_INSPECTION' },
 ];
 
-/** Lists name a type by its label, single records by its code. */
+/** Finds a type by its label, as lists name it, or by its code, as single records do. */
 export const typeNamed = (types: typeof vehicleTypes, name?: string) => types.find(({ label, value }) => label === name || value === name);
 
 /** What is paid when a vehicle is bought, each item at most once. */

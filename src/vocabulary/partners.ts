@@ -1,10 +1,10 @@
 interface NamedPartner {
   shortname?: string;
-  /** What some methods call it. */
+  /** Some methods use this name for `shortname`. */
   shortName?: string;
   companyName?: string;
 }
 
-/** A company as people call it. Not all have a short name. */
+/** The name that people use for a company. Not every company has a short name. */
 export const partnerName = ({ shortname, shortName, companyName }: NamedPartner): string | undefined =>
   shortname || shortName || companyName;

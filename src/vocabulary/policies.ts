@@ -8,7 +8,7 @@ interface States {
 
 const usual: States = { draft: '6', waiting: '0', valid: '3', expired: '5' };
 
-/** The kinds of policies, with what the server calls their states. All but the last are for sales. */
+/** The kinds of policies, with the server's codes for their states. All but the last are for sales. */
 export const policyStates = {
   Base_Authorization: usual,
   Base: usual,
@@ -25,5 +25,5 @@ export const policyStates = {
 
 export type PolicyType = keyof typeof policyStates;
 
-/** What the approval of such a policy is called. */
+/** The server's name for the approval of such a policy. */
 export const policyApproval = (type: PolicyType): string => `${type === 'Payment' ? 'PURCHASE' : 'SALE'}_POLICY_${type.toUpperCase()}`;

@@ -2,15 +2,15 @@
 export interface NumberRule {
   /** Digits behind the point, at most. 0: whole numbers alone. Without it, any. */
   decimals?: number;
-  /** 0 is taken, too. */
+  /** Also takes 0. */
   from0?: boolean;
-  /** The highest one. */
+  /** The highest number. */
   most?: number;
-  /** Characters, at most: the server takes no more. */
+  /** The greatest number of characters that the server takes. */
   length?: number;
 }
 
-/** Whether a text is such a number as one writes it: "0.50", but neither ".5" nor "012", and never "1,280" or "1e3". */
+/** Whether a text is a number that the rule takes, in the usual form: "0.50", but not ".5", "012", "1,280" or "1e3". */
 export function isNumber(text: string, rule: NumberRule): boolean {
   const { decimals = Infinity, from0 = false, most = Infinity, length = Infinity } = rule;
   const [isWritten, fraction = ''] = /^(?:0|[1-9]\d*)(?:\.(\d+))?$/.exec(text) ?? [];
@@ -19,37 +19,37 @@ export function isNumber(text: string, rule: NumberRule): boolean {
 }
 
 /**
- * The number that a text means where the field shows it at once as it was understood: "5." is 5, and ".5" is 0.5. "1,280", "12元"
- * and "1e3" are none: whoever takes them for 0, or for what they begin with, gives goods away or leaves them behind. So is a number
- * that the rule doesn't take.
+ * The number in a typed text, for fields that show the result at once: "5." is 5, and ".5" is 0.5. Undefined for "1,280", "12元" and
+ * "1e3": read as 0, or as their first digits, they would give a wrong quantity of goods. Also undefined for a number that the rule
+ * doesn't take.
  */
 export function numberOf(text: string, rule: NumberRule): number | undefined {
   const number = /^(\d+\.?\d*|\.\d+)$/.test(text) ? Number(text) : undefined;
   return number !== undefined && isNumber(String(number), rule) ? number : undefined;
 }
 
-/** "12.5千克". What nobody knows has no unit either. */
+/** A quantity with its unit: "12.5千克". Undefined if the quantity is unknown. */
 export const withUnitName = (quantity?: string | number, unitName?: string): string | undefined =>
   quantity == null || quantity === '' ? undefined : `${quantity}${unitName ?? ''}`;
 
-/** Pieces, which come in whole numbers; all other goods are measured. */
+/** Whether goods are counted in whole pieces. All others are measured. */
 export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';
 
-/** Nobody has more of any goods. A longer number is a bar code that was scanned into the field. */
+/** The highest quantity of goods. A longer number is a bar code that was scanned into the field. */
 const mostGoods = 99_999_999_999;
 
-/** Whole pieces, or so many decimals of measured goods. */
+/** The rule for a quantity: whole pieces, or a number with up to `decimals` decimals for measured goods. */
 export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({
   decimals: isCounted(unitType) ? 0 : decimals,
   most: mostGoods,
 });
 
-/** Whether there can be so much of some goods: more than 0 of them. */
+/** Whether a text is a possible quantity of goods, above 0. */
 export const isQuantity = (text: string, unitType?: string, decimals?: number): boolean => isNumber(text, quantityRule(unitType, decimals));
 
-/** A quantity that is no longer than the server takes it. */
+/** Whether a text is a possible quantity, and short enough for the server. */
 export const fitsQuantity = (text: string, unitType?: string): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
 
-/** Why a quantity isn't taken. `noun` says what it is of: "数量：". */
+/** The message if a quantity is refused. It begins with `noun`, such as "数量：". */
 export const quantityFault = (text: string, unitType?: string, noun = ''): string | undefined =>
   fitsQuantity(text, unitType) ? undefined : `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;

@@ -6,5 +6,5 @@ const saleChannels: Record<string, string | undefined> = {
   PROJECT: '工程项目',
 };
 
-/** By which way something was sold. */
+/** The name of the channel through which something was sold. */
 export const channelName = (code?: string): string => saleChannels[code ?? ''] ?? '其它渠道';

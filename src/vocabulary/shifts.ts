@@ -3,7 +3,7 @@ interface Shift {
   endTime?: string;
 }
 
-/** UTC knows no summer time, so a day is always as long. */
+/** The next day. It is computed in UTC, which has no summer time, so that all days have the same length. */
 const dayAfter = (day: string): string => new Date(Date.parse(day) + 86_400_000).toISOString().slice(0, 10);
 
 /** When a shift of that day ("YYYY-MM-DD") begins and ends, "YYYY-MM-DD HH:mm". A night shift ends on the next day. */

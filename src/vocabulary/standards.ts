@@ -4,11 +4,11 @@ import { type Amount, math } from '@/core/unit/money';
 export interface Standard {
   symbol?: string;
   standardValue?: Amount;
-  /** How far it may be off, with the symbol "±". */
+  /** The allowed difference, for the symbol "±". */
   floatValue?: Amount;
 }
 
-/** Whether goods fail by this number. Bounds belong to what is allowed, unless the symbol excludes them. */
+/** Whether goods fail because of a measured number. The bound itself is allowed, unless the symbol excludes it. */
 export function breaksStandard(reading: Amount, { symbol, standardValue, floatValue }: Standard): boolean {
   const difference = math.subtract(reading, standardValue);
   switch (symbol) {

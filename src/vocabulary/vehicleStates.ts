@@ -1,10 +1,10 @@
 interface VehicleState {
   label: string;
-  /** The field of a shipment with the time at which its vehicle got there. */
+  /** The field of a shipment with the time at which its vehicle reached this state. */
   time?: 'carTake' | 'carComeArrival' | 'carLoading' | 'carAssembleFinish' | 'carOnTheWay' | 'carGoArrival' | 'carSuccess' | 'carDisabled';
 }
 
-/** How far the vehicle of a shipment is, in the order of its way. */
+/** The states of a shipment's vehicle, in their order. */
 export const vehicleStates: Readonly<Record<string, VehicleState>> = {
   car_untake: { label: '车未定' },
   car_take: { label: '车已定', time: 'carTake' },

@@ -8,7 +8,7 @@ import { Touch } from '../base/Touch';
 
 interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' | 'returnKeyType' | 'autoComplete'> {
   icon?: string;
-  /** Says what is typed, in place of an icon. */
+  /** Replaces the icon. */
   label?: string;
   placeholder: string;
   value: string;
@@ -18,7 +18,7 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' 
   right?: React.ReactNode;
 }
 
-/** A line of a sign-in form: an icon or a label, what is typed, and a control that belongs to it. */
+/** A row of a sign-in form: an icon or a label, the input, and a button or another control. */
 export function AccountField({ icon, label, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
   const [isMasked, setMasked] = React.useState(isPassword);
   const [typed, setTyped] = React.useState(value);
@@ -38,7 +38,7 @@ export function AccountField({ icon, label, placeholder, value, onChange, isPass
       <Input
         accessibilityLabel={placeholder}
         placeholder={placeholder}
-        // A blank at its end stays in the field: another word may follow.
+        // A blank at the end of the text stays in the field, since another word may follow.
         value={unit.trim(typed) === value ? typed : value}
         autoCapitalize="none"
         autoCorrect={false}

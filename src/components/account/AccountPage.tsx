@@ -10,7 +10,7 @@ interface Props extends React.PropsWithChildren {
   text: string;
 }
 
-/** The page of the first steps: the product's name above a card with the form. */
+/** The page of a sign-in: the product's name above a card with the form. */
 export function AccountPage({ title, text, children }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   return (
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
   content: { flexGrow: 1 },
   head: { paddingHorizontal: 24, backgroundColor: role.action, overflow: 'hidden' },
-  // Its sky ends in the head's own colour, and its lorry drives along the card's upper edge.
+  // The picture's sky ends in the colour of the head, and its lorry drives along the card's upper edge.
   picture: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 414 / 320 },
   drawing: { width: '100%', height: '100%' },
   title: { fontSize: 30, lineHeight: 40, fontWeight: '700', color: color.white },

@@ -19,15 +19,15 @@ interface Props {
   picCode: string;
   code: string;
   onChange: (changed: { picCode?: string; code?: string }) => void;
-  /** How the two fields introduce themselves; by an icon unless told otherwise. */
+  /** The texts or icons of the two fields. Default: icons. */
   fields?: Record<'picCode' | 'code', FieldTexts>;
-  /** The platform's, unless another account is signed in to. */
+  /** Default: the platform's service. */
   service?: CaptchaService;
 }
 
 /** The two fields that prove a mobile number: the picture's text and the code from the phone. */
 export class CaptchaFields extends React.Component<Props, { picture?: string }> {
-  /** Nothing while it is on its way, and empty after a failure. */
+  /** `picture` is undefined while it loads, and empty after a failure. */
   override state: { picture?: string } = {};
   private captcha = new SmsCaptcha(this.props.service);
   private button: CaptchaPhone | null = null;
@@ -50,7 +50,7 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
     try {
       await this.captcha.sendCode(this.props.phone, this.props.picCode);
       unit.Toast.show('验证码已发送');
-      // The text of the old one is spent.
+      // The text of the old picture is not valid any more.
       void this.loadPicture();
     } catch (message) {
       this.button?.clearTimer();

@@ -1,7 +1,7 @@
 import { account } from '@/api/account';
 import { unit } from '@/core/unit';
 
-/** How an account's server asks for and takes a picture's text. */
+/** The requests of an account's server that get a picture and send its text. */
 export interface CaptchaService {
   getCaptcha: (picture: { uniqueCode: string }) => Promise<string>;
   send: (request: { uniqueCode: string; picCode: string; mobile: string }) => Promise<unknown>;
@@ -25,7 +25,7 @@ export class SmsCaptcha {
   /** A new picture, as an address. */
   loadPicture = (): Promise<string> => this.service.getCaptcha({ uniqueCode: this.uniqueCode });
 
-  /** Has the code sent to the phone. Rejects with what the user should see. */
+  /** Has the code sent to the phone. Rejects with a message for the user. */
   async sendCode(mobile: string, picCode: string): Promise<void> {
     if (!mobile) throw '手机号不能为空';
     if (!picCode) throw '图形验证码不能为空';

@@ -59,7 +59,7 @@ const regionOf = ({
     { label: area, value: areaCode },
   ].filter(({ label }) => label);
 
-/** Where somebody is found, as far as that is known. */
+/** The phone, region and street of a person, as far as they are known. */
 function placeOf(person: Address): GivenValues<Entries> {
   const { phone, address } = person;
   const region = regionOf(person);
@@ -87,7 +87,7 @@ function keywordsOf(values: GivenValues<Entries>): string {
 export class AddressEditPage extends React.Component<Props, { values: GivenValues<Entries> }> {
   override state = { values: begun(this.props) };
   private form: KtDialogPageList<Entries> | null = null;
-  /** Where the address lies that these keywords name. */
+  /** The place on the map, and the address (`keywords`) to which it belongs. */
   private place: Pick<Address, 'latitude' | 'longitude'> & { keywords: string } = {
     latitude: this.props.address?.latitude,
     longitude: this.props.address?.longitude,

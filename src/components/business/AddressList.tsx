@@ -30,7 +30,7 @@ export class AddressList extends React.Component<Props> {
         this.props.feedBack?.(addresses);
         return answer;
       },
-      // So all address books are asked, whatever the methods behind them are.
+      // All address lists take the page under these names, whatever method they use.
       method: () => ({ pageNames: ['currentPage', 'pageSize'] }),
       params: () => this.props.params ?? {},
       onError: tellUnread,
@@ -58,7 +58,7 @@ export class AddressList extends React.Component<Props> {
           onClose={() => layer.close()}
           onSubmit={async (values) => {
             await save({ ...address, ...values }, () => layer.close());
-            // It may have been saved without an answer, too.
+            // The address may have been saved even if no answer came.
             this.reload();
           }}
         />

@@ -9,7 +9,7 @@ import { type Address, KtAddressList, type KtAddressListProps } from './KtAddres
 
 export type AddressKind = 'delivery' | 'ship';
 
-/** Loads, adds, changes and deletes the addresses of one kind; null where a dialog has none of them. */
+/** Loads, adds, changes and deletes the addresses of one kind; null if a dialog has none of this kind. */
 export type AddressSettings = Omit<KtAddressListProps, 'type' | 'title' | 'onPress' | 'onClose'>;
 
 interface Props {
@@ -27,7 +27,7 @@ const icons: Record<AddressKind, { text: string; tint: string }> = {
   ship: { text: '收', tint: color.menuBg1 },
 };
 
-/** From whom goods go to whom: two addresses, each chosen from a list. */
+/** The addresses of the sender and the receiver, each chosen from a list. */
 export class AddressSection extends React.Component<Props, { open?: AddressKind }> {
   override state: { open?: AddressKind } = {};
 
@@ -35,7 +35,7 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
 
   private close = (): void => this.setState({ open: undefined });
 
-  /** What is changed or deleted in the list is not sent as it was when it was chosen. */
+  /** Updates the chosen address if it is changed or deleted in the list. Otherwise the old one would be sent. */
   private following(kind: AddressKind, settings: AddressSettings): AddressSettings {
     const isChosen = ({ value }: Address): boolean => value !== undefined && String(value) === String(this.props.chosen[kind]?.value);
     const { params, listMethod, editMethod, deleteMethod } = settings;

@@ -26,13 +26,13 @@ export interface Address {
   /** Can be neither changed nor deleted. */
   disabled?: boolean;
 
-  /** Its text and id, and under what its service keeps it. */
+  /** The text and the id of the address, and further fields by which its service knows it. */
   label?: string;
   value?: string | number;
   addressId?: string;
   addressSourceType?: string;
   addressType?: string;
-  /** That of the warehouse where it is. */
+  /** The type of the warehouse at this address. */
   type?: string;
   staffId?: string;
   staffName?: string;
@@ -57,14 +57,14 @@ export interface KtAddressListProps {
   addMethod?: Save;
   editMethod?: Save;
   deleteMethod?: Save;
-  /** Who can stand at an address, where it is no stranger. The records may say where somebody is found. */
+  /** Loads the staff who can be the contact. Without it, the contact is typed. The records may hold phone and address. */
   contacts?: ChoiceLoader;
   /** Decides whether the edit page may open; the page opens once the callback got true. */
   beforeEidt?: (callback: (allowed: boolean) => void) => void;
-  /** Hears of the addresses that were loaded. */
+  /** Gets the addresses that were loaded. */
   feedBack?: (addresses: Address[]) => void;
   onPress: (address: Address) => void;
-  /** Left without a choice. */
+  /** The user has left without a choice. */
   onClose: () => void;
 }
 

@@ -29,7 +29,7 @@ type GivenLogistics = GivenValues<LogisticsValues> & { logistics?: Choice | stri
 
 export interface KtLogisticsProps {
   logisticsType?: LogisticsCategory;
-  /** What a shipment travels with already. */
+  /** The logistics that a shipment has already. */
   values?: GivenLogistics;
   /** How many kinds of logistics are offered, from the first on. */
   logisticsNum?: number;
@@ -39,7 +39,7 @@ export interface KtLogisticsProps {
   disabled?: boolean;
   /** Loads vehicles; gets the chosen category as `logisticsType`. */
   listMethod?: ChoiceLoader;
-  /** Enter and change hired vehicles; the own ones are kept elsewhere. True when that was done. */
+  /** Open forms to add or change hired vehicles, not the company's own. They return true if that was done. */
   addMethod?: () => Promise<boolean>;
   editMethod?: (vehicle: Vehicle) => Promise<boolean>;
   onChange?: (change: FormChange<LogisticsValues>) => void;
@@ -52,14 +52,14 @@ const transports: Choice[] = [
   { label: '包车', value: 'Charter' },
 ];
 
-/** What a vehicle option shows: whoever drives it, its plate and telephone. */
+/** The choice for a vehicle. Its label is the driver, the plate and the phone number. */
 const vehicleChoice = (vehicle: Chosen<Vehicle>): Chosen<Vehicle> => {
   const { driverName, plateNumber, driverPhone, phone } = vehicle;
   const label = [driverName, plateNumber, driverPhone ?? phone].filter(Boolean).join(' ');
   return { label, value: plateNumber, ...vehicle };
 };
 
-/** Also of a kind that the form does not offer: a shipment may have it already. */
+/** The choice for a category, even if the form does not offer it: a shipment may have it already. */
 const kindOf = (category: string): Choice | undefined => logisticsCategories.find(({ value }) => value === category);
 
 const categoryIn = ({ logistics }: GivenLogistics = {}): string | undefined =>
@@ -72,7 +72,7 @@ const toForm = (values: GivenLogistics | undefined, category: string): GivenValu
   ...(values?.vehicle && { vehicle: vehicleChoice(values.vehicle) }),
 });
 
-/** Freight is agreed on in the unit that came with the shipment, unless somebody chooses another. */
+/** The unit for the freight: the one that came with the shipment, until the user chooses another. */
 const termsOf = (category: string, { shipUnit }: GivenLogistics = {}): Pick<LogisticsValues, 'shipUnit'> => {
   const unit = plainValue(shipUnit) || '吨';
   return isPlatformLogistics(category) ? { shipUnit: { label: String(unit), value: unit } } : {};
@@ -80,7 +80,7 @@ const termsOf = (category: string, { shipUnit }: GivenLogistics = {}): Pick<Logi
 
 interface State {
   category: string;
-  /** In what the shipment is measured, or counted. */
+  /** The unit in which the shipment is measured or counted. */
   shipUnit: unknown;
 }
 
@@ -99,7 +99,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     return answer ? { ...answer, itemList: firstFilled(answer.itemList, answer.records).map(vehicleChoice) } : [];
   });
 
-  /** A vehicle that is changed in its list doesn't travel with the driver whom it had when it was chosen. */
+  /** Updates the chosen vehicle if it is changed in the list: it may have another driver now. */
   private editVehicle = async (vehicle: Vehicle): Promise<boolean> => {
     const isChanged = Boolean(await this.props.editMethod?.(vehicle));
     const isSameVehicle = (other?: Vehicle): boolean => other?.vehicleId !== undefined && isSame(other.vehicleId, vehicle.vehicleId);

@@ -4,7 +4,7 @@ import { KtDialog } from '../form/KtDialog';
 import { linkedBills, linkedBillSettings } from './linkedBills';
 
 interface Props {
-  /** Whose record is approved. */
+  /** The person whose record is approved. */
   staffId?: string;
   onSubmit: (values: FormValues) => void;
   close: () => void;
@@ -23,7 +23,7 @@ export function LinkedApprovalDialog({ staffId = '', onSubmit, close }: Props): 
       { type: 'select', title: '关联单号', name: 'orderNo', attr: linkedBillSettings(type?.value, staffId) },
       { type: 'input', title: '审批意见', name: 'approvalRemark', attr: { numberOfLines: 3, maxLen: 50 } },
     ];
-    // A refusal is tied to nothing.
+    // A refusal is not tied to a document.
     return fields.filter(({ name }) => approval?.value !== refused.value || name.startsWith('approval'));
   };
   return <KtDialog title="审批" list={fieldsFor} values={{ approval: agreed }} onSubmit={onSubmit} close={close} />;

@@ -26,14 +26,14 @@ export interface MyEntry {
 
 interface Props extends PageProps {
   entries: MyEntry[];
-  /** Besides the user's details, on each focus. */
+  /** Called on each focus. The user's details are loaded by the page itself. */
   onFocus?: () => void;
   showSettings?: boolean;
-  /** Whether a route leads to a screen. The others get a sign. */
+  /** Whether the screen of an entry can be used already. Other entries have a small clock. */
   isBuilt?: (entry: { path: string }) => boolean;
 }
 
-/** A "我的" page: the user, and the ways to their own things. */
+/** A "我的" page: the user, and entries that open the user's own pages. */
 export class MyPage extends React.Component<Props> {
   private card: MyUserCard | null = null;
 

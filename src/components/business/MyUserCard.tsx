@@ -20,7 +20,7 @@ interface Props {
   right?: React.ReactNode;
 }
 
-/** What signing in has told of the user. */
+/** The details of the user that came with the sign-in. */
 function signedIn(): StaffDetails {
   const { avatar, picture, ...staff } = appStore.getState().account.staffInfo;
   return { ...staff, profilePicture: avatar ?? picture };
@@ -30,7 +30,7 @@ function signedIn(): StaffDetails {
 export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }> {
   override state: { staff?: StaffDetails } = {};
 
-  /** Also on each focus and refresh of the page. */
+  /** The page also calls this on each focus and refresh. */
   getUserInfo = async (): Promise<void> => {
     try {
       this.setState({ staff: (await account.myDetails({})) ?? {} });
@@ -50,12 +50,12 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
       });
     });
 
-  /** The record is sent as a whole: from what is shown here, others may have changed it since. */
+  /** The whole record has to be sent. It is loaded again first, since others may have changed it. */
   private staffUpdate = async (changed: { picture: string }): Promise<void> => {
     const staff = { ...(await account.myDetails({})), ...changed };
     await vodidiHuman.staffUpdate(staff);
     this.setState({ staff });
-    // The work tab shows it too.
+    // The work tab shows the picture, too.
     const { staffInfo } = appStore.getState().account;
     appStore.dispatch({ type: 'SET_STAFFINFO', info: { ...staffInfo, ...changed, avatar: changed.picture } });
     await this.getUserInfo();

@@ -26,7 +26,7 @@ export interface PaymentTermsProps {
   firstPayCount?: number;
   /** An existing definition, under either naming of its instalments. */
   values?: PaymentValues;
-  /** What another number of instalments begins with. */
+  /** The first values after the user has chosen another number of instalments. */
   paymentsFor?: (count: number) => PaymentValues;
 }
 
@@ -37,12 +37,12 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   override state = { list: paymentRows(this.payType, payCountOf(this.given), this.props) };
   private form: KtDialogPageList | null = null;
 
-  /** What is left for the last instalment depends on the total. */
+  /** The last instalment is the rest of the total, so it changes with the total. */
   override componentDidUpdate({ item }: PaymentTermsProps): void {
     if (item?.discountPrice !== this.props.item?.discountPrice) this.settleLast(this.form?.values ?? {});
   }
 
-  /** Draws the rows of so many instalments, and then fills them in. */
+  /** Draws the rows of `count` instalments, and then fills them in. */
   private drawRows(count: number): void {
     const begun = count ? { payCount: count, ...this.props.paymentsFor?.(count) } : {};
     this.setState({ list: paymentRows(this.payType, count, this.props) }, () => this.form?.set(begun));

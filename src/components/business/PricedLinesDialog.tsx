@@ -15,7 +15,7 @@ import { settleLine } from '../form/settleLine';
 import { DialogWait } from '../overlay/waitFor';
 import { role } from '../theme';
 
-/** What an order's author has entered: its lines as they were priced last, and what the form holds. */
+/** What the user has entered: the lines with their last prices, and the entries of the form. */
 export interface PricedLines<Line, Values> {
   lines: Line[];
   values: Values;
@@ -23,31 +23,31 @@ export interface PricedLines<Line, Values> {
 
 interface Props<Line, Values> {
   title: string;
-  /** The rows of the form. What can be entered may depend on what is there already. */
+  /** The rows of the form. They may depend on what was entered so far. */
   fields: (entered: PricedLines<Line, Values>) => FormField<Values>[];
   /** Which rows are about all lines. The others are emptied after each line. */
   shared: (keyof Values & string)[];
-  /** What is there from before. */
+  /** The lines and the entries to begin with. */
   given?: { lines: Line[]; values: GivenValues<Values> };
-  /** The lines with what was entered. Throws what is wrong with it. */
+  /** Returns the lines with the new one. Throws what is wrong with the entries. */
   add: (lines: Line[], values: Values) => Line[];
-  /** What the user should know of a line that counts all the same. A submission that has added it by itself stops there. */
+  /** A warning about a line that is added all the same. If it was the submission that added the line, it stops there. */
   warningOf?: (values: Values) => string | undefined;
-  /** A line of which another quantity is wanted. Throws what is wrong with that. Without this, quantities stand as they were added. */
+  /** Returns the line with another quantity. Throws what is wrong with the quantity. Without it, quantities cannot be changed. */
   changeQuantity?: (line: Line, quantity: string) => Line;
   /** Has the server price all lines. */
   price: (lines: Line[], values: Values) => Promise<Line[]>;
-  /** What is left when a line is taken out has to be priced again. */
+  /** After a line is removed, the other lines have to be priced again. */
   isPricedAsAWhole?: boolean;
   /** A line as products are shown, with its quantity in `inputCount`. */
   show: (line: Line) => ProductLine;
-  /** What they come to. */
+  /** The total amount of the lines. */
   total?: (lines: Line[]) => number;
-  /** How much it is, in words. */
+  /** The total quantity of the lines, as a text. */
   quantity?: (lines: Line[]) => string;
-  /** Refuses an order without lines. */
+  /** The message if there are no lines. */
   refusal?: string | ((values: Values) => string);
-  /** Gets what is to be sent. There is at least one line. */
+  /** Gets the order to send. There is at least one line. */
   onSubmit: (entered: PricedLines<Line, Values>) => void;
   close: () => void;
 }
@@ -62,9 +62,9 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
 > {
   override state: PricedLines<Line, Values> = { lines: this.props.given?.lines ?? [], values: (this.props.given?.values ?? {}) as Values };
   private form: KtDialogPageList<Values> | null = null;
-  /** A quantity that was typed and is to be priced. */
+  /** A quantity that was typed and is not priced yet. */
   private typed?: { place: Place; text: string };
-  /** Quantities that have no price, because it was refused or got no answer. They stand there: the ones before them were not meant. */
+  /** Quantities whose pricing was refused or got no answer. They stay in their fields, since the user doesn't want the old ones. */
   private unpriced = new WeakMap<Line, string>();
   /** Changes are priced one after the other: each begins with the lines that the last one left. */
   private pricing: Promise<boolean> = Promise.resolve(true);
@@ -106,7 +106,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     return isAdded;
   };
 
-  /** What the dialog itself refuses stands there until it is corrected. Nothing is priced for it, and nothing submitted. */
+  /** A quantity that the dialog itself refuses stays until it is corrected. Before that it is not priced, and nothing is submitted. */
   private type(place: Place, text: string): void | false {
     try {
       this.props.changeQuantity?.(this.state.lines[place.index]!, text);
@@ -117,14 +117,14 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     return this.enter(place, text);
   }
 
-  /** Lets the press that ended the typing come first: the wait toast would swallow it. */
+  /** Prices a typed quantity a little later: the wait toast would swallow the press that ended the typing. */
   private enter(place: Place, text: string): void {
     if (this.typed?.place !== place) void this.leaveQuantity();
     this.typed = { place, text };
     setTimeout(() => void this.leaveQuantity(), 200);
   }
 
-  /** True unless what was typed is refused. */
+  /** Prices the typed quantity. False if it is refused. */
   private async leaveQuantity(): Promise<boolean> {
     const { typed } = this;
     if (!typed) return this.pricing.then(() => true);
@@ -151,7 +151,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
     else this.setState(({ lines }) => ({ lines: without(lines) }));
   };
 
-  /** Has all quantities priced that stand there. */
+  /** Prices all quantities that have no price yet. False if one is refused. */
   private async settleQuantities(): Promise<boolean> {
     if (!(await this.leaveQuantity())) return false;
     const { lines } = this.state;
@@ -178,7 +178,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
       unit.Toast.show(typeof refusal === 'string' ? refusal : refusal(this.values));
       return;
     }
-    // What is locked by now could not be corrected.
+    // Locked rows are not checked, since the user could not correct them.
     const open = fields(this.state).filter((field) => shared.includes(field.name) && !field.disabled);
     if (!this.form?.requiredForm(open)) onSubmit({ lines, values: this.values });
   }

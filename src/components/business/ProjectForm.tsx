@@ -12,7 +12,7 @@ import { LinesTable } from '../form/LinesTable';
 import { role } from '../theme';
 import { departmentField, staffChoice, staffField } from './staffFields';
 
-/** What the dialogs share in which projects are entered: the first form, headings, and tables with a pen. */
+/** The common parts of dialogs for projects: the first form, headings, and tables with an edit icon. */
 
 export interface BasicValues {
   projectName?: Choice;
@@ -23,11 +23,11 @@ export interface BasicValues {
   detailAddress?: Choice;
 }
 
-/** What they are called: whose project it is, and who leads it. */
+/** The titles of the rows for the project's department and its leader. */
 interface Names {
   department: string;
   staff: string;
-  /** So much of an address can be kept. */
+  /** The greatest length of an address. */
   maxLen?: number;
 }
 
@@ -41,7 +41,7 @@ export const basicFields = ({ department, staff, maxLen }: Names): FormField<Bas
 
 type Said = string;
 
-/** What all projects say of themselves under the same names. */
+/** The fields that all projects have under the same names. */
 interface Project {
   projectName?: Said;
   departmentId?: string;
@@ -62,7 +62,7 @@ export const regionsOf = ({ province, provinceCode, city, cityCode, area, areaCo
     { label: area ?? '', value: areaCode },
   ].filter(({ value }) => value);
 
-/** A project as the first form holds it. */
+/** The entries of the first form for a project. */
 export const basicValuesOf = (
   project: Project,
   leader: Parameters<typeof staffChoice>[0],
@@ -75,7 +75,7 @@ export const basicValuesOf = (
   detailAddress,
 });
 
-/** What was entered there, as the server takes it, and where the address lies. */
+/** The entries of the first form as the server takes them, with the place of the address. */
 export function basicBody({ projectName, departmentName, address }: BasicValues, { longitude, latitude }: Partial<Position>) {
   const [province, city, area] = address?.value ?? [];
   return {
@@ -93,7 +93,7 @@ export function basicBody({ projectName, departmentName, address }: BasicValues,
   };
 }
 
-/** Above a part of a long dialog. What is entered in a dialog of its own has a pen. */
+/** The heading of a part of a long dialog. With `onEdit`, it has an edit icon and opens another dialog. */
 export const Heading = ({ title, onEdit }: { title: string; onEdit?: () => void }): React.ReactNode => {
   const text = <Text style={styles.title}>{title}</Text>;
   if (!onEdit) return <View style={styles.heading}>{text}</View>;

@@ -13,15 +13,15 @@ interface Quantified {
   quantity?: number | string;
 }
 
-/** Who says which quantities there are: half a piece, or a scanned bar code, is none. */
+/** How the screen checks a quantity. It has to refuse half a piece, or a scanned bar code. */
 type Rule<Line> =
   | {
-      /** What is wrong with the quantity that was typed, if something is. Then the text is refused, and the line keeps its quantity. */
+      /** Returns what is wrong with the typed quantity. Then the text is refused, and the line keeps its quantity. */
       faultOf: (line: Line) => string | undefined;
       enter?: undefined;
     }
   | {
-      /** What becomes of a line by the typed text. What it throws refuses the text. */
+      /** Returns the line with the typed text. Throws the reason if it refuses the text. */
       enter: (line: Line, text: string) => Line;
       faultOf?: undefined;
     };
@@ -29,15 +29,15 @@ type Rule<Line> =
 type Props<Line> = Rule<Line> & {
   lines: Line[];
   show: (line: Line) => ProductLine;
-  /** What is counted, for those who cannot see it. */
+  /** The name of the quantity, for screen readers. */
   noun?: string;
   /** Stands behind a line's quantity. */
   unitOf?: (line: Line) => string;
   /** Stands above a line's quantity. */
   renderAbove?: (line: Line) => React.ReactNode;
-  /** The text in a line's field, where that is not its quantity. */
+  /** The text in a line's field, if that is not the quantity. */
   textOf?: (line: Line) => string;
-  /** False: the lines are given, only their quantities change. */
+  /** False: lines cannot be removed, only their quantities can be changed. */
   canRemove?: boolean;
   onChange: (lines: Line[]) => void;
 };
@@ -47,10 +47,10 @@ export class QuantityLines<Entry extends Quantified> extends React.Component<Pro
   private given = this.props.lines;
   private isChanged = false;
 
-  /** Lines that were added below stand in a form, or in a dialog's own state. */
+  /** Whether the user has changed quantities. For lines that were added, the form or the dialog itself asks. */
   private holds = (): boolean => this.isChanged && !unit.isEqual(this.props.lines, this.given);
 
-  /** The line with what was typed. Throws what is wrong with it. */
+  /** The line with the typed text. Throws what is wrong with the text. */
   private changed(line: Entry, text: string): Entry {
     const { faultOf, enter } = this.props;
     if (enter) return enter(line, text);
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
   right: { alignItems: 'flex-end', gap: 4 },
   entry: { flexDirection: 'row', alignItems: 'center' },
   unit: { flexShrink: 1, marginLeft: 4, fontSize: 14, color: role.quiet },
-  // The control is larger than its drawing, which ends where the text does.
+  // The button is larger than its icon, which has to end where the text ends.
   bin: { alignItems: 'center', marginRight: -12 },
 });

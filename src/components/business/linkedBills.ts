@@ -14,11 +14,11 @@ import { ungranted } from '../page/permissions';
 interface LinkedBill {
   type: string;
   label: string;
-  /** Of the picker that offers the numbers. */
+  /** Settings of the picker that offers the numbers. */
   settings: FieldSettings;
 }
 
-/** Who has made a bill, and when, under the names of its kind. */
+/** Who has made a bill, and when. Each kind of bill has its own names for these fields. */
 interface Made {
   approvalUser?: string;
   createUserName?: string;
@@ -35,7 +35,7 @@ const madeBy = ({ approvalUser, createUserName, createStaffName, staffName }: Ma
 const madeOn = ({ createDate, createTime, createDateStr, applyDate }: Made): string =>
   dateText(createDate ?? createTime ?? createDateStr ?? applyDate);
 
-/** Numbers alone tell nobody which bill they mean. */
+/** The label of a bill. Its number alone would not tell people which bill it is. */
 const describe = (number: string | undefined, bill: Made): string => [number, madeBy(bill), madeOn(bill)].filter(Boolean).join(' ');
 
 const numbersOnly = (chosen: Choice[]): string => chosen.map(({ value }) => value).join('、');
@@ -50,7 +50,7 @@ interface Source<Query, No extends string> {
   search?: keyof Query & string;
   /** Several bills may be picked. */
   multiple: boolean;
-  /** Where a record holds its number. */
+  /** The field of a record that holds its number. */
   number: No;
 }
 
@@ -135,7 +135,7 @@ export const linkedBills: LinkedBill[] = [
   }),
 ];
 
-/** The type that a record names, in words or by its code. */
+/** The kind of bill that a record names, by its label or its code. */
 export const namedBill = (name?: string): LinkedBill | undefined => linkedBills.find(({ type, label }) => name === label || name === type);
 
 const nothing: FieldSettings = { list: [], showSearchBar: true, multiple: true };

@@ -79,10 +79,10 @@ export const instalmentRows = (count: number): FormField[] =>
 const amountOf = (values: FormValues, payNumber: number): number => Number(plainValue(values[`price${payNumber}`])) || 0;
 const dateOf = (values: FormValues, payNumber: number): string | undefined => values[`date${payNumber}`]?.value;
 
-/** Prices have up to four decimals, and what comes of them, too. Nobody pays less than a cent. */
+/** Rounds an amount to cents. Prices have up to four decimals, and so have the amounts that are computed with them. */
 export const toCent = (amount: unknown): number => Number(unit.currency(Number(amount) || 0, { prefix: '', fixed: 2 }));
 
-/** What is left of the total for the last instalment. */
+/** The amount of the last instalment: the rest of the total. */
 export function lastAmount(total: number | string | undefined, values: FormValues, count: number): string {
   const others = numbersTo(count - 1).map((payNumber) => amountOf(values, payNumber));
   return others.reduce<number>((rest, amount) => unit.math.subtract(rest, amount), toCent(total)).toFixed(2);
@@ -123,6 +123,6 @@ const formNames = Object.fromEntries(Object.entries(fixedNames).map(([form, fixe
 const rename = <Value>(values: Record<string, Value>, names: Record<string, string>): Record<string, Value> =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [names[name] ?? name, value]));
 
-/** The first three instalments stand under names of their own in what screens send. */
+/** The values as screens send them, with fixed names for the first three instalments. */
 export const toFixedNames = (values: FormValues): FormValues => rename(values, fixedNames);
 export const toFormNames = (values: PaymentValues): PaymentValues => rename(values, formNames);

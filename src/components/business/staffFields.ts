@@ -8,7 +8,7 @@ import { type PageAnswer, readPage } from '../list/readPage';
 
 /*
  * Rows in which a department of the company and its people are chosen. They have to be filled in, except in a search.
- * `from` is the look-up, where a screen has one of its own.
+ * `from` is the look-up, if a screen has its own.
  */
 
 /** A department from a list. */
@@ -26,7 +26,7 @@ export const departmentField = <Name extends string>(
   required: true,
 });
 
-/** A department or a team from the tree. What was chosen is its `lastLevel`. */
+/** A department or a team from the tree. The choice is the `lastLevel` of the entry. */
 export const departmentTreeField = <Name extends string>(
   title: string,
   name: Name,
@@ -75,5 +75,5 @@ export const staffField = <Name extends string>(
   within: department ? { row: department, as: 'departmentId', isNeeded: true } : undefined,
 });
 
-/** Somebody whom a record names, as the row holds them. */
+/** The choice for a person whom a record names. */
 export const staffChoice = <Someone extends Person>(person: Someone) => ({ ...person, label: staffLabel(person), value: person.staffId });

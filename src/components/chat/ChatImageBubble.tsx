@@ -12,7 +12,7 @@ interface Props extends Pick<TouchProps, 'onLongPress' | 'delayLongPress'> {
   onReadQrcode?: (text: string) => void;
 }
 
-/** The storage makes the thumbnail. */
+/** The address of a picture's thumbnail, which the storage makes. */
 export const thumbnail = (address: string): string => address && `${address}?x-oss-process=image/resize,w_300`;
 
 /** A sent picture, small; a press shows it whole. */

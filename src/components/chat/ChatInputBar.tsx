@@ -14,7 +14,7 @@ import type { UnsentText } from './UnsentText';
 
 type Attachment = 'file' | 'card' | 'collection' | 'envelope';
 
-/** A text, a picture, or an attachment that whoever sends it has yet to choose. */
+/** A text, a picture, or the kind of an attachment that the user has yet to choose. */
 export type ChatInput = { type: 'text' | Attachment; content: string } | { type: 'image'; content: LocalFile };
 
 export interface BarEntry {
@@ -25,7 +25,7 @@ export interface BarEntry {
 }
 
 interface Props {
-  /** What stands in the input. Whoever sends it takes it out. */
+  /** The text in the input. The code that sends it has to remove it. */
   unsent: UnsentText;
   sendPress: (input: ChatInput) => void;
   /** An "@" was typed. */
@@ -40,7 +40,7 @@ interface Props {
   bottomMenu?: readonly BarEntry[];
   /** Draws the bar's panel in place of the keyboard on Android too, where both would not fit on small screens. */
   enabledAndroid?: boolean;
-  /** Speaks instead of typing. */
+  /** Lets the user speak instead of typing. */
   onVoice?: () => void;
   isListening?: boolean;
 }
@@ -71,7 +71,7 @@ export class ChatInputBar extends React.Component<Props, { panel: Panel }> {
   private send = (): void => {
     const { unsent, sendPress } = this.props;
     sendPress({ type: 'text', content: unsent.text });
-    // "更多" takes the place of "发送".
+    // "更多" replaces "发送" now: a second tap would open the menu.
     if (!unsent.text.trim()) catchSecondTap();
   };
 

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { role } from '../theme';
 
-/** A line of the conversation that nobody wrote. */
+/** A notice between the messages of a conversation. */
 export const ChatNoticeBubble = ({ content = '' }: { content?: string | React.ReactElement }): React.ReactNode => (
   <View style={styles.row}>{typeof content === 'string' ? <Text style={styles.text}>{content}</Text> : content}</View>
 );

@@ -7,7 +7,7 @@ interface Props extends Omit<ImageProps, 'source'> {
   referer?: string;
 }
 
-/** A picture of the messaging side, whose storage asks where a request comes from. */
+/** A picture in messaging. The storage of these pictures wants a referer with each request. */
 export const RefererImage = ({ source, referer, ...props }: Props): React.ReactNode => (
   <Image {...props} source={{ ...source, headers: fileTypeIcons.getImageReferer(referer) }} />
 );

@@ -9,22 +9,22 @@ export interface Member {
 
 const nameOf = ({ groupNickName, nikeName }: Member): string => `@${groupNickName || nikeName || ''}`;
 
-/** A text on its way, with the members of the group whom it names. */
+/** A text to send, with the members of the group whom it names. */
 export interface WrittenText {
   content: string;
   aitList: Member[];
 }
 
 /**
- * What was typed in a chat and not sent, and whom it names. It belongs to the chat, not to a screen: whoever comes back finds it, and
- * each input of the chat shows it.
+ * The text that was typed in a chat and not sent yet, with the members whom it names. It belongs to the chat, not to a screen: it is
+ * still there when the user comes back, and each input of the chat shows it.
  */
 export class UnsentText {
   text = '';
   aitList: Member[] = [];
-  /** Where the "@" stands that asked for members. */
+  /** The place of the "@" after which the user is choosing members; −1 if there is none. */
   private asked = -1;
-  /** The inputs that show it. */
+  /** The inputs that show the text. */
   readonly inputs = new Listeners<[]>();
 
   private set(text: string): void {
@@ -33,8 +33,8 @@ export class UnsentText {
   }
 
   /**
-   * Follows what the user types. Who deletes the blank behind the last name means the whole name. A name that is no longer in the text is
-   * not a mention any more.
+   * Takes the text that the user has typed. If they delete the blank behind the last name, the whole name is removed. A member whose name
+   * is no longer in the text is not mentioned any more.
    */
   change(typed: string): void {
     const last = this.aitList.at(-1);
@@ -45,19 +45,19 @@ export class UnsentText {
     this.set(text);
   }
 
-  /** Where the "@" stands in a changed text, if it is still there. */
+  /** The place of that "@" in a changed text; −1 if it is gone. */
   private placeIn(text: string): number {
     const isBehind = text.startsWith(this.text.slice(0, this.asked + 1));
     const place = isBehind ? this.asked : this.asked + text.length - this.text.length;
     return text[place] === '@' ? place : -1;
   }
 
-  /** Adds what was not typed, behind what stands there by now. */
+  /** Adds text that was not typed, behind the present text. */
   add(more: string): void {
     this.change(this.text + more);
   }
 
-  /** The last character is an "@" that asks for members. */
+  /** Has to be called when the user has typed an "@" and chooses members. */
   askForMembers(): void {
     this.asked = this.text.length - 1;
   }
@@ -79,7 +79,7 @@ export class UnsentText {
     return { content, aitList };
   }
 
-  /** What could not be sent stands there again, before what has been typed since. */
+  /** Puts back a text that could not be sent, before the text that was typed since. */
   putBack({ content, aitList }: WrittenText): void {
     const isNamed = ({ chatUserId }: Member): boolean => aitList.some((member) => member.chatUserId === chatUserId);
     this.aitList = [...aitList, ...this.aitList.filter((member) => !isNamed(member))];
@@ -91,8 +91,8 @@ export class UnsentText {
 const texts = new Map<string, UnsentText>();
 
 /**
- * The unsent text of a chat, until the application ends. Each account has its own. On a weak network people write before the messaging
- * side knows who they are, so only whoever is signed in there alone goes by that.
+ * The unsent text of a chat, until the application ends. Each account has its own. The messaging account counts only if there is no
+ * other: on a weak network, people write before messaging has signed them in.
  */
 export function unsentIn(chat: string): UnsentText {
   const { account, yavel } = appStore.getState();

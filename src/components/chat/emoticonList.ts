@@ -2,7 +2,7 @@ import type { ImageRequireSource } from 'react-native';
 import { emoticonPictures } from '../emoticonPictures';
 
 export interface Emoticon {
-  /** What stands for it in a message. */
+  /** The text of the emoticon in a message. */
   name: string;
   /** Empty for characters that show themselves. */
   pic: ImageRequireSource | '';
@@ -17,7 +17,7 @@ export const emoticonList: Emoticon[] = [
 
 export type TextPiece = { text: string } | { pic: ImageRequireSource; text: string };
 
-/** A message's text with its emoticons apart. */
+/** Splits the text of a message into texts and emoticons. */
 export function splitEmoticons(text: string): TextPiece[] {
   return text.split(/(\[[^[\]]{1,3}\])/).flatMap((piece): TextPiece[] => {
     const pic = emoticonPictures[piece];

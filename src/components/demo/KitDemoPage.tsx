@@ -73,7 +73,7 @@ const steps = [
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
 const firsts = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥扨它穵夕丫帀';
 
-/** 陈晓明 is CXM. */
+/** The initials of a name in pinyin: "CXM" for "陈晓明". */
 function pinyinInitials(name: string): string {
   const { compare } = new Intl.Collator('zh-CN');
   return Array.from(name, (character) => letters[Array.from(firsts).findLastIndex((first) => compare(first, character) <= 0)]).join('');

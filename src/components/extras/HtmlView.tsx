@@ -38,12 +38,12 @@ const blockStyles: Record<string, ViewStyle> = {
   tr: { flexDirection: 'row' },
 };
 
-/** Rich text comes from outside: only these links leave the application. */
+/** Opens a link, but only of these kinds, since rich text comes from outside. */
 function openLink(address = ''): void {
   if (/^(https?:|tel:|mailto:)/i.test(address)) void Linking.openURL(address);
 }
 
-/** The size of a text in points of the screen. One that is relative to others counts as none. */
+/** The size of a text in points of the screen. Undefined for a relative size. */
 function parseSize(size = ''): number | undefined {
   const [, value, measure] = /^([\d.]+)(px|pt)\b/i.exec(size) ?? [];
   return value === undefined ? undefined : measure?.toLowerCase() === 'pt' ? (Number(value) * 4) / 3 : Number(value);
@@ -61,7 +61,7 @@ function isInline(node: ChildNode): boolean {
   return node.type === 'tag' && node.name in inlineStyles && node.children.every(isInline);
 }
 
-/** Rich text as it reads without its looks: lines stay lines, cells stay apart. */
+/** The plain text of a rich text, with its lines, and with blanks between the cells of tables. */
 export const plainText = (html: string): string =>
   DomUtils.textContent(parseDocument(html.replace(/<br[^>]*>|<\/(p|div|li|tr|h\d)>/gi, '$&\n').replace(/<\/t[dh]>/gi, '$& '))).trim();
 

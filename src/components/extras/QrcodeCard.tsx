@@ -7,7 +7,7 @@ import { role } from '../theme';
 const QrCode = lazyComponent(async () => (await import('./QrCodeView')).QrCodeView);
 
 interface Props {
-  /** What the code holds. */
+  /** The text in the code. */
   value: string;
   title?: string;
   avatar?: string;
@@ -15,7 +15,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A code to be scanned, with the name of whose it is. */
+/** A QR code, with the name and the picture of its owner. */
 export const QrcodeCard = ({ value, title, avatar, size = 220, style }: Props): React.ReactNode => (
   <View style={[styles.card, style]}>
     {Boolean(title || avatar) && (

@@ -15,7 +15,7 @@ interface Options extends Pick<TextTipsProps, 'placement' | 'pressType' | 'numbe
   renderTextComponent?: (text: string, rows: TipRow[]) => React.ReactNode;
 }
 
-/** Half of it is what the bubble stands out at its start by default, a tenth at its end. */
+/** By default, the bubble sticks out by half of this at the start of the text, or by a tenth at its end. */
 const TIP_UNIT = 20;
 
 function defaultOffset(placement: Options['placement']): number | undefined {

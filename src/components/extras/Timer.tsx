@@ -58,7 +58,7 @@ export class TimerBase<Props extends TimerProps = TimerProps> extends React.Comp
     }
   };
 
-  /** Until the end of the window; before it begins, its whole length. */
+  /** The seconds until the end of the window. Before the window begins, its whole length. */
   protected secondsLeft(now: number): number {
     const { startTime, endTime } = this.props;
     if (!endTime) return 0;

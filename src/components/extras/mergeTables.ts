@@ -8,7 +8,7 @@ const columnsOf = (row: Element): string =>
     .map((cell) => DomUtils.textContent(cell).trim())
     .join('\n');
 
-/** Tables of one answer that have the same columns become one, where the first of them stood. */
+/** Joins all tables with the same columns into the first of them. */
 export function mergeTables(html: string): string {
   const answer = parseDocument(html);
   const tables = new Map<string, Element>();

@@ -9,17 +9,17 @@ import { AddressMapView, type KnownPlace } from './AddressMapView';
 interface Props {
   title: string;
   address?: string;
-  /** Code of the region in which it lies. */
+  /** The code of the region in which the address lies. */
   region?: string;
-  /** Where it is known to lie already. */
+  /** The place of the address, if it is known already. */
   place?: KnownPlace;
-  /** What the user reads as long as nobody knows the place. */
+  /** The text while the place is unknown. */
   hint: string;
   onConfirm: (place: KnownPlace) => void;
   onBack: () => void;
 }
 
-/** Shows where an address lies, and lets the user correct that before it counts. */
+/** Shows the place of an address on a map, where the user can correct it and confirm. */
 export function AddressCheck({ title, address, region, place: known, hint, onConfirm, onBack }: Props): React.ReactNode {
   const [place, setPlace] = React.useState<KnownPlace>({ ...known });
   return (

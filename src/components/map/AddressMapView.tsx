@@ -8,29 +8,29 @@ import { MapMarker, MapView } from '@/platform/Map';
 import { pictures } from '../pictures';
 import { color, role } from '../theme';
 
-/** As the server's records have it. */
+/** A place as the server's records hold it. */
 export type KnownPlace = { [Coordinate in keyof Position]?: string | number };
 
 interface Props {
   /** An address, as people write it. */
   keywords?: string;
-  /** Code of the region in which it lies, or the names of all its regions, the largest first. */
+  /** The code of the region in which the address lies, or the names of all its regions, the largest first. */
   region?: string | string[];
-  /** Who is met there: stands above the marker. */
+  /** The name of the person or company there. It stands above the marker. */
   name?: string;
-  /** Where the address is known to lie already. */
+  /** The place of the address, if it is known already. */
   place?: KnownPlace;
   /** A press on the map corrects the place. */
   canCorrect?: boolean;
-  /** Told of the place that was found. */
+  /** Gets the place that was found. */
   onPlace?: (place: Position) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 const zoom = 17;
-/** At which a district can be seen as a whole. */
+/** The zoom that shows a whole district. */
 const regionZoom = 12;
-/** Shown until the address is found. */
+/** The place that the map shows until the address is found. */
 const start: Position = { latitude: 39.9087, longitude: 116.3975 };
 
 const known = ({ latitude, longitude }: KnownPlace = {}): Position | undefined =>
@@ -40,7 +40,7 @@ const known = ({ latitude, longitude }: KnownPlace = {}): Position | undefined =
 export class AddressMapView extends React.Component<Props, { place?: Position }> {
   override state = { place: known(this.props.place) };
   private map = React.createRef<MapView>();
-  /** Settles once the present address has been looked for. */
+  /** Resolves when the search for the current address is over. */
   search = Promise.resolve();
 
   override componentDidMount(): void {
@@ -71,7 +71,7 @@ export class AddressMapView extends React.Component<Props, { place?: Position }>
     }
   }
 
-  /** The user looks for the place from there. */
+  /** Shows the region of an address that was not found, so that the user can look for the place. */
   private async showRegion(): Promise<void> {
     const { region } = this.props;
     const name = typeof region === 'string' ? regionNames(region).join('') : region?.at(-1);

@@ -6,13 +6,13 @@ import { color, role } from '../theme';
 
 interface Props {
   places: Position[];
-  /** Of the map, as its camera last reported it. */
+  /** The zoom that the map's camera has reported last. */
   zoom: number;
   /** How near places must lie to be counted together, in points of the screen. */
   radius?: number;
 }
 
-/** How many places lie where, for a map that shows too many of them. A place that is near no other one is not drawn. */
+/** Groups of places that lie near each other on the map, each drawn as a number. A single place is not drawn. */
 export const MapClusters = ({ places, zoom, radius = 80 }: Props): React.ReactNode =>
   clusterPlaces(places, zoom, radius).map(({ latitude, longitude, places: { length } }) => (
     <MapMarker key={`${latitude},${longitude},${length}`} position={{ latitude, longitude }} accessibilityLabel={`${length}个地点`}>

@@ -18,7 +18,7 @@ interface Props {
 
 const nameOf = ({ shortname, customerName }: Customer): string => shortname ?? customerName ?? '';
 
-/** The customers at one place of a map: the only one's name, or how many there are, and with `showInfo` each of them. */
+/** The customers at one place of a map: the name of a single one, or the number of several. `showInfo` adds a list of them. */
 export function MarkerCompany({ item, maxZoom = 10 }: Props): React.ReactNode {
   const { children = [], showInfo, zoom = maxZoom } = item;
   const [first] = children;

@@ -6,7 +6,7 @@ import { codeTypes, type CodeCameraProps } from '@/platform/codeCameraProps';
 import { Touch } from '../base/Touch';
 import { color, yavelColor } from '../theme';
 
-/** Asks for the camera. Rejects with what the user should know when it may not be used. */
+/** Asks for the permission to use the camera. Rejects with a message for the user if it is refused. */
 export async function askForCamera(): Promise<void> {
   const { granted } = await Camera.requestCameraPermissionsAsync();
   if (!granted) throw '没有相机权限，请在系统设置中开启';
@@ -21,7 +21,7 @@ export function CodeCamera({ onRead }: CodeCameraProps): React.ReactNode {
         style={StyleSheet.absoluteFill}
         enableTorch={isLit}
         barcodeScannerSettings={{ barcodeTypes: [...codeTypes] }}
-        // Android shortens in `data` what it understands, such as a card or a link, and writes "null" for what it can't read.
+        // On Android, `data` is shortened for a card or a link, and "null" for a code that Android can't interpret. `raw` is complete.
         onBarcodeScanned={({ data, raw = data, type }) => onRead({ data: raw, type })}
       />
       <Touch accessibilityRole="switch" aria-checked={isLit} onPress={() => setLit(!isLit)} style={styles.light}>

@@ -11,7 +11,7 @@ import { role } from '../theme';
 /** A browser needs no camera: codes can be typed. */
 export const askForCamera = async (): Promise<void> => {};
 
-/** The camera, where the computer has one, above a field for the code's text. */
+/** The camera, if the computer has one, above a field for the code's text. */
 export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: boolean; text: string }> {
   override state = { hasCamera: false, text: '' };
 
@@ -38,7 +38,7 @@ export class CodeCamera extends React.Component<CodeCameraProps, { hasCamera: bo
             onBarcodeScanned={({ data, type }) => this.props.onRead({ data, type })}
           />
         )}
-        {/* A press beside it leaves the scanner, one here must not. */}
+        {/* A press beside this area closes the scanner. A press in it must not. */}
         <Touch accessible={false} onPress={() => {}} style={styles.entry}>
           <Input
             accessibilityLabel="条码内容"

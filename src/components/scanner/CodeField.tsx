@@ -7,12 +7,12 @@ import { role } from '../theme';
 interface Props {
   /** False while the screen lies behind another one. */
   isActive: boolean;
-  /** No other field needs the focus any more, although a press has left it there: what was typed is being sent. */
+  /** Takes the focus even from another field: its text is being sent, but the press that sends has left the focus there. */
   isSole?: boolean;
   onRead: (code: string) => void;
 }
 
-/** So often the field looks whether the focus has become free. */
+/** After this time, in milliseconds, the field checks again whether the focus is free. */
 const patience = 300;
 
 /**
@@ -48,7 +48,7 @@ export function CodeField({ isActive, isSole = false, onRead }: Props): React.Re
         autoCapitalize="none"
         autoCorrect={false}
         submitBehavior="submit"
-        // Browsers know only the older name of it. Without the focus, the next code would lose its first letters.
+        // Browsers only know this older name of `submitBehavior`. Without the focus, the next code would lose its first letters.
         blurOnSubmit={false}
         value={code}
         onChangeText={setCode}

@@ -18,7 +18,7 @@ const Word = ({ text, ...touch }: React.ComponentProps<typeof Touch> & { text: s
   </Touch>
 );
 
-/** The camera over the whole screen, and then the picture: to be used, or taken anew. */
+/** The camera over the whole screen, and then the picture, which the user accepts or takes again. */
 export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
   const camera = React.useRef<CameraView>(null);
   const [isReady, setReady] = React.useState(false);

@@ -15,7 +15,7 @@ interface Props {
 
 const frame = 250;
 
-/** The camera, looking for a code in its middle. It reads one. */
+/** The camera, which looks for a code in the middle of the screen. It reads only one code. */
 export class Scanner extends React.Component<Props, { isAllowed: boolean }> {
   override state = { isAllowed: false };
   private bar = new Animated.Value(0);

@@ -30,7 +30,7 @@ export class ChartView extends React.Component<Props, { measured: number }> {
   private measure = (width: number): void => {
     if (this.state.measured && this.props.autoresize === false) return;
     const measured = Math.round(width);
-    // The library takes a while to start. What stands beside the chart is there to be read first.
+    // The library takes a while to start, so the rest of the screen is drawn first.
     if (this.state.measured) this.setState({ measured });
     else this.callOff = onceSeen(() => this.setState({ measured }));
   };

@@ -11,11 +11,11 @@ interface Props {
   /** Stored path of the file. */
   path?: string;
   picture?: KtImageProps['source'];
-  /** Opens what is no stored file. */
+  /** Opens the item, if it is not a stored file. */
   onPress?: () => void;
 }
 
-/** A document that a press opens. */
+/** A file that a press opens. */
 export const FileItem = ({
   name,
   path,

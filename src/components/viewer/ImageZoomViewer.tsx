@@ -17,7 +17,7 @@ interface ZoomOptions {
   index?: number;
   imgIndex?: number;
   saveToLocalByLongPress?: boolean;
-  /** Offers to read a code in the picture, and gets what it says. */
+  /** If given, the user can read a code in the picture. This gets the text of the code. */
   onReadQrcode?: (text: string) => void;
 }
 

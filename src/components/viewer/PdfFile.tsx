@@ -6,7 +6,7 @@ import { Touch } from '../base/Touch';
 import { KtListFailedView } from '../list/KtListFailedView';
 import { PdfView } from './lazyViewers';
 
-/** A PDF, or the word that it could not be loaded. */
+/** A PDF, or a message if it could not be loaded. */
 export function PdfFile({ url, ...options }: PdfViewProps): React.ReactNode {
   const [hasFailed, setFailed] = React.useState(false);
   if (!hasFailed) return <PdfView {...options} url={fileDownload.formatUrl(url)} onFail={() => setFailed(true)} />;

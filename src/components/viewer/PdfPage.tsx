@@ -28,7 +28,7 @@ export class PdfPage<Props extends PdfPageProps = PdfPageProps> extends React.Co
   override state: State = { page: 0, isHorizontal: false };
   showHeader = true;
 
-  /** What a subclass lays over the document. */
+  /** A subclass can draw something over the PDF here. */
   renderGestures(): React.ReactNode {
     return null;
   }

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type LayoutRectangle, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** Fills its box, and lies across it once it is turned: for drawings on a phone that is held upright. What stands in it stays. */
+/** Fills its box. It can be turned sideways, for drawings on a phone that is held upright. The children keep their state. */
 export function Turned({ isTurned, children }: React.PropsWithChildren<{ isTurned: boolean }>): React.ReactNode {
   const [box, measure] = React.useState<LayoutRectangle>();
   const { width = 0, height = 0 } = box ?? {};

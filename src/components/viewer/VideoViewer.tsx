@@ -24,10 +24,10 @@ export interface VideoOptions extends Omit<VideoPlayerProps, 'url' | 'allowsFull
   onClose?: () => void;
 }
 
-/** A film inside a screen, or the word that it could not be loaded. */
+/** A film inside a screen, or a message if it could not be loaded. */
 export class InlineVideo extends React.Component<VideoOptions, { isPlaying: boolean; hasFailed: boolean }> {
   override state = { isPlaying: false, hasFailed: false };
-  /** Whoever tries again goes on from there. */
+  /** The position that was reached. After a failure, the next try goes on from there. */
   private reached = this.props.from;
 
   private report = (isPlaying: boolean, tell?: () => void): void => {

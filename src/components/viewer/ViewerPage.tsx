@@ -8,7 +8,7 @@ interface Props extends React.PropsWithChildren {
   title?: string;
   onClose?: () => void;
   right?: React.ReactNode;
-  /** Films and pictures stand on black. */
+  /** A black background, for films and pictures. */
   dark?: boolean;
   /** Buttons under the file. */
   bar?: React.ReactNode;

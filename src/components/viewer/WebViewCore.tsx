@@ -21,7 +21,7 @@ export interface WebViewCoreProps extends Partial<PageProps> {
 
 interface State {
   url?: string;
-  /** The url with the time of its opening, by which the newest page is fetched. */
+  /** The url with the time of its opening, so that the newest page is loaded, not a cached one. */
   address: string;
   isLoading: boolean;
   /** Null until it is known. */

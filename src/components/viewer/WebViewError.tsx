@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Stands in place of a web page that failed to load. */
+/** Replaces a web page that failed to load. */
 export const WebViewError = ({ error = {}, onPress }: Props): React.ReactElement => (
   <Touch accessibilityRole="button" accessibilityLabel="刷新页面" onPress={onPress} style={styles.page}>
     <Text style={styles.message}>{messages[error.description ?? ''] ?? '无法打开页面，请稍后再试'}</Text>

@@ -8,7 +8,7 @@ import { WebViewCore, type WebViewCoreProps } from '@/components/viewer/WebViewC
 import { config } from '@/core/config/config';
 
 interface Props extends WebViewCoreProps {
-  /** Of the area behind the status bar. */
+  /** The style of the area behind the status bar. */
   statusBarStyle?: StyleProp<ViewStyle>;
   barStyle?: StatusBarStyle;
 }
@@ -29,7 +29,7 @@ export function WebViewPage({ statusBarStyle, barStyle, ...page }: Props): React
   );
 }
 
-/** A screen for work of which only the web application has the page. */
+/** A screen for a page that only the web application has. */
 export const webPage = (path: string) => (props: PageProps) => <WebViewPage {...props} url={`${config.webUrl}redirect?path=${path}`} />;
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ import { ImageZoomViewer } from './ImageZoomViewer';
 /** Extensions that are shown as pictures. */
 export const imgPrefix: readonly string[] = ['jpg', 'jpeg', 'png', 'gif'];
 
-/** What may be attached to an order from a phone. */
+/** Extensions of files that may be attached to an order from a phone. */
 export const acceptedAttachments: readonly string[] = [
   ...imgPrefix,
   'pdf',

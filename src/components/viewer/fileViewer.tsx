@@ -11,7 +11,7 @@ import { ViewerPage } from './ViewerPage';
 
 export interface FileItem extends VideoOptions {
   url: string;
-  /** The kind of an engineering drawing, whose address does not tell it. */
+  /** The kind of an engineering drawing. Its address doesn't tell the kind. */
   type?: string;
   onClose?: () => void;
 }
