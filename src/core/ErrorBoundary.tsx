@@ -26,7 +26,7 @@ export class ErrorBoundary extends React.Component<Props, State> {
   });
 
   override componentDidCatch(failure: Error | string): void {
-    // A text is for the user alone: a lost connection needs no report.
+    // A failure that is a text is only for the user: a lost connection, for example, needs no report.
     if (typeof failure !== 'string') this.report(failure);
     this.props.onFault?.();
   }

@@ -11,7 +11,7 @@ export const messaging = 7;
 
 const heldSystems = (): number[] | undefined => appStore.getState().account.userInfo.sysId;
 
-/** Whether the account may work in the system. If the login did not say so, it may work in all systems. */
+/** Whether the account may work in the system. If the login did not say so, it may work in any known system. */
 export function holdsSystem(sysId: number): boolean {
   return heldSystems()?.includes(sysId) ?? (sysId === erp || config.domainList.some(({ id }) => id === sysId));
 }

@@ -3,7 +3,7 @@ export type MessageType = 'ORDER' | 'VISIT' | 'TRACK' | 'TASK' | 'CLUE' | 'CUSTO
 
 export interface MessageKind {
   name: string;
-  /** The letter on a badge, which has this `color`. */
+  /** The character on the kind's badge. `color` is the colour of the badge. */
   letter: string;
   color: string;
 }

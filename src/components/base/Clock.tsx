@@ -8,7 +8,7 @@ interface Props {
   style?: StyleProp<TextStyle>;
 }
 
-/** The time of day, running. */
+/** A running clock. */
 export class Clock extends React.Component<Props, { date: Date }> {
   override state = { date: new Date() };
   private timer?: ReturnType<typeof setInterval>;

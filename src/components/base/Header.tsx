@@ -8,7 +8,7 @@ import { Touch } from './Touch';
 
 export interface HeaderProps {
   title?: string;
-  /** A drawing that takes the title's place. */
+  /** Replaces the title. */
   center?: React.ReactNode;
   left?: React.ReactNode;
   right?: React.ReactNode;

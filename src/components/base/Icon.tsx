@@ -10,11 +10,11 @@ export const iconMap: Record<string, Record<string, string>> = { vodidi: codes, 
 
 export const fontFamily: Record<string, string> = { vodidi: 'icons', yavel: 'icons' };
 
-/** Drawn for a name that the set lacks. */
+/** The icon for an unknown name. */
 const fallback: IconName = 'logo-kolta';
 
 export interface IconProps {
-  /** Known names are offered by the editor; menu tables and the server may send any text. */
+  /** The code editor offers the known names. Menu tables and the server may use any text. */
   name?: IconName | (string & {});
   type?: string;
   radix?: number;

@@ -5,7 +5,7 @@ interface Props {
   onUpdate: (isKeyboard: boolean) => void;
 }
 
-/** Reports when the keyboard opens and closes, each once: Android's can be closed without leaving the input. Draws nothing. */
+/** Reports when the keyboard opens and when it closes. On Android, it can be closed without leaving the input. Draws nothing. */
 export class KeyboardListen extends React.Component<Props> {
   private isKeyboard = false;
   private stop?: () => void;

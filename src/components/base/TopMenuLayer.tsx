@@ -12,7 +12,7 @@ interface Options {
   /** The place of the pressed control's right edge. Default: the screen's right edge. */
   right?: number;
   type?: 'white' | 'black';
-  /** Names the icon set; one serves both. */
+  /** Has no effect: both systems share one icon set. */
   sysType?: 'vodidi' | 'yavel';
   width?: number;
   /** From the menu's right edge to its tip. */

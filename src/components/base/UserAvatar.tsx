@@ -29,7 +29,7 @@ const colorOf = (name: string): string => {
 
 const longestPerson = 4;
 
-/** People are known by the end of their Chinese name, companies by its start: all of them end alike. */
+/** Two characters of a name: the last ones of a person's Chinese name, the first ones of a company's, since all companies end alike. */
 export function initials(name: string): string {
   const chinese = name.replace(/[^\u4e00-\u9fff]/g, '');
   if (!chinese) return name.slice(0, 2).toUpperCase();

@@ -43,7 +43,7 @@ const numbersOnly = (chosen: Choice[]): string => chosen.map(({ value }) => valu
 interface Source<Query, No extends string> {
   type: string;
   label: string;
-  /** Answers the bills' records, or their bare numbers. */
+  /** Returns the records of the bills, or only their numbers. */
   list: ((query?: Query) => Promise<PageAnswer<({ [Name in No]?: string } & Made) | string>>) & Paged;
   params?: NoInfer<Query>;
   /** The server's name of the typed text; without one the bills cannot be searched. */

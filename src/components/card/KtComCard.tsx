@@ -20,7 +20,7 @@ export interface KtComCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The company that a record is about, with the record's date. One without a name reads "-". */
+/** The company that a record is about, with the record's date. A company without a name is shown as "-". */
 export function KtComCard({ com = {}, center, right, showRight = true, style }: KtComCardProps): React.ReactNode {
   const { avatar, tel, date, staffName } = com;
   const name = com.name || '-';

@@ -23,7 +23,7 @@ const quantityOf = ({ totalQuantity, formatQuantity: format = formatQuantity }: 
 const amountOf = ({ total = 0, totalFormat = true }: TotalsProps): string =>
   totalFormat ? unit.currency(total, { format: true }) : String(total);
 
-/** The totals under a list of products: whatever the caller puts at the left, the quantity and the amount. */
+/** The totals under a list of products: the children at the left, the quantity and the amount. */
 export function KtProductListBottom(props: TotalsProps): React.ReactNode {
   const { showTotal = true, children, style } = props;
   if (!showTotal) return null;

@@ -38,7 +38,7 @@ interface Props {
   /** For the choice of pictures. */
   imageOptions?: object;
   bottomMenu?: readonly BarEntry[];
-  /** Draws the bar's panel in place of the keyboard on Android too, where both would not fit on small screens. */
+  /** Draws the bar's panel in place of the keyboard on Android, too: both together would not fit on small screens. */
   enabledAndroid?: boolean;
   /** Lets the user speak instead of typing. */
   onVoice?: () => void;

@@ -4,7 +4,7 @@ import { emoticonPictures } from '../emoticonPictures';
 export interface Emoticon {
   /** The text of the emoticon in a message. */
   name: string;
-  /** Empty for characters that show themselves. */
+  /** Empty for emoticons that are characters themselves. */
   pic: ImageRequireSource | '';
 }
 

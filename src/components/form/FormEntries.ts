@@ -79,7 +79,7 @@ export class FormEntries<Values extends object = FormValues> {
   private moment = 0;
   /** The entries before the user entered anything. */
   private given: Values;
-  /** The row whose text was typed but doesn't count yet, and what stood there before. */
+  /** The row whose typed text doesn't count yet, and its entry before the typing. */
   private typing?: { row: FormField; before: FormEntry };
   /** Entries whose names are being looked for, or were not found. */
   private askedNames = new WeakSet<object>();

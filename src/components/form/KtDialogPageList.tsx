@@ -69,7 +69,7 @@ function FormLine({ entryOf, onText, onAnswer, onUploading, ...row }: LineProps)
 }
 
 /**
- * A form of rows, inside a dialog or a page. What it holds stands in its `FormEntries`. Setting values from code reports no change.
+ * A form of rows, inside a dialog or a page. Its `FormEntries` hold the entries. Setting values from code doesn't call `onChange`.
  */
 export class KtDialogPageList<Values extends object = FormValues>
   extends React.Component<FormListProps<Values>>

@@ -19,7 +19,7 @@ interface Props {
   onChange?: (change: FormChange) => void;
 }
 
-/** One condition alone must be enough to search by, and every choice can be taken back. */
+/** No search condition is required, and every choice can be removed. */
 const asCondition = (field: FormField): FormField => ({ ...field, required: false, attr: { showAll: true, ...field.attr } });
 
 /** The sheet of search conditions of a list. It opens with the conditions that were confirmed last, until `clearSearch`. */

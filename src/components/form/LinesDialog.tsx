@@ -131,7 +131,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
 
   override render(): React.ReactNode {
     const { title, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
-    // The form of lines asks about them itself, but it isn't always drawn.
+    // The form of lines also reports unsaved lines, but it isn't always drawn.
     const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
       <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>

@@ -58,7 +58,7 @@ export function telling(rule: () => void): void {
   }
 }
 
-/** A form that is filled in again and again. Each time it becomes a line below the form. */
+/** A form that is filled in again and again. Each time, its entries become a line below it. */
 export class LinesForm<Line, Values extends object = FormValues> extends React.Component<LinesFormProps<Line, Values>, { lines: Line[] }> {
   override state = { lines: this.props.selected ?? [] };
   form: KtDialogPageList<Values> | null = null;

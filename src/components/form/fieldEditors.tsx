@@ -41,7 +41,7 @@ interface FieldEditor {
 
 const choiceOf = (entry: FormEntry): Choice | undefined => (Array.isArray(entry) ? undefined : entry);
 
-/** The date that a row holds, whatever its pattern shows of it. */
+/** The whole date of a row, even if its pattern shows only a part of it. */
 function dateOf(entry: FormEntry): unknown {
   const { timestamp, value }: Chosen<{ timestamp: number }> = choiceOf(entry) ?? {};
   return timestamp ? new Date(timestamp * 1000) : value;

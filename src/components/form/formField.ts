@@ -39,7 +39,7 @@ export type NumberRange = { label?: string; value?: { from: string; to: string }
 /** What a form holds under a row's name. */
 export type FormEntry = Choice | UploadEntry[] | undefined;
 export type UploadEntry = string | { filename?: string; size?: number; url?: unknown };
-/** What a form holds, by the names of its rows. A screen that reads more than text and value names its own. */
+/** The entries of a form, by the names of its rows. A screen that needs more than label and value defines its own type. */
 export type FormValues = Record<string, Choice | undefined>;
 
 type Drawing = string | React.ReactElement | (() => React.ReactNode);
@@ -61,7 +61,7 @@ export interface FieldSettings extends SelectSettings {
   refusal?: () => string | undefined;
   /** Choices of a `picker`. */
   items?: Choice[];
-  /** From choices to their label, or the pattern of a date. */
+  /** Makes the label of several choices. For dates, their pattern. */
   format?: string | ((choices: any) => string);
   minDate?: string | Date;
   /** Tree of a `cascader`, or what loads it with the row's `params`. */
@@ -145,7 +145,7 @@ export interface FormField<Values = any> {
   follow?(this: void, held: Partial<Values>): Followed<Values>;
   /** Loads proposals for other rows. They never replace typed text. Nobody waits for them; if it fails, the user is told. */
   propose?(this: void, held: Partial<Values>): Followed<Values>;
-  /** Rows that say one thing together, as a town and a street: they are proposed together, or not at all. */
+  /** Rows that belong together, such as a town and a street: they are filled in together, or not at all. */
   together?: readonly (readonly string[])[];
 }
 

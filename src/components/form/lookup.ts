@@ -14,7 +14,7 @@ type Source<Row, Value> = (keyof Row & string) | ((row: Row) => Value);
 const read = <Row, Value>(row: Row, source: Source<Row, Value>): Value =>
   typeof source === 'function' ? source(row) : (row[source] as unknown as Value);
 
-/** What a look-up is asked with, besides what its row adds: page, typed text, permission. */
+/** The parameters of a look-up, without those that its row adds: page, typed text, permission. */
 type Asked<Body> = Partial<Body> & { rel?: string };
 
 /** The records of a look-up as a picker's choices. `more` is added to every request. */

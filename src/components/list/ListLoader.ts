@@ -24,9 +24,9 @@ export type ListPhase = 'before' | 'after' | 'error';
 /**
  * The paging rules of every list.
  *
- * A reload always goes out and overtakes whatever is under way: only the newest request's answer counts. The next page
- * is asked for once at a time. After a failure nothing more is asked for until the user does so; the page that did not
- * come is then asked for again rather than skipped.
+ * A reload is always sent, even while other requests are under way: only the answer to the newest request counts. Only one next page is
+ * asked for at a time. After a failure, nothing is asked for until the user tries again. Then the failed page is asked for again, not
+ * skipped.
  */
 export class ListLoader<Row> {
   rows: Row[] = [];

@@ -3,7 +3,7 @@ import { sentValue } from '../form/entries';
 import { type DateRange, type FormField, type FormValues, settingsOf } from '../form/formField';
 import type { Choice } from '../picker/choice';
 
-/** What the server calls a condition: one name, or two for the start and end of a range, or for the text and the value of a choice. */
+/** The server's name for a condition. There are two for the start and end of a range, or for the label and value of a choice. */
 export type SearchNames = Record<string, string | readonly [first: string, second: string]>;
 
 const isSet = (value: unknown): boolean =>

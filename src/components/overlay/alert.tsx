@@ -100,7 +100,7 @@ export function alert(title: Drawing, content: Drawing, options: AlertOption[] =
   else shown = Layer.show(() => element, { onBack: cancel });
 }
 
-/** An alert that nothing but its button closes: neither Android's back key nor another alert, nor a change of screens. */
+/** An alert that only its button closes, not Android's back key, another alert or a change of screens. */
 export function insist(title: string, content: string, { text, onPress }: AlertOption): void {
   let isAnswered = false;
   const answer = (): void => {

@@ -48,7 +48,7 @@ export const DemoTabsStub = ({ title, tabs, lines, detailRoute, ...screen }: Pag
 
 export const demoTabs = (feature: DemoFeature) => (props: PageProps) => <DemoTabsStub {...props} {...feature} />;
 
-/** A feature whose documents wait for approval, or have it. `listed` is what its list calls them. */
+/** A feature with tabs for documents that wait for approval and for approved ones. `listed` is their name in the list. */
 export const demoApprovals = (title: string, detailRoute: string, listed = title) =>
   demoTabs({
     title,

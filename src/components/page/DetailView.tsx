@@ -42,6 +42,6 @@ export const DetailView = ({ title = '详情', center, right, buttons, footer, o
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  // What stands in the place of a record has the whole page.
+  // A text that replaces the record, such as a failure, has the whole page.
   content: { flexGrow: 1 },
 });

@@ -1,6 +1,6 @@
 import type { PageProps } from './pageProps';
 
-/** Actions that leave a screen. All others bring up what lies above it, or end the session. */
+/** Actions that go back from a screen. Other actions replace it with another screen, or end the session. */
 export const leavingActions = ['GO_BACK', 'POP', 'POP_TO', 'POP_TO_TOP'];
 
 type Leaving = Pick<PageProps, 'navigation'>;

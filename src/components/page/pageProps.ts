@@ -1,7 +1,7 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import type { PageAuthority } from './permissions';
 
-/** What any screen may be opened with. A list hands its row on to the detail, which names the row's fields itself. */
+/** The parameters of any screen. A list also hands its row to the detail, which defines the row's fields itself. */
 export type RouteParams = PageAuthority & {
   /** The list to which a detail returns. */
   path?: string;

@@ -29,7 +29,7 @@ export class CalendarPicker extends React.Component<Props, { days: string[] }> {
   private confirm = (): void => {
     const { type = 'range', onPress } = this.props;
     const { days } = this.state;
-    // A range with only a first day is that one day.
+    // A range without a last day is its first day alone.
     onPress(type === 'range' && days.length === 1 ? [...days, ...days] : days);
   };
 

@@ -140,7 +140,7 @@ export class Cascader extends ClosingPicker<Props, State> {
         {path.length > 0 && this.renderLevels()}
         <FlatList
           keyboardShouldPersistTaps="handled"
-          // Every level begins at its top.
+          // Each level gets a new list, so that it begins at the top.
           key={level}
           data={showAll && !level && nodes.length ? [everything, ...nodes] : nodes}
           extraData={path}

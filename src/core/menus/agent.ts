@@ -1,6 +1,6 @@
 import type { MenuTable } from './menu';
 
-/** Trading for others; its access paths are the ones of the web application. */
+/** The menu of agents, who trade for others. Its access paths are those of the web application. */
 export const agent: MenuTable = {
   firstId: 2_100_000,
   name: 'ZEZEVA模块',

@@ -1,6 +1,6 @@
 import { type MenuTable, menuTree } from './menu';
 
-/** What a group of companies decides together. */
+/** The common business of a group of companies. */
 export const group: MenuTable = {
   firstId: 2_300_000,
   name: '集团管理',

@@ -1,6 +1,6 @@
 import { type MenuTable, menuTree } from './menu';
 
-/** A trading account sells, buys and settles. */
+/** Sales, purchases and settlement of a trading account. */
 export const zezeva2: MenuTable = {
   firstId: 2_200_000,
   name: 'ZEZEVA',

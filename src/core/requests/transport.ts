@@ -14,7 +14,7 @@ export interface RequestOptions {
   sysId?: number;
 }
 
-/** Sends the calls of all groups. `requestClient` does in the application, a stand-in in tests. */
+/** Sends the calls of all API groups. In the application this is `requestClient`, in tests a stand-in. */
 export interface Transport {
   get(path: string, params: unknown, options: RequestOptions): Promise<unknown>;
   post(path: string, body: unknown, options: RequestOptions): Promise<unknown>;

@@ -60,7 +60,7 @@ export const mapWebService = {
   placeText: async (keywords: string, region?: string | string[]): Promise<Poi[]> =>
     (await ask<{ pois?: Poi[] }>('v5/place/text', { keywords, city_limit: true, region, output: 'JSON' })).pois ?? [],
 
-  /** Places of that name near a position. Without keywords there is nothing to look for. */
+  /** Places of that name near a position. Without keywords, the answer is empty. */
   placeAround: async (position: Position, { keywords, ...more }: Parameters): Promise<Poi[]> =>
     keywords ? ((await ask<{ pois?: Poi[] }>('v3/place/text', { location: toLocation(position), keywords, ...more })).pois ?? []) : [],
 
