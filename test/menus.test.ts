@@ -32,6 +32,13 @@ test('every menu entry opens a route and has a picture, and no page stands in tw
   expect(pages.filter(([, , icon]) => !(icon in icons))).toEqual([]);
 });
 
+test('every list of documents can be opened from a menu', () => {
+  const listed = pages.map(([, path]) => path);
+  const lists = Object.keys(appRoutes).filter((name) => appRoutes[`${name}Detail`]);
+  // These two open from the tab of messages.
+  expect(lists.filter((name) => !listed.includes(name))).toEqual(['VodidiCommonWorkTasks', 'CrmMessage']);
+});
+
 test('every system has its first screen', () => {
   expect(systemList.filter(({ path }) => !appRoutes[path])).toEqual([]);
 });

@@ -31,6 +31,9 @@ const pageOf = (path: string) => authoritiesOf(menuTables, [path]).find(({ autho
 /** The server names a page by the number of its authority. */
 const pageId = (path: string): number | undefined => pageOf(path)?.authorityId;
 
+/** Further types by which clients ask for the approval of an order. */
+const otherTypes = ['AutoPriceOrderApproval', 'OrderInstallmentApproval', 'PurchaseOrderInstallmentApproval'];
+
 /** A notice doesn't say of which type its bill is. */
 function findBill(number: unknown, type?: string) {
   for (const kind of kinds()) {
@@ -160,7 +163,12 @@ export const approvals = {
     },
   },
   vodidiControl: {
-    auditStaffSearch: ({ billNo }) => approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser),
+    auditStaffSearch: ({ billNo, approvalType }) => {
+      // The detail would show an empty course, and nobody would notice.
+      if (approvalType && !otherTypes.includes(approvalType) && !kinds().some(({ type }) => type === approvalType))
+        throw new Error(`No kind of approval is called ${approvalType}`);
+      return approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser);
+    },
     approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
     approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),
     approvalForWaitAuditOtherSearch: listIn('BranchWaitAudit'),
