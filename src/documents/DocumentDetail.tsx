@@ -28,7 +28,6 @@ export class DocumentDetail<Doc extends object = any>
 {
   readonly isDetail = true;
   override state: State = { steps: [], ticks: [] };
-  entered: object = {};
   private readonly sent: Entered = {};
   private hasLeft = false;
   /** The ticks at the time when an operation began: reading the document again while its dialog is open doesn't change them. */
@@ -89,12 +88,6 @@ export class DocumentDetail<Doc extends object = any>
   get sending(): Entered | undefined {
     return this.tab.onDetail?.isReadOnce ? this.sent : undefined;
   }
-
-  enter = (values: object): void => {
-    this.entered = { ...this.entered, ...values };
-    // The buttons, and what stands above them, may depend on these values.
-    this.forceUpdate();
-  };
 
   leave = (): void => {
     const { subject, listRoute } = this.kind;

@@ -84,9 +84,6 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  /** A dialog has changed what the buttons of its row depend on. */
-  enter = (): void => this.forceUpdate();
-
   whole = (chosen: Doc | Doc[]): Promise<Doc | Doc[]> | undefined =>
     Array.isArray(chosen) ? Promise.all(chosen.map(async (doc) => (await this.wholeOf(doc)) ?? doc)) : this.wholeOf(chosen);
 

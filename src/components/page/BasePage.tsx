@@ -35,6 +35,15 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   /** Asks the server under the permission to search. */
   read = <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(withRel(body, this.perSearchRel));
 
+  /** What the user has entered on the page itself, outside of dialogs. */
+  entered: object = {};
+
+  enter = (values: object): void => {
+    this.entered = { ...this.entered, ...values };
+    // The buttons, and what stands above them, may depend on these values.
+    this.forceUpdate();
+  };
+
   // Moving between screens
 
   /** Switches the navigator's swipe-back gesture of this screen. */

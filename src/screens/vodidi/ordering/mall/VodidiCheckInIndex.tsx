@@ -61,10 +61,10 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
     }
   };
 
-  private entered: Entered = {};
+  private signing: Entered = {};
 
   private insertUserSignIn = async (): Promise<void> => {
-    const isDone = await sendChange(this.entered, call(vodidiSale.insertUserSignIn, this.query));
+    const isDone = await sendChange(this.signing, call(vodidiSale.insertUserSignIn, this.query));
     await this.selectUserSignInPage();
     if (!isDone) return;
     const isSeen = this.props.navigation.isFocused();

@@ -83,11 +83,11 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     const visit = ++this.visits;
     this.setState({ phase: 'before' });
     await super.getData();
-    const phase = await this.enter(visit);
+    const phase = await this.findShop(visit);
     if (visit === this.visits) this.setState({ phase });
   }
 
-  private async enter(visit: number): Promise<ListPhase> {
+  private async findShop(visit: number): Promise<ListPhase> {
     try {
       const com = this.record.com ?? (await this.pickSupplier());
       if (!com) return 'after';
