@@ -1,5 +1,10 @@
 import { watchKeyboard } from '@/platform/keyboard';
 
+/*
+ * A text counts once the user does anything else: enters another field, closes the keyboard or presses something. On phones a press
+ * leaves the focus in the field, so the screen gets the text here, before the press is answered.
+ */
+
 interface Typed {
   /** The field or the form in which the text is typed. */
   by: object;

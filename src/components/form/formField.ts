@@ -128,7 +128,7 @@ export interface FormField<Values = any> {
   waitsFor?: string | false;
   /** A `daterange` of a search: from the first day's start to the last day's end. */
   showTime?: boolean;
-  /** Called after another choice or another text, not if the same is chosen again. */
+  /** Called after another choice or another text, not if the same is chosen again. What it would look up or fill in belongs below. */
   onChange?: (entry: any) => void;
   /**
    * The rows that another choice in this row empties, since the user enters them for one choice alone. Rows that this row fills in need
