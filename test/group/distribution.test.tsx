@@ -19,7 +19,16 @@ import { groupDistributions } from '../../server/handlers/group/distribution';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
-import { changeDistribution, distribute, distributions, openPlans, receivedBy } from '../../server/world/group/distribution';
+import {
+  changeDistribution,
+  decideOnDistribution,
+  distribute,
+  distributions,
+  openPlans,
+  receivedBy,
+} from '../../server/world/group/distribution';
+import { findOrder } from '../../server/world/ordering/orders';
+import { applyForBloc, approveBloc } from '../../server/world/purchasing/bloc';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const tables = [groupDistributions, craftEquipment, ordering, organization, purchasing];
@@ -220,4 +229,22 @@ test('a plan is distributed, paid, approved and reaches its company', async () =
   await pick('同意');
   await tap('确定');
   await waitFor(() => expect(receivedBy('1002')).toMatchObject([{ id: made!.id, totalMoney: 600 }]));
+});
+
+test('each company wants what its own people have applied for', () => {
+  const { applyNo = '' } = applyForBloc([{ productId: '7001', planPurchaseQuantity: '30' }], 'chenjing_hz');
+  approveBloc(applyNo, true, 'shenguoping', '');
+  expect(openPlans().find(({ billNo }) => billNo === applyNo)).toMatchObject({ childrenCompanyId: '1002' });
+});
+
+test('what the group buys for the own company is an order of it', () => {
+  const bought = distributions.find(({ childrenCompanyId, status }) => childrenCompanyId === '1001' && status === 'PENDING_APPROVAL')!;
+  decideOnDistribution(bought.id, true, 'shenguoping');
+  expect(findOrder({ orderNo: bought.orderNo })).toMatchObject({
+    orderStatus: 'ACCEPT_ORDER_STATUS',
+    supplierEnterpriseId: bought.suppierId,
+    payTerm: 'Installment',
+    orderDealTotalPrice: bought.totalMoney,
+    orderMerchandiseDTO: [{ materialId: '7001', businessQuantity: 400 }],
+  });
 });

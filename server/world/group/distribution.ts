@@ -8,11 +8,12 @@ import type {
 } from '@/api/records/group/distributions';
 import type { Distribution, DistributionStep } from '@/api/records/purchasing/blocPurchases';
 import { math } from '@/core/unit/money';
-import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
+import { approver, askFor, decide, requireAsked, shareCourse, tellAsked } from '../approvals';
 import { blocPurchases } from '../purchasing/bloc';
 import { ownCompany } from '../companies';
 import { billNumber, dateTime, daysAgo, midnightIn } from '../dates';
 import { findGoods } from '../goods';
+import { createOrder, orders, setState } from '../ordering/orders';
 import { findMember } from './memberUnits';
 import { suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
@@ -59,7 +60,7 @@ const planOf = (
 const applied = (companyId: string, days: number, serial: number, ...wanted: [string, number][]) =>
   planOf(companyId, billNumber('JC', serial, daysAgo(days)), daysAgo(days).getTime(), wanted);
 
-/** The other companies' applications. The own one enters its own. */
+/** What companies applied for before the platform knew them. */
 const elsewhere = [
   // The same product for two companies, in plans of their own.
   applied('1002', 3, 8801, ['7001', 800], ['7004', 25]),
@@ -76,9 +77,9 @@ const coveredIn = (isCounted: (distribution: StoredDistribution) => boolean) =>
 const allPlans = () => [
   ...blocPurchases
     .filter(({ blocPurchaseStatus }) => blocPurchaseStatus === 'Approved')
-    .map(({ applyNo = '', modifyDate, detailDTOList }) =>
+    .map(({ companyId, applyNo = '', modifyDate, detailDTOList }) =>
       planOf(
-        ownCompany,
+        companyId,
         applyNo,
         modifyDate,
         (detailDTOList ?? []).map(({ productId, planPurchaseQuantity }) => [productId, Number(planPurchaseQuantity)]),
@@ -219,13 +220,32 @@ export function submitDistributions(ids: unknown[]): void {
   }
 }
 
+/** An approved distribution is an order, which its supplier has accepted. Other companies keep their orders themselves. */
+function orderFor(distribution: StoredDistribution, date: Date): string {
+  const { id, billNo, childrenCompanyId, createUser, suppierId, payCategory: payTerm, maxPayDayAfterReceipt } = distribution;
+  if (childrenCompanyId !== ownCompany) return billNumber('CG', id.slice(-4), date);
+  const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = distribution;
+  const instalments = { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney };
+  const goods = distribution.distributionPlanItemEntityList?.map(({ productId, planQuantity, unitPrice }) => {
+    return { materialId: productId, orderQuantity: planQuantity, unitPrice, warehouseType: 'LOCAL_WAREHOUSE' };
+  });
+  const terms = { payTerm, maxPayDayAfterReceipt };
+  const body = { customerId: suppierId, orderMerchandiseDTO: goods, paymentTerms: terms, orderRemarks: distribution.comments };
+  const order = createOrder(body, 'Purchase', { createUser, createDate: date.getTime(), pricing: 'typed' });
+  if (payTerm === 'Installment') Object.assign(order['paymentTerms'], instalments);
+  setState(order, 'ACCEPT_ORDER_STATUS');
+  shareCourse(billNo!, order.orderNo);
+  orders.unshift(order);
+  return order.orderNo;
+}
+
 export function decideOnDistribution(id: unknown, isApproved: boolean, userName: string, date = new Date()): void {
   const found = requireAsked(findDistribution(id, 'PENDING_APPROVAL'));
   const approvalStatus = isApproved ? 'Already_Ratify' : 'Already_Fail';
   const step = { realStaffName: findStaff(userName)?.staffName, approvalStatus, approvalDate: dateTime(date) };
   Object.assign(found, { status: isApproved ? 'EFFECTIVE' : 'INVALID', modifyDate: date.getTime(), approvalDTOList: [step] });
-  if (isApproved) found.orderNo = billNumber('CG', found.id.slice(-4), date);
   decide(found.billNo!, userName, approvalStatus, date);
+  if (isApproved) found.orderNo = orderFor(found, date);
 }
 
 /** What a company has got, as it sees that itself. */

@@ -5,15 +5,20 @@ import { goods, plainGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What the company has asked the group to buy. */
+/** What companies have asked the group to buy. */
 
-export const blocPurchases: BlocPurchase[] = [];
+interface StoredBloc extends BlocPurchase {
+  companyId: string;
+}
+
+export const blocPurchases: StoredBloc[] = [];
 const nextId = idsAfter(76_000);
 
-export function applyForBloc(detailDTOList: BlocLine[], userName: string, date = new Date()): BlocPurchase {
+export function applyForBloc(detailDTOList: BlocLine[], userName: string, date = new Date()): StoredBloc {
   const applyNo = billNumber('JC', nextId().slice(-4), date);
-  const { staffName, staffNo } = findStaff(userName)!;
-  const purchase: BlocPurchase = {
+  const { companyId, staffName, staffNo } = findStaff(userName)!;
+  const purchase: StoredBloc = {
+    companyId,
     applyNo,
     applicantName: staffName,
     applicantNo: staffNo,
@@ -26,7 +31,7 @@ export function applyForBloc(detailDTOList: BlocLine[], userName: string, date =
   return purchase;
 }
 
-export function findBloc(applyNo: unknown, state?: BlocState): BlocPurchase {
+export function findBloc(applyNo: unknown, state?: BlocState): StoredBloc {
   const found = blocPurchases.find((purchase) => purchase.applyNo === applyNo) ?? refuse('申请不存在或已被删除');
   if (state && found.blocPurchaseStatus !== state) throw '申请的状态已变更，请刷新后重试';
   return found;
