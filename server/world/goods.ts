@@ -1,4 +1,6 @@
+import type { Sizes } from '@/api/records/specialSales/customPurchases';
 import { createAssortment } from './assortment';
+import type { Body } from './record';
 
 /** The goods of the stand-in platform: prices, packings and the policies that make them cheaper. */
 
@@ -177,6 +179,26 @@ export const goods: Goods[] = [
   ...createAssortment(pack),
 ];
 
+const madeLike = (likeId: string, productId: string, own: Partial<Goods>): Goods => {
+  const { policies: _policies, ...like } = goods.find((product) => product.productId === likeId)!;
+  return { ...like, ...own, productId, productCode: `DZ-${productId}`, packings: [], lowVolume: 0, firstStock: 0 };
+};
+
+const firstOfClasses = new Map(goods.toReversed().map((product) => [product.classId, product]));
+
+/** Goods of each class, made as somebody has described them. */
+export const describedGoods = [...firstOfClasses.values()].map(({ productId, classId, className }) =>
+  madeLike(productId, `78${classId.slice(1)}`, { productName: className }),
+);
+
+/** What is made for one customer. It stands in no catalogue, and the warehouse holds it apart from what it is made like. */
+export const madeGoods = [
+  madeLike('7701', '7891', { productName: '定制橱柜', baseUnitName: '套' }),
+  madeLike('7700', '7892', { productName: '定制木门', baseUnitName: '樘' }),
+  madeLike('7506', '7893', { productName: '定制色漆' }),
+  ...describedGoods,
+];
+
 /** What stock documents call goods. "抛光砖 600×600" has a size; what is said of other goods is their specification. */
 export function namesOf({ productName, className, brandName }: Goods) {
   const [goodsName, measure] = productName.split(' ');
@@ -184,7 +206,24 @@ export function namesOf({ productName, className, brandName }: Goods) {
   return /×|mm|寸/.test(measure ?? '') ? { ...names, dimension: measure } : { ...names, specificationName: measure };
 }
 
+export const sizeNames = ['customRadius', 'customLength', 'customWidth', 'customHigh', 'customThick'] as const;
+export const sizeText = (sizes: Sizes): string => sizeNames.flatMap((name) => sizes[name] || []).join('*');
+
+/** The same for a line of an order. Of what is made for a customer, it alone knows the name, the size and the unit. */
+export function namesInOrder({
+  materialId,
+  productName,
+  className,
+  brandName,
+  customDriftSizeTwo,
+  smallestUnitName: unitName,
+  ...line
+}: Body) {
+  const dimension = customDriftSizeTwo || sizeText(line);
+  return { dimension, ...namesOf({ ...findGoods(materialId)!, productName, className, brandName }), unitName, baseUnitName: unitName };
+}
+
 /** Goods as most records hold them: how they are packed and what policies there are is asked for apart. */
 export const plainGoods = ({ packings: _packings, policies: _policies, ...product }: Goods) => product;
 
-export const findGoods = (id: unknown): Goods | undefined => goods.find(({ productId }) => productId === String(id));
+export const findGoods = (id: unknown): Goods | undefined => [...goods, ...madeGoods].find(({ productId }) => productId === String(id));

@@ -6,8 +6,9 @@ import { receiving } from '../../server/handlers/receiving/stockIn';
 import { stock } from '../../server/handlers/stock';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { consignments, informWarehouse, inStock, ship, takeBack, travel } from '../../server/world/ordering/consignments';
-import { orders } from '../../server/world/ordering/orders';
-import { stocks } from '../../server/world/stock';
+import { orders, specialOrders } from '../../server/world/ordering/orders';
+import { customCategory } from '../../server/world/specialSales/personalized';
+import { stockOf, stocks } from '../../server/world/stock';
 import { closePlan, issue, plans, records, takeBack as bringBackIssued } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -91,4 +92,18 @@ it('a consignment has what has left with it, and its order the rest', () => {
   travel();
   expect(consignment).toMatchObject({ orderStatus: 'ON_THE_WAY_ORDER_STATUS', orderMerchandiseDTOS: [{ businessQuantity: 2 }] });
   expect(left()).toBe(before + 1);
+});
+
+it('what was made to measure leaves as what it is, and not as what it is made of', () => {
+  const { orderMerchandiseDTO } = specialOrders.find(({ orderCategory, orderStatus, orderMerchandiseDTO: [line] }) => {
+    return orderCategory === customCategory && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS' && line!['customTypeName'] === '一字型';
+  })!;
+  informWarehouse(ship({ orderMerchandiseDTOS: [{ id: orderMerchandiseDTO[0]!['id'], shipmentsQuantity: 2 }] }));
+  const [{ storageOutPlanId, storageOutPlanItemList }] = plans as [(typeof plans)[number]];
+  const [item] = storageOutPlanItemList as [(typeof storageOutPlanItemList)[number]];
+  expect(item).toMatchObject({ productName: '定制橱柜 一字型', dimension: '3200*600*850', unitName: '套' });
+  const boards = stockOf('7701');
+  const { placeId } = stocks.find(({ productId, stock }) => productId === item['productId'] && stock >= 2)!;
+  issue({ storageOutPlanId, storageOutItemList: [{ storageOutPlanItemId: item['storageOutPlanItemId'], placeId, outPlanCount: 2 }] });
+  expect(stockOf('7701')).toBe(boards);
 });

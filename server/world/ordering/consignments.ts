@@ -2,14 +2,14 @@ import { math } from '@/core/unit/money';
 import { isPlatformLogistics, type OrderState } from '@/vocabulary/orders';
 import { ownCompany } from '../companies';
 import { billNumber, dateTime } from '../dates';
-import { findGoods } from '../goods';
+import { findGoods, madeGoods, namesInOrder } from '../goods';
 import { addressesOf, partnerAddresses, vehicles, warehouseAddresses } from './logistics';
 import { allOrders, findOrder, orders, setState, type StoredOrder } from './orders';
 import { totalsOf, withQuantity } from './pricing';
 import { findPartner } from '../partners';
 import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
-import { stockOf } from '../stock';
+import { stockOf, takeStock } from '../stock';
 import { isLeaving, lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
@@ -70,7 +70,10 @@ function partiesOf(consignment: Consignment): Body {
 
 /** The warehouse is to issue what was sold. */
 function planIssue(consignment: Consignment): void {
-  const lines = consignment.orderMerchandiseDTOS.map(({ materialId, businessQuantity }) => planLine(materialId, businessQuantity));
+  const lines = consignment.orderMerchandiseDTOS.map((line) => ({
+    ...planLine(line['materialId'], line['businessQuantity']),
+    ...namesInOrder(line),
+  }));
   const partner = findPartner(consignment['customerId']);
   const since = dateTime(new Date(consignment['createDate']));
   const plan = planStockOut('SALES_ORDER', lines, {
@@ -85,6 +88,7 @@ function planIssue(consignment: Consignment): void {
     createDate: since,
   });
   planOf.set(consignment, plan);
+  storeMade();
 }
 
 /** The warehouse hears of what is to leave it. What is to come it finds by itself. */
@@ -239,6 +243,14 @@ function freeStockOf(productId: unknown): number {
     .filter(({ sourceProductId }) => sourceProductId === productId)
     .map(({ remainingStockOutCount }) => remainingStockOutCount);
   return math.subtract(stockOf(productId), math.add(owed(inWarehouse, productId), ...leaving));
+}
+
+/** What was made for orders lies in the warehouse as soon as it is to leave. */
+function storeMade(): void {
+  for (const { productId } of madeGoods) {
+    const free = freeStockOf(productId);
+    if (free < 0) takeStock({ productId, placeId: '8001010101' }, free);
+  }
 }
 
 function findWaiting(): void {

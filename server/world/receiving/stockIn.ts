@@ -1,7 +1,7 @@
 import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { takeMaterials } from './automaticStock';
-import { findGoods, namesOf } from '../goods';
+import { findGoods, namesInOrder, namesOf } from '../goods';
 import { isExempt } from '../quality/inspectionStandards';
 import { findLabel, moveLabels } from '../scanning/labels';
 import { customers, suppliers } from '../partners';
@@ -227,10 +227,8 @@ export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', good
   const text = goods.map(({ materialId, businessQuantity }) => `${materialId} ${businessQuantity}`).join(', ');
   const plan = createPlan('COMMODITY_STORAGE', status, text, { ...more, warehousingPlanSn: number }, 0);
   plan.items.forEach((item, index) => {
-    const { materialId, productName, customDriftSizeTwo: dimension, smallestUnitName: unitName, orderNo } = goods[index]!;
-    // Goods that are made to measure have names, sizes and units of their own.
-    const names = { dimension, ...namesOf({ ...findGoods(materialId)!, productName }) };
-    Object.assign(item, names, { unitName, baseUnitName: unitName, sourceRelationOrderSn: orderNo });
+    const line = goods[index]!;
+    Object.assign(item, namesInOrder(line), { sourceRelationOrderSn: line['orderNo'] });
   });
   const isNewer = ({ kind, createDate }: StockInDocument): boolean => kind === 'plan' && createDate > plan['createDate'];
   documents.splice(documents.findLastIndex(isNewer) + 1, 0, plan);

@@ -1,5 +1,5 @@
 import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
-import { goods } from '../goods';
+import { describedGoods, goods } from '../goods';
 import { createOrder, setState, type StoredOrder } from '../ordering/orders';
 import { type Body, refuse } from '../record';
 import { attributeNames, attributesOf } from '../saleProjects/project';
@@ -26,7 +26,7 @@ export function madeLike(classId: unknown): ClassAttributeValues[] {
 export const madeToOrder = 'FromByProcess';
 
 const toLine = (line: Body): SpecialGoods => {
-  const product = goods.find(({ classId }) => classId === String(line['classId'])) ?? refuse('产品类别不存在，请重新选择');
+  const product = describedGoods.find(({ classId }) => classId === String(line['classId'])) ?? refuse('产品类别不存在，请重新选择');
   return [product.productId, Number(line['businessQuantity']), Number(line['unitPrice'])];
 };
 

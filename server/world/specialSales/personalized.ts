@@ -18,8 +18,8 @@ import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } fro
 
 export const customCategory = 'CUSTOM_SALE_MADE_ORDER';
 
-/** What a class is made of: its price and its tax are those of that product. */
-const bases: Record<string, string> = { '601': '7701', '602': '7700', '603': '7506' };
+/** What is sold of a class. */
+const bases: Record<string, string> = { '601': '7891', '602': '7892', '603': '7893' };
 
 export const customClasses: CustomClass[] = [
   { classId: '601', className: '定制橱柜', unitType: 'Quantity_Unit', unitName: '套' },

@@ -1,13 +1,13 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import Big from 'big.js';
 import type { CustomLine, InstallAddress } from '@/api/records/specialSales/customOrders';
-import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct, Sizes } from '@/api/records/specialSales/customPurchases';
+import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct } from '@/api/records/specialSales/customPurchases';
 import { askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { addressIn } from '../cities';
 import { type Consignment, sendAway } from '../ordering/consignments';
 import { customCategory, customClasses, customTypes } from './personalized';
 import { daysAgo } from '../dates';
-import { findGoods } from '../goods';
+import { findGoods, sizeNames, sizeText } from '../goods';
 import { createOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { priceOrder } from '../ordering/pricing';
@@ -49,21 +49,18 @@ const made = (productId: string, typeId: string, more: Partial<CustomProduct> = 
 };
 
 export const customProducts: CustomProduct[] = [
-  made('7701', '611'),
+  made('7891', '611'),
   // Sold in packs of 12, at least 30.
-  made('7700', '621', { lowVolume: 30, packingUnitDTO: { packageValue: 12, smallUnitName: '樘', bigUnitName: '托', packingName: '托' } }),
+  made('7892', '621', { lowVolume: 30, packingUnitDTO: { packageValue: 12, smallUnitName: '樘', bigUnitName: '托', packingName: '托' } }),
   // Has no size.
-  made('7506', '631', { lowVolume: 5 }),
+  made('7893', '631', { lowVolume: 5 }),
 ];
 
-const materialsOf: Record<string, string[]> = { '7701': ['胡桃木饰面', '白橡木饰面', '烤漆'], '7700': ['白橡木', '红松'] };
-const prices: Record<string, number> = { '7701': 1980, '7700': 860, '7506': 29.5 };
+const materialsOf: Record<string, string[]> = { '7891': ['胡桃木饰面', '白橡木饰面', '烤漆'], '7892': ['白橡木', '红松'] };
+const prices: Record<string, number> = { '7891': 1980, '7892': 860, '7893': 29.5 };
 
 /** 石桥五金 makes nothing of this kind. */
 const makesNothing = ['2002'];
-
-const sizeNames = ['customRadius', 'customLength', 'customWidth', 'customHigh', 'customThick'] as const;
-const sizeText = (sizes: Sizes): string => sizeNames.flatMap((name) => sizes[name] || []).join('*');
 
 const cents = (amount: Big): number => amount.round(2).toNumber();
 
@@ -216,16 +213,16 @@ export const toBeBought = (): Body[] =>
 // Orders in every state
 
 const cupboard = {
-  materialId: '7701',
+  materialId: '7891',
   customMateriaName: '胡桃木饰面',
   customMateriaId: '650',
   customLength: 3200,
   customWidth: 600,
   customHigh: 850,
 };
-const door = { materialId: '7700', customMateriaName: '红松', customMateriaId: '651', customWidth: 900, customHigh: 2100, customThick: 40 };
+const door = { materialId: '7892', customMateriaName: '红松', customMateriaId: '651', customWidth: 900, customHigh: 2100, customThick: 40 };
 /** Comes to 300.30. */
-const paint = { materialId: '7506', customMateriaName: '水性', customMateriaId: '650', orderQuantity: 7.15, unitPrice: 42 };
+const paint = { materialId: '7893', customMateriaName: '水性', customMateriaId: '650', orderQuantity: 7.15, unitPrice: 42 };
 const cupboards = { ...cupboard, orderQuantity: 2, unitPrice: 6336 };
 const doors = { ...door, orderQuantity: 36, unitPrice: 860 };
 
