@@ -22,8 +22,10 @@ import { fiduciaryOrders } from '../../server/handlers/specialSales/fiduciary';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
-import { toBeBought } from '../../server/world/specialSales/personalizedPurchase';
-import { consignments } from '../../server/world/ordering/consignments';
+import { customCategory, make } from '../../server/world/specialSales/making';
+import { approvePurchases, placePurchase, toBeBought } from '../../server/world/specialSales/personalizedPurchase';
+import { consignments, followPurchases, informWarehouse, ship } from '../../server/world/ordering/consignments';
+import { closePlan, documents } from '../../server/world/receiving/stockIn';
 import { specialOrders } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -194,4 +196,40 @@ test('a notice names an order alone: the server knows its subject, and mostly ho
   screen.unmount();
   open(VodidiPurchasePersonalizedDetail, route);
   await screen.findByText(/预计交期/);
+});
+
+test('a sales order that is bought in can be shipped once the warehouse has its goods', () => {
+  const clock = jest.spyOn(Date, 'now');
+  const later = (): void => {
+    clock.mockReturnValue(Date.now() + 10_000);
+    followPurchases();
+  };
+  const sale = specialOrders.find(({ orderCategory, orderStatus }) => {
+    return orderCategory === customCategory && orderStatus === 'PENDING_REVIEW_ORDER_STATUS';
+  })!;
+  make(sale);
+  expect(toBeBought().map(({ orderNo }) => orderNo)).not.toContain(sale.orderNo);
+  later();
+  expect(toBeBought().map(({ orderNo }) => orderNo)).toContain(sale.orderNo);
+
+  const { materialId, businessQuantity } = sale.orderMerchandiseDTO[0]!;
+  const line = { materialId, orderQuantity: businessQuantity, unitPrice: 100 };
+  const asked = { customerId: '3006', transferOrderNo: sale.orderNo, customOrderType: 'FromBySale', orderMerchandiseDTO: [line] };
+  const purchase = placePurchase(asked, { createUser: 'wangfang' });
+  approvePurchases({ orderDTOList: [purchase], approvalEnum: 'Already_Ratify' }, 'linjianjun');
+  later();
+  later();
+  expect(purchase.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
+  const consignment = ship({ orderMerchandiseDTOS: [{ id: purchase.orderMerchandiseDTO[0]!['id'], shipmentsQuantity: businessQuantity }] });
+  informWarehouse(consignment);
+  later();
+  later();
+  const receipt = documents.find(({ warehousingPlanSn }) => warehousingPlanSn === consignment.deliveryApplyNo)!;
+  expect(receipt.status).toBe('ARRIVED');
+  expect(sale.orderStatus).toBe('PENDING_ORDER_STATUS');
+  receipt.items[0]!['inboundQuantity'] = businessQuantity;
+  closePlan(receipt);
+  later();
+  expect(sale.orderStatus).toBe('IN_THE_WAREHOUSE_ORDER_STATUS');
+  clock.mockRestore();
 });

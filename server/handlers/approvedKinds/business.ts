@@ -16,7 +16,7 @@ import { plans as localTransfers } from '../../world/issuing/transferLocal';
 import { equipmentServices } from '../../world/specialSales/maintenance';
 import { requisitions as projectRequisitions } from '../../world/issuing/installation';
 import { approvalTypes as changeApprovals, changes } from '../../world/saleProjects/change';
-import { customCategory } from '../../world/specialSales/personalized';
+import { customCategory } from '../../world/specialSales/making';
 import { configuredKinds } from '../../world/specialSales/configured';
 import { purchaseCategory } from '../../world/specialSales/personalizedPurchase';
 import { openCustomKind } from '../../world/specialSales/openCustom';

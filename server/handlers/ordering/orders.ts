@@ -29,6 +29,7 @@ import { sellerIn } from '../../world/zezeva/partnerRelations';
 import { findPartner } from '../../world/partners';
 import { allOrders, findOrder, orders, partnerOrders, setState, specialOrders, type StoredOrder } from '../../world/ordering/orders';
 import { asSpecial, isSpecial } from '../../world/specialSales/consignments';
+import { make } from '../../world/specialSales/making';
 import { hasAccount, tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
 import { isWithin, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -107,7 +108,7 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
 const waitsForApproval = ({ orderStatus }: StoredOrder): boolean =>
   ['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(orderStatus);
 
-/** An approved purchase is the supplier's to accept, an approved sale ours, and so are goods that are made for their customer. */
+/** An approved purchase is the supplier's to accept. */
 const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
 
 /** Whoever changes an order gives it other lines: nobody decides on what they have not seen. */
@@ -125,7 +126,7 @@ const approve =
       const isRejected = approvalEnum === 'Reject' || approvalEnum === 'ALREADY_REJECT';
       decide(order.orderNo, userName, isRejected ? 'ALREADY_REJECT' : approvalEnum, new Date(), approvalRemark);
       if (isRejected) setState(order, 'Wait_Submit');
-      else if (approvalEnum === 'Already_Ratify') (isSpecial(order) ? accept : take)(order);
+      else if (approvalEnum === 'Already_Ratify') (isSpecial(order) && order.orderType === 'Sale' ? make : take)(order);
       else setState(order, 'INVALID_ORDER_STATUS');
     });
 
@@ -315,7 +316,7 @@ export const orderOperations = {
       setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
       // Between trading accounts the buyer tells that its goods have come.
       const buyer = consignment['purchaseEnterpriseId'];
-      if (hasAccount(buyer) || (tradingPartner(userName) && buyer === ownCompany)) consignment.arrivesAt = undefined;
+      if (hasAccount(buyer) || (tradingPartner(userName) && buyer === ownCompany)) consignment.movesAt = undefined;
     },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);

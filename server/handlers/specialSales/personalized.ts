@@ -1,14 +1,7 @@
 import Big from 'big.js';
 import { travel } from '../../world/ordering/consignments';
-import {
-  changeCustom,
-  customCategory,
-  customClasses,
-  customTypes,
-  enterCustom,
-  taxPercentOf,
-  valuesOf,
-} from '../../world/specialSales/personalized';
+import { changeCustom, customClasses, customTypes, enterCustom, taxPercentOf, valuesOf } from '../../world/specialSales/personalized';
+import { customCategory } from '../../world/specialSales/making';
 import { specialOrders } from '../../world/ordering/orders';
 import { taxIn } from '../../world/ordering/pricing';
 import { findSpecial, submitSpecial } from '../../world/specialSales/specialOrders';

@@ -9,7 +9,9 @@ import { totalsOf, withQuantity } from './pricing';
 import { findPartner } from '../partners';
 import { arrive, expectPurchase, expirePlan, type StockInDocument } from '../receiving/stockIn';
 import { type Body, idsAfter, refuse } from '../record';
+import { boughtForSale, followMaking } from '../specialSales/making';
 import { stockOf, takeStock } from '../stock';
+import { hasAccount } from '../zezeva/accounts';
 import { isLeaving, lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
 /** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
@@ -18,8 +20,8 @@ export interface Consignment extends Body {
   deliveryApplyNo: string;
   orderType: StoredOrder['orderType'];
   orderStatus: OrderState;
-  /** When a consignment on the way will have arrived. */
-  arrivesAt?: number;
+  /** When it leaves or arrives by itself. */
+  movesAt?: number;
   orderMerchandiseDTOS: Body[];
 }
 
@@ -34,7 +36,7 @@ const hasArrived = ({ orderStatus }: Consignment): boolean => ['THE_ARRIVAL_ORDE
 
 export function setConsignmentState(consignment: Consignment, orderStatus: OrderState): void {
   consignment.orderStatus = orderStatus;
-  consignment.arrivesAt = orderStatus === 'ON_THE_WAY_ORDER_STATUS' ? Date.now() + journey : undefined;
+  consignment.movesAt = orderStatus === 'ON_THE_WAY_ORDER_STATUS' ? Date.now() + journey : undefined;
   consignment.orderMerchandiseDTOS.forEach((line) => void (line['orderStatus'] = orderStatus));
 }
 
@@ -91,9 +93,14 @@ function planIssue(consignment: Consignment): void {
   storeMade();
 }
 
+/** Whether a supplier sends goods off without anybody here who would say so: neither their buyer, nor somebody at the supplier's. */
+const leavesByItself = ({ connectionFlag, customOrderType, supplierEnterpriseId }: Consignment): boolean =>
+  customOrderType === boughtForSale || (connectionFlag === 'connect' && !hasAccount(supplierEnterpriseId));
+
 /** The warehouse hears of what is to leave it. What is to come it finds by itself. */
 export function informWarehouse(consignment: Consignment): void {
   if (consignment.orderType === 'Sale') planIssue(consignment);
+  else if (leavesByItself(consignment)) consignment.movesAt = Date.now() + journey;
 }
 
 /** The warehouse hears of another vehicle and another address, too. */
@@ -142,6 +149,14 @@ function planReceipt(consignment: Consignment): StockInDocument | undefined {
 /** Whether some of a plan's goods were received. It may also be closed because all of them went back. */
 const hasComeIn = ({ items }: StockInDocument): boolean => items.some(({ inboundQuantity }) => inboundQuantity > 0);
 
+/** A sales order that was bought in can be shipped to its customer once all of its goods are there. */
+function completeSale({ transferOrderNo, orderMerchandiseDTOS: [line] }: Consignment): void {
+  const [sale, purchase] = [transferOrderNo, line?.['orderNo']].map((orderNo) => findOrder({ orderNo }));
+  const isOnItsWay = (each: Consignment): boolean => each['transferOrderNo'] === transferOrderNo && !isDelivered(each);
+  const isComplete = purchase && goodsOf(purchase).every((each) => leftOf(each) <= 0) && !consignments.some(isOnItsWay);
+  if (sale?.orderStatus === 'PENDING_ORDER_STATUS' && isComplete) setState(sale, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+}
+
 /** What was bought is expected once it is sent, there as soon as either side sees it, and taken in once the warehouse has all of it. */
 function followReceipt(consignment: Consignment): void {
   const plan = receiptOf.get(consignment) ?? planReceipt(consignment);
@@ -153,6 +168,7 @@ function followReceipt(consignment: Consignment): void {
     const moved = plan.items.map(({ inboundQuantity }) => inboundQuantity);
     setConsignmentState(consignment, 'STORAGE_ORDER_STATUS');
     count(consignment, moved);
+    completeSale(consignment);
   } else if (consignment.orderStatus === 'STORAGE_ORDER_STATUS') sendBack(consignment);
 }
 
@@ -264,10 +280,12 @@ function findWaiting(): void {
 /** Lets leave and arrive what is due. */
 export function travel(): Consignment[] {
   openPlans();
+  followMaking();
   findWaiting();
   planOf.forEach(follow);
-  const isDue = ({ arrivesAt }: Consignment): boolean => arrivesAt !== undefined && arrivesAt <= Date.now();
-  consignments.filter(isDue).forEach((consignment) => setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS'));
+  const isDue = ({ movesAt }: Consignment): boolean => movesAt !== undefined && movesAt <= Date.now();
+  for (const consignment of consignments.filter(isDue))
+    setConsignmentState(consignment, isWaiting(consignment) ? 'ON_THE_WAY_ORDER_STATUS' : 'THE_ARRIVAL_ORDER_STATUS');
   return consignments;
 }
 
@@ -420,7 +438,7 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
     ...endOf('recipient', receiver),
   });
   setConsignmentState(consignment, state);
-  Object.assign(consignment, { createDate, arrivesAt: undefined });
+  Object.assign(consignment, { createDate, movesAt: undefined });
   if (state === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
   if (isSale && state === 'TO_BE_DELIVERED_ORDER_STATUS') {
     planIssue(consignment);

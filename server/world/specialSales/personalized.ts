@@ -12,11 +12,10 @@ import { daysAgo, midnightIn } from '../dates';
 import { findGoods } from '../goods';
 import { setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { type Body, refuse } from '../record';
+import { customCategory } from './making';
 import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and paints that are made to a customer's measure. */
-
-export const customCategory = 'CUSTOM_SALE_MADE_ORDER';
 
 /** What is sold of a class. */
 const bases: Record<string, string> = { '601': '7891', '602': '7892', '603': '7893' };

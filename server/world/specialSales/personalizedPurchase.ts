@@ -5,7 +5,8 @@ import type { CustomOffer, CustomPrice, CustomPriceQuery, CustomProduct } from '
 import { askFor, decide, requireAsked, tellAsked } from '../approvals';
 import { addressIn } from '../cities';
 import { type Consignment, sendAway } from '../ordering/consignments';
-import { customCategory, customClasses, customTypes } from './personalized';
+import { boughtForSale, customCategory, make } from './making';
+import { customClasses, customTypes } from './personalized';
 import { daysAgo } from '../dates';
 import { findGoods, sizeNames, sizeText } from '../goods';
 import { createOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
@@ -19,7 +20,7 @@ import { decideOn, findSpecial, findUndecided } from './specialOrders';
 
 export const purchaseCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
 /** What lists call the two. */
-const typeNumbers = { FromBySale: 2, FromByPurchase: 3 } as const;
+const typeNumbers = { FromBySale: boughtForSale, FromByPurchase: 3 } as const;
 
 export const typeOf = (orderNo: string): keyof typeof typeNumbers =>
   findSpecial({ orderNo })['customOrderType'] === typeNumbers.FromByPurchase ? 'FromByPurchase' : 'FromBySale';
@@ -188,10 +189,12 @@ export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName:
     if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
     requireAsked(order);
     decide(order.orderNo, userName, approvalEnum);
-    const accepted = order['customOrderType'] === typeNumbers.FromBySale ? 'PENDING_ORDER_STATUS' : 'ACCEPT_ORDER_STATUS';
-    const isAccepted = approvalEnum === 'Already_Ratify';
-    setState(order, isAccepted ? accepted : 'INVALID_ORDER_STATUS');
-    if (order['transferOrderNo'] && !isAccepted) setState(findSpecial({ orderNo: order['transferOrderNo'] }), 'ACCEPT_ORDER_STATUS');
+    const isForSale = order['customOrderType'] === boughtForSale;
+    if (approvalEnum !== 'Already_Ratify') {
+      setState(order, 'INVALID_ORDER_STATUS');
+      if (order['transferOrderNo']) setState(findSpecial({ orderNo: order['transferOrderNo'] }), 'ACCEPT_ORDER_STATUS');
+    } else if (isForSale) make(order, 'PENDING_ORDER_STATUS');
+    else setState(order, 'ACCEPT_ORDER_STATUS');
   }
 }
 
