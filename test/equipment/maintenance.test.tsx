@@ -15,7 +15,9 @@ import { handlingBody, repairBody, repairFields } from '@/screens/vodidi/equipme
 import { numberFact, resultBody } from '@/screens/vodidi/equipment/maintenance/repairs';
 import { irregularBody, outsourcedBody } from '@/screens/vodidi/equipment/maintenance/upkeepEntry';
 import { deviceUpkeep } from '../../server/handlers/equipment/maintenance';
-import { materialUses, regularUpkeep, repairs } from '../../server/world/equipment/maintenance';
+import { maintainedAssets, materialUses, regularUpkeep, repairs } from '../../server/world/equipment/maintenance';
+import { ledgerAssets, startAsset } from '../../server/world/finance/assets';
+import { devicesInUse } from '../../server/world/production/lines';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([deviceUpkeep, { vodidiControl: { auditStaffSearch: () => [] } }], 'shenguoping'));
@@ -183,4 +185,12 @@ test('what has ended is reviewed once, from the list of what waits for that', as
   open(VodidiDeviceMaintenanceMaintainDetail, { ...everything, maintainInsideId, tabValue: 'REVIEW', subject: 'REGULAR' });
   await waitFor(() => expect(screen.getByText('检阅')).toBeTruthy());
   await screen.findByText('滤网已破损，下次带新件');
+});
+
+test('a machine that was put into service can be maintained, and belong to a line', () => {
+  const { fixedId, assetsNo } = ledgerAssets().find(({ useStatus }) => useStatus === 'WAITUSE')!;
+  const known = () => [maintainedAssets(), devicesInUse()].map((rows) => rows.some((row) => row.assetsNo === assetsNo));
+  expect(known()).toEqual([false, false]);
+  startAsset({ fixedId, depreciationTerm: 120, remainsRate: 0.05, departmentId: '506', departmentName: '生产部' });
+  expect(known()).toEqual([true, true]);
 });

@@ -132,7 +132,7 @@ function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerd
 }
 
 export const placeOf = (equipmentNo: unknown) => {
-  const asset = maintainedAssets.find(({ assetsNo }) => assetsNo === equipmentNo);
+  const asset = maintainedAssets().find(({ assetsNo }) => assetsNo === equipmentNo);
   return asset && { departmentId: asset.departmentId, departmentName: asset.departmentName, departmentType: asset.departmentType };
 };
 
@@ -295,7 +295,8 @@ const causesFor = ({ repairHitchReason }: Body): FaultCause[] => search(causes, 
 /** Repairs and upkeep of devices, and what is used up for it. */
 export const deviceUpkeep = {
   equipmentAssetsApi: {
-    getAssetNameAdd: ({ departmentId, assetsName, ...asked }: Body) => page(search(maintainedAssets, { departmentId, assetsName }), asked),
+    getAssetNameAdd: ({ departmentId, assetsName, ...asked }: Body) =>
+      page(search(maintainedAssets(), { departmentId, assetsName }), asked),
   },
   momProduction: {
     list: ({ lineName, departmentId = '', ...asked }) =>

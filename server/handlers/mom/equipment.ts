@@ -17,7 +17,7 @@ import {
 import { checkedItems, enterCheck, isChecked, nextItems, spotChecks, stateOf } from '../../world/mom/spotChecks';
 import { raiseFault } from '../../world/mom/shifts';
 import { countTasks } from '../../world/mom/tasks';
-import { devices, workingLines } from '../../world/production/lines';
+import { devicesInUse, workingLines } from '../../world/production/lines';
 import { findStaff } from '../../world/staff';
 import { isWithin, search, unique } from '../collection';
 import { moveRepair, placeOf, repairReported } from '../equipment/maintenance';
@@ -66,13 +66,10 @@ const handlingOf = ({ repairStatus, applyNo, repairWays }: StoredRepair): FaultH
 };
 
 /** Devices by the ids under which lines know them. */
-const lineDevices = devices.map(({ fixedId, assetsName, assetsNo }) => ({
-  equiId: String(fixedId),
-  equiName: assetsName,
-  equiNo: assetsNo,
-}));
+const lineDevices = () =>
+  devicesInUse().map(({ fixedId, assetsName, assetsNo }) => ({ equiId: String(fixedId), equiName: assetsName, equiNo: assetsNo }));
 
-const idOf = (number?: string): string | undefined => lineDevices.find(({ equiNo }) => equiNo === number)?.equiId;
+const idOf = (number?: string): string | undefined => lineDevices().find(({ equiNo }) => equiNo === number)?.equiId;
 
 /** A reported fault stays one, also when it has become a repair. */
 const faults = (): EquipmentFault[] =>
@@ -134,7 +131,7 @@ export const momEquipmentHandlers = {
     equiCheck: (result, userName) => enterCheck(result, userName),
 
     searchEquiRepairReportPage: ({ equiId, ...asked }) => page(search(faults(), { equiId }).filter(isWithin(asked)), asked),
-    searchEquipInfoResultDtoPage: ({ equiName, ...asked }) => page(search(lineDevices, { equiName }), asked),
+    searchEquipInfoResultDtoPage: ({ equiName, ...asked }) => page(search(lineDevices(), { equiName }), asked),
     getMainComponentPage: ({ mainComponent, ...asked }) =>
       page(
         search(components, { mainComponent }).map(({ parts: _parts, ...component }) => component),
@@ -180,7 +177,7 @@ export const momEquipmentHandlers = {
   vodidiProduction: {
     /** The code on a device is its number. */
     findDeviceInfo: ({ code }) => {
-      const { assetsName, assetsNo } = maintainedAssets.find((asset) => asset.assetsNo === code.trim()) ?? refuse('没有找到该条码的设备');
+      const { assetsName, assetsNo } = maintainedAssets().find((asset) => asset.assetsNo === code.trim()) ?? refuse('没有找到该条码的设备');
       const line = workingLines().find((each) => each.devices?.some(({ deviceNum }) => deviceNum === assetsNo));
       return {
         lineName: line?.productionLineName,

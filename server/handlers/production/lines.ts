@@ -2,7 +2,7 @@ import type { ProductionLineState } from '@/api/records/production/lines';
 import { dateTime } from '../../world/dates';
 import {
   alarmsOf,
-  devices,
+  devicesInUse,
   newLine,
   productionClasses,
   productionLines,
@@ -72,8 +72,8 @@ export const productionLineHandlers = {
     productionLineDelete: ({ productionLineId }) => course.remove(productionLineId),
 
     productionLineClassifyPull: (asked) => page(search(productionClasses, asked), asked),
-    productionLineDeviceNamePull: (asked) => page(unique(search(devices, asked), 'assetsName'), asked),
-    productionLineDevicePull: (asked) => page(search(devices, asked), asked),
+    productionLineDeviceNamePull: (asked) => page(unique(search(devicesInUse(), asked), 'assetsName'), asked),
+    productionLineDevicePull: (asked) => page(search(devicesInUse(), asked), asked),
     productionLinePage: offered,
     getProductionLinePage: offered,
     getGroupNameByLineId: ({ productionLineIds }) =>

@@ -15,6 +15,7 @@ import type {
 import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { findGoods } from '../goods';
+import { machinesInUse } from '../finance/assets';
 import { devices, workingLines } from '../production/lines';
 import { idsAfter } from '../record';
 import { workProduct } from '../production/rework';
@@ -26,7 +27,7 @@ import { paidUnits } from '../people/trips';
 const nextId = idsAfter(92_000);
 
 /** All that is maintained, by the main departments. */
-export const maintainedAssets: MaintainedAsset[] = [
+export const maintainedAssets = (): MaintainedAsset[] => [
   ...devices.map(({ assetsName, assetsNo }) => ({
     assetsName,
     assetsNo,
@@ -46,10 +47,11 @@ export const maintainedAssets: MaintainedAsset[] = [
     departmentName: '仓储部',
     departmentType: 'storage',
   })),
+  ...machinesInUse(),
 ];
 
 const deviceOf = (number: string) => {
-  const { assetsName, assetsImage, ...place } = maintainedAssets.find(({ assetsNo }) => assetsNo === number)!;
+  const { assetsName, assetsImage, ...place } = maintainedAssets().find(({ assetsNo }) => assetsNo === number)!;
   const { departmentId, departmentName, departmentType } = place;
   return { equipmentName: assetsName, equipmentNo: number, equipmentImage: assetsImage, departmentId, departmentName, departmentType };
 };

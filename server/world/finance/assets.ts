@@ -4,6 +4,7 @@ import { dateTime, daysAgo } from '../dates';
 import { deliveredEquipment, deliverEquipment } from './equipmentOrders';
 import { assetCategories, deliverForklifts, forklifts, giveForklift } from '../issuing/forklift';
 import { type Body, idsAfter } from '../record';
+import { departments } from '../staff';
 
 /** What the company owns for years, apart from its forklifts, which have orders of their own. */
 
@@ -126,6 +127,16 @@ export function startAsset({ fixedId, depreciationTerm, remainsRate, ...place }:
   const { departmentId, departmentName, departmentType, staffId, staffName } = place;
   changeAsset(fixedId, { departmentId, departmentName, departmentType, staffId, staffName, ...values, useStatus: 'USING' });
 }
+
+/** The machines that somebody works with, and where they stand. */
+export const machinesInUse = () =>
+  ledgerAssets()
+    .filter(({ useStatus, assetsCategory }) => useStatus === 'USING' && assetsCategory === 'MACHINE')
+    .map(({ fixedId, assetsName, assetsNo, ...asset }) => {
+      const place = departments.find(({ departmentName }) => departmentName === asset.departmentName);
+      const { departmentId, departmentName, departmentProperty: departmentType } = place ?? {};
+      return { fixedId, assetsName, assetsNo, departmentId, departmentName, departmentType };
+    });
 
 const own = (
   assetsName: string,

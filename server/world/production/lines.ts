@@ -1,6 +1,7 @@
 import type { LineAlarm, OwnedDevice, ProductionClass, ProductionLine, ProductionLineState } from '@/api/records/production/lines';
 import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
+import { machinesInUse } from '../finance/assets';
 import { findGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
 import { departmentAt } from '../staff';
@@ -36,6 +37,9 @@ export const devices: OwnedDevice[] = owned.split(', ').flatMap((entry, kind) =>
   const place = { departmentId: kind > 2 ? '50602' : '50601', departmentName: kind > 2 ? '二车间' : '一车间', departmentType: 'product' };
   return numbers.map((assetsNo, index) => ({ fixedId: String(4100 + 10 * kind + index), assetsName, assetsNo, ...place }));
 });
+
+/** All that a line can have, with what was put into service since the first day. */
+export const devicesInUse = (): OwnedDevice[] => [...devices, ...machinesInUse()];
 
 const nextId = idsAfter(3200);
 
