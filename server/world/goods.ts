@@ -199,6 +199,39 @@ export const madeGoods = [
   ...describedGoods,
 ];
 
+const spares = {
+  classId: '515',
+  className: '备件',
+  pic1: 'goods/tools.png',
+  brandId: '',
+  brandName: '',
+  unitPrice: '0',
+  taxRate: 13,
+  lowVolume: 0,
+  firstStock: 120,
+  volume: 0.001,
+  weight: 1,
+  packings: [],
+};
+
+const spare = (productId: string, productName: string, baseUnitName: string, unitType: Goods['unitType'] = 'Quantity_Unit'): Goods => ({
+  ...spares,
+  productId,
+  productCode: `BJ-${productId}`,
+  productName,
+  baseUnitName,
+  unitType,
+});
+
+/** What devices are repaired with. It stands in no catalogue either. */
+export const spareGoods = [
+  spare('8601', '轴承 6205', '个'),
+  spare('8602', '三角带 B-1600', '条'),
+  spare('8603', '液压油 46号', '千克', 'Weight_Unit'),
+  spare('8604', '密封圈 Φ60', '个'),
+  spare('8605', '压砖机主缸活塞杆组合密封件（进口聚氨酯，含导向环与防尘圈）', '套'),
+];
+
 /** What stock documents call goods. "抛光砖 600×600" has a size; what is said of other goods is their specification. */
 export function namesOf({ productName, className, brandName }: Goods) {
   const [goodsName, measure] = productName.split(' ');
@@ -226,4 +259,5 @@ export function namesInOrder({
 /** Goods as most records hold them: how they are packed and what policies there are is asked for apart. */
 export const plainGoods = ({ packings: _packings, policies: _policies, ...product }: Goods) => product;
 
-export const findGoods = (id: unknown): Goods | undefined => [...goods, ...madeGoods].find(({ productId }) => productId === String(id));
+export const findGoods = (id: unknown): Goods | undefined =>
+  [...goods, ...madeGoods, ...spareGoods].find(({ productId }) => productId === String(id));

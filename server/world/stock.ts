@@ -1,8 +1,8 @@
 import { math } from '@/core/unit/money';
-import { findGoods, goods } from './goods';
+import { findGoods, goods, spareGoods } from './goods';
 import { offSiteWarehouses, type Warehouse, warehouses } from './warehouses';
 
-/** What a location holds of a product. Tools have no batches. */
+/** What a location holds of a product. Tools and spare parts have no batches. */
 export interface Stock {
   productId: string;
   /** The warehouse, and the location in it. */
@@ -28,7 +28,7 @@ const parts: [place: string, batch: string, share: number][] = [
   ['8002010201', 'B1201', 0.1],
 ];
 
-export const stocks: Stock[] = goods
+export const stocks: Stock[] = [...goods, ...spareGoods]
   .filter(({ firstStock }) => firstStock > 0)
   .flatMap(({ productId, classId, firstStock }) => {
     const groups = grades.filter((grade) => grade.productId === productId);
@@ -36,7 +36,7 @@ export const stocks: Stock[] = goods
       productId,
       topId: placeId.slice(0, 4),
       placeId,
-      batch: classId === '503' ? '' : batch,
+      batch: ['503', '515'].includes(classId) ? '' : batch,
       stock: Math.floor(firstStock * share),
       ...(groups.length && { gradeProductId: groups[index % groups.length]!.gradeProductId }),
     }));

@@ -21,6 +21,7 @@ import { craftPurchases } from '../../server/world/equipment/craftPurchases';
 import { regularUpkeep, type StoredUpkeep } from '../../server/world/equipment/maintenance';
 import { toolReceipts, toolScraps } from '../../server/world/equipment/handTools';
 import { requisitions } from '../../server/world/equipment/spareParts';
+import { issue, plans, type StockOutPlan } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([handTools, craftEquipment, partsRequisitions, purchasing, organization]));
@@ -186,6 +187,16 @@ test('parts are requested for a repair or upkeep whose work is not over', async 
   await tap('确定');
   const { maintainNo: comeNo, equipmentNo, departmentName } = upkeep;
   await waitFor(() => expect(requisitions[0]).toMatchObject({ comeNo, equipmentNo, departmentName, status: 'WAIT_SUBMIT' }));
+
+  const { submitPartsManagerReceive, approvalPartsManagerReceive } = partsRequisitions.vodidiProduction;
+  const ids = [requisitions[0]!.id];
+  submitPartsManagerReceive({ ids, moduleId: 7 });
+  approvalPartsManagerReceive({ ids, approvalOperate: 'Agree', approvalRemark: '' }, 'shenguoping');
+  const [{ storageOutPlanId, storageOutPlanItemList }] = plans as [StockOutPlan];
+  expect(storageOutPlanItemList).toMatchObject([{ goodsName: '轴承', planCount: 2 }]);
+  const { storageOutPlanItemId } = storageOutPlanItemList[0]!;
+  issue({ storageOutPlanId, storageOutItemList: [{ storageOutPlanItemId, placeId: '8001010101', outPlanCount: 2 }] });
+  expect(() => partsRequisitions.vodidiProduction.cancelPartsManagerReceive({ ids })).toThrow('材料已出库，不能取消');
 });
 
 test('requisitions of manufacturing execution are neither changed nor sent back here', async () => {

@@ -1,3 +1,4 @@
+import { callOff, fetch } from '../../world/equipment/research';
 import { maintenanceOrders, newRequisition, receiveNo, requisitions, spareParts } from '../../world/equipment/spareParts';
 import { approvedBills } from '../approvedBills';
 import { billList } from '../billList';
@@ -37,9 +38,17 @@ export const partsRequisitions = {
         userName,
         approvalRemark,
       );
-      if (approvalOperate === 'Agree') for (const requisition of ids.map(course.find)) requisition.receiveNo = receiveNo(requisition);
+      if (approvalOperate !== 'Agree') return;
+      for (const requisition of ids.map(course.find)) {
+        const { createUser, partsManagerReceiveProductEntities: lines = [] } = requisition;
+        requisition.receiveNo = receiveNo(requisition);
+        fetch({ billNo: requisition.receiveNo, createUser, lines });
+      }
     },
-    cancelPartsManagerReceive: ({ ids }) => course.cancel(ids),
+    cancelPartsManagerReceive: ({ ids }) => {
+      for (const { receiveNo: billNo } of ids.map(course.find)) if (billNo) callOff(billNo);
+      course.cancel(ids);
+    },
     deletePartsManagerReceive: ({ ids }) => course.remove(ids),
   },
 } satisfies Handlers;

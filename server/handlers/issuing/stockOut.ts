@@ -93,8 +93,8 @@ function alternatives(asked: Body[]) {
       const others = goods.filter(
         ({ productId, classId }) => classId === own?.classId && stocks.some((held) => held.productId === productId),
       );
-      // Tools have none.
-      if (own?.classId === '503' || !others.length) return [];
+      // Tools have none, and neither has what stands in no catalogue.
+      if (!own || !goods.includes(own) || own.classId === '503' || !others.length) return [];
       const entries = others
         .slice(0, 3)
         .map((entry, index) => ({

@@ -7,6 +7,7 @@ import type {
   SparePart,
 } from '@/api/records/equipment/spareParts';
 import { billNumber, dateTime, daysAgo } from '../dates';
+import { spareGoods } from '../goods';
 import { irregularUpkeep, outsourcedUpkeep, regularUpkeep, repairs } from './maintenance';
 import { madeBill } from './madeBills';
 import { workingLines } from '../production/lines';
@@ -41,21 +42,13 @@ export const maintenanceOrders = (): MaintenanceOrder[] =>
     .toSorted((one, other) => dateText(other.createDate).localeCompare(dateText(one.createDate)))
     .map(({ order }) => order);
 
-const partOf = (productId: string, productName: string, unitName: string, unitType = 'Quantity_Unit'): SparePart => ({
+export const spareParts: SparePart[] = spareGoods.map(({ productId, productName, unitType, baseUnitName: unitName }) => ({
   productId,
   productName,
   unitId: unitName,
   unitName,
   unitType,
-});
-
-export const spareParts: SparePart[] = [
-  partOf('8601', '轴承 6205', '个'),
-  partOf('8602', '三角带 B-1600', '条'),
-  partOf('8603', '液压油 46号', '千克', 'Weight_Unit'),
-  partOf('8604', '密封圈 Φ60', '个'),
-  partOf('8605', '压砖机主缸活塞杆组合密封件（进口聚氨酯，含导向环与防尘圈）', '套'),
-];
+}));
 
 const nextId = idsAfter(78_000);
 
