@@ -21,7 +21,9 @@ import { organization } from '../../server/handlers/organization';
 import { crmCustomers as customers } from '../../server/world/crm/customers';
 import { opportunities } from '../../server/world/crm/opportunities';
 import { inTenThousands, sales } from '../../server/world/crm/sales';
-import { taskOrders, taskPurchases, tasks } from '../../server/world/crm/tasks';
+import { currentUses, taskOrders, taskPurchases, tasks } from '../../server/world/crm/tasks';
+import { plans } from '../../server/world/issuing/stockOut';
+import { findOrder, setState } from '../../server/world/ordering/orders';
 import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
@@ -183,7 +185,22 @@ describe('drawn', () => {
       { orderQuantity: 400, unitPrice: 47.5 },
       { orderQuantity: 2000, unitPrice: 50 },
     ]);
-    expect(inTenThousands(sales().filter(({ orderNo }) => orderNo === taskOrders[0]!.orderNo))).toBe(11.9);
+    // It is an order as all others, and sold once somebody has approved it.
+    const order = findOrder({ orderNo: taskOrders[0]!.orderNo })!;
+    const sold = (): number => inTenThousands(sales().filter(({ orderNo }) => orderNo === order.orderNo));
+    expect(sold()).toBe(0);
+    setState(order, 'ACCEPT_ORDER_STATUS');
+    expect(sold()).toBe(11.9);
+  });
+
+  test('the warehouse gets ready what an activity needs', () => {
+    const { taskId, activityNo } = taskOf('MARKET_ACTIVITY');
+    const line = { taskType: 'Use_Goods', productId: '7005', productName: '滚筒刷', quantity: 6 } as const;
+    crmTaskEntries.crmCustomerVisit.savaUseGoods({ activityNo, taskType: 'Use_Goods', detailDTOS: [line] }, 'chenjing');
+    const [plan] = plans;
+    expect(plan).toMatchObject({ planType: 'USE', sourceFromNumber: activityNo, storageOutPlanItemList: [{ planCount: 6 }] });
+    plan!.storageOutPlanItemList[0]!['outPlanCount'] = 4;
+    expect(currentUses()[0]).toMatchObject({ taskId, shopNum: 6, receiveShopNum: 4 });
   });
 
   test('the next purchase begins with the last supplier, and without terms', async () => {

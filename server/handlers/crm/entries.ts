@@ -18,8 +18,10 @@ import {
   toOrderLine,
 } from '../../world/crm/tasks';
 import { billNumber } from '../../world/dates';
+import { planLine, planStockOut } from '../../world/issuing/stockOut';
 import { findGoods, goods, type Goods } from '../../world/goods';
 import { addCustomer, findPartner, suppliers } from '../../world/partners';
+import { placeOrder } from '../../world/ordering/orders';
 import { priceOrder } from '../../world/ordering/pricing';
 import { findStaff } from '../../world/staff';
 import { search } from '../collection';
@@ -163,29 +165,35 @@ export const crmTaskEntries = {
     addActivityOrder: ({ activityId, customerId, customerName, orderType, productList }, userName) => {
       const { taskId } = findTask({ taskId: activityId });
       const lines = checkedLines(productList).map(orderedLine);
+      // Their prices were shown with all that makes them cheaper.
+      const placing = { createUser: userName, pricing: 'offered' } as const;
+      const { orderNo, orderDealTotalPrice } = placeOrder({ customerId, orderMerchandiseDTO: lines }, 'Sale', placing);
       taskOrders.unshift({
         taskId,
         aim: orderType ?? 'OLD_SALES',
         staffId: findStaff(userName)?.staffId,
-        orderNo: billNumber('XS', nextTaskRecord()),
+        orderNo,
         customerId: String(customerId),
         purchaseEnterpriseName: customerName,
         createDate: Date.now(),
         bossName: '王芳',
         orderMerchandiseDTO: lines,
-        orderDealTotalPrice: sumOf(lines),
+        orderDealTotalPrice,
       });
     },
     // Goods, money and documents
-    savaUseGoods: ({ detailDTOS, ...asked }) => {
-      const { taskId } = activityOf(asked);
-      const lines = checkedLines(detailDTOS).map((line) => ({
+    savaUseGoods: ({ detailDTOS, ...asked }, userName) => {
+      const { taskId, activityNo } = activityOf(asked);
+      const { staffName, departmentName } = findStaff(userName) ?? {};
+      const goods = checkedLines(detailDTOS).map(({ productId, quantity }) => planLine(String(productId), Number(quantity)));
+      const plan = planStockOut('USE', goods, { sourceFromNumber: activityNo, staffName, departmentName });
+      const lines = detailDTOS.map((line, place) => ({
         taskId,
         ...namesOf(line),
         baseUnitName: line.baseUnitName,
         shopPic: line.shopPic,
         shopNum: line.quantity,
-        receiveShopNum: undefined,
+        planned: plan.storageOutPlanItemList[place]!,
       }));
       taskUses.unshift(...lines);
     },

@@ -17,7 +17,7 @@ import {
   taskProjects,
   taskPurchases,
   tasks,
-  taskUses,
+  currentUses,
 } from '../../world/crm/tasks';
 import { opportunities } from '../../world/crm/opportunities';
 import { findStaff } from '../../world/staff';
@@ -233,7 +233,7 @@ export const crmTasks = {
       if (findTask(customer).status !== 'Have_inHand') refuse('活动未在进行中，不能签到');
       customer.signinType = 'signed_in';
     },
-    getMarketTaskUseByNo: ofActivity(taskUses),
+    getMarketTaskUseByNo: (asked) => ofActivity(currentUses())(asked),
     getMarketTaskBuyByNoForApp: (asked) => page(purchasesOf(asked), asked),
     getMarketTaskBuyDetailByNoForApp: ({ marketActivityId, approveNo }) =>
       purchasesOf({ marketingActivityId: marketActivityId, approveNo })[0],

@@ -2,7 +2,7 @@ import { crmCustomers, type CrmRecord } from './customers';
 import { sumOf, taskOrders } from './tasks';
 import { billNumber, daysAgo } from '../dates';
 import { findGoods, type Goods, goods } from '../goods';
-import { orders } from '../ordering/orders';
+import { findOrder, orders } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { at } from '../record';
 
@@ -83,7 +83,7 @@ function soldBy<Line extends { materialId?: unknown }>(
   });
 }
 
-/** What was ordered and not refused, and what customers have ordered in tasks. */
+/** What was ordered and not refused, and what customers had ordered in tasks before the platform kept that among the others. */
 const ordered = (): Sale[] => [
   ...orders
     .filter(({ orderType, orderStatus }) => orderType === 'Sale' && !/^(PENDING_REVIEW|INVALID)/.test(orderStatus))
@@ -92,9 +92,11 @@ const ordered = (): Sale[] => [
         Number(line['dealTotalPrice']),
       ),
     ),
-  ...taskOrders.flatMap(({ customerId: companyId, orderNo, createDate, orderMerchandiseDTO }) =>
-    soldBy({ companyId, orderNo, createDate: Number(createDate) }, orderMerchandiseDTO ?? [], (line) => sumOf([line])),
-  ),
+  ...taskOrders
+    .filter(({ orderNo }) => !findOrder({ orderNo }))
+    .flatMap(({ customerId: companyId, orderNo, createDate, orderMerchandiseDTO }) =>
+      soldBy({ companyId, orderNo, createDate: Number(createDate) }, orderMerchandiseDTO ?? [], (line) => sumOf([line])),
+    ),
 ];
 
 /** Of the last two years. */

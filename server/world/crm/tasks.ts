@@ -14,11 +14,12 @@ import type {
   TaskType,
   TaskUse,
 } from '@/api/records/crm/tasks';
+import { math } from '@/core/unit/money';
 import { crmCustomers, leads, sellers } from './customers';
 import { billNumber, daysAgo } from '../dates';
 import { type Goods, goods } from '../goods';
 import { suppliers } from '../partners';
-import { at, idsAfter, refuse } from '../record';
+import { at, type Body, idsAfter, refuse } from '../record';
 import { findStaff, type StaffMember } from '../staff';
 
 /** A task with whom it is about, and with what. Everything that is recorded in it stands in the lists below, under its `taskId`. */
@@ -178,7 +179,8 @@ const activities = ofTypes('MARKET_ACTIVITY', 'CUSTOMER_ACTIVITY', 'MEMBER_ACTIV
 const bearer = ({ customerIds }: StoredTask, place: number): string =>
   crmCustomers().find(({ companyId }) => companyId === customerIds[place])!.companyName;
 
-export const taskUses: InTask<TaskUse>[] = activities.flatMap((task) =>
+/** `planned` is the line of the warehouse's plan. */
+export const taskUses: (InTask<TaskUse> & { planned?: Body })[] = activities.flatMap((task) =>
   [goods[4]!, goods[2]!].map(({ productName, brandName, className, baseUnitName, pic1 }, place) => ({
     taskId: task.taskId,
     productName,
@@ -191,6 +193,13 @@ export const taskUses: InTask<TaskUse>[] = activities.flatMap((task) =>
     receiveShopNum: place ? undefined : 12,
   })),
 );
+
+/** With how much of them the warehouse has issued by now. */
+export const currentUses = (): InTask<TaskUse>[] =>
+  taskUses.map(({ planned, ...use }) => ({
+    ...use,
+    ...(planned && { receiveShopNum: math.subtract(planned['outPlanCount'], planned['untreadCount']) }),
+  }));
 
 export const taskPurchases: InTask<TaskPurchase>[] = activities.flatMap(({ taskId, people }, index) =>
   [0, 1].map((place) => {
