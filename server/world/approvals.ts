@@ -26,10 +26,23 @@ const apply = (billNo: string): void => {
   if (served) applications.set(billNo, { userName: served, date: dateTime() });
 };
 
+/** What records say to somebody else. */
+export function readAs<Answer>(userName: string, read: () => Answer): Answer {
+  const reader = served;
+  served = userName;
+  try {
+    return read();
+  } finally {
+    served = reader;
+  }
+}
+
 /** Bills that wait for a decision since somebody was answered, or got theirs. */
 export interface ApprovalNews {
   billNo: string;
   result?: string;
+  /** What it asks of others once it was approved, and of whom, by their ids. */
+  task?: { title: string; staffIds: unknown[] };
 }
 let news: ApprovalNews[] = [];
 export function takeNews(): ApprovalNews[] {
@@ -129,6 +142,9 @@ export function askFor(billNo: string): void {
   apply(billNo);
   report({ billNo });
 }
+
+/** People hear that something approved is theirs to do, or to come to. */
+export const involve = (billNo: string, title: string, staffIds: unknown[]): void => report({ billNo, task: { title, staffIds } });
 
 /** One of several has agreed to it: it waits for the next one. */
 export const passOn = (billNo: string): void => report({ billNo });

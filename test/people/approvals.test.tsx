@@ -7,7 +7,7 @@ import { approvalTarget } from '@/documents/opening/approvalTarget';
 import { VodidiDailyApprovalList } from '@/screens/vodidi/people/approvals/approvalScreens';
 import { approvalNotice, openBusiness } from '@/screens/yavel/chat/openBusiness';
 import { handOver, waitingFor } from '../../server/chat/mailboxes';
-import { addUser } from '../../server/chat/state';
+import { addUser, users } from '../../server/chat/state';
 import { managedDocuments as documentMethods } from '../../server/handlers/administration/documents';
 import { approvedBills } from '../../server/handlers/approvedBills';
 import type { Body } from '../../server/handlers/handler';
@@ -20,6 +20,7 @@ import { lesMaterial } from '../../server/handlers/les/material';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { approvals, tellOfApprovals } from '../../server/handlers/people/approvals';
 import { leave } from '../../server/handlers/people/leave';
+import { conferences } from '../../server/handlers/people/meetings';
 import { organization } from '../../server/handlers/organization';
 import { localTransfers } from '../../server/handlers/issuing/transferLocal';
 import { maintenance } from '../../server/handlers/specialSales/maintenance';
@@ -35,6 +36,8 @@ import { plans } from '../../server/world/issuing/transferLocal';
 import { requests } from '../../server/world/les/requests';
 import { isDecided, reportedHours } from '../../server/world/mom/approvals';
 import { leaves, type StoredLeave } from '../../server/world/people/leave';
+import { meetings } from '../../server/world/people/meetings';
+import { findStaff } from '../../server/world/staff';
 import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
 import { approveDemand, submitDemand } from '../../server/world/saleProjects/demand';
 import { enterPurchaseDemand } from '../../server/world/purchasing/demand';
@@ -107,9 +110,13 @@ test('where nothing waits for the user, what waits for others is still within re
   await screen.findAllByText(/^申请单号：/);
 });
 
-/** Who gets the notices that a test looks at. */
+/** Who gets the notices that a test looks at, without those of earlier ones. */
 const readers = (names: string[]) =>
-  names.map((userName) => addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' }));
+  names.map((userName) => {
+    const known = users.find((user) => user.userName === userName);
+    if (known) handOver(known.chatUserId, () => true);
+    return known ?? addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' });
+  });
 
 /** Does something as somebody, and gives the titles that each of these people gets by it. */
 function actAs(userName: string, people: ReturnType<typeof readers>, act: () => unknown): unknown[] {
@@ -332,4 +339,28 @@ test('a notice opens records that are known by more than their number, also thos
     'CrmMarketAdvertisingPublicityDetail',
     { id: expense.id, auditState: 'Already_Ratify' },
   ]);
+});
+
+test('a bill for the general manager alone is told to nobody else', () => {
+  const people = readers(['wangfang', 'shenguoping']);
+  serve('shenguoping');
+  const { applyNo = '' } = repairs.find(
+    ({ isAudit, isStart, repairStatus }) => repairStatus === 'PENDING' && isStart === false && isAudit,
+  )!;
+  expect(actAs('cuiyongsheng', people, () => askFor(applyNo))).toEqual([undefined, [], [expect.stringContaining('待审批')]]);
+});
+
+test('whoever is to come to a meeting, or to repair something, hears of it', () => {
+  const people = readers(['zhaomingxuan', 'zhongjianhua']);
+  const meeting = meetings.find(({ createUser, status }) => createUser === 'linjianjun' && status === 'CONDUCT')!;
+  const { staffId, staffName, staffNo } = findStaff('zhaomingxuan')!;
+  meeting.departmentsAndStaffs.push({ staffId, staffName, staffNo });
+  const conferenceIds = [meeting.conferenceId];
+  const approveMeeting = () => conferences.vodidiHuman.conferenceApprove({ conferenceIds, status: 'RATIFY' }, 'wangfang');
+  expect(actAs('wangfang', people, approveMeeting)).toEqual([undefined, ['临时会议邀请'], []]);
+
+  const { repairId } = repairs.find(({ repairStatus, repairWays }) => repairStatus === 'APPROVED' && repairWays === 'INSIDE_REPAIR')!;
+  const principals = [{ employeeId: findStaff('zhongjianhua')!.staffId }];
+  const dispatch = () => deviceUpkeep.vodidiProduction.getRepairDispatch({ repairId, principals });
+  expect(actAs('cuiyongsheng', people, dispatch)).toEqual([undefined, [], ['设备维修待处理']]);
 });

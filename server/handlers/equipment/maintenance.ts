@@ -3,6 +3,7 @@ import type {
   EndedWork,
   FaultCause,
   MaterialUse,
+  Principal,
   RepairState,
   RepairVerdict,
   RepairWays,
@@ -15,7 +16,7 @@ import type {
   WorkTask,
 } from '@/api/records/equipment/maintenance';
 import { math } from '@/core/unit/money';
-import { askFor, decide, requireAsked, tellAsked } from '../../world/approvals';
+import { askFor, decide, involve, requireAsked, tellAsked } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import {
   causes,
@@ -130,6 +131,8 @@ function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerd
     decide(applyNo!, userName, verdicts[approvalOperate], new Date(), approvalRemark);
   }
 }
+
+const idsOf = (people: Principal[] = []) => people.map(({ employeeId }) => employeeId);
 
 export const placeOf = (equipmentNo: unknown) => {
   const asset = maintainedAssets().find(({ assetsNo }) => assetsNo === equipmentNo);
@@ -360,8 +363,10 @@ export const deviceUpkeep = {
       if (!['WAIT_SUBMIT', 'ALREADY_REJECT', 'PENDING', 'APPROVED', 'WAIT', 'UNDERWAY'].includes(repairStatus!)) refuse(moved);
       repairCourse.cancel(repairId);
     },
-    getRepairDispatch: ({ repairId, principals }) =>
-      void moveRepair(repairId, ['APPROVED'], { repairStatus: 'WAIT', dispatchInfo: { principals } }),
+    getRepairDispatch: ({ repairId, principals }) => {
+      const { applyNo } = moveRepair(repairId, ['APPROVED'], { repairStatus: 'WAIT', dispatchInfo: { principals } });
+      involve(applyNo!, '待处理', idsOf(principals));
+    },
     finishRepairHandle: ({ repairId, ...result }) => void moveRepair(repairId, ['END'], { ...kept(result), repairStatus: 'ACCEPTANCE' }),
     getRepairAcceptance: ({ repairId, acceptanceResult, acceptanceRemark }) => {
       const isOutside = repairCourse.find(repairId).repairWays === 'OUT_REPAIR';
@@ -430,6 +435,7 @@ export const deviceUpkeep = {
       const upkeep = insideCourse.find(maintainInsideId);
       if (upkeep.maintainInsideStatus !== 'APPROVED') refuse(moved);
       Object.assign(upkeep, { maintainInsideStatus: 'DISPATCH', dispatchInfo: { principals } });
+      involve(upkeep.applyNo, '待处理', idsOf(principals));
     },
     getMaintainAccount: ({ maintainForeignId, maintainExpense }) => {
       const upkeep = outsideCourse.find(maintainForeignId);

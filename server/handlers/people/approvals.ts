@@ -3,7 +3,7 @@ import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
-import { applicationOf, approvalsOf, askedBy, isAsked, takeNews } from '../../world/approvals';
+import { applicationOf, approvalsOf, approver, askedBy, isAsked, readAs, takeNews } from '../../world/approvals';
 import { findStaff, staff } from '../../world/staff';
 import { sendNotice } from '../../chat/messages';
 import { isWithin } from '../collection';
@@ -22,7 +22,7 @@ const isOfErp = ({ path }: ApprovedKind): boolean => /^(Vodidi|Zezeva)/.test(pat
 
 /** It waits for whoever is being answered. */
 const waits = ({ auditState, isAudit, billNo, createUser, asked }: Bill): boolean =>
-  auditState === 'Wait_Audit' && isAudit !== false && isAsked(applicationOf(billNo, createUser).userName, asked);
+  auditState === 'Wait_Audit' && (asked || isAudit === undefined ? isAsked(applicationOf(billNo, createUser).userName, asked) : isAudit);
 
 /** Somebody has decided on it. */
 const isPast = ({ auditState }: Bill): boolean => auditState === 'Already_Ratify' || auditState === 'Already_Fail';
@@ -46,20 +46,30 @@ function findBill(number: unknown, type?: string) {
 
 const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通过', ALREADY_FAIL: '未通过' };
 
-/** Whoever is asked about a bill gets a notice that opens it, and so does its author once somebody has decided. */
+/** Who is asked about a bill. It may wait for the general manager alone. */
+const waitsFor = ({ billNo, createUser, asked }: Bill): string[] =>
+  [...new Set([...(asked ?? askedBy(applicationOf(billNo, createUser).userName)), approver])].filter((userName) =>
+    readAs(userName, () => waits(findBill(billNo)!.bill)),
+  );
+
+const named = (staffIds: unknown[]): string[] =>
+  staff.filter(({ staffId }) => staffIds.map(String).includes(staffId)).map(({ userName }) => userName);
+
+/** Whoever is asked about a bill gets a notice that opens it, and so does its author once somebody has decided, and who has to do with it then. */
 export function tellOfApprovals(news = takeNews()): void {
-  for (const { billNo, result } of news) {
+  for (const { billNo, result, task } of news) {
     const found = findBill(billNo);
     if (!found) continue;
     const { kind, bill } = found;
     const applicant = applicationOf(billNo, bill.createUser).userName;
-    const title = `${kind.name}${result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批'}`;
+    const sign = task?.title ?? (result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批');
+    const readers = task ? named(task.staffIds).filter((userName) => userName !== applicant) : result ? [applicant] : waitsFor(bill);
     const menuName = pageOf(kind.path)?.authorityName;
     const { manufactureSn } = bill.busData;
     const by = findStaff(applicant)?.staffName ?? applicant;
-    for (const userName of result ? [applicant] : (bill.asked ?? askedBy(applicant)))
+    for (const userName of readers)
       sendNotice(userName, {
-        title,
+        title: `${kind.name}${sign}`,
         menuName,
         billNo,
         body: [manufactureSn ? { key: '制令单号', value: manufactureSn } : { key: '单号', value: billNo }, { key: '申请人', value: by }],

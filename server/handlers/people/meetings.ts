@@ -1,3 +1,5 @@
+import type { Participant } from '@/api/records/people/meetings';
+import { involve } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import { meetingOf, meetings, type StoredMeeting } from '../../world/people/meetings';
 import { findStaff } from '../../world/staff';
@@ -35,6 +37,8 @@ const findOpen = (conferenceId: unknown): StoredMeeting => {
   return isOn(meeting) ? meeting : refuse('会议未在进行中');
 };
 
+const idOf = ({ staffId }: Participant) => staffId;
+
 export const conferences = {
   vodidiHuman: {
     conferenceList: (asked, userName) => {
@@ -48,8 +52,12 @@ export const conferences = {
       course.add({ ...meetingOf(userName, 'WAIT_SUBMIT', 0, entry), createDate: dateTime() }),
     updateConference: ({ pageId: _pageId, status: _status, ...entry }) => course.change(entry),
     conferenceBatchSubmit: ({ ids }) => course.submit(ids),
-    conferenceApprove: ({ conferenceIds, status, approvalRemark }, userName) =>
-      course.decide(conferenceIds, status, userName, approvalRemark),
+    conferenceApprove: ({ conferenceIds, status, approvalRemark }, userName) => {
+      course.decide(conferenceIds, status, userName, approvalRemark);
+      if (status !== 'RATIFY') return;
+      for (const { billNo, departmentsAndStaffs: people } of [conferenceIds].flat().map(course.find))
+        involve(billNo, '邀请', people.map(idOf));
+    },
     getDetailAdderessAndValidate: ({ conferenceId }) => {
       const { latitude, longitude } = course.find(conferenceId);
       return { latitude, longitude };

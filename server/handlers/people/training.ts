@@ -1,4 +1,5 @@
 import type { Participant } from '@/api/records/people/training';
+import { involve } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import {
   participantsFor,
@@ -30,6 +31,8 @@ const names = {
   },
 } as const;
 
+const idOf = ({ staffId }: Participant) => staffId;
+
 /** What both sorts of trainings do. */
 function trainings(sort: TrainingSort, rows: StoredTraining[]) {
   const { kind, id, list, participant } = names[sort];
@@ -57,7 +60,11 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
       course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: undefined, ...plan }), createDate: dateTime() }),
     update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void => course.change({ ...plan, [list]: participantsFor(sort, people) }),
     submit: ({ ids }: Body): void => course.submit(ids),
-    approve: ({ ids, status, approvalRemark }: Body, userName: string): void => course.decide(ids, status, userName, approvalRemark),
+    approve: ({ ids, status, approvalRemark }: Body, userName: string): void => {
+      course.decide(ids, status, userName, approvalRemark);
+      if (status !== 'RATIFY') return;
+      for (const training of ids.map(course.find)) involve(training.sqBillNo, '邀请', (training[list] ?? []).map(idOf));
+    },
     finish: ({ ids }: Body): void => {
       for (const training of ids.map(course.find)) {
         if (training.status !== 'RATIFY') refuse('单据状态已变更，请刷新后重试');
