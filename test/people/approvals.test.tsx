@@ -19,6 +19,7 @@ import { groupManagement } from '../../server/handlers/group/management';
 import { lesMaterial } from '../../server/handlers/les/material';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { approvals, tellOfApprovals } from '../../server/handlers/people/approvals';
+import { employment } from '../../server/handlers/people/employment';
 import { leave } from '../../server/handlers/people/leave';
 import { conferences } from '../../server/handlers/people/meetings';
 import { organization } from '../../server/handlers/organization';
@@ -36,6 +37,7 @@ import { plans } from '../../server/world/issuing/transferLocal';
 import { requests } from '../../server/world/les/requests';
 import { isDecided, reportedHours } from '../../server/world/mom/approvals';
 import { leaves, type StoredLeave } from '../../server/world/people/leave';
+import { probations } from '../../server/world/people/employment';
 import { meetings } from '../../server/world/people/meetings';
 import { findStaff } from '../../server/world/staff';
 import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
@@ -363,4 +365,12 @@ test('whoever is to come to a meeting, or to repair something, hears of it', () 
   const principals = [{ employeeId: findStaff('zhongjianhua')!.staffId }];
   const dispatch = () => deviceUpkeep.vodidiProduction.getRepairDispatch({ repairId, principals });
   expect(actAs('cuiyongsheng', people, dispatch)).toEqual([undefined, [], ['设备维修待处理']]);
+});
+
+test('nobody on probation gives themselves the marks of their superior', () => {
+  const { probationId, billNo } = probations.find(({ status }) => status === 'MARK')!;
+  const mark = () => employment.vodidiHuman.saveProbationScore({ probationId, scoreList: [], isSubmit: true });
+  expect(actAs('duqiuju', [], mark)).toEqual(['您不能为该员工评分']);
+  expect(actAs('dongweidong', [], mark)).toEqual([undefined]);
+  expect(approvalsOf(billNo)).toMatchObject([{ auditState: 'WAIT_AUDIT' }]);
 });

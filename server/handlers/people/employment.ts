@@ -1,6 +1,6 @@
 import type { BorrowingEntry } from '@/api/records/people/employment';
 import { fitsQuantity } from '@/vocabulary/quantities';
-import { askFor, decide } from '../../world/approvals';
+import { askFor, decide, isAsked } from '../../world/approvals';
 import {
   agreementRecords,
   agreements,
@@ -84,6 +84,8 @@ export const employment = {
     saveProbationScore: ({ probationId, scoreList, isSubmit }) => {
       const probation = probationCourse.find(probationId);
       const { status, standardList } = probation;
+      // Whoever is on probation hears from their superior how they work.
+      if (status === 'MARK' && !isAsked(staff.find(({ staffId }) => staffId === probation.staffId)!.userName)) refuse('您不能为该员工评分');
       const own = ({ SELF_REVIEW: 'selfScore', MARK: 'score' } as const)[status as 'MARK'] ?? refuse(moved);
       probation.standardList = (standardList ?? []).map((standard) => ({
         ...standard,

@@ -17,7 +17,7 @@ export type Stored<Row> = Row & Flags & { billNo: string };
 const clerk = 'chenyu';
 
 /** Nobody has decided on these yet. */
-const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'CONDUCT'];
+const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'SELF_REVIEW', 'MARK', 'CONDUCT'];
 
 /** Makes the records of one kind: each has an id, a number, and somebody of the staff whom it is about. */
 export function recordsOf<Row extends HrRecord<string>>(prefix: string, id: keyof Row & string, lastId: number) {
