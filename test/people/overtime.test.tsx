@@ -4,7 +4,8 @@ import { Toast } from '@/core/overlay/Toast';
 import { VodidiOvertimeManage } from '@/screens/vodidi/people/screens';
 import { organization } from '../../server/handlers/organization';
 import { overtime } from '../../server/handlers/people/overtime';
-import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+import { overtimes } from '../../server/world/people/overtime';
+import { connectStandIn, open, outcome, pointsOf, press, tap } from '../standIn';
 
 beforeEach(() => {
   connectStandIn([overtime, organization]);
@@ -35,4 +36,12 @@ test('overtime cannot end when it begins, which is what the pickers offer', asyn
   }
   await tap('确定', -1);
   await screen.findByText('结束时间不能与开始时间相同');
+});
+
+test("somebody else's request is refused for their hours, and not for those of whoever changes it", () => {
+  const { overTimeCheck } = overtime.vodidiHuman;
+  const [own, other] = ['wangfang', 'zhoujianguo'].map((name) => overtimes.find(({ createUser }) => createUser === name)!);
+  const hours = { date: String(own!.staDate), startTime: '18:30', endTime: '19:30', remark: '', pageId: 7 };
+  expect(outcome(() => overTimeCheck(hours, 'wangfang'))).toBe('该时间段已有加班申请');
+  expect(outcome(() => overTimeCheck({ ...hours, overTimeId: other!.overTimeId }, 'wangfang'))).toBeUndefined();
 });

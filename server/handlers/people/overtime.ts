@@ -50,7 +50,9 @@ export const overtime = {
     },
     overTimeCheck: ({ overTimeId, ...body }, userName) => {
       const { staDate, staTime, endDate, endTime } = planned(body);
-      const others = overtimes.filter((request) => request.createUser === userName && String(request.overTimeId) !== String(overTimeId));
+      // Somebody else's request may be changed, too: the hours are those of whoever is to work.
+      const worker = overTimeId ? course.find(overTimeId).createUser : userName;
+      const others = overtimes.filter((request) => request.createUser === worker && String(request.overTimeId) !== String(overTimeId));
       const isTaken = others.some(
         (other) =>
           other.status !== 'ABATE' &&
