@@ -43,7 +43,8 @@ const pageOf = (filter: Filter, body: Body) =>
     body,
   );
 
-const today = (filter: Filter): number => documentsOf(filter).filter(({ since }) => since.startsWith(dateTime().slice(0, 10))).length;
+const isOfToday = ({ since }: StockInDocument): boolean => since.startsWith(dateTime().slice(0, 10));
+const today = (filter: Filter): number => documentsOf(filter).filter(isOfToday).length;
 
 /** "IN_PRODUCTION_WAREHOUSING" */
 const categoryOf = ({ type, inboundCategory }: Body): string => inboundCategory ?? String(type ?? 'IN_COMMODITY_STORAGE').slice(3);
@@ -204,7 +205,11 @@ export const receiving = {
     getWarehousingCount: ({ inboundCategory, status }: Body) => today({ kind: 'plan', inboundCategory, status }),
     productInspectionCount: (body: Body) => today(inspections(body)),
     getInboundOrderCountToday: ({ inboundCategory }: Body) => today({ kind: 'order', inboundCategory }),
-    getReturnOrderCountToday: ({ status }: Body) => today({ kind: 'return', status }),
+    // Those that stand in its list.
+    getReturnOrderCountToday: ({ status }: Body) =>
+      documentsOf({ kind: 'return', status, inboundCategory: 'COMMODITY_STORAGE' })
+        .filter((document) => isOpenReturn(document, { excludeChildrenStatus: 'RETURN_RETURNED' }))
+        .filter(isOfToday).length,
 
     storageInputPlanListDetail: (body) => fitting(findPlan(body), body),
     productInspectionListDetail: findInspection,
