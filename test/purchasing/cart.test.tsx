@@ -6,6 +6,7 @@ import { purchasing } from '../../server/handlers/purchasing/purchasing';
 import { addToCart, cartEntry, carts } from '../../server/world/purchasing/cart';
 import { findGoods } from '../../server/world/goods';
 import { lineOf, orders } from '../../server/world/ordering/orders';
+import { priceOrder } from '../../server/world/ordering/pricing';
 import { findPartner } from '../../server/world/partners';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
@@ -39,4 +40,11 @@ test('gifts of an agent stay in the cart when their order is changed', async () 
   await tap('提交');
   await waitFor(() => expect(entry!.body['purchasePageId']).toBe(7));
   expect(entry!.body['orderMerchandiseDTO']).toMatchObject([{ orderMerchandiseDTOList: [{ materialId: '7004', orderQuantity: 1 }] }]);
+});
+
+test('goods from a warehouse elsewhere cost more, each time they are priced', () => {
+  const elsewhere = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101' };
+  const line = { materialId: '7003', orderQuantity: 10, unitPrice: 12.8, ...elsewhere };
+  const priced = priceOrder({ customerId: '3002', orderMerchandiseDTO: [line] }, 'Purchase');
+  expect(priced).toMatchObject({ orderDealTotalPrice: 134, orderMerchandiseDTO: [{ makeUpPrice: 0.6, dealPrice: 13.4 }] });
 });

@@ -171,7 +171,7 @@ export type Pricing = 'policies' | 'openPacking' | 'typed' | 'worked' | 'offered
 /** Somebody has defined for this order alone how it is paid. */
 export const hasOwnTerms = (pricing: Pricing): boolean => pricing === 'typed' || pricing === 'worked';
 
-/** Goods from a warehouse elsewhere cost some customers more. */
+/** Goods from a warehouse elsewhere cost some buyers more. */
 function withMarkup(line: Body, companyId: string): Body {
   const makeUpPrice = line['warehouseType'] === 'DIFFERENT_WAREHOUSE' ? markupOf(companyId, line['warehouseId'], line['materialId']) : 0;
   if (!makeUpPrice) return { ...line, makeUpPrice: 0, totalMakeUpPrice: 0 };
@@ -189,7 +189,7 @@ export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: 
   const lines = ((body['orderMerchandiseDTO'] ?? []) as Body[]).map((line) => {
     // A seller may ask another price than the usual one.
     const priced = priceLine(line, hasPolicies, orderType === 'Sale' && line['unitPrice'], pricing === 'typed' ? () => Big(1) : packs);
-    return orderType === 'Sale' ? withMarkup(priced, partner.companyId) : priced;
+    return withMarkup(priced, orderType === 'Sale' ? partner.companyId : ownCompany);
   });
   if (!lines.length) throw '请添加商品';
   const all = lines.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);

@@ -108,7 +108,6 @@ addToCart({
     {
       materialId: '7003',
       orderQuantity: 60,
-      makeUpPrice: 0.6,
       warehouseType: 'DIFFERENT_WAREHOUSE',
       warehouseId: '8101',
       warehouseName: '华东中转仓',

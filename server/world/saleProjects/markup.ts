@@ -1,9 +1,10 @@
 import type { Markup, MarkupCheck, MarkupEntry, MarkupList } from '@/api/records/saleProjects/markups';
+import { ownCompany } from '../companies';
 import { findGoods, plainGoods } from '../goods';
 import { customers, findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What customers pay more for goods from a warehouse elsewhere, for each unit. */
+/** What goods from a warehouse elsewhere cost more, for each unit. Customers have lists of it. */
 
 export const markupLists: MarkupList[] = [];
 const nextId = idsAfter(68_000);
@@ -13,12 +14,14 @@ type Scope = Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'>;
 const listFor = ({ purchaseEnterpriseId, warehouseId }: Scope): MarkupList | undefined =>
   markupLists.find((list) => list.purchaseEnterpriseId === String(purchaseEnterpriseId) && list.warehouseId === String(warehouseId));
 
-export const markupOf = (companyId: string, warehouseId: unknown, productId: unknown): number =>
-  Number(
-    listFor({ purchaseEnterpriseId: companyId, warehouseId: String(warehouseId) })?.merchandiseList?.find(
-      ({ merchandiseId }) => String(merchandiseId) === String(productId),
-    )?.makeUpPrice ?? 0,
-  );
+/** What suppliers ask the own company for, by warehouse and product. */
+const bySuppliers: Record<string, number | undefined> = { '8101 7003': 0.6 };
+
+export function markupOf(companyId: string, warehouseId: unknown, productId: unknown): number {
+  if (companyId === ownCompany) return bySuppliers[`${String(warehouseId)} ${String(productId)}`] ?? 0;
+  const { merchandiseList = [] } = listFor({ purchaseEnterpriseId: companyId, warehouseId: String(warehouseId) }) ?? {};
+  return Number(merchandiseList.find(({ merchandiseId }) => String(merchandiseId) === String(productId))?.makeUpPrice ?? 0);
+}
 
 /** A customer has one markup of a product in a warehouse. It is changed on the list that has it. */
 export function checkMarkups({ merchandiseCodeList, warehouseAttributeId, ...scope }: MarkupCheck): void {
