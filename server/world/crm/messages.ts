@@ -23,8 +23,9 @@ const tracked = (records: CrmRecord[], newsType: 'CLUE' | 'CUSTOMER', customerTr
     ];
   });
 
-/** Some have no customer, or lack what leads to their record. */
-const others = ([first, second]: CrmRecord[]): Message[] => [
+const [first, second] = crmCustomers();
+/** From the first day. Some have no customer, or lack what leads to their record. */
+const others: Message[] = [
   { newsType: 'TASK', ...about(first!), staffName: '陈静', dateTime: today('08:40') },
   { newsType: 'TASK', customerName: undefined, staffName: '赵明轩', dateTime: today('08:20') },
   { newsType: 'RECEIPT', ...about(second!), staffName: '陈静', dateTime: today('08:45') },
@@ -62,7 +63,7 @@ export function messages(): Message[] {
       })),
     ...tracked(customers, 'CUSTOMER', 'HAS_COOPERATION'),
     ...tracked(leads, 'CLUE', 'CLUE'),
-    ...others(customers),
+    ...others,
   ].sort((one, other) => other.dateTime - one.dateTime);
 }
 
