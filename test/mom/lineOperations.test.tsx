@@ -9,7 +9,9 @@ import { changesOver, moved, sortOf } from '@/screens/mom/operations/sorting/ord
 import { MomProductionOneToManyLineSort } from '@/screens/mom/operations/sorting/sortingScreens';
 import { momLineOperations } from '../../server/handlers/mom/lineOperations';
 import { momProductionLists } from '../../server/handlers/mom/production';
-import { changeovers, madeOn, scheduledLines } from '../../server/world/mom/changeover';
+import { changeovers, madeOn, scheduledLines, switchProductsOf } from '../../server/world/mom/changeover';
+import { startOrder } from '../../server/world/mom/production';
+import { createPlan } from '../../server/world/receiving/stockIn';
 import { toolingTasks } from '../../server/world/mom/tooling';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
@@ -86,7 +88,7 @@ test('a station changes over to the product that was ticked, and needs other too
 });
 
 test('a line changes over when another order is put before the one that is made, once the user has agreed', async () => {
-  const line = scheduledLines.find(({ hasBranches }) => hasBranches)!;
+  const line = scheduledLines().find(({ hasBranches }) => hasBranches)!;
   const made = madeOn(line);
   open(MomProductionOneToManyLineSort, params);
   await tap('排序');
@@ -112,4 +114,14 @@ test('a shift hands its line over with a note, once that was confirmed', async (
   await tap('确定');
   await tap('已交接');
   expect(await screen.findByText('模具已清洁')).toBeVisible();
+});
+
+test('a line can be changed over to an order that it was given since', () => {
+  const line = scheduledLines().find(({ scheduling }) => scheduling.productionLineName === '一号线')!;
+  const made = { productionLineName: '一号线', productionTeamId: line.scheduling.groupId, warehousingPlanSn: 'ZL-NEW' };
+  startOrder(createPlan('PRODUCTION_WAREHOUSING', 'INTEND', '7108 60', made, 0));
+  expect(scheduledLines()).toContain(line);
+  expect(switchProductsOf(line)).toContainEqual(
+    expect.objectContaining({ orders: [expect.objectContaining({ manufactureSn: 'ZL-NEW' })] }),
+  );
 });

@@ -56,7 +56,7 @@ const scheduled = ({ lineSchedulingProductId, scheduling }: ScheduledLine) => ({
 const sortable = (hasBranches: boolean, asked: Body) =>
   page(
     ofLine(
-      scheduledLines.filter((line) => line.hasBranches === hasBranches),
+      scheduledLines().filter((line) => line.hasBranches === hasBranches),
       asked,
     ).map(scheduled),
     asked,
@@ -64,7 +64,7 @@ const sortable = (hasBranches: boolean, asked: Body) =>
 
 /** What waits on a line, with where it does. Only what was ordered can be found by its order's number. */
 const waitingOn = (lineId: unknown): { line: ScheduledLine; order: LineOrder }[] =>
-  scheduledLines
+  scheduledLines()
     .filter(({ scheduling }) => !lineId || scheduling.prodLineId === String(lineId))
     .flatMap((line) =>
       line.branches
@@ -79,7 +79,7 @@ export const momLineOperations = {
     getProdLineStartPage: ({ startStatus, ...asked }) =>
       page(
         ofLine(
-          lineStarts.filter(({ isRunning }) => isRunning === (startStatus === '1')),
+          lineStarts().filter(({ isRunning }) => isRunning === (startStatus === '1')),
           asked,
         ).map(shown),
         asked,
@@ -94,7 +94,7 @@ export const momLineOperations = {
         asked,
       ),
 
-    differentProductSortList: (asked) => page(ofLine(scheduledLines.filter(madeOn), asked).map(stationOf), asked),
+    differentProductSortList: (asked) => page(ofLine(scheduledLines().filter(madeOn), asked).map(stationOf), asked),
     alreadySwitchList: (asked) => page(ofLine(changeovers, asked).map(shown), asked),
     switchProduct: ({ switchId = '', initDate }) => switchTo(switchId, initDate),
 
@@ -110,7 +110,7 @@ export const momLineOperations = {
       page(
         search(
           unique(
-            scheduledLines
+            scheduledLines()
               .filter(({ hasBranches }) => hasBranches)
               .map(({ scheduling: { departmentId } }) => ({ departmentId, departmentName: departmentAt(departmentId).departmentName })),
             'departmentId',

@@ -2,7 +2,7 @@ import type { Changeover } from '@/api/records/mom/changeovers';
 import type { SortedOrder } from '@/api/records/mom/lineSorting';
 import { dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
-import { type LineScheduling, lineSchedulings, procedures, type Station, stations } from './production';
+import { type LineScheduling, ofEachScheduling, procedures, type Station, stations } from './production';
 import { countTasks } from './tasks';
 import { raiseToolingTasks } from './tooling';
 import { at, idsAfter, refuse } from '../record';
@@ -55,26 +55,34 @@ export const shiftName = (groupId: string | undefined): string | undefined => sh
 /** Lines that feed others, by line and team. */
 const feeding = ['装配线 返修组', '二号线 乙班'];
 
-export const scheduledLines: ScheduledLine[] = lineSchedulings.map((scheduling, index) => {
-  const orders = ordersIn(scheduling.lineSchedulingId);
-  const hasBranches = feeding.includes(`${scheduling.productionLineName} ${scheduling.groupName}`);
-  return {
-    lineSchedulingProductId: nextLine(),
-    scheduling,
-    hasBranches,
-    initDate: dateTime(daysAgo(1, '17:30')),
-    station: at(
-      stations.filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
-      index,
-    ),
-    branches: hasBranches ? [orders.slice(0, -1), orders.slice(-1)] : [orders],
-  };
-});
+const planned = ofEachScheduling((scheduling, index): ScheduledLine => ({
+  lineSchedulingProductId: nextLine(),
+  scheduling,
+  hasBranches: feeding.includes(`${scheduling.productionLineName} ${scheduling.groupName}`),
+  initDate: dateTime(daysAgo(1, '17:30')),
+  station: at(
+    stations.filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
+    index,
+  ),
+  branches: [],
+}));
 
-// What is made now heads its branch: on one line that is the second one, and where nobody works nothing is made.
-for (const { branches, scheduling } of scheduledLines) {
-  const made = scheduling.groupName === '返修组' ? branches[1]?.[0] : branches[0]?.[0];
-  if (made && scheduling.groupId) made.switchStatus = 'PRODUCTION';
+/** What is made now heads its branch: on one line that is the second one, and where nobody works nothing is made. */
+function begin(line: ScheduledLine, orders: LineOrder[]): void {
+  line.branches = line.hasBranches ? [orders.slice(0, -1), orders.slice(-1)] : [orders];
+  const made = line.scheduling.groupName === '返修组' ? line.branches[1]?.[0] : line.branches[0]?.[0];
+  if (made && line.scheduling.groupId) made.switchStatus = 'PRODUCTION';
+}
+
+/** The lines with all that they have to make. What they were given since somebody last asked comes last. */
+export function scheduledLines(): ScheduledLine[] {
+  for (const line of planned()) {
+    const known = line.branches.flat().map(({ lineManufactureOrderId }) => lineManufactureOrderId);
+    const orders = ordersIn(line.scheduling.lineSchedulingId);
+    if (!known.length) begin(line, orders);
+    else line.branches.at(-1)!.push(...orders.filter(({ lineManufactureOrderId }) => !known.includes(lineManufactureOrderId)));
+  }
+  return planned();
 }
 
 export const madeOn = ({ branches }: ScheduledLine): LineOrder | undefined =>
@@ -161,7 +169,7 @@ export function switchTo(switchId: string, initDate: unknown): void {
 }
 
 export const findScheduled = (id: unknown): ScheduledLine =>
-  scheduledLines.find((line) => line.lineSchedulingProductId === String(id)) ?? refuse('排产信息不存在，请刷新列表');
+  scheduledLines().find((line) => line.lineSchedulingProductId === String(id)) ?? refuse('排产信息不存在，请刷新列表');
 
 /** Puts the orders of a line into another order. If what is made now does not come first any more, the line changes over. */
 export function sortOrders(line: ScheduledLine, sorted: { lineManufactureOrderId: string; orderSort: number }[]): void {
@@ -179,7 +187,7 @@ export function sortOrders(line: ScheduledLine, sorted: { lineManufactureOrderId
 
 /** Where else a product can be made today. */
 export const otherLines = (line: ScheduledLine, productId: string): LineScheduling[] =>
-  scheduledLines
+  scheduledLines()
     .map(({ scheduling }) => scheduling)
     .filter(({ prodLineId, groupId }) => {
       const { productionClassifyId, refused = [] } = workingLines().find(({ productionLineId }) => productionLineId === prodLineId)!;
@@ -215,7 +223,7 @@ export function findWaiting(prodLineSchedulingId: unknown): { line: ScheduledLin
 /** Another line makes an order: its procedures move to the stations there. */
 export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: unknown, userName: string, date = new Date()): void {
   const { line, order } = findWaiting(prodLineSchedulingId);
-  const target = scheduledLines.find(({ scheduling }) => scheduling.lineSchedulingId === lineSchedulingId) ?? refuse('班组当日没有排产');
+  const target = scheduledLines().find(({ scheduling }) => scheduling.lineSchedulingId === lineSchedulingId) ?? refuse('班组当日没有排产');
   line.branches = line.branches.map((branch) => branch.filter((each) => each !== order));
   target.branches.at(-1)!.push(order);
   const places = stations.filter(({ prodLineId }) => prodLineId === target.scheduling.prodLineId);
@@ -240,7 +248,7 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
 /** How long each took. Some were not measured, and before one nothing was made. */
 [3903, 754, undefined, 0, 1260, 2415].forEach((seconds, index) => {
   const line = at(
-    scheduledLines.filter((each) => madeOn(each) && switchProductsOf(each).length),
+    scheduledLines().filter((each) => madeOn(each) && switchProductsOf(each).length),
     index,
   );
   const made = madeOn(line)!;
@@ -249,4 +257,4 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
 });
 
 // Where nothing else waits, there is nothing to do.
-countTasks('产品换型', () => scheduledLines.filter((line) => madeOn(line) && switchProductsOf(line).length).length);
+countTasks('产品换型', () => scheduledLines().filter((line) => madeOn(line) && switchProductsOf(line).length).length);

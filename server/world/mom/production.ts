@@ -87,6 +87,15 @@ function schedule(lineName: string, groupId?: string): LineScheduling {
   return entry;
 }
 
+/** Keeps a record of each of them, and makes that of one that was planned meanwhile. */
+export function ofEachScheduling<Kept>(make: (scheduling: LineScheduling, index: number) => Kept): () => Kept[] {
+  const kept: Kept[] = [];
+  return () => {
+    for (const scheduling of lineSchedulings.slice(kept.length)) kept.push(make(scheduling, kept.length));
+    return kept;
+  };
+}
+
 /** Nobody, one or several. */
 export function groupStaff(lineSchedulingId: unknown): StaffMember[] {
   const groupId = lineSchedulings.find((each) => each.lineSchedulingId === lineSchedulingId)?.groupId;

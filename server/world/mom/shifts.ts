@@ -1,6 +1,6 @@
 import type { Handover, HandoverState, LineFault, LineStart, SceneCall } from '@/api/records/mom/lineShifts';
 import { dateTime, daysAgo } from '../dates';
-import { type LineScheduling, lineSchedulings, type Station, stations } from './production';
+import { type LineScheduling, lineSchedulings, ofEachScheduling, type Station, stations } from './production';
 import { countTasks } from './tasks';
 import { at, idsAfter, refuse } from '../record';
 import { findStaff, shiftsOf } from '../staff';
@@ -14,7 +14,7 @@ interface StoredStart extends LineStart {
 }
 
 /** Some run since this morning, one was stopped, and the others have not been started yet. */
-export const lineStarts: StoredStart[] = lineSchedulings.map((scheduling, index) => ({
+export const lineStarts = ofEachScheduling((scheduling, index): StoredStart => ({
   id: scheduling.lineSchedulingId,
   scheduling,
   isRunning: index < 3,
@@ -27,7 +27,7 @@ export const lineStarts: StoredStart[] = lineSchedulings.map((scheduling, index)
 
 /** Starts or stops a line in its shift. */
 export function turn(id: unknown, isRunning: boolean, userName: string): void {
-  const start = lineStarts.find((each) => each.id === id) ?? refuse('产线排班不存在，请刷新列表');
+  const start = lineStarts().find((each) => each.id === id) ?? refuse('产线排班不存在，请刷新列表');
   if (start.isRunning === isRunning) refuse(isRunning ? '该产线已开机' : '该产线已停机');
   Object.assign(start, { isRunning, operateDate: dateTime(), staffName: findStaff(userName)?.staffName });
 }
@@ -171,7 +171,7 @@ seeds.forEach(([userName, type, call], index) =>
   raiseCall({ ...call, callTypeName: callTypes[type]!.callTypeName }, userName, daysAgo(seeds.length - index, '14:12')),
 );
 
-countTasks('产线开停机', () => lineStarts.filter(({ isRunning }) => !isRunning).length);
+countTasks('产线开停机', () => lineStarts().filter(({ isRunning }) => !isRunning).length);
 countTasks('交接班', () => handovers.filter(({ state }) => state === 'PENDING').length);
 
 const openCalls = (): SceneCall[] => sceneCalls.filter(({ handleStatus }) => handleStatus === 'WAIT_HANDLE');
