@@ -238,7 +238,10 @@ test('a return that is scrapped ends with nothing in stock', () => {
   const testQuantity = goods!.pendingQuantity;
   inspectGoods('refund', { ...waiting, ...goods, testQuantity, judgment: 'WASTE', itemList: [{}] } as GoodsResult, 'weizihan');
   currentReturns();
-  expect(returned.state).toBe('Sale_Return_Tested');
+  expect(returned).toMatchObject({
+    state: 'Sale_Return_Tested',
+    lines: [{ counted: { newQualifiedQuantity: 0, newFailedQuantity: testQuantity } }],
+  });
   decideReview({ id: reviews[0]!.id, opinion: 'SCRAP', processedVolume: Number(testQuantity) });
   currentReturns();
   expect(returned).toMatchObject({ state: 'Sale_Return_Warehousing', lines: [{ counted: { actualStorageQuantity: 0 } }] });

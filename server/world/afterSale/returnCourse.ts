@@ -1,4 +1,5 @@
 import type { GoodsReturn, ReturnState } from '@/api/records/afterSale/returns';
+import { math } from '@/core/unit/money';
 import { approver, decide, requireAsked } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { complaints } from './complaints';
@@ -6,6 +7,7 @@ import { deliveries, type Delivery } from './deliveries';
 import { expectGoods, planReturn } from '../issuing/exchange';
 import { findPartner } from '../partners';
 import { addReturn, findReturn, isPending, type ReturnContent, returns, type StoredReturn } from './returns';
+import { failedOf } from '../quality/goods';
 import { isUninspected, type StockInDocument } from '../receiving/stockIn';
 import { planLine, type StockOutPlan } from '../issuing/stockOut';
 
@@ -75,8 +77,10 @@ function follow(goods: Plan, stored: StoredReturn): void {
   stored.state = isIn || goods.status === 'CLOSED' ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
   stored.lines.forEach((line, index) => {
     const { quantity } = line;
-    const actualStorageQuantity = goods.items[index]?.['inboundQuantity'];
-    line.counted = { newTheActuaQuantity: quantity, newQualifiedQuantity: quantity, actualStorageQuantity };
+    const { storageInputPlanItemId, inboundQuantity: actualStorageQuantity } = goods.items[index] ?? {};
+    const newFailedQuantity = failedOf(storageInputPlanItemId);
+    const newQualifiedQuantity = math.subtract(quantity, newFailedQuantity);
+    line.counted = { newTheActuaQuantity: quantity, newQualifiedQuantity, newFailedQuantity, actualStorageQuantity };
   });
 }
 

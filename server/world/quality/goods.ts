@@ -104,6 +104,14 @@ interface Inspected extends GoodsInspection {
 
 export const inspectedGoods: Inspected[] = [];
 
+/** How much of a plan's line has failed its inspection. */
+export const failedOf = (planItemId: unknown): number =>
+  math.add(
+    ...inspectedGoods
+      .filter(({ testedEnum, items }) => testedEnum !== 'QUALIFIED' && items?.some((item) => item.productsItemId === planItemId))
+      .map(({ testQuantity }) => testQuantity),
+  );
+
 /** The inspected goods may be received. */
 function release(document: StockInDocument, line: Body, quantity: number, stockTypeMean: string): void {
   const { productId: sourceProductId, batchNo, storageInputPlanItemId } = line;
@@ -175,7 +183,7 @@ export function inspectGoods(source: GoodsSource, result: GoodsResult, userName:
     testedEnum: judgment,
     purchaseId: document['storageInspectionId'],
     itemBOList: testedItems(itemList),
-    items: [{ ...goods, testRandomQuantity: testQuantity }],
+    items: [{ ...goods, productsItemId, testRandomQuantity: testQuantity }],
   };
   inspectedGoods.unshift(inspected);
   if (judgment === 'QUALIFIED') release(document, goods, testQuantity, '合格品');
