@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { systemList } from '@/core/systemList';
-import { suppliers } from './world/partners';
+import { type PartnerRecord, suppliers } from './world/partners';
+import type { World } from './worlds';
 
 const escaped = (text: string | null): string => (text ?? '').replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -16,7 +17,7 @@ const button = (text: string, message: object): string =>
   `<button onclick='window.ReactNativeWebView.postMessage(${JSON.stringify(JSON.stringify(message))})'>${text}</button>`;
 const back = button('返回', { type: 'back' });
 
-type Draw = (parameters: URLSearchParams) => [title: string, body: string];
+type Draw = (parameters: URLSearchParams, world: World) => [title: string, body: string];
 
 const systems = [...systemList.slice(1), { id: 7, name: '岚信' }];
 
@@ -47,11 +48,12 @@ const tableOf = (rows: string[][]): string =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
 
 /** What those have left, or owe, for whom the company's staff trade. */
-const balances = (title: string, column: string, amount: 'firstCredit' | 'cutBill'): Draw => {
-  const companies = suppliers.filter((company) => company[amount]);
-  const rows = companies.map((company) => [company.shortname, company[amount].toFixed(2)]);
-  return () => [title, tableOf([['授权客户', column], ...rows]) + back];
-};
+const balances =
+  (title: string, column: string, amountOf: (company: PartnerRecord, world: World) => number): Draw =>
+  (_parameters, world) => {
+    const amounts = suppliers.map((company) => [company.shortname, amountOf(company, world)] as const).filter(([, amount]) => amount);
+    return [title, tableOf([['授权客户', column], ...amounts.map(([name, amount]) => [name, amount.toFixed(2)])]) + back];
+  };
 
 const nameOf = (url: string | null): string => escaped(url?.split('/').at(-1) ?? '');
 
@@ -60,15 +62,18 @@ const pages: Record<string, Draw | undefined> = {
   ai: assistantPage,
   drawing: (parameters) => [`图纸 ${nameOf(parameters.get('url'))}`, '<img alt="图纸" src="/files/stored/sample.png">'],
   document: (parameters) => [nameOf(parameters.get('url')), tableOf(goods)],
-  AvailableAccounts: balances('可用账款', '可用金额（元）', 'firstCredit'),
-  CutOffManager: balances('割账管理', '待割账金额（元）', 'cutBill'),
+  AvailableAccounts: balances('可用账款', '可用金额（元）', (company, { availableOf }) => availableOf(company)),
+  CutOffManager: balances('割账管理', '待割账金额（元）', ({ cutBill }) => cutBill),
   download: () => ['下载 Lumora', '<p>演示平台没有安装包可以下载。</p>'],
 };
 
 /** The pages of the platform's web application, as far as the client opens any. */
-export function answerPage({ pathname, searchParams }: URL, response: ServerResponse): void {
+export function answerPage({ pathname, searchParams }: URL, response: ServerResponse, world: World): void {
   const kind = searchParams.get('page') ?? searchParams.get('type') ?? (searchParams.get('path') ?? pathname).split('/').at(-1)!;
-  const [title, body] = pages[kind]?.(searchParams) ?? ['网页版功能', `<p>${escaped(searchParams.get('path') ?? pathname)}</p>${back}`];
+  const [title, body] = pages[kind]?.(searchParams, world) ?? [
+    '网页版功能',
+    `<p>${escaped(searchParams.get('path') ?? pathname)}</p>${back}`,
+  ];
   response.setHeader('content-type', 'text/html; charset=utf-8');
   response.end(
     `<!doctype html><html lang="zh-CN"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${style}</style><h1>${title}</h1>${body}</html>`,

@@ -33,7 +33,7 @@ const parties: Record<string, Party | undefined> = {
   files: (request, response, url) =>
     methodAt(url.pathname) ? api(request, response, url) : answerFiles(request, response, url, worldOf(request)),
   amap: (_request, response, url) => answerMap(url, response),
-  web: (_request, response, url) => answerPage(url, response),
+  web: (request, response, url) => answerPage(url, response, worldOf(request)),
   'stand-in': answerControl,
 };
 

@@ -444,4 +444,5 @@ tellOfApprovals(paymentRequests.filter(({ status }) => status === 'Wait_Audit'))
 export { aiPieces, findSession, handlers };
 export { serveClient } from '../chat/serveClient';
 export { taskChanges } from '../world/mom/tasks';
+export { availableOf } from '../world/ordering/orders';
 export { hear } from '../world/told';

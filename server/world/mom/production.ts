@@ -9,7 +9,7 @@ import { handIn, type StockInDocument } from '../receiving/stockIn';
 import { countTasks } from './tasks';
 import { processes } from '../production/processes';
 import { workingLines } from '../production/lines';
-import { at, idsAfter, refuse } from '../record';
+import { at, type Body, idsAfter, refuse } from '../record';
 import { departmentAt, findStaff, shiftsOf, staff, type StaffMember, staffOf } from '../staff';
 
 /**
@@ -287,9 +287,8 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
 }
 
 /** An item of a manufacture order as a line makes it: its procedures in their order. */
-function seed([number, item]: [number, number], lineName: string, groupId: string | undefined, steps: Step[]): void {
-  const { warehousingPlanSn: manufactureSn, items } = manufactureOrders[number]!;
-  const { productId, productName, baseUnitName, planQuantity, orderSn, storageInputPlanItemId } = items[item]!;
+function makeOn(lineName: string, groupId: string | undefined, manufactureSn: string, item: Body, steps: Step[]): void {
+  const { productId, productName, baseUnitName, planQuantity, orderSn, storageInputPlanItemId } = item;
   const { groupName: _groupName, groupId: _groupId, productionLineName, ...shift } = schedule(lineName, groupId);
   const lineManufactureOrderId = nextOrder();
   const places = stations.filter(({ prodLineId }) => prodLineId === shift.prodLineId);
@@ -343,6 +342,11 @@ function seed([number, item]: [number, number], lineName: string, groupId: strin
       );
     }
   });
+}
+
+function seed([number, place]: [number, number], lineName: string, groupId: string | undefined, steps: Step[]): void {
+  const { warehousingPlanSn, items } = manufactureOrders[number]!;
+  makeOn(lineName, groupId, warehousingPlanSn, items[place]!, steps);
 }
 
 const loaded = (productId: string, remainingQuantity: number, more: LoadedMaterial = {}): LoadedMaterial => {
@@ -461,10 +465,10 @@ const whole: Settings = {
 
 /** A line begins with an order, and reports as a whole what it makes. */
 export function startOrder(plan: StockInDocument): void {
-  const number = manufactureOrders.push(plan) - 1;
-  plan.items.forEach(({ planQuantity }, item) =>
-    seed([number, item], plan['productionLineName'], plan['productionTeamId'], [['plain', planQuantity, 0, whole]]),
-  );
+  const { productionLineName, productionTeamId, warehousingPlanSn, items } = plan;
+  manufactureOrders.push(plan);
+  for (const item of items)
+    makeOn(productionLineName, productionTeamId, warehousingPlanSn, item, [['plain', item['planQuantity'], 0, whole]]);
 }
 
 /** A line is done with an order, whether or not it has made all of it. */

@@ -151,10 +151,12 @@ const hasComeIn = ({ items }: StockInDocument): boolean => items.some(({ inbound
 
 /** A sales order that was bought in can be shipped to its customer once all of its goods are there. */
 function completeSale({ transferOrderNo, orderMerchandiseDTOS: [line] }: Consignment): void {
-  const [sale, purchase] = [transferOrderNo, line?.['orderNo']].map((orderNo) => findOrder({ orderNo }));
+  const sale = transferOrderNo && findOrder({ orderNo: transferOrderNo });
+  if (sale?.orderStatus !== 'PENDING_ORDER_STATUS') return;
+  const purchase = findOrder({ orderNo: line!['orderNo'] })!;
   const isOnItsWay = (each: Consignment): boolean => each['transferOrderNo'] === transferOrderNo && !isDelivered(each);
-  const isComplete = purchase && goodsOf(purchase).every((each) => leftOf(each) <= 0) && !consignments.some(isOnItsWay);
-  if (sale?.orderStatus === 'PENDING_ORDER_STATUS' && isComplete) setState(sale, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  const isComplete = goodsOf(purchase).every((each) => leftOf(each) <= 0) && !consignments.some(isOnItsWay);
+  if (isComplete) setState(sale, 'IN_THE_WAREHOUSE_ORDER_STATUS');
 }
 
 /** What was bought is expected once it is sent, there as soon as either side sees it, and taken in once the warehouse has all of it. */
