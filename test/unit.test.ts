@@ -30,7 +30,7 @@ describe('dates', () => {
   ])('%p in the pattern %p is %p', (value, pattern, expected) => expect(unit.formatDate(value, pattern)).toBe(expected));
 
   test.each([
-    [at(3, 1).getTime(), '2026-03-01 08:05'],
+    [at(3, 1).getTime(), '2026-03-01 08:05:00'],
     [String(new Date(2026, 2, 1).getTime()), '2026-03-01'],
     ['2026.03.01 08:05:00', '2026.03.01 08:05:00'],
     [undefined, ''],

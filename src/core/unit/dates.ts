@@ -32,10 +32,10 @@ export function formatDate(value: DateValue, pattern = 'YYYY-MM-DD'): string {
   return date.isValid() ? date.format(pattern) : '';
 }
 
-/** The date as a text, without the time if that is 0. A text from the server stays as it is. */
+/** The date as a text, with its time unless that is midnight. A text from the server stays as it is. */
 export function dateText(value?: WrittenDate): string {
   if (typeof value === 'string' && !/^\d{12,}$/.test(value.trim())) return value;
-  return formatDate(value, 'YYYY-MM-DD HH:mm:ss').replace(/( 00:00)?:00$/, '');
+  return formatDate(value, 'YYYY-MM-DD HH:mm:ss').replace(/ 00:00:00$/, '');
 }
 
 /** End minus start in whole units ("day", "month", "hours", "m" for minutes, "s"), or in milliseconds; NaN when one is no date. */
