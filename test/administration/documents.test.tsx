@@ -119,6 +119,15 @@ test('a number that somebody else has taken meanwhile gives way to the next one'
   expect(Number(next.slice(-4))).toBe(Number(taken.slice(-4)) + 1);
 });
 
+test('a corrected contract never keeps its old version, also while the next one can’t be read', async () => {
+  const getFileCodeByCodeType = () => Promise.reject('网络连接失败');
+  connectStandIn([{ vodidiControl: { getFileCodeByCodeType } }, managedDocuments, contracts, organization]);
+  open(VodidiControlContract, opened);
+  await tap('修改', -1);
+  expect((await screen.findByLabelText(/^版本号/)).props['value']).toBeFalsy();
+  await tap('返回');
+});
+
 // Documents
 
 test('of the rules only those go along whose numbers the record newly has', () => {

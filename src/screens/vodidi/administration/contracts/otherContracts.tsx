@@ -101,7 +101,7 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
   const given = {
     ...(contract ? contractForm(contract) : { contractCurrency: '元' }),
     contractCode: contract?.contractCode || contractCode.serialNumber,
-    versionNumber: versionNumber.serialNumber || contract?.versionNumber,
+    versionNumber: versionNumber.serialNumber,
   };
   let dialog: KtDialog<OtherContractForm> | null = null;
   const renew = async (): Promise<void> => {
