@@ -132,4 +132,5 @@ test('regions form one tree in the order of their codes', async () => {
     '县',
   ]);
   expect(regionNames('330106', null, 330000, '330100')).toEqual(['浙江省', '杭州市', '西湖区']);
+  expect(regionNames('310000', '310100', '310101')).toEqual(['上海市', '黄浦区']);
 });

@@ -41,6 +41,16 @@ export function loadRegions(): Promise<Region[]> {
   return loading;
 }
 
-/** Names of the regions with these codes, the largest first. Codes that are missing or unknown are left out. */
-export const regionNames = (...codes: (string | number | null | undefined)[]): string[] =>
-  regionTable.filter(({ adCode }) => codes.some((code) => String(code) === adCode)).map(({ name }) => name);
+/** These only group the districts and counties below them: no address has them, and no map knows them. */
+const groups = ['市辖区', '县', '省直辖县级行政区划', '自治区直辖县级行政区划'];
+
+/** Whether a part of an address says anything. */
+export const isNamed = (part?: string): boolean => Boolean(part) && !groups.includes(part!);
+
+type Code = string | number | null | undefined;
+
+export const regionName = (code: Code): string | undefined => regionTable.find(({ adCode }) => adCode === String(code))?.name;
+
+/** The regions of an address by their codes, the largest first. Codes that are missing or unknown are left out. */
+export const regionNames = (...codes: Code[]): string[] =>
+  regionTable.flatMap(({ adCode, name }) => (codes.some((code) => String(code) === adCode) && isNamed(name) ? name : []));

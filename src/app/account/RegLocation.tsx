@@ -11,7 +11,7 @@ import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { phoneField } from '@/components/form/phoneField';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
-import { loadRegions, regionNames } from '@/core/regions';
+import { loadRegions, regionName } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { type CompanyRecord, isMissing } from '@/api/records/account/companyRecord';
 import { type Entered, sendChange } from '@/documents/sendOnce';
@@ -29,7 +29,7 @@ const rows: FormField[] = [
 ];
 
 const regionOf = ({ province, city, area }: CompanyRecord) =>
-  province && [...new Set([province, city, area])].filter(Boolean).map((code) => ({ label: regionNames(code)[0] ?? code, value: code }));
+  province && [...new Set([province, city, area])].filter(Boolean).map((code) => ({ label: regionName(code) ?? code, value: code }));
 
 function read(values: FormValues): CompanyRecord {
   const text = (name: string): string => unit.trim(String(values[name]?.value ?? ''));

@@ -10,7 +10,7 @@ import { createTabScreen } from '@/components/list/createTabScreen';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams, TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import { loadRegions, regionNames } from '@/core/regions';
+import { loadRegions, regionName } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { DocumentList } from '@/documents/DocumentList';
 import { type CardProps, type HeadProps, type Kind, noDetail, tab } from '@/documents/kind';
@@ -111,13 +111,7 @@ export const leadInfo: Kind<Lead> = {
       condition: 'clueCustomerType',
       nameOf: (state) => stateNames[state] ?? '其他',
     }),
-    grouped({
-      title: '线索分布',
-      value: '1',
-      groupType: 'PROVINCE',
-      condition: 'province',
-      nameOf: (code) => regionNames(code)[0] ?? '其他',
-    }),
+    grouped({ title: '线索分布', value: '1', groupType: 'PROVINCE', condition: 'province', nameOf: (code) => regionName(code) ?? '其他' }),
   ],
 };
 

@@ -6,13 +6,10 @@ import { Touch } from '@/components/base/Touch';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
-
-/** Stands between a municipality and its districts. Maps don't know it. */
-const noPlace = '市辖区';
+import { isNamed } from '@/core/regions';
 
 /** An address as the map is asked for it. */
-export const mapText = (regions: string[], street?: string): string =>
-  [...regions.filter((name) => name && name !== noPlace), street].filter(Boolean).join(' ');
+export const mapText = (regions: string[], street?: string): string => [...regions, street].filter(isNamed).join(' ');
 
 function showMap(address: string): void {
   const layer = Layer.show(() => (

@@ -10,7 +10,7 @@ import { AddressMapView } from '@/components/map/AddressMapView';
 import { phoneField } from '@/components/form/phoneField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { regexp } from '@/core/regexp';
-import { loadRegions, regionNames } from '@/core/regions';
+import { loadRegions, regionName } from '@/core/regions';
 import type { Asked, Question } from '@/documents/ask';
 import { mapText } from './VisitAddress';
 
@@ -48,7 +48,7 @@ const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutV
 /** What is known of a chosen customer. One that was only named has to be described. */
 async function knownOf({ concatName, phone, address, province, city, area }: Chosen<CrmCustomer> = {}) {
   await loadRegions();
-  const regions = [province, city, area].flatMap((code) => regionNames(code).map((label) => ({ label, value: code })));
+  const regions = [province, city, area].flatMap((code) => ({ label: regionName(code) ?? '', value: code })).filter(({ label }) => label);
   return {
     ...(concatName && { concatPerson: concatName }),
     ...(phone && { phone }),
