@@ -1,7 +1,7 @@
 import React from 'react';
 import { Layer } from '@/core/overlay/Layer';
 import { enterTyped } from '../base/typed';
-import { Alert } from './alert';
+import { Alert, alert } from './alert';
 
 /** Asks before going back loses what was entered. `stay` is called if the user refuses, or closes the question. */
 export function askToGiveUp(leave: () => void, stay?: () => void): void {
@@ -20,6 +20,16 @@ export function askToGiveUp(leave: () => void, stay?: () => void): void {
   );
   const question = Layer.show(draw, { onClose: () => isGivenUp || stay?.() });
 }
+
+/**
+ * The same where saving is offered first. 取消 goes on with the form everywhere else: whoever presses it here is asked whether all of it
+ * may go.
+ */
+export const askToSave = (save: () => void, leave: () => void): void =>
+  alert('', '您还没有保存，确认保存吗?', [
+    { text: '取消', onPress: () => askToGiveUp(leave) },
+    { text: '确认', onPress: save },
+  ]);
 
 /** Whether the user leaves. They are asked if that would lose something. */
 export const mayLeave = (isHeld: boolean): Promise<boolean> =>

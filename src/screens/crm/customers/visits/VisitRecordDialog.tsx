@@ -13,8 +13,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
-import { askToGiveUp } from '@/components/overlay/openWork';
+import { askToSave } from '@/components/overlay/openWork';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { role } from '@/components/theme';
@@ -187,13 +186,6 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
       else this.props.onSubmit(toReport(values, entries));
     });
 
-  /** Everywhere else 取消 goes on with the form. So whoever presses it here is asked whether all of it may go. */
-  private back = (): void =>
-    ktOperateBtn.confirm('您还没有保存，确认保存吗?', [
-      { text: '取消', onPress: () => askToGiveUp(this.props.close) },
-      { text: '确认', onPress: this.submit },
-    ]);
-
   // Entries
 
   /** False when it can't be added, which the user is told. */
@@ -257,7 +249,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
         title={title}
         holds={() => held !== this.first || !unit.isEqual(entries, record.visitDetailDTOS ?? [])}
         onSubmit={this.submit}
-        back={this.back}
+        back={() => askToSave(this.submit, close)}
         close={close}
       >
         <KtDialogPageList<RecordForm>

@@ -7,8 +7,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField } from '@/components/form/lookup';
 import { filePaths } from '@/components/form/uploads';
-import { alert } from '@/components/overlay/alert';
-import { askToGiveUp } from '@/components/overlay/openWork';
+import { askToSave } from '@/components/overlay/openWork';
 import { phoneField } from '@/components/form/phoneField';
 import { unit } from '@/core/unit';
 import { askFor, type Asked, form } from '@/documents/ask';
@@ -73,13 +72,6 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
 
   private submit = (): void => this.form?.onSubmit((values) => this.props.onSubmit({ values, items: this.state.items }));
 
-  /** Everywhere else 取消 goes on with the form. So whoever presses it here is asked whether all of it may go. */
-  private back = (): void =>
-    alert('', '您还没有保存，确认保存吗?', [
-      { text: '取消', onPress: () => askToGiveUp(this.props.close) },
-      { text: '确认', onPress: this.submit },
-    ]);
-
   private enterText(topic: ImprovementTopic): void {
     void askFor(form('填写', textFields), ({ content }) => this.setState({ items: addText(this.state.items, topic, textOf(content)) }));
   }
@@ -98,13 +90,13 @@ export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDr
   private remove = (item: ImprovementItem): void => this.setState({ items: this.state.items.filter((other) => other !== item) });
 
   override render(): React.ReactNode {
-    const { request } = this.props;
+    const { request, close } = this.props;
     return (
       <KtDialog
         title={request ? '修改' : '新增'}
         holds={() => this.isChanged || !unit.isEqual(this.state.items, request?.itemDTOS ?? [])}
-        back={this.back}
-        close={this.props.close}
+        back={() => askToSave(this.submit, close)}
+        close={close}
         onSubmit={this.submit}
       >
         <KtDialogPageList<ImprovementForm>
