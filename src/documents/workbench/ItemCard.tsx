@@ -8,6 +8,8 @@ import { role } from '@/components/theme';
 
 interface Props extends React.PropsWithChildren {
   picture: PictureSource;
+  /** The colour behind the picture, which then stands smaller. */
+  ground?: string;
   name: string;
   /** Stands out before the text. */
   mark?: string;
@@ -18,10 +20,12 @@ interface Props extends React.PropsWithChildren {
 }
 
 /** A file or a folder, with what can be done with it. What stands in it can be pressed by itself. */
-export const ItemCard = ({ picture, name, mark, text, buttons, onPress, children }: Props): React.ReactNode => (
+export const ItemCard = ({ picture, ground, name, mark, text, buttons, onPress, children }: Props): React.ReactNode => (
   <View style={styles.card}>
     <Touch accessibilityRole="button" accessibilityLabel={`查看${name}`} disabled={!onPress} onPress={onPress} style={styles.body}>
-      <KtImage source={picture} contentFit="contain" style={styles.picture} />
+      <View style={[styles.tile, ground && { padding: 8, backgroundColor: ground }]}>
+        <KtImage source={picture} contentFit="contain" style={styles.picture} />
+      </View>
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.name}>
           {name}
@@ -40,7 +44,8 @@ export const ItemCard = ({ picture, name, mark, text, buttons, onPress, children
 const styles = StyleSheet.create({
   card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
-  picture: { width: 56, height: 56, borderRadius: 6 },
+  tile: { width: 56, height: 56, borderRadius: 6, overflow: 'hidden' },
+  picture: { flex: 1 },
   texts: { flex: 1, gap: 4 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   text: { fontSize: 14, lineHeight: 20, color: role.quiet },

@@ -22,6 +22,7 @@ export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
   return (
     <ItemCard
       picture={fileTypeIcons.getFileIcon(pictured)}
+      ground={fileTypeIcons.getFileGround(filePath)}
       name={fileName || '-'}
       text={[unit.formatDate(createDate), fileSize && sizeText(fileSize), staffName].filter(Boolean).join(' ')}
       buttons={[]}
