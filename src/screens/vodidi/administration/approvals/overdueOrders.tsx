@@ -20,6 +20,7 @@ import { OrderCard } from '@/orders/OrderCard';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { goodsOf, productLine, withState } from '@/orders/orderGoods';
 import { afterSecrecy, checkUserSecrecy, moneyOn } from '@/orders/secrecy';
+import { withUnitName } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 import { quantityText } from '../purchases/purchaseLines';
 
@@ -44,7 +45,7 @@ export function businessFacts(order: OverdueOrder, page: Page): Fact[] {
   const contract = unit.getFormatShowName([contractEditDTO?.contractName, contractEditDTO?.contractNo]);
   return [
     ...(isReleased(order) ? [] : [{ label: '订单号', value: orderNo, type: 'orderName' }]),
-    ['总量', businessTotalVolume && `${businessTotalVolume}m³`],
+    ['总量', withUnitName(businessTotalVolume, 'm³')],
     { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
     ...warningFact(order, show),
     ['备注', orderRemarks || '--'],

@@ -6,6 +6,7 @@ import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import type { Fact, Kind, Owner } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { withUnitName } from '@/vocabulary/quantities';
 import { recordTabs } from '../../people/kit/staffRecords';
 import { inItsState } from './inItsState';
 
@@ -44,7 +45,7 @@ export const visitors: Kind<Visitor> = {
       search: () => () => [{ type: 'input', title: '访客姓名', name: 'visitorName' }, periodField],
       facts: ({ visitorPhone, visitorNum, carSn, reason, staffName, departmentName, ...visit }: Visitor) => [
         ['手机号', visitorPhone],
-        ['来访人数', visitorNum && `${visitorNum}人`],
+        ['来访人数', withUnitName(visitorNum, '人')],
         ['车牌号', carSn],
         ['来访事由', reason],
         ['被访人', [departmentName, staffName].filter(Boolean).join(' ')],

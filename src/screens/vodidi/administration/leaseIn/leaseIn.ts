@@ -13,6 +13,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { termField, leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './leaseEntry';
 import { adminRules } from '../kit/adminRules';
 
@@ -54,10 +55,10 @@ function facts(lease: Lease, { isDetail }: Page): Fact[] {
   const method = rentMethodOf(lease);
   const rest: Fact[] = [
     ['押金', yuan(moneyBond)],
-    ['租金支付周期', rentCycle && `${rentCycle}个月`],
+    ['租金支付周期', withUnitName(rentCycle, '个月')],
     ['起租时间', unit.formatDate(leaseStartTime)],
     ['到期时间', unit.formatDate(leaseEndTime)],
-    ['租期', rentTerm && `${rentTerm}个月`],
+    ['租期', withUnitName(rentTerm, '个月')],
   ];
   return [
     ['申请单号', billNo],

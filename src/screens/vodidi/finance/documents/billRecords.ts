@@ -14,6 +14,7 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { amountRow } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
 import { financeRules, remarkOf } from '../kit/financeRules';
@@ -36,7 +37,7 @@ function facts(bill: BillRecord): Fact[] {
     ['票据类型', receiptTypeName],
     ['金额', yuan(money)],
     ['押金', yuan(deposit)],
-    ['票据期限', receiptTerm && `${receiptTerm}天`],
+    ['票据期限', withUnitName(receiptTerm, '天')],
     ['年利率', yearRate && `${toPercent(yearRate)}%`],
     ...(receiptNo ? [['票据号', receiptNo] satisfies Fact, ['票据日期', days.join(' ~ ')] satisfies Fact] : []),
     ...(inAccountName ? [['所在账户', inAccountName] satisfies Fact] : []),

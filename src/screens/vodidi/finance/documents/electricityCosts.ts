@@ -7,6 +7,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { costBody, costEntered, unitOf } from './electricityCost';
 import { ElectricityCostDialog } from './ElectricityCostDialog';
@@ -23,8 +24,8 @@ const inState = financeTabs<ElectricityCost, ElectricityState>({
     ['单据号', billNo],
     ['费用类型', costingType],
     ['收款单位', receCompanyName],
-    ['单价', price && `${price}元/${unitOf(costingType)}`],
-    ['使用量', useQuantity && `${useQuantity}${unitOf(costingType)}`],
+    ['单价', withUnitName(price, `元/${unitOf(costingType)}`)],
+    ['使用量', withUnitName(useQuantity, unitOf(costingType))],
     ['金额', yuan(money)],
     ['创建时间', unit.formatDate(createDate)],
   ],

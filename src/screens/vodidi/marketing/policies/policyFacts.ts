@@ -2,6 +2,7 @@ import type { SalePolicy } from '@/api/records/marketing/salePolicies';
 import { labelOf } from '@/components/form/entries';
 import type { Fact } from '@/documents/kind';
 import type { PolicyType } from '@/vocabulary/policies';
+import { withUnitName } from '@/vocabulary/quantities';
 import { products } from './sides';
 import { payments } from './commission';
 import { shownStep, stepsOf } from './fullDiscount';
@@ -36,7 +37,7 @@ export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
       ['有效期', periodOf(policy)],
     ];
   return [
-    ['佣金比例', rebate && `${rebate}%`],
+    ['佣金比例', withUnitName(rebate, '%')],
     ['收益客户', profitCustomerName],
     ['兑现方式', labelOf(payments, cashEnum)],
     ['有效期', periodOf(policy)],

@@ -18,6 +18,7 @@ import { toRow } from '@/documents/facts';
 import { type CardProps, type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { withUnitName } from '@/vocabulary/quantities';
 import { maskedIdentity, maskedPhone } from './masks';
 
 /** One's own record is changed without a permission. */
@@ -190,7 +191,7 @@ export const profile: Kind = {
       ({ family, relation, age, corporateName, position, phone }) => [
         ['家庭成员', family],
         ['关系', relation],
-        ['年龄', age && `${age}岁`],
+        ['年龄', withUnitName(age, '岁')],
         ['所在单位', corporateName],
         ['职务', position],
         ['电话', maskedPhone(phone)],

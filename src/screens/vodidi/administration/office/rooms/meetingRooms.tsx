@@ -9,6 +9,7 @@ import { form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { sendChange } from '@/documents/sendOnce';
+import { withUnitName } from '@/vocabulary/quantities';
 import { bookingFacts, cancelQuestion } from './BookingDetail';
 import { type BookingForm, bookingOf, bookingRows, dateOf } from './booking';
 import { SlotPicker } from './SlotPicker';
@@ -19,7 +20,7 @@ const booking = { point: '查询', needed: 'never' } as const;
 const roomFacts = ({ conferenceRoomName, conferenceRoomAddress, capacityNum }: MeetingRoom): Fact[] => [
   ['会议室', conferenceRoomName],
   ['地点', conferenceRoomAddress],
-  ['可容纳', capacityNum && `${capacityNum}人`],
+  ['可容纳', withUnitName(capacityNum, '人')],
 ];
 
 const isoDay = (day: BookableDay): string => unit.formatDate(dateOf(day), 'YYYY-MM-DD');
