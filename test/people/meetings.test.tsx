@@ -84,7 +84,6 @@ test.each([
   ['DAILY_CONFERENCE', '09:30', '结束时间不能与开始时间相同'],
 ] as const)('a %s takes some time', (type, value, refusal) => {
   const when = { meetingDate: { value: 'DAY_CONFERENCE' as const }, startDate: { value }, endDate: { value } };
-  expect(() => meetingOf(type, { ...head, ...when }, people)).toThrow(refusal);
   expect(() => checkMeeting(type, { ...head, ...when })).toThrow(refusal);
 });
 

@@ -84,10 +84,6 @@ const checkHost = (people: Participant[], { meetingHost }: MeetingHead): void =>
   if (people.some((person) => isSame(person, meetingHost))) throw '参加员工不可为主持人';
 };
 
-const checkPlace = ({ place }: MeetingHead): void => {
-  if (!place?.value.longitude) throw '请先校验会议地址';
-};
-
 export function addParticipant(people: Participant[], { department, staffName }: ParticipantForm, head: MeetingHead): Participant[] {
   const { value: departmentId, label: departmentName } = lastLevel(department) ?? {};
   const person = { ...personOf(staffName), departmentId, departmentName };
@@ -113,13 +109,12 @@ function timesOf(type: MeetingType, { meetingDate, date, startDate, endDate }: M
 
 /** Throws what has to be put right before the first participant: from then on the meeting is settled. */
 export function checkMeeting(type: MeetingType, head: MeetingHead): void {
-  checkPlace(head);
+  if (!head.place?.value.longitude) throw '请先校验会议地址';
   timesOf(type, head);
 }
 
-/** Checks once more what may have changed since the first participant: an earlier entry is open to corrections. */
+/** The meeting as the server takes it. One that is corrected may have another host since its participants were invited. */
 export function meetingOf(type: MeetingType, head: MeetingHead, people: Participant[]): Omit<MeetingEntry, 'pageId'> {
-  checkPlace(head);
   checkHost(people, head);
   const { meetingName, meetingTitle, meetingHost = {}, meetingAddress, place } = head;
   const { departmentId, departmentName, ...host } = meetingHost;

@@ -79,10 +79,7 @@ export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Pr
       repeated="已存在"
       renderLines={drawParticipants}
       refusal="请先添加数据"
-      onSubmit={(entered) => {
-        checkDates(entered.head, isResearch);
-        onSubmit(entered);
-      }}
+      onSubmit={onSubmit}
     />
   );
 }
