@@ -93,6 +93,8 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         waitsFor: !product?.value && '商品名称',
         required: isPacked,
         attr: anyPacking(offered),
+        // 10 boxes are not 10 pieces.
+        empties: ['number'],
       },
       {
         type: 'input',

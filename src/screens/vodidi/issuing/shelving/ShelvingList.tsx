@@ -43,7 +43,6 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
   }
 
-
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
   /** Looks for the goods whose code the user scans, whatever was searched for before. Pulling the list down brings the others back. */

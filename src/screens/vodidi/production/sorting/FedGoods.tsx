@@ -50,7 +50,6 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     return (this.routeParams as { id?: string }).id ?? '';
   }
 
-
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
   /** `ReadAgain` does it once something has changed. */

@@ -83,7 +83,6 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     stays: true,
   });
 
-
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
   // Where the goods come from
