@@ -1,5 +1,6 @@
 import { loadChat } from '@/chat/loadChat';
 import { findYavelUser, initYavelData, isNoYavelAccount, recallYavelUser } from '@/chat/initYavelData';
+import { App } from '@/core/App';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
 import { warn } from '@/core/unit/warn';
@@ -21,6 +22,19 @@ export async function getChatCount(): Promise<void> {
   await Promise.allSettled([unread, friends]);
 }
 
+async function connect(): Promise<void> {
+  const key = await initYavelData();
+  const { socket, chatMessage } = await loadChat();
+  chatMessage.secretKey = key;
+  await socket.conn().catch(() => undefined);
+}
+
+/** For the same user in a new session: the connection belongs to the one before. */
+export async function reconnectMessaging(): Promise<void> {
+  if (App.client) (await loadChat()).socket.close(App.client);
+  await connect();
+}
+
 /**
  * Connects the signed-in user to the messaging side and keeps the unread counts. Silent: whoever has no messaging account
  * works on without, unless the caller knows better. Returns what ends the counting; the connection lives on until logout.
@@ -31,10 +45,7 @@ export function startMessaging(onNoAccount?: () => void): () => void {
   let isEnded = false;
   const start = async (): Promise<void> => {
     await recallYavelUser().catch((error: unknown) => warn('recallYavelUser error', error));
-    const key = await initYavelData();
-    const { socket, chatMessage } = await loadChat();
-    chatMessage.secretKey = key;
-    await socket.conn().catch(() => undefined);
+    await connect();
     if (!isEnded) recount();
   };
   // Without a network the application starts all the same; messaging follows as soon as there is one.

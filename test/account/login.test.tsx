@@ -8,6 +8,7 @@ import { session } from '@/app/session';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { App } from '@/core/App';
+import { Layer } from '@/core/overlay/Layer';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { open, tap } from '../standIn';
@@ -69,22 +70,39 @@ it('forgets the password of whoever goes to set a new one', async () => {
 
 it.each([
   ['the same user goes on with what was being entered', 'wang', true],
+  ['so does who signs in by their account in another company', 'wang_trade', true],
   ['for another one it closes', 'li', false],
 ])('signs in above what stands open once the session has run out: %s', async (_who, uname, goesOn) => {
   const reset = jest.fn();
   App.navigator = { reset } as never;
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: 't1' } });
-  const answer = async (path: string) => (path === account.login.path ? { uname, token: 't2', companyStatus: 'examine_pass' } : []);
+  appStore.dispatch({ type: 'SET_COMPANYLIST', list: [{ userName: 'wang' }] as never });
+  const sentWith: (string | undefined)[] = [];
+  const login = (name: string) => ({ uname: name, token: `of ${name}`, companyStatus: 'examine_pass' });
+  const answer = async (path: string) => {
+    if (path === account.login.path) {
+      sentWith.push(appStore.getState().account.token);
+      return login(uname);
+    }
+    if (path === account.getListByMobile.path)
+      return uname === 'li' ? [{ userName: 'li' }] : [{ userName: 'wang' }, { userName: 'wang_trade' }];
+    return path === account.loginSwitch.path ? login('wang') : [];
+  };
   connectApi({ get: answer, post: answer });
   open(() => <KtDialog title="请假" list={[{ type: 'input', title: '事由', name: 'reason' }]} close={() => {}} onSubmit={() => {}} />);
   fireEvent.changeText(screen.getByLabelText('事由'), '搬家');
   await act(session.end);
+  // A screen may close all that is open.
+  act(() => Layer.closeAll());
   fireEvent.changeText(await screen.findByLabelText('登录账号'), uname);
   fireEvent.changeText(screen.getByLabelText('登录密码'), 'secret');
   await tap('登录');
-  await waitFor(() => expect(appStore.getState().account.token).toBe('t2'));
+  if (!goesOn) await tap('确认');
+  await waitFor(() => expect(appStore.getState().account.token).toBe(goesOn ? 'of wang' : 'of li'));
+  expect(sentWith).toEqual([undefined]);
   expect(reset).toHaveBeenCalledTimes(goesOn ? 0 : 1);
   expect(screen.queryByLabelText('登录账号')).toBeNull();
+  expect(appStore.getState().account.companyList).toHaveLength(goesOn ? 1 : 0);
   if (goesOn) expect(screen.getByLabelText('事由').props.value).toBe('搬家');
 });
 

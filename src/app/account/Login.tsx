@@ -45,15 +45,21 @@ interface State {
 }
 
 interface Props extends PageProps {
-  /** For who signs in above what stands open: answers true if they go on there. */
-  goOn?: (result: UserInfo) => Promise<boolean>;
+  /** For the login above what the user has open. */
+  above?: {
+    userName: string;
+    /** Answers false if that closes, and the home comes. */
+    goOn: (result: UserInfo) => Promise<boolean>;
+    /** To the login by itself. */
+    leave: () => void;
+  };
 }
 
 /** Signing in, by password or by SMS code. */
 export class Login extends React.Component<Props, State> {
   override state: State = {
     tab: 0,
-    username: '',
+    username: this.props.above?.userName ?? '',
     password: '',
     phone: '',
     graphCode: '',
@@ -96,7 +102,7 @@ export class Login extends React.Component<Props, State> {
   };
 
   private login = (): void => {
-    if (!this.state.checkbox && !this.props.goOn) this.showPolicy();
+    if (!this.state.checkbox && !this.props.above) this.showPolicy();
     else void this.attempt(this.state.tab === 0 ? this.loginByPassword : this.loginByCode);
   };
 
@@ -160,7 +166,7 @@ export class Login extends React.Component<Props, State> {
   };
 
   private loginSys = async (result: UserInfo): Promise<void> => {
-    if (await this.props.goOn?.(result)) return;
+    if (await this.props.above?.goOn(result)) return;
     const { pathname } = await session.signIn(result);
     void startVendors();
     if (pathname) navigationHelper.reset(this.props.navigation, pathname);
@@ -249,26 +255,32 @@ export class Login extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const { tab, loginBtnDisabled } = this.state;
-    const { navigation, goOn } = this.props;
+    const { navigation, above } = this.props;
     return (
       <AccountPage
         title="Lumora"
-        text={goOn ? '登录已过期。重新登录后，\n可以继续填写刚才的内容' : '订单、仓库、生产与客户，\n一天的工作都在这里'}
+        text={above ? '登录已过期。重新登录后，\n可以继续填写刚才的内容' : '订单、仓库、生产与客户，\n一天的工作都在这里'}
       >
         <TabBar titles={['密码登录', '验证码登录']} index={tab} onPress={(index) => this.setState({ tab: index })} isNarrow />
         {tab === 0 ? this.renderPassword() : this.renderLoginByCode()}
-        {!goOn && this.renderConsent()}
-        <Button title="登录" isSending={loginBtnDisabled} onPress={this.login} />
-        {!goOn && (
-          <View style={styles.links}>
-            <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
-              <Text style={styles.link}>企业注册</Text>
+        {!above && this.renderConsent()}
+        <Button title="登录" isSending={loginBtnDisabled} onPress={this.login} style={above && styles.button} />
+        <View style={styles.links}>
+          {above ? (
+            <Touch accessibilityRole="link" onPress={above.leave}>
+              <Text style={styles.link}>退出登录</Text>
             </Touch>
-            <Touch accessibilityRole="link" onPress={this.resetPassword}>
-              <Text style={styles.link}>忘记密码</Text>
-            </Touch>
-          </View>
-        )}
+          ) : (
+            <>
+              <Touch accessibilityRole="link" onPress={() => navigation.navigate('RegIndustry')}>
+                <Text style={styles.link}>企业注册</Text>
+              </Touch>
+              <Touch accessibilityRole="link" onPress={this.resetPassword}>
+                <Text style={styles.link}>忘记密码</Text>
+              </Touch>
+            </>
+          )}
+        </View>
       </AccountPage>
     );
   }
@@ -279,6 +291,7 @@ const styles = StyleSheet.create({
   tick: { flexDirection: 'row', gap: 4 },
   consentText: { fontSize: 14, color: role.quiet },
   policies: { fontSize: 14, color: role.action },
+  button: { marginTop: 16 },
   links: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 8 },
   link: { fontSize: 14, color: role.action },
 });

@@ -1,5 +1,6 @@
 import { account } from '@/api/account';
 import { learnStaff } from '@/api/ownStaff';
+import { reconnectMessaging } from '@/chat/messagingStart';
 import { config } from '@/core/config/config';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { goWithoutRights, waitForRights } from '@/core/requests/rights';
@@ -72,6 +73,14 @@ export function signInAgain(result: UserInfo): void {
   const rights = askRights(result);
   waitForRights(rights);
   rights.catch(() => goWithoutRights(() => askRights(result)));
+  // Whoever has no messaging account works on without.
+  reconnectMessaging().catch(() => undefined);
+}
+
+/** Before another user signs in: nothing that the last one was told may reach them, such as the companies to choose from. */
+export function forgetUser(): void {
+  appStore.dispatch({ type: 'SET_LOGOUT' });
+  leaveMessaging();
 }
 
 /** The login that the last run of the application kept, unless it is damaged or its company was still under review. */
