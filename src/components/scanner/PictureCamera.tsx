@@ -1,6 +1,6 @@
 import { type CameraCapturedPicture, CameraView } from 'expo-camera';
 import React from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { unit } from '@/core/unit';
 import { HeaderIcon } from '../base/Header';
@@ -18,6 +18,9 @@ const Word = ({ text, ...touch }: React.ComponentProps<typeof Touch> & { text: s
   </Touch>
 );
 
+/** More than is kept of a picture. Of its largest ones Android holds several copies in memory, which small phones don't have. */
+const pictureSize = Platform.OS === 'android' ? '2592x1944' : undefined;
+
 /** The camera over the whole screen, and then the picture, which the user accepts or takes again. */
 export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
   const camera = React.useRef<CameraView>(null);
@@ -26,6 +29,7 @@ export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
   const [isFront, setFront] = React.useState(false);
   const [taken, setTaken] = React.useState<CameraCapturedPicture>();
   const { top, bottom } = useSafeAreaInsets();
+  const { width, height } = useWindowDimensions();
 
   const take = async (): Promise<void> => {
     setReady(false);
@@ -39,19 +43,30 @@ export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
 
   return (
     <View style={styles.screen}>
-      {taken ? (
-        <Image source={{ uri: taken.uri }} style={StyleSheet.absoluteFill} resizeMode="contain" />
-      ) : (
-        <CameraView
-          ref={camera}
-          style={StyleSheet.absoluteFill}
-          facing={isFront ? 'front' : 'back'}
-          flash={isLit ? 'on' : 'off'}
-          onCameraReady={() => setReady(true)}
-        />
-      )}
       <View style={[styles.top, { paddingTop: top }]}>
         <HeaderIcon name="close" label="关闭相机" onPress={onLeave} />
+      </View>
+      <View style={styles.middle}>
+        {taken ? (
+          <Image source={{ uri: taken.uri }} style={StyleSheet.absoluteFill} resizeMode="contain" />
+        ) : (
+          <View style={width > height ? styles.lying : styles.upright}>
+            <CameraView
+              ref={camera}
+              style={StyleSheet.absoluteFill}
+              facing={isFront ? 'front' : 'back'}
+              flash={isLit ? 'on' : 'off'}
+              pictureSize={pictureSize}
+              responsiveOrientationWhenOrientationLocked
+              onCameraReady={() => setReady(true)}
+              onMountError={() => {
+                // Some devices have none in front.
+                setFront(false);
+                unit.Toast.show('相机无法使用，请稍后重试');
+              }}
+            />
+          </View>
+        )}
       </View>
       <View style={[styles.bottom, { paddingBottom: bottom + 16 }]}>
         {taken ? (
@@ -78,16 +93,13 @@ export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'space-between', backgroundColor: role.dark },
-  top: { alignItems: 'flex-start', paddingHorizontal: 8, backgroundColor: role.dark },
-  bottom: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: 16,
-    paddingTop: 16,
-    backgroundColor: role.dark,
-  },
+  screen: { flex: 1, backgroundColor: role.dark },
+  top: { alignItems: 'flex-start', paddingHorizontal: 8 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // The shape of the pictures: these hold what was seen, and no more.
+  upright: { width: '100%', maxHeight: '100%', aspectRatio: 3 / 4 },
+  lying: { height: '100%', maxWidth: '100%', aspectRatio: 4 / 3 },
+  bottom: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16, paddingTop: 16 },
   word: { minWidth: 96, minHeight: 48, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 16, color: color.white },
   shutter: { width: 72, height: 72, borderRadius: 36, borderWidth: 6, borderColor: role.quiet, backgroundColor: color.white },
