@@ -173,6 +173,27 @@ test('an order is confirmed once, and after a lost answer only if the user says 
   expect(screen.getByDisplayValue('还没写完')).toBeTruthy();
 });
 
+test('no order is placed that the user has not read, since its proposal was lost on the way', async () => {
+  const { orderChat } = ai.vodidiAi;
+  const conversation = new AiConversation({ agentType: 'ORDER_AGENT' });
+  const say = (content: string) => conversation.onSend({ type: 'text', content });
+  const shown = () => conversation.records.map(({ contentStr }) => contentStr);
+  const loseNext = () =>
+    jest.spyOn(ai.vodidiAi, 'orderChat').mockImplementationOnce((question) => {
+      orderChat(question);
+      throw '网络连接失败，请检查网络后重试';
+    });
+  await say('订抛光砖100片');
+  loseNext();
+  await say('改订抛光砖50片');
+  await expect(say('确认下单')).rejects.toBe('对话有新的回复，请先核对');
+  expect(shown()).toHaveLength(4);
+  loseNext();
+  await say('确认下单');
+  await expect(say('确认下单')).rejects.toBe('对话有新的回复，请先核对');
+  expect(shown().at(-1)).toBe('已下单。');
+});
+
 test('whoever left while an agent was answering finds the answer', async () => {
   let answer = (): void => undefined;
   const answered = new Promise<void>((resolve) => void (answer = resolve));

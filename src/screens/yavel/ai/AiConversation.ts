@@ -1,5 +1,6 @@
 import { type Agent, type AiRecord, type HistoryQuery, type Question, vodidiAi } from '@/api/vodidiAi';
 import type { ListPhase } from '@/components/list/ListLoader';
+import { behindWait } from '@/components/overlay/waitFor';
 import { config } from '@/core/config/config';
 import { Listeners } from '@/core/Listeners';
 import { toRecord } from '@/core/requests/records';
@@ -7,7 +8,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { sendOnce } from '@/documents/sendOnce';
 import { readEvents } from '@/platform/eventStream';
-import { confirmOrder, type KeptRecord } from './aiRecords';
+import { confirmOrder, type KeptRecord, openProposal } from './aiRecords';
 import { failureText } from '@/core/unit/texts';
 
 export interface AiInput {
@@ -112,6 +113,18 @@ export class AiConversation {
     return (await request)?.records ?? [];
   }
 
+  /** The server places its newest proposal. That may be one whose way here was lost: then the user has to read it first. */
+  private readLost = async (): Promise<void> => {
+    if (!this.records.some(({ hasFailed }) => hasFailed)) return;
+    const query: HistoryQuery = { current: 1, size: 10, sessionId: this.sessionId, direction: 'up' };
+    const page = await behindWait('正在核对订单...', () => this.load(query));
+    if (openProposal(page) === openProposal(this.records)) return;
+    this.records = page;
+    this.isInDoubt = false;
+    this.pages.tell();
+    throw '对话有新的回复，请先核对';
+  };
+
   /** False if no answer came. Rejects with the reason why a question is not taken. `onTaken` is called once it is. */
   async onSend({ content, type }: AiInput, onTaken?: () => void): Promise<boolean> {
     if (!content.trim()) throw '输入内容不能为空!';
@@ -129,6 +142,7 @@ export class AiConversation {
     let hasFailed = false;
     // What is only asked may be asked again.
     const places = this.agent.agentType === 'ORDER_AGENT' && content.trim() === confirmOrder;
+    if (places) await unlessBusy(this, this.readLost);
     try {
       await unlessBusy<unknown>(this, () => (places ? sendOnce(this, converse) : converse()));
     } catch (failure) {

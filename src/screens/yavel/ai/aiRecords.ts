@@ -51,6 +51,14 @@ const buttonsOf = (record: AiRecord, isPast: boolean): AiButton[] =>
 const endsEarlier = ({ chatObj, contentStr = '', confirmOrderPower }: KeptRecord, answer?: KeptRecord): boolean =>
   chatObj === 0 ? decides(contentStr.trim()) && !answer?.hasFailed : confirmOrderPower === 0;
 
+const indexOfNewest = (records: KeptRecord[]): number => records.findLastIndex((record, index) => endsEarlier(record, records[index + 1]));
+
+/** The order that a confirmation places; nothing if there is none to decide on. */
+export function openProposal(records: KeptRecord[]): string | undefined {
+  const newest = records[indexOfNewest(records)];
+  return newest?.chatObj === 1 ? newest._id : undefined;
+}
+
 /** A local record has milliseconds, the server's a date text, which phones' own dates do not read. */
 const secondsOf = ({ createDate }: AiRecord): number => dayjs(createDate).unix();
 
@@ -59,7 +67,7 @@ const pause = 300;
 /** What a batch of records looks like. The first and the last show their time, and each that comes after a pause. */
 export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
   let lastShown = 0;
-  const newest = records.findLastIndex((record, index) => endsEarlier(record, records[index + 1]));
+  const newest = indexOfNewest(records);
   return records.map((record, index) => {
     const seconds = secondsOf(record);
     const showTime = index === 0 || index === records.length - 1 || seconds - lastShown >= pause;
