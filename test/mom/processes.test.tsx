@@ -116,6 +116,18 @@ test('a piece is inspected once all was found to be normal, and stands among the
   expect(reviews[0]).toMatchObject({ inspectionTypeEnum: 'DISPERSED_INSPECTION', sortNo: first.sortNo });
 });
 
+test('no piece is inspected before it is known which tools there are', async () => {
+  const refuse = (): never => {
+    throw '工装服务繁忙';
+  };
+  connectStandIn([{ momTooling: { getToolingByProcess: refuse } }, ...allTables]);
+  const first = works.find((work) => work.way === 'discrete' && work.procedure.techType === 'DISPERSED' && isWaiting(work))!;
+  open(MomQualityDiscreteProcessDetail, { id: first.procedureAttributeId, pointList: points });
+  await tap('检验');
+  await screen.findByText('工装服务繁忙');
+  expect(screen.queryByText('提交')).toBeNull();
+});
+
 test('the records of a supplementary product open', async () => {
   connectStandIn(allTables);
   open(MomQualitySupplementProduct, { pointList: points });

@@ -10,7 +10,6 @@ import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { telling } from '@/components/form/LinesForm';
 import { waitFor } from '@/components/overlay/waitFor';
-import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { scan } from '@/documents/scan';
@@ -100,16 +99,9 @@ function askedOf(row: InspectedProcedure) {
   };
 }
 
-/** The tools of a procedure. An inspection can do without them. */
 async function toolingsOf({ prodLineId, productId, procedureAttributeId: processId }: InspectedProcedure, page: Page) {
-  try {
-    const found = await page.read(call(momTooling.getToolingByProcess, { prodLineId, productId, processId, type: 'PROCESS' }));
-    return piecesOf(found && readPage(found).rows);
-  } catch (message) {
-    unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- tools are only marked.
-    return [];
-  }
+  const found = await page.read(call(momTooling.getToolingByProcess, { prodLineId, productId, processId, type: 'PROCESS' }));
+  return piecesOf(found && readPage(found).rows);
 }
 
 /** Asks for the inspection of a single piece, in the form in which the server takes it. */

@@ -73,17 +73,6 @@ async function savedOf({ row, page }: ProcedureReport, sortNo: string): Promise<
   return page.read(call(momProduction.selectSelfInspectionList, piece));
 }
 
-/** The inspection can do without the procedure's tools. */
-async function toolingsOf(report: ProcedureReport): Promise<UsedTooling[]> {
-  try {
-    return piecesOf(await report.toolings());
-  } catch (message) {
-    unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- tools are only marked.
-    return [];
-  }
-}
-
 async function inspection(report: ProcedureReport, sortNo: string): Promise<Question<Request>> {
   const { row, page } = report;
   const [{ getProcedureSelfInspectionDto: saved, picList } = {}, route] = await Promise.all([
@@ -95,7 +84,7 @@ async function inspection(report: ProcedureReport, sortNo: string): Promise<Ques
     saved?.prodSelfInspectionDataDtoList ??
       page.read(call(momCommon.getProcedureSelfInspectionList, { procedureAttributeId: row.procedureAttributeId })),
     isNamed ? page.read(call(momProduction.selectImportModelName, { manufactureOrderId: row.lineManufactureOrderId ?? '' })) : undefined,
-    saved?.procedureReportToolingDtoList?.length ? saved.procedureReportToolingDtoList : toolingsOf(report),
+    saved?.procedureReportToolingDtoList?.length ? saved.procedureReportToolingDtoList : report.toolings().then(piecesOf),
   ]);
   const sheet = new InspectionSheet(inspectionRules.reporting, items ?? [], saved ? { given: numberedReading } : {});
   const above: FormField<Entered>[] = [
