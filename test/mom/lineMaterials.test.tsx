@@ -1,9 +1,10 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import type { CollectedItem } from '@/api/records/mom/collections';
 import type { FeedingLine } from '@/api/records/mom/feeding';
 import type { ShelfItem } from '@/api/records/mom/shelves';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
-import { addCollected, collectionBody } from '@/screens/mom/operations/collection/collected';
+import { addCollected, changedCollection, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
 import { MomProductionFeeding, MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
 import { feedByHand, fedQuantity, feedFromPack, lineOf, plannedRest } from '@/screens/mom/operations/feeding/feeds';
@@ -173,6 +174,24 @@ test('whoever adds to a box finds what colleagues have put into it since', async
   await tap('修改', collections.indexOf(box));
   await screen.findByText('蒋春生');
   box.items.pop();
+});
+
+test('of a box that two people change at once, both their entries stay, but not the same one twice', () => {
+  const made = (staffName: string, collectQuantity: number, id?: string) => ({ id, staffName, collectQuantity });
+  const box = (...items: CollectedItem[]) => ({ id: '9', productId: '7', prodRejectsCollectItemDtoList: items });
+  const [first, second] = [made('陈静', 2, '1'), made('程小龙', 1, '2')];
+  const changed = (lines: CollectedItem[], now: CollectedItem[], productId = '7') =>
+    outcome(() => changedCollection(box(first, second), { head: { productName: { productId } as never }, lines }, box(...now)));
+  const colleague = made('蒋春生', 4, '3');
+  const own = made('王芳', 3);
+  expect(changed([made('陈静', 5, '1'), own], [first, second, colleague])).toMatchObject({
+    sumCollectQuantity: 12,
+    prodRejectsCollectItemDtoList: [colleague, { staffName: '陈静', collectQuantity: 5 }, own],
+  });
+  const refused = '该周转箱的内容已有变化，请返回核对后重新添加';
+  expect(changed([first, second, own], [first, second, { ...own, id: '4' }])).toBe(refused);
+  expect(changed([first], [first, { ...second, collectQuantity: 6 }])).toBe(refused);
+  expect(changed([own], [first, second, colleague], '8')).toBe(refused);
 });
 
 test('what a review decides about a box opens by itself, once all of it was reviewed', async () => {

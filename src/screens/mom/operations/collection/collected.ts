@@ -26,18 +26,28 @@ export interface CollectForm {
 export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>
   (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
 
-/** What the same person has made in the same procedure is one entry. Pieces without numbers are another: a review goes by one or the other. */
+/**
+ * What the same person has made in the same procedure is one entry. Pieces without numbers are another: a review goes by one or the
+ * other. Ids may be missing.
+ */
+const makerOf = (item: CollectedItem): string =>
+  [numbersOf(item).length > 0, item.groupId, procedureOf(item), item.staffId, item.staffName].join('|');
+
+/** The entries with what was made besides. */
 export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
   const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
-  // Their ids may be missing.
-  const isSame = (item: CollectedItem): boolean =>
-    Boolean(numbersOf(item).length) === Boolean(chosen.length) &&
-    item.groupId === team?.groupId &&
-    procedureOf(item) === procedureOf(procedure ?? {}) &&
-    item.staffId === worker?.staffId &&
-    item.staffName === worker?.staffName;
-  const before = items.find(isSame);
+  const made: CollectedItem = {
+    groupId: team?.groupId,
+    groupName: team?.groupName,
+    procedureAttributeId: procedure?.procedureAttributeId,
+    procedureName: procedure?.procedureName,
+    procedureNo: procedure?.procedureNo,
+    staffId: worker?.staffId,
+    staffName: worker?.staffName,
+    ...(chosen.length && { prodRejectsCollectSortDtoList: chosen.map((each) => ({ sortNo: each })) }),
+  };
+  const before = items.find((item) => makerOf(item) === makerOf(made));
   // Perhaps as somebody else's.
   const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
   if (taken.length) throw `${taken.join('、')}已添加`;
@@ -46,19 +56,20 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
   if (fault) throw fault;
   const numbers = [...(before ? numbersOf(before) : []), ...chosen];
   const item: CollectedItem = {
-    groupId: team?.groupId,
-    groupName: team?.groupName,
-    procedureAttributeId: procedure?.procedureAttributeId,
-    procedureName: procedure?.procedureName,
-    procedureNo: procedure?.procedureNo,
-    staffId: worker?.staffId,
-    staffName: worker?.staffName,
+    ...made,
     ...before,
     collectQuantity: math.add(before?.collectQuantity, chosen.length || text),
     ...(numbers.length && { prodRejectsCollectSortDtoList: numbers.map((each) => ({ sortNo: each })) }),
   };
   return before ? items.map((each) => (each === before ? item : each)) : [...items, item];
 }
+
+/** Those that don't stand among the others as they are. */
+const without = (items: CollectedItem[], others: CollectedItem[]): CollectedItem[] => {
+  const textOf = (item: CollectedItem): string => [item.id, makerOf(item), item.collectQuantity, ...numbersOf(item)].join('|');
+  const known = new Set(others.map(textOf));
+  return items.filter((item) => !known.has(textOf(item)));
+};
 
 /** What is sent of a box. */
 export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedItem>): CollectionBody => ({
@@ -68,3 +79,23 @@ export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedIt
   sumCollectQuantity: math.add(...lines.map(({ collectQuantity }) => collectQuantity)),
   prodRejectsCollectItemDtoList: lines,
 });
+
+const itemsOf = ({ prodRejectsCollectItemDtoList: items }: Collection): CollectedItem[] => items ?? [];
+
+/**
+ * The same of a box that was `before`, and is `now` what colleagues have made of it since. What both have entered or taken out stays
+ * so, unless it was made by the same person: that may be one entry which was sent twice.
+ */
+export function changedCollection(
+  before: Collection,
+  { head, lines }: Entered<CollectHead, CollectedItem>,
+  now: Collection,
+): CollectionBody {
+  const removed = without(itemsOf(before), lines);
+  const added = without(lines, itemsOf(before));
+  const others = [...without(itemsOf(before), itemsOf(now)), ...without(itemsOf(now), itemsOf(before))];
+  const own = new Set([...removed, ...added].map(makerOf));
+  const isOtherProduct = head.productName?.productId !== before.productId;
+  if (others.some((item) => isOtherProduct || own.has(makerOf(item)))) throw '该周转箱的内容已有变化，请返回核对后重新添加';
+  return { ...collectionBody({ head, lines: [...without(itemsOf(now), removed), ...added] }), id: before.id };
+}

@@ -18,7 +18,7 @@ import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { ReviewResults } from '../../kit/ReviewResults';
-import { collectionBody, type CollectHead, numbersOf } from './collected';
+import { changedCollection, collectionBody, type CollectHead, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
 /** Somebody has decided about some of its pieces. */
@@ -89,9 +89,6 @@ interface Changed {
   before: Collection;
 }
 
-const contentOf = ({ prodRejectsCollectItemDtoList: items }: Collection): string =>
-  (items ?? []).map(({ id, collectQuantity }) => `${id}:${collectQuantity}`).join();
-
 const change = editing({
   isFor: (collection: Collection) => !isDecided(collection),
   // It reads for itself.
@@ -103,10 +100,7 @@ const change = editing({
     );
   },
   send: (_shown, { entered, before }: Changed, page) =>
-    prepared(async () => {
-      if (contentOf(await readLatest(before, page)) !== contentOf(before)) throw '该周转箱的内容已有变化，请返回核对后重新添加';
-      return call(momProduction.updateRejectsCollect, { ...collectionBody(entered), id: before.id });
-    }),
+    prepared(async () => call(momProduction.updateRejectsCollect, changedCollection(before, entered, await readLatest(before, page)))),
 });
 
 const cancel = operation({
