@@ -16,7 +16,7 @@ import { momRework } from '../../server/handlers/mom/rework';
 import { momStationLoadings } from '../../server/handlers/mom/loading';
 import { collections, findBox, review } from '../../server/world/mom/collection';
 import { loadingRecords } from '../../server/world/mom/loading';
-import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, readRefusal, tap, type } from '../standIn';
 
 afterEach(() => {
   Toast.hide();
@@ -39,8 +39,8 @@ test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: stri
   const line: FeedingLine = { planUse, alreadyUse, orderSnInfoDtoList: [share('a', 1, 2), share('b', 3, 3)] };
   expect(plannedRest(line)).toBe(proposed);
   expect(feedByHand(line, quantity)).toMatchObject({ overUse: byHand, feedingManagementIdItemList: orders });
-  const pack = { materialId: '1', unitName: '千克', oldUnitName: '公斤', packagingCode: '袋', quantity: 25 };
-  const scanned = feedFromPack(line, pack, 'YL1', quantity);
+  const pack = { barcodeNum: 'YL1', materialId: '1', unitName: '千克', oldUnitName: '公斤', packagingCode: '袋', quantity: 25 };
+  const scanned = feedFromPack(line, pack, quantity);
   expect(scanned).toMatchObject({ overUse: byScan, quantity, unitName: '公斤', packageInfo: '0千克/袋', scanMaterialId: '1' });
 });
 
@@ -61,8 +61,12 @@ test('material is fed where it was begun, and what a colleague was faster with i
   await tap('投料');
   await screen.findByLabelText('投料量');
   momFeedingPlans.momProduction.feedingByManual({ ...feedByHand(row!, 100) });
+  type('投料量', '30');
   await tap('确定');
   await screen.findByText('投料量已变更，请核对后再投料');
+  await readRefusal();
+  await tap('确定');
+  await screen.findByText('总投料量超过10千克，是否继续投料');
 });
 
 test('whoever feeds from the list begins with what colleagues have left, and feeds its row', async () => {

@@ -69,6 +69,11 @@ export interface PackedMaterial {
   standardQuantity?: Amount;
 }
 
+/** The same with the code by which it was found. */
+export interface ScannedPack extends PackedMaterial {
+  barcodeNum: string;
+}
+
 /** Some of a material is fed, by hand or from a pack. */
 export interface Feed extends Pick<
   FeedingLine,
@@ -92,8 +97,7 @@ export interface Feed extends Pick<
   overUse: number;
 }
 
-export interface ScannedFeed extends Feed, Omit<PackedMaterial, 'quantity' | 'materialId' | 'materialName' | 'unitName'> {
-  barcodeNum: string;
+export interface ScannedFeed extends Feed, Omit<ScannedPack, 'quantity' | 'materialId' | 'materialName' | 'unitName'> {
   feedingManagementId?: string;
   scanMaterialId?: string;
   scanMaterialName?: string;

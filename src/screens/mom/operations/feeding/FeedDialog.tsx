@@ -1,52 +1,75 @@
 import React from 'react';
+import type { FeedingRecord, ScannedPack } from '@/api/records/mom/feeding';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';
-import { fedQuantity } from './feeds';
+import { ReadLeft } from '@/documents/changes';
+import { excessByHand, excessByScan, fedQuantity, lineOf, plannedRest } from './feeds';
 
 interface FeedForm {
   productName?: Choice;
   quantity?: Choice;
 }
 
-interface Props extends Asked<number> {
-  title: string;
-  material?: string;
-  /** What is proposed. */
-  quantity: string;
-  unitName?: string;
-  unitType?: string;
-  /** What is left in the pack. */
-  most?: number;
-  excessOf: (quantity: number) => number;
+/** What is fed, and from what: a pack, unless it is fed by hand. */
+export interface Source {
+  record: FeedingRecord;
+  pack?: ScannedPack;
 }
 
+export interface Fed extends Source {
+  quantity: number;
+}
+
+interface Props extends Asked<Fed> {
+  title: string;
+  source: Source;
+  /** The same as colleagues have left it. */
+  readSource: () => Promise<Source>;
+}
+
+const proposed = ({ record, pack }: Source): string => (pack ? String(pack.quantity) : plannedRest(lineOf(record)));
+
 /** How much of a material is fed. More than was planned is fed on purpose only. */
-export function FeedDialog({ title, material, quantity, unitName, unitType, most, excessOf, onSubmit, close }: Props): React.ReactNode {
+export function FeedDialog({ title, source, readSource, onSubmit, close }: Props): React.ReactNode {
+  const form = React.useRef<KtDialog<FeedForm>>(null);
+  const [{ record, pack }, setSource] = React.useState(source);
+  const line = lineOf(record);
+  const { materialName: material, unitName } = pack ?? line;
   const suffix = unitName || '单位';
   const list: FormField<FeedForm>[] = [
     { type: 'text', title: '原料名称', name: 'productName' },
     { type: 'input', title: '投料量', name: 'quantity', required: true, number: 'byScreen', attr: { suffix } },
   ];
+  const update = (now: Source): void => {
+    setSource(now);
+    form.current?.propose({ quantity: proposed(now) });
+  };
   const submit = async ({ quantity: entered }: FeedForm): Promise<void> => {
     try {
-      const fed = fedQuantity(entered?.value, unitType, most, suffix);
-      const excess = excessOf(fed);
+      // A pack may be weighed where the plan counts.
+      const unitType = unitName === record.unitName ? record.unitType : undefined;
+      const fed = fedQuantity(entered?.value, unitType, pack && Number(pack.quantity), suffix);
+      const excess = pack ? excessByScan(line, fed) : excessByHand(line, fed);
       const question = confirmation(`总投料量超过${excess}${suffix}，是否继续投料`, '是', '否');
-      if (!excess || (await ask(question, async () => true))) onSubmit(fed);
+      if (!excess || (await ask(question, async () => true))) onSubmit({ record, pack, quantity: fed });
     } catch (fault) {
       unit.Toast.show(fault);
     }
   };
   return (
     <KtDialog<FeedForm>
+      ref={form}
+      holds={false}
       title={title}
       list={list}
-      values={{ productName: { label: material ?? '', value: material ?? '' }, quantity }}
+      values={{ productName: { label: material ?? '', value: material ?? '' }, quantity: proposed(source) }}
       onSubmit={(values) => void submit(values)}
       close={close}
-    />
+    >
+      <ReadLeft read={readSource} onRead={update} />
+    </KtDialog>
   );
 }

@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
 import { momProduction } from '@/api/momProduction';
 import { type Call, call } from '@/api/endpoint';
-import type { FeedingLine, FeedingRecord, FeedingState, PackedMaterial } from '@/api/records/mom/feeding';
+import type { FeedingLine, FeedingRecord, FeedingState } from '@/api/records/mom/feeding';
 import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
@@ -14,8 +14,8 @@ import { onceScanned } from '@/documents/scan';
 import { withUnitName } from '@/vocabulary/quantities';
 import { orderCaption, prepareCaption } from '../../kit/caption';
 import { lineSearch } from '../../kit/search';
-import { FeedDialog } from './FeedDialog';
-import { excessByHand, excessByScan, feedByHand, feedFromPack, lackOf, lineOf, plannedRest } from './feeds';
+import { type Fed, FeedDialog } from './FeedDialog';
+import { feedByHand, feedFromPack, lackOf, lineOf } from './feeds';
 
 /** Records that were begun here. What their details read may say nothing of that. */
 const begun = new Set<string | undefined>();
@@ -47,26 +47,23 @@ const close = operation({
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
 });
 
+const sendFed = (_shown: FeedingRecord, { record, pack, quantity }: Fed): Call =>
+  call(
+    momProduction.feedingByManual,
+    pack ? feedFromPack(lineOf(record), pack, quantity, record) : feedByHand(lineOf(record), quantity, record),
+  );
+
 const feed = operation({
   point: switchPoints,
   title: '投料',
   wait: '正在加载中...',
   stays: true,
-  ask: (record: FeedingRecord) => {
-    const line = lineOf(record);
-    const { materialName: material, unitName, unitType } = line;
-    const excessOf = (quantity: number): number => excessByHand(line, quantity);
-    return dialog(FeedDialog, { material, unitName, unitType, excessOf, title: '投料', quantity: plannedRest(line) });
+  ask: (record: FeedingRecord, page) => {
+    const readSource = async () => ({ record: await page.read(recordOf(record)) });
+    return dialog(FeedDialog, { title: '投料', source: { record }, readSource });
   },
-  send: (record, quantity) => call(momProduction.feedingByManual, feedByHand(lineOf(record), quantity, record)),
+  send: sendFed,
 });
-
-interface Scanned {
-  /** As it stood when the code was read: colleagues feed the same material. */
-  record: FeedingRecord;
-  pack: PackedMaterial;
-  barcodeNum: string;
-}
 
 /** Feeds from a pack of raw material, by its code. */
 const feedByScan = operation({
@@ -79,37 +76,23 @@ const feedByScan = operation({
   // It reads once it knows the code.
   ofWhole: false,
   ask: (shown: FeedingRecord, page) =>
-    onceScanned<Scanned, Scanned & { quantity: number }>(
+    onceScanned(
       async (barcodeNum) => {
-        const [record, pack = {}] = await Promise.all([
-          page.read(recordOf(shown)),
-          page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum })),
-        ]);
-        if (!(Number(pack.quantity) > 0)) throw '物料剩余量为空';
-        return { record, pack, barcodeNum };
+        const readSource = async () => {
+          const [record, pack = {}] = await Promise.all([
+            page.read(recordOf(shown)),
+            page.read(call(momProduction.getMaterialByBarcodeCode, { barcodeNum })),
+          ]);
+          return { record, pack: { ...pack, barcodeNum } };
+        };
+        const source = await readSource();
+        if (!(Number(source.pack.quantity) > 0)) throw '物料剩余量为空';
+        return { source, readSource };
       },
-      (scanned) => (asked) => {
-        const { record, pack } = scanned;
-        const { materialName, quantity, unitName } = pack;
-        return (
-          <FeedDialog
-            title="扫码投料"
-            material={materialName}
-            quantity={String(quantity)}
-            unitName={unitName}
-            // A pack may be weighed where the plan counts.
-            unitType={unitName === record.unitName ? record.unitType : undefined}
-            most={Number(quantity)}
-            excessOf={(fed) => excessByScan(lineOf(record), fed)}
-            onSubmit={(fed) => asked.onSubmit({ ...scanned, quantity: fed })}
-            close={asked.close}
-          />
-        );
-      },
+      (found) => dialog(FeedDialog, { title: '扫码投料', ...found }),
       '正在加载中...',
     ),
-  send: (_shown, { record, pack, barcodeNum, quantity }) =>
-    call(momProduction.feedingByManual, feedFromPack(lineOf(record), pack, barcodeNum, quantity, record)),
+  send: sendFed,
 });
 
 const operations: Partial<Record<string, Operation<FeedingRecord>[]>> = {

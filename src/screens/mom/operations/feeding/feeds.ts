@@ -1,4 +1,4 @@
-import type { Feed, FeedingLine, FeedingRecord, PackedMaterial, ScannedFeed } from '@/api/records/mom/feeding';
+import type { Feed, FeedingLine, FeedingRecord, ScannedFeed, ScannedPack } from '@/api/records/mom/feeding';
 import { math } from '@/core/unit/money';
 import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
@@ -53,12 +53,11 @@ export const feedByHand = (line: FeedingLine, quantity: number, planned = line):
   overUse: excessByHand(line, quantity),
 });
 
-export function feedFromPack(line: FeedingLine, pack: PackedMaterial, barcodeNum: string, quantity: number, planned = line): ScannedFeed {
+export function feedFromPack(line: FeedingLine, pack: ScannedPack, quantity: number, planned = line): ScannedFeed {
   const { materialId, materialName, unitName, oldUnitName, packagingCode, standardQuantity } = pack;
   const packageName = `${unitName ?? ''}/${packagingCode ?? ''}`;
   return {
     ...pack,
-    barcodeNum,
     feedingManagementId: planned.id,
     scanMaterialId: materialId,
     scanMaterialName: materialName,
