@@ -91,7 +91,7 @@ const openReviews = () => {
 test('where nobody knows how many pieces lie in a box, any number can be decided about', () => {
   const form = { rejectsApprovalResult: { value: 'SCRAP' }, number: { value: '3' } };
   const decided = [undefined, 2].map((collectQuantity) => outcome(() => decide([], form, { collectQuantity }, 'Quantity_Unit')));
-  expect(decided).toEqual([[{ rejectsApprovalResult: 'SCRAP', approveQuantity: 3 }], '数量不能大于未审理的数量']);
+  expect(decided).toEqual([[{ rejectsApprovalResult: 'SCRAP', approveQuantity: 3 }], '数量不能大于未审理的数量2']);
 });
 
 test('people without an id are told apart by their names', () => {

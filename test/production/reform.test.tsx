@@ -59,7 +59,7 @@ test('only of an offcut that was just chosen is it known how much there is', () 
   expect(() => offcutBody(values(300))).toThrow('改制量不能大于库存量');
 });
 
-const work: DispatchedWork = { quantity: 0.3, dispatched: 0.1, goods: [] };
+const work: DispatchedWork = { quantity: 0.3, dispatched: 0.1, unitName: '千克', goods: [] };
 const now = new Date('2026-12-24T10:00:00');
 
 test('what is left is subtracted exactly, and a night shift ends on the next day', () => {
@@ -80,6 +80,7 @@ test.each([
   ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '0', 'Weight_Unit'],
   ['派工量大于零11位以下的数字(四位小数)', textChoice('2026-12-28'), '6901234567892', 'Weight_Unit'],
   ['派工量大于零11位以下的正整数', textChoice('2026-12-28'), '2.5', 'Quantity_Unit'],
+  ['派工量不能大于剩余量0.2千克', textChoice('2026-12-28'), '0.3', 'Weight_Unit'],
 ])('no line is given that: %s', (fault, dispatchDate, quantity, unitType) => {
   expect(() => dispatchBody({ ...work, unitType }, { dispatchDate, productNumber: textChoice(quantity) }, now)).toThrow(fault);
 });

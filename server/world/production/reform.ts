@@ -1,5 +1,5 @@
 import type { LineDispatch, OffcutReform, OffcutState, ReformPlan, ReformPlanState } from '@/api/records/production/reforms';
-import { math } from '@/core/unit/money';
+import { type Amount, math } from '@/core/unit/money';
 import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { findGoods } from '../goods';
@@ -94,10 +94,10 @@ const placeOf = ({ dispatchDate, prodLineName, groupName, schedulingName, wareho
 });
 
 /** Throws when more is dispatched than is left. */
-function addUp(total: unknown, before: unknown, quantity: unknown): number {
+function addUp(total: Amount, before: Amount, quantity: Amount): number {
   if (!Number(quantity)) refuse('派工量必须大于0');
   const sum = math.add(Number(before) || 0, Number(quantity));
-  return sum > Number(total) ? refuse('派工量不能大于剩余量') : sum;
+  return sum > Number(total) ? refuse(`派工量不能大于剩余量${math.subtract(total, before)}`) : sum;
 }
 
 export function dispatchPlan(plan: StoredPlan, given: Partial<LineDispatch>): void {

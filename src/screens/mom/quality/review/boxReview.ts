@@ -77,7 +77,8 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   const text = textOf(form.number);
   const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
   if (fault) throw fault;
-  if (!numbers.length && isKnown(item.collectQuantity) && Number(text) > quantityLeft(item, decisions)) throw '数量不能大于未审理的数量';
+  const left = quantityLeft(item, decisions);
+  if (!numbers.length && isKnown(item.collectQuantity) && Number(text) > left) throw `数量不能大于未审理的数量${left}`;
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {
     rejectsApprovalResult,

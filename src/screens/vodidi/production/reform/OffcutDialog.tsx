@@ -51,7 +51,8 @@ export function offcutBody({
   const fault = quantityFault(quantity, offcut?.unitType, '改制量') ?? quantityFault(stored, made?.unitType, '改制后计划入库量');
   if (fault) throw fault;
   // How much there is now of one that was chosen earlier, the server knows.
-  if (isKnown(offcut?.stockQuantity) && Number(quantity) > Number(offcut?.stockQuantity)) throw '改制量不能大于库存量';
+  const stock = offcut?.stockQuantity;
+  if (isKnown(stock) && Number(quantity) > Number(stock)) throw `改制量不能大于库存量${stock}${getBaseUnitName(offcut)}`;
   return {
     offcutProductId: offcut?.value,
     offcutProductName: offcut?.label,

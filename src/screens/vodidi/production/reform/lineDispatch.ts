@@ -10,7 +10,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { form, type Question } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -91,12 +91,14 @@ export async function askForLine(work: DispatchedWork, { permissions: { perSearc
 }
 
 /** As the server takes it. Throws what is wrong. */
-export function dispatchBody({ unitType }: DispatchedWork, values: DispatchValues, today = new Date()): LineDispatch {
+export function dispatchBody(work: DispatchedWork, values: DispatchValues, today = new Date()): LineDispatch {
   const { dispatchDate, productionLineName: line, groupName: team, workShiftTime: shift, productNumber, warehouse } = values;
   if (!dispatchDate?.value) throw '派工时间不能为空';
   const quantity = textOf(productNumber);
-  const fault = quantityFault(quantity, unitType, '派工量');
+  const fault = quantityFault(quantity, work.unitType, '派工量');
   if (fault) throw fault;
+  const left = undispatched(work);
+  if (isKnown(work.quantity) && Number(quantity) > left) throw `派工量不能大于剩余量${left}${work.unitName ?? ''}`;
   // The server goes by the day on which it was sent.
   const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };
   return {

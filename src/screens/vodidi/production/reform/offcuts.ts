@@ -33,8 +33,8 @@ const workOf = (reform: OffcutReform): DispatchedWork => {
   const place = { goodsId: reformGoodsId, subjectId: reformSubjectId };
   return {
     classifyId,
-    quantity: planReformQuantity ?? 0,
-    dispatched: schedulingQuantity ?? 0,
+    quantity: planReformQuantity,
+    dispatched: schedulingQuantity,
     unitName,
     unitType,
     goods: [{ ...place, productId, bindingStock }],

@@ -33,7 +33,7 @@ const workOf = (plan: ReformPlan): DispatchedWork => {
   const { classifyAttributeId: classifyId, quantity, schedulingQuantity: dispatched, unitName, unitType, classId, subjectId } = plan;
   const place = { goodsId: classId, subjectId };
   const goods = (plan.itemList ?? []).map(({ productId, bindingStock }) => ({ ...place, productId, bindingStock }));
-  return { classifyId, quantity: quantity ?? 0, dispatched: dispatched ?? 0, unitName, unitType, goods };
+  return { classifyId, quantity, dispatched, unitName, unitType, goods };
 };
 
 const dispatch = operation({
