@@ -45,6 +45,13 @@ test('a delivery of several products is inspected line by line, and what is good
   await tap('确定');
   await screen.findByText('检验量不能大于待检验量');
   type('检验量', '40');
+  // Other goods, by mistake: they have readings of their own, and those of the first ones stay.
+  await press(/^检验商品/);
+  await tap(/ 抛光砖 /, -1);
+  await screen.findByText('定性检验');
+  expect(screen.getByLabelText('检验量')).toHaveProp('value', '');
+  await press(/^检验商品/);
+  await tap(/ 仿古砖 /, -1);
   await press(/^批次号/);
   await pick('M1208');
   await tap('确定', -1);

@@ -50,10 +50,17 @@ interface State {
   given?: ToInspect;
   /** Made anew for all goods, with forms of its own: none inherit the readings of others. */
   draft?: InspectionDraft;
+  /** What the form above the readings held when other goods were chosen. */
+  entered?: GoodsForm;
   turn: number;
 }
 
 const nothing: InspectedRow[] = [];
+
+const keyOf = (chosen: FormValues): string =>
+  Object.values(chosen)
+    .map((choice) => String(choice?.value))
+    .join('|');
 
 const titles: Record<ItemKind, string> = { measured: '定量检验', chosen: '定性检验' };
 
@@ -64,19 +71,29 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
   private choiceForm: KtDialogPageList | null = null;
   private goodsForm: KtDialogPageList<GoodsForm> | null = null;
   private judgmentForm: KtDialogPageList<{ judgment?: Choice }> | null = null;
+  /** By which choice the goods were found that stand there. */
+  private found?: FormValues;
+  /** What was begun of other goods: one of them may have been chosen by mistake. */
+  private begun = new Map<string, State>();
 
   private begin(given?: ToInspect): State {
-    return { given, draft: given && new InspectionDraft(this.props.rules, given), turn: ++this.turn };
+    return { given, draft: given && new InspectionDraft(this.props.rules, given), entered: undefined, turn: ++this.turn };
   }
 
   /** An answer for goods that were chosen before does not count. */
   private choose = async (values: FormValues): Promise<void> => {
-    this.setState(this.begin());
+    if (this.found) this.begun.set(keyOf(this.found), { ...this.state, entered: this.goodsForm?.values });
+    const before = this.begun.get(keyOf(values));
+    this.found = before && values;
+    this.setState(before ?? this.begin());
+    if (before) return;
     const found = this.props.choice?.find(values);
     if (!found) return;
     await waitFor('正在加载中...', async () => {
       const given = await found;
-      if (this.choiceForm?.values === values) this.setState(this.begin(given));
+      if (this.choiceForm?.values !== values) return;
+      this.found = values;
+      this.setState(this.begin(given));
     });
   };
 
@@ -190,8 +207,8 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
 
   override render(): React.ReactNode {
     const { title = '检验', rules, choice, close } = this.props;
-    const { given, draft, turn } = this.state;
-    const { goods, judgment } = given ?? {};
+    const { given, draft, entered, turn } = this.state;
+    const { goods } = given ?? {};
     const judgmentField: FormField<{ judgment?: Choice }> = {
       type: 'picker',
       title: '检验判定',
@@ -213,7 +230,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
             key={`goods${turn}`}
             ref={(form) => void (this.goodsForm = form)}
             list={goodsFields(goods)}
-            itemValue={{ waitTestNum: goods.waiting, testNum: goods.settled, lotNumber: goods.likelyBatch }}
+            itemValue={{ testNum: goods.settled, lotNumber: goods.likelyBatch, ...entered, waitTestNum: goods.waiting }}
             style={styles.form}
           />
         )}
@@ -228,7 +245,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
             <KtDialogPageList<{ judgment?: Choice }>
               ref={(form) => void (this.judgmentForm = form)}
               list={[judgmentField]}
-              itemValue={{ judgment }}
+              itemValue={{ judgment: draft.judgment }}
               onChange={({ itemValues }) => draft.decide(itemValues.judgment?.value)}
             />
           </React.Fragment>
