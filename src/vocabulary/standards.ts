@@ -28,3 +28,11 @@ export function breaksStandard(reading: Amount, { symbol, standardValue, floatVa
       return false;
   }
 }
+
+/** In milliseconds. */
+const readingTime = 1000;
+
+/** Nobody sends a judgment that they haven't read: the last number may have been typed just before the press. Throws what they have to look at. */
+export function requireSeen(judgedAt: number, judgment: '合格' | '不合格'): void {
+  if (Date.now() - judgedAt < readingTime) throw `检验结果${judgment}，请核对检验判定后再确认`;
+}

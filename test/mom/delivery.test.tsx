@@ -94,7 +94,7 @@ test('a judgment that changes by what another inspector has saved is seen before
 
 test.each<[string, DeliveryItem[], (entry: DeliveryEntry) => void, unknown]>([
   ['a number within its tolerance', [number()], ({ readings }) => void readings.enter(0, '8'), 'QUALIFIED'],
-  ['one beyond it', [number()], ({ readings }) => void readings.enter(0, '12.1'), 'UN_QUALIFIED'],
+  ['one beyond it', [number()], ({ readings }) => readings.put(0, '12.1'), 'UN_QUALIFIED'],
   ['one that cannot be read', [number()], ({ readings }) => void readings.enter(0, '-'), '请填写完整数据'],
   ['a time that has only begun, and is not judged', [span], ({ readings }) => readings.pickTime(0, false, new Date()), 'UN_QUALIFIED'],
   ['nothing', [number(), choice], ({ readings }) => readings.choose(1, '合格'), '请填写完整数据'],

@@ -225,6 +225,17 @@ test('what is missing keeps an inspection from being judged or sent, or does not
   expect(outcome(() => new InspectionSheet(inspectionRules.flow, items).finish())).toBe('判定结果不能为空');
 });
 
+test('nobody sends a failure before they have read it, unless they have judged themselves', () => {
+  const typed = (rules: InspectionRules, judged?: '合格' | '不合格') => {
+    const sheet = new InspectionSheet(rules, [number('SMALL', '5')]);
+    sheet.enter(0, '50');
+    if (judged) sheet.decide(judged);
+    return [1, 2].map(() => outcome(() => sheet.finish().result));
+  };
+  expect(typed(inspectionRules.reporting)).toEqual(['检验结果不合格，请核对检验判定后再确认', '不合格']);
+  expect(typed(inspectionRules.patrol, '合格')).toEqual(['合格', '合格']);
+});
+
 test('an inspected piece goes out with the tools that were used, and a remark that fits', () => {
   const sheet = new InspectionSheet(inspectionRules.discrete, [
     number('SMALL', '5', { selfInspectionJudgment: '6', selfResult: 'UN_QUALIFIED' }),

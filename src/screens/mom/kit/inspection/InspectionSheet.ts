@@ -1,5 +1,6 @@
 import type { CheckItem, Verdict } from '@/api/records/mom/inspections';
 import { unit } from '@/core/unit';
+import { requireSeen } from '@/vocabulary/standards';
 import {
   type FloatingSpan,
   getInspectFlag,
@@ -131,6 +132,8 @@ export class InspectionSheet {
   /** The last number could not be read: nothing follows before something else is entered. */
   private isMisread = false;
   private decided?: Result;
+  /** When a number has failed the piece. */
+  private failedAt = 0;
 
   constructor(
     readonly rules: InspectionRules,
@@ -222,6 +225,7 @@ export class InspectionSheet {
       this.put(place, '');
       this.isMisread = true;
     }
+    if (this.find(place).flag === 'UN_QUALIFIED') this.failedAt = Date.now();
     return isReadable ? undefined : misreadText;
   }
 
@@ -267,6 +271,9 @@ export class InspectionSheet {
     const decimals = misread === 'warned' ? Infinity : this.decimals;
     const isMisread = ({ item, value }: Reading): boolean => isMeasured(item) && readingOf(value, decimals) === undefined;
     if (readings.some(isMisread)) throw submittedText;
+    const { failedAt } = this;
+    this.failedAt = 0;
+    if (!this.decided) requireSeen(failedAt, '不合格');
     return { result, readings };
   }
 }

@@ -1,7 +1,7 @@
 import type { InspectionItem, ItemReading, TestedItem } from '@/api/records/quality/inspectionItems';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { breaksStandard } from '@/vocabulary/standards';
+import { breaksStandard, requireSeen } from '@/vocabulary/standards';
 import { isNumber } from '@/vocabulary/quantities';
 import { arranged, type ItemTables, type NamedItem } from './standardItems';
 
@@ -68,9 +68,6 @@ const names: Record<ItemKind, string> = { measured: '定量', chosen: '定性' }
 
 /** How the server is told that the only reading of an item has failed. */
 const marks: Record<string, string | undefined> = { 定量: 'colorText', 定性: '不合格' };
-
-/** Nobody reads a judgment faster than that, in milliseconds. */
-const readingTime = 1000;
 
 const unreadable = '请输入检验结果或输入检验结果格式不规范';
 
@@ -238,17 +235,12 @@ export class InspectionDraft {
     else begun = this.judgeBegun(inspected);
     if (!this.judgment) throw '检验判定不能为空';
     this.noteChange(judgment);
-    this.requireSeen();
+    const { judgedAt } = this;
+    this.judgedAt = 0;
+    requireSeen(judgedAt, this.isFailed ? '不合格' : '合格');
     const rowsOf = (kind: ItemKind): InspectedRow[] =>
       begun.includes(kind) ? this.tables[kind].map((row) => this.withReading(kind, row)) : this.tables[kind];
     return { judgment: this.judgment, readings: inspected.flatMap((kind) => rowsOf(kind).flatMap((row) => this.readingsOf(row))) };
-  }
-
-  /** Nobody sends another judgment than they have read. The last reading may have been typed just before the press. */
-  private requireSeen(): void {
-    const isUnseen = Date.now() - this.judgedAt < readingTime;
-    this.judgedAt = 0;
-    if (isUnseen) throw `检验结果${this.isFailed ? '不合格' : '合格'}，请核对检验判定后再确认`;
   }
 
   private checkCounts(inspected: ItemKind[], count?: number): void {
