@@ -7,6 +7,7 @@ import { addToCart, cartEntry, carts } from '../../server/world/purchasing/cart'
 import { findGoods } from '../../server/world/goods';
 import { lineOf, orders } from '../../server/world/ordering/orders';
 import { priceOrder } from '../../server/world/ordering/pricing';
+import { couponsFor, redEnvelopesOf } from '../../server/world/ordering/vouchers';
 import { findPartner } from '../../server/world/partners';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
@@ -28,6 +29,23 @@ test.each([0, 60_000])(
     expect(orders).toHaveLength(before);
   },
 );
+
+test.each([
+  { chosen: {}, isAsked: true },
+  { chosen: { policyCouponInfoDTOList: couponsFor('2001', 1200) }, isAsked: false },
+  { chosen: { promoPolicyGetDTOS: redEnvelopesOf('2001') }, isAsked: false },
+])('an order of the cart is placed without a question if it uses vouchers: $chosen', async ({ chosen, isAsked }) => {
+  connectStandIn([purchasing, ordering]);
+  jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 5 });
+  const lines = [lineOf(findGoods('7001')!, 100)];
+  addToCart({ customerId: findPartner('2001')!.relationId, useCutBillFlag: '1', orderMerchandiseDTO: lines, ...chosen });
+  const before = orders.length;
+  open(VodidiPurchaseDomesticCartList, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
+  await screen.findAllByText('提交订单');
+  await tap('提交订单');
+  if (isAsked) await screen.findByText(/未使用，确认要提交吗？$/);
+  else await waitFor(() => expect(orders).toHaveLength(before + 1));
+});
 
 test('gifts of an agent stay in the cart when their order is changed', async () => {
   connectStandIn([purchasing, ordering]);

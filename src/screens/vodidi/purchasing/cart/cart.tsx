@@ -37,13 +37,16 @@ function orderPages(): { purchasePageId: number; salePageId: number } {
   return { purchasePageId, salePageId };
 }
 
-/** What could still be used for an order, in words; nothing when that is nothing. */
+/** The vouchers that an order could be paid with, in words; nothing if there are none. Who has chosen some has seen the others. */
 async function unused(entry: CartEntry, page: Page): Promise<string | undefined> {
   const first = { currentPage: 1, pageSize: 20 };
-  const [coupons, packets] = await Promise.all([
+  const { businessNo } = entry;
+  const [order, coupons, packets] = await Promise.all([
+    page.read(call(vodidiOrder.pusrchaseUpdateSearch, { businessNo, orderType: 'Purchase' })),
     page.read(call(vodidiOrder.getOrderCouponForPage, { ...first, ...cartCoupons(entry) })),
     page.read(call(vodidiOrder.getPolicyRedPackPage, { ...first, enterpriseId: entry.supplierId, promoPolicyGetDTOS: [] })),
   ]);
+  if (order?.policyCouponInfoDTOList?.length || order?.promoPolicyGetDTOS?.length) return undefined;
   const couponCount = readPage(coupons).rows[0]?.enableQuantity ?? 0;
   if (couponCount) return `${couponCount}张抵扣券`;
   const packetCount = countOf(packets);
