@@ -215,6 +215,9 @@ test('the last instalment is what the others leave, also of another total', () =
   );
   expect(amounts()[4]!.props.value).toBe('-200.00');
   expect(terms.current!.read).toThrow('请先设置首次付款时间');
+  fireEvent.changeText(amounts()[0]!, '1e3');
+  act(() => void terms.current?.requiredForm());
+  expect(terms.current!.read).toThrow('非法金额,可保留两位小数');
 });
 
 test.each<[string, FormField['type'], object, unknown, string]>([

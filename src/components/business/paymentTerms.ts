@@ -94,11 +94,10 @@ export function checkInstalments(values: FormValues, count: number, total?: numb
   for (let payNumber = 2; payNumber <= count; payNumber++) {
     const previous = labelOf(payNumber - 1, count);
     const current = labelOf(payNumber, count);
-    const previousAmount = amountOf(values, payNumber - 1);
     const previousDate = dateOf(values, payNumber - 1);
     const date = dateOf(values, payNumber);
-    if (previousAmount <= 0) return `${withoutTime(previous)}金额必须大于零`;
-    if (!isNumber(String(previousAmount), { decimals: 2 })) return '非法金额,可保留两位小数';
+    if (amountOf(values, payNumber - 1) <= 0) return `${withoutTime(previous)}金额必须大于零`;
+    if (!isNumber(String(plainValue(values[`price${payNumber - 1}`])), { decimals: 2 })) return '非法金额,可保留两位小数';
     if (!previousDate) return `请先设置${previous}`;
     if (!(unit.dateDiff(previousDate, date ?? '', 'day') > 0)) return `${current}不能小于${previous}`;
     if (payNumber === count && amountOf(values, payNumber) <= 0) return '尾付款金额必须大于零';
