@@ -69,6 +69,24 @@ test('a graded order is entered range by range, and refused faults leave what wa
   screen.unmount();
 });
 
+test('ten boxes do not become ten pieces with another packing', async () => {
+  open(VodidiSaleIndependent, { ...page, subject: 'GENERAL_ORDER' });
+  await press('新增');
+  await choose(/^客户 /, '北岸商行');
+  await screen.findByLabelText('仓库 本仓');
+  await choose(/^商品信息 /, /仿古砖/);
+  await choose(/^包装规格 /, '3片/箱');
+  await choose(/^单位 片/, '箱');
+  type('下单量', '10');
+  await choose(/^包装规格 /, '90片/托');
+  await screen.findByLabelText('单位 片');
+  expect(screen.getByLabelText('下单量').props.value).toBe('');
+  type('下单量', '10');
+  await choose(/^包装规格 /, '3片/箱');
+  expect(screen.getByLabelText('下单量').props.value).toBe('10');
+  screen.unmount();
+});
+
 test('an application needs payment terms before it is approved, and then stands among all sales orders', async () => {
   const line = { materialId: '7200', orderQuantity: 300, unitPrice: 6.5 };
   const { orderNo, sourceBillNo } = applyFor(

@@ -16,9 +16,9 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { numberField, packingField } from '@/orders/entry/entryFields';
 import { noOffer } from '@/orders/entry/productOffer';
-import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { partnerName } from '@/vocabulary/partners';
-import { unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
+import { repack, unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
 import { UnitChoice } from '../../saleProjects/kit/UnitChoice';
 import {
   conversionBody,
@@ -111,9 +111,11 @@ export class ConversionDialog extends React.Component<Props, State> {
   // What was entered
 
   private change = ({ item }: FormChange<ConversionValues>): void => {
-    if (item.name === 'packageName') {
-      const chain = chosenPackings(this.state.offer?.packings ?? [], item.packageName?.value);
-      this.changeOffer({ chain, unitName: undefined });
+    const { offer } = this.state;
+    if (item.name === 'packageName' && offer) {
+      const packed = repack(offer, item.packageName?.value);
+      if (!packed.unitName) this.form?.clear(['orderNum']);
+      this.changeOffer(packed);
     } else if (item.name !== 'customer' && item.name !== 'warehouse') this.count();
   };
 
@@ -199,7 +201,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     return [
       ...rows,
       { ...numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))), ...marked },
-      { ...packing, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
+      { ...packing, empties: undefined, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
       { type: 'input', title: '下单量', name: 'orderNum', isMarked: true, number: 'byScreen', attr: { suffix: renderUnit } },
       { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },
       shown('订单金额', 'sum', sums.price),

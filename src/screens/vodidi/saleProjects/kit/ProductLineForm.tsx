@@ -3,7 +3,7 @@ import type { GradeGroup } from '@/api/records/saleProjects/grades';
 import type { OrderLine, PackingUnit } from '@/api/records/ordering/orders';
 import { product as productApi } from '@/api/product';
 import type { FormField, GivenValues } from '@/components/form/formField';
-import type { ChoiceLoader } from '@/components/picker/choice';
+import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices, offeredFirst } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, yuanPer } from '@/core/productTexts';
@@ -15,7 +15,16 @@ import { NewLineForm } from '@/orders/entry/NewLineForm';
 import type { Product } from '@/orders/entry/orderSide';
 import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { measures, spanOf } from './grades';
-import { lineOfEntry, type LineOffer, type ProductEntry, type ProductLineValues, toEntry, unitNameOf, unitsOf } from './productLine';
+import {
+  lineOfEntry,
+  type LineOffer,
+  type ProductEntry,
+  type ProductLineValues,
+  repack,
+  toEntry,
+  unitNameOf,
+  unitsOf,
+} from './productLine';
 import { UnitChoice } from './UnitChoice';
 
 interface Props {
@@ -91,6 +100,12 @@ export class ProductLineForm extends React.Component<Props> {
     this.set({ length: undefined, diameter: undefined });
   };
 
+  private changePacking(offer: LineOffer, packing?: Choice): void {
+    const { unitName } = repack(offer, packing?.value);
+    if (!unitName) this.set({ orderNum: undefined });
+    this.form?.changeOffer({ unitName });
+  }
+
   private gradeFields({ product, group }: LineOffer): FormField<ProductLineValues>[] {
     const choice: FormField<ProductLineValues> = {
       type: 'select',
@@ -133,7 +148,7 @@ export class ProductLineForm extends React.Component<Props> {
         empties: ['orderNum'],
       },
       ...(isGraded ? this.gradeFields(offer) : []),
-      { ...packingField(offer), onChange: () => this.form?.changeOffer({ unitName: undefined }) },
+      { ...packingField(offer), empties: undefined, onChange: (packing?: Choice) => this.changePacking(offer, packing) },
       // It is that of the product's own unit, also while the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },

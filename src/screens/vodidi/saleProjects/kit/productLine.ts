@@ -1,13 +1,14 @@
 import type { GradeGroup } from '@/api/records/saleProjects/grades';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { Chosen } from '@/components/form/formField';
+import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { LineValues, NewLine } from '@/orders/entry/draftRecords';
 import { toNewLine } from '@/orders/entry/NewLineForm';
 import { formatConnectSubmitItem } from '@/orders/entry/pricingBody';
 import type { ProductOffer } from '@/orders/entry/productOffer';
-import { isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
+import { chosenPackings, isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
 import { type AskedRanges, gradeOfLine } from './grades';
 
 /** What the fields of a line hold. */
@@ -35,6 +36,12 @@ export const unitsOf = (offer: ProductOffer): string[] => {
 };
 
 export const unitNameOf = (offer: LineOffer): string => offer.unitName ?? getBaseUnitName(offer.product);
+
+/** Another packing. The quantity goes on counting in its unit, if that is there: otherwise nobody knows how much is meant. */
+export function repack(offer: LineOffer, path?: Choice[]): Pick<LineOffer, 'chain' | 'unitName'> {
+  const chain = chosenPackings(offer.packings, path);
+  return { chain, unitName: unitsOf({ ...offer, chain }).find((unitName) => unitName === unitNameOf(offer)) };
+}
 
 export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEntry {
   const level = unitsOf(offer).indexOf(unitNameOf(offer));
