@@ -59,7 +59,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   private submission = new Submission(() => this.showOrders(), this.props.doubt);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
-  private lines: OrderLines | null = null;
+  protected lines: OrderLines | null = null;
 
   // What its sisters replace
 
@@ -180,11 +180,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   protected get entered(): unknown[] {
     const { rows, details, instalments, coupons, redEnvelopes } = this.draft;
-    const lines = rows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
-    return [lines, details, instalments, coupons.chosen, redEnvelopes.chosen];
+    const quantities = rows.map(({ materialId, orderQuantity }) => [materialId, String(orderQuantity)]);
+    return [[quantities, this.lines?.isUnsaved ?? false], details, instalments, coupons.chosen, redEnvelopes.chosen];
   }
 
-  private holds = (): boolean => !unit.isEqual(this.entered, this.given) || Boolean(this.lines?.isUnsaved);
+  private holds = (): boolean => !unit.isEqual(this.entered, this.given);
 
   // Opening and closing
 

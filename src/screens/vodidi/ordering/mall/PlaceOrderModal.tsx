@@ -112,12 +112,18 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     );
   }
 
-  /** Nothing was changed when the terms of the order could not be had. */
-  protected override close = (): void => {
-    const { isPlacing, kept } = this.draft as PlacementDraft;
-    if (isPlacing) this.props.onLeave?.(kept);
-    this.props.close();
-  };
+  /** The cart gets the lines with the quantity that was counted up last. Nothing was changed if the terms of the order could not be had. */
+  private async leave(): Promise<void> {
+    const { onLeave, close } = this.props;
+    const draft = this.draft as PlacementDraft;
+    if (onLeave && draft.isPlacing) {
+      await this.lines?.leaveQuantity();
+      onLeave(draft.kept);
+    }
+    close();
+  }
+
+  protected override close = (): void => void this.leave();
 
   /** The order belongs to the pages where such orders are listed. */
   protected override getPageIds() {
