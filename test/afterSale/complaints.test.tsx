@@ -95,6 +95,9 @@ test('weighed goods go back to their supplier once somebody has approved the com
   await press('处理方式 请选择');
   await tap('退货');
   const quantity = await screen.findByDisplayValue('200.5');
+  fireEvent.changeText(quantity, '');
+  await tap('确定', -1);
+  await screen.findByText('“处理量”不能为空！');
   fireEvent.changeText(quantity, '2.12345');
   await press('添加');
   await screen.findByText('处理量>0且最大保留4位小数的值');

@@ -123,7 +123,11 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   submit = (callback: (lines: Line[]) => void, refusesNone = false): void => {
     const isFirst = !this.state.lines.length;
     const add = (): void => this.form?.onSubmit((entered) => this.addLast(entered, callback));
-    const leave = (): void => telling(() => callback(this.state.lines));
+    const leave = (): void => {
+      // Whoever has emptied what was proposed for the only line reads which row that is.
+      const isEmptied = refusesNone && isFirst && this.entries.isUnsaved;
+      if (!isEmptied || !this.form?.requiredForm()) telling(() => callback(this.state.lines));
+    };
     if (this.entries.isEntered || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
     else leave();
   };
