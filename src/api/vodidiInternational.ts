@@ -73,7 +73,8 @@ export const vodidiInternational = group('vodidiInternational', {
   exportOrderFindProductAll: byIndex<ExportQuery, PageOf<TradeProduct> | undefined>(),
   exportTransportFindProduct: byIndex<ExportQuery, PageOf<TradeProduct> | undefined>(),
   exportTransportMarineTransportationShip: change<PackingCorrection>(),
-  importOrderPage: byIndex<ImportQuery, PageOf<ImportOrder> | undefined>(),
+  // Null says that nobody has submitted an order; one without the field doesn't tell.
+  importOrderPage: byIndex<ImportQuery, PageOf<ImportOrder> | undefined>(undefined, { nullable: ['approveNo'] }),
   importOrderCreate: change<TradeOrderEntry>(),
   importOrderConfirmShip: change<ShipmentEntry>(),
   importOrderApprove: change<Approval & { orderIds: (Id | undefined)[] }>(),

@@ -152,6 +152,17 @@ test('a price is not taken over into another currency', async () => {
 
 const isWaiting = ({ approveNo, items: [line] }: (typeof orders)[number]): boolean => Boolean(approveNo) && line?.status === 'PENGING';
 
+test('an order whose approval has no number waits to be submitted, also where that is null', async () => {
+  const orderId = orders.find(({ approveNo, items: [line] }) => !approveNo && line?.status === 'PENGING')?.orderId;
+  const { importOrderPage } = importOrders.vodidiInternational;
+  jest.spyOn(importOrders.vodidiInternational, 'importOrderPage').mockImplementationOnce((asked) => {
+    const order = importOrderPage({ ...asked, pageSize: 100 }).itemList.find((each) => each.orderId === orderId);
+    return { itemList: [{ ...order, approveNo: null }] } as unknown as ReturnType<typeof importOrderPage>;
+  });
+  open(VodidiInterImportOrder, { authorityId: 7, pointList: pointsOf(['查询', '停启用']) });
+  await screen.findByText('待提交');
+});
+
 test.each([
   [VodidiInterImportOrderDetail, { orderId: orders.find(isWaiting)?.orderId }],
   [VodidiInterImportCostDetail, { costId: costs.find(({ status }) => status === 'Wait_Audit')?.costId, tabValue: 'Wait_Audit' }],

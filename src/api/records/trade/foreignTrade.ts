@@ -171,7 +171,7 @@ export interface ImportOrder extends Currency {
   billNo?: string;
   status?: ImportState;
   /** The number of its approval. It has none before it was submitted. */
-  approveNo?: string;
+  approveNo?: string | null;
   customerId?: Id;
   customerName?: string;
   foreignAmount?: Amount;

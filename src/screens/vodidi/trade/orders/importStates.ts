@@ -15,7 +15,7 @@ export const importStates: Record<ImportState, string> = {
 };
 
 /** An order is only approved once somebody has submitted it. Lists may leave that to the details: nobody knows then. */
-export const isSubmitted = ({ approveNo }: ImportOrder): boolean | undefined => (approveNo === undefined ? undefined : approveNo !== '');
+export const isSubmitted = ({ approveNo }: ImportOrder): boolean | undefined => (approveNo === undefined ? undefined : Boolean(approveNo));
 
 export const stateText = (order: ImportOrder): string =>
   order.status === 'PENGING' && isSubmitted(order) === false ? '待提交' : order.status ? importStates[order.status] : '';
