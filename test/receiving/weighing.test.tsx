@@ -129,6 +129,12 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   expect(weighed.mock.calls[0]![0]).toMatchObject({ grossWeight: 18_460, tare: '7100', netWeight: 11_360, warehouseName: '成品仓' });
   weigh(7200);
   await screen.findByDisplayValue('11260');
+  // The packing doesn't count. The scale trembles, and the tare is corrected once more.
+  fireEvent.changeText(screen.getByDisplayValue('11260'), '11250');
+  weigh(7201);
+  fireEvent.changeText(await screen.findByDisplayValue('7201'), '7190');
+  await tap('确定');
+  expect(weighed.mock.calls[1]![0]).toMatchObject({ tare: '7190', netWeight: '11250' });
   await tap('返回');
   screen.unmount();
 });

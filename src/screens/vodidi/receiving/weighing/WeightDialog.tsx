@@ -38,7 +38,11 @@ export class WeightDialog extends React.Component<Props> {
 
   override componentDidMount(): void {
     if (!this.takesReadings) return;
-    this.stopListening = weighbridge.listen((reading) => this.dialog?.set(this.weightsAt(reading)));
+    this.stopListening = weighbridge.listen((reading) => {
+      const { netWeight, ...weighed } = this.weightsAt(reading);
+      this.dialog?.set(weighed);
+      this.proposeNet(netWeight);
+    });
   }
 
   override componentWillUnmount(): void {
@@ -65,17 +69,20 @@ export class WeightDialog extends React.Component<Props> {
     };
   }
 
-  /** The net weight follows a typed weight as it follows a reading. */
-  private change = ({ item, itemValues }: FormChange<WeightForm>): void => {
+  /** The net weight follows each key and each reading, until somebody enters it: they have deducted the packing. */
+  private proposeNet(netWeight: Weights['netWeight']): void {
+    if (!this.props.isFirst) this.dialog?.propose({ netWeight });
+  }
+
+  private change = ({ itemValues }: FormChange<WeightForm>): void => {
     const { grossWeight, tare } = itemValues;
     this.weights = { grossWeight: grossWeight?.value, tare: tare?.value };
-    const isWeighed = item.name === 'grossWeight' || item.name === 'tare';
-    if (isWeighed && !this.props.isFirst && tare?.value) this.dialog?.set(emptied(grossWeight?.value, tare.value));
+    if (tare?.value) this.proposeNet(emptied(grossWeight?.value, tare.value).netWeight);
   };
 
   private get fields(): FormField<WeightForm>[] {
     const { weighing, type, isFirst, rel } = this.props;
-    const attr = { suffix: weighing.productInfoDTO?.unitName };
+    const attr = { suffix: weighing.productInfoDTO?.unitName, isFollowed: true };
     const weight = (title: string, name: keyof Weights): FormField<WeightForm> => ({
       type: 'input',
       title,
