@@ -131,9 +131,9 @@ it.each<[string, StockOutItem, { scrapCount?: string; otherCount?: string }, str
   expect(closingFault(closingRows([item], false).map((row) => ({ ...row, ...entered })))).toBe(fault);
 });
 
-it('a project accounts for a product at once: what exceeds the plan or is spoilt is lost, but for the offcuts', () => {
+it('a project accounts for a product at once: what exceeds the plan is lost but for the offcuts, and all that is spoilt', () => {
   const [row, ...others] = closingRows([board, { ...more, outPlanCount: 12, weightSwapScale: 20 }], true);
   expect(others).toEqual([]);
   expect(lossOf({ ...row!, scrapCount: '1', otherCount: '0.5' })).toBe(2.5);
-  expect(lossOf({ ...row!, scrapCount: '90' })).toBe(0);
+  expect(lossOf({ ...row!, scrapCount: '90', otherCount: '0.5' })).toBe(0.5);
 });

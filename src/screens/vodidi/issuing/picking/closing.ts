@@ -37,12 +37,12 @@ export const leastOffcut = ({ lines }: ClosingRow): number | undefined => lines[
 export const leavesOffcut = (row: ClosingRow): boolean =>
   row.lines.some((line) => netIssued(line) > 0 && (Number(line.cornerRatio) > 0 || Number(line.mesEdgeMaterial) > 0));
 
-/** What left beyond the plan or was spoilt, less the offcuts, which are weighed. There is no loss below 0. */
+/** What left beyond the plan, less the offcuts, which are weighed; and all that was spoilt, however much came back. */
 export function lossOf(row: ClosingRow): number {
   const { lines, scrapCount, otherCount } = row;
   const offcut = divide(scrapCount, Number(lines[0]?.weightSwapScale) || 1);
-  const loss = subtract(add(...lines.map(netIssued), otherCount), total(row, 'planCount'), offcut);
-  return Math.max(0, Number(unit.currency(loss, { prefix: '', fixed: 6 })));
+  const excess = subtract(add(...lines.map(netIssued)), total(row, 'planCount'), offcut);
+  return Number(unit.currency(add(Math.max(0, excess), otherCount), { prefix: '', fixed: 6 }));
 }
 
 const isAmount = (text: string): boolean => isQuantity(text.trim(), undefined, 6);
