@@ -6,7 +6,7 @@ import type { ChartHandle, ChartProps } from './chartProps';
 
 echarts.use([SVGRenderer]);
 
-/** The same options as on phones, drawn by echarts itself. */
+/** A chart that echarts itself draws. It takes the same options as on phones. */
 export class Chart extends React.Component<ChartProps> implements ChartHandle {
   private box = React.createRef<HTMLDivElement>();
   private chart?: echarts.ECharts;

@@ -3,10 +3,10 @@ import { type HostInstance, ScrollView, type ScrollViewProps } from 'react-nativ
 import { isTyping } from './keyboard';
 import { Scrolled } from './scrolled';
 
-/** Its types leave out what the rows stand in. */
+/** The types of ScrollView leave out `getInnerViewRef`, which gives the view around the rows. */
 type Scroller = ScrollView & HostInstance & { getInnerViewRef: () => HostInstance | null };
 
-/** Between a field and the edge of what can be seen. */
+/** Room between a field and the edge of the visible part. */
 const margin = 12;
 
 const edgesOf = (view: HostInstance): Promise<{ top: number; bottom: number }> =>
@@ -20,7 +20,7 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
 
   private enter: ScrollViewProps['onFocus'] = ({ target }) => {
     this.field = isTyping() ? target : undefined;
-    // Browsers enter a field with autoFocus before it can be measured.
+    // In browsers, a field with autoFocus gets the focus before it can be measured.
     queueMicrotask(() => void this.reveal());
   };
 
@@ -29,7 +29,7 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
     const rows = view?.getInnerViewRef();
     if (!view || !rows || !this.field) return;
     const [seen, start, field] = await Promise.all([view, rows, this.field].map(edgesOf));
-    // A field that is higher than the view shows its beginning.
+    // If a field is higher than the view, its top is shown.
     const hidden = Math.min(field!.bottom + margin - seen!.bottom, field!.top - margin - seen!.top);
     if (hidden > 0) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
   };

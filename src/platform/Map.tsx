@@ -6,7 +6,7 @@ import type { Camera, MapCircleProps, MapHandle, MapLineProps, MapMarkerProps, M
 /** A map with the user's own position. Its children are markers, circles and clusters. */
 export class MapView extends React.Component<MapViewProps> implements MapHandle {
   private map = React.createRef<MapViewRef>();
-  /** The library would follow a later one. */
+  /** The library only gets the first camera: it would follow each later one. */
   private firstCamera = this.props.camera;
 
   moveCamera(camera: Partial<Camera>, duration = 0): void {
@@ -15,7 +15,7 @@ export class MapView extends React.Component<MapViewProps> implements MapHandle 
 
   override render(): React.ReactNode {
     const { onCameraIdle, onLoad, onPress, style, children } = this.props;
-    // The library throws when it is drawn before the consent was handed to it.
+    // The library throws if the map is drawn before the library knows of the user's consent.
     if (!ExpoGaodeMapModule.getPrivacyStatus().isReady) {
       return (
         <View style={[styles.refused, style]}>
@@ -46,7 +46,7 @@ export function MapMarker({ position, children, onPress, zIndex }: MapMarkerProp
   const [height, setHeight] = React.useState(0);
   const measure = (event: LayoutChangeEvent): void => setHeight(event.nativeEvent.layout.height);
   return (
-    // Android takes the anchor, iOS the offset of the drawing's middle.
+    // The middle of the drawing's lower edge is at the position: Android reads `anchor`, iOS `centerOffset`.
     <Marker position={position} anchor={{ x: 0.5, y: 1 }} centerOffset={{ x: 0, y: -height / 2 }} zIndex={zIndex} onMarkerPress={onPress}>
       {children && <View onLayout={measure}>{children}</View>}
     </Marker>

@@ -12,7 +12,7 @@ interface Place {
 
 interface Projection {
   toScreen: (position: Position) => Place;
-  /** Points of the screen for a metre. */
+  /** Screen points for one metre. */
   scale: (at: Position) => number;
 }
 
@@ -23,7 +23,7 @@ interface State extends Camera {
   height: number;
 }
 
-/** Stands in for the phones' map: its markers and circles lie at their places on a plain grid that can be moved and zoomed. */
+/** Replaces the phones' map: markers and circles lie on a plain grid that can be moved and zoomed. */
 export class MapView extends React.Component<MapViewProps, State> implements MapHandle {
   override state: State = { ...this.props.camera, width: 0, height: 0 };
 
@@ -40,7 +40,7 @@ export class MapView extends React.Component<MapViewProps, State> implements Map
     this.setState(({ zoom }) => ({ zoom: Math.min(20, Math.max(3, zoom + step)) }), this.reportCamera);
   }
 
-  /** The place that lies so many points of the screen beside another. */
+  /** The position that is `x` and `y` screen points away from another one. */
   private beside(position: Position, x: number, y: number): Position {
     const { zoom } = this.state;
     const start = project(position, zoom);
@@ -48,7 +48,7 @@ export class MapView extends React.Component<MapViewProps, State> implements Map
   }
 
   private press = ({ nativeEvent }: GestureResponderEvent): void => {
-    // The browser takes the end of a drag for a click as well.
+    // Browsers report a click at the end of a drag, too.
     if (this.hasMoved) return;
     const { target, width, height } = this.state;
     const { offsetX, offsetY } = nativeEvent as unknown as MouseEvent;
@@ -70,7 +70,7 @@ export class MapView extends React.Component<MapViewProps, State> implements Map
   });
 
   override componentDidMount(): void {
-    // Once the screen holds its reference to the map.
+    // Waits until the screen has its reference to the map.
     queueMicrotask(() => this.props.onLoad?.());
   }
 
@@ -146,7 +146,7 @@ export function MapLine({ points, strokeWidth = 4, strokeColor }: MapLineProps):
     const start = places[index]!;
     const [x, y] = [end.left - start.left, end.top - start.top];
     const width = Math.hypot(x, y);
-    // Turned around its own middle.
+    // The line is turned around its own middle.
     const left = (start.left + end.left - width) / 2;
     const top = (start.top + end.top - strokeWidth) / 2;
     const turn = { transform: [{ rotate: `${Math.atan2(y, x)}rad` }] };
@@ -164,7 +164,7 @@ const styles = StyleSheet.create({
   map: { overflow: 'hidden', backgroundColor: '#EEF3F1' },
   line: { position: 'absolute', backgroundColor: '#DFE7E4' },
   placed: { position: 'absolute' },
-  // Room for the drawing, which stands in the middle of its lower edge.
+  // Room for the marker's drawing, which stands in the middle of the lower edge.
   marker: {
     position: 'absolute',
     width: 400,

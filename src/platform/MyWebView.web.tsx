@@ -2,7 +2,7 @@ import React from 'react';
 import { View } from 'react-native';
 import type { MyWebViewProps } from './myWebViewProps';
 
-/** The page may run its scripts, but gets nothing of the application that shows it. */
+/** The page may run its scripts, but has no access to the application. */
 export const MyWebView = ({ source, style }: MyWebViewProps): React.ReactNode => (
   <View style={[{ flex: 1 }, style]}>
     <iframe

@@ -3,19 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import PagerView from 'react-native-pager-view';
 import type { PagerProps } from './pagerProps';
 
-/** So long after it was told a page, the pager may still report an earlier one. */
+/** For so many milliseconds after a change of page, the pager may still report an earlier page. */
 const patience = 1500;
 
 /**
- * Pages side by side, changed by swiping or from outside. The pager reports both, and a busy screen hears of it late: taken for a swipe,
- * the first of two tabs that were pressed would come back, and then the second, without end.
+ * Pages side by side, changed by swiping or through `index`. The pager reports both changes, and on a busy screen it does so late. If such
+ * a late report counted as a swipe, two tabs that are pressed quickly would replace each other without end.
  */
 export function Pager({ pages, index, onSwipe, locked }: PagerProps): React.ReactNode {
   const pager = React.useRef<PagerView>(null);
   const reported = React.useRef(index);
   const told = React.useRef<{ page: number; at: number }>(undefined);
   React.useEffect(() => {
-    // The user has swiped there.
+    // The user has swiped to this page, so the pager already shows it.
     if (index === reported.current && !told.current) return;
     told.current = { page: index, at: Date.now() };
     pager.current?.setPage(index);

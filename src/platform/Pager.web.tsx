@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagerProps } from './pagerProps';
 
-/** Browsers change pages by the tabs alone. */
+/** In browsers, only the tabs change the page. */
 export const Pager = ({ pages, index }: PagerProps): React.ReactNode => (
   <View style={styles.pager}>
     {pages.map((page, place) => (

@@ -8,13 +8,13 @@ export interface PdfViewProps {
   /** 0 fits the page's width, 1 its height, 2 the whole page. */
   fitPolicy?: 0 | 1 | 2;
   onPage?: (page: number, total: number) => void;
-  /** It can't be fetched or drawn. A browser says so by itself. */
+  /** Called if the document can't be fetched or drawn. In browsers it isn't called: they tell the user themselves. */
   onFail?: () => void;
 }
 
 export const PdfView = ({ url, fitPolicy = 0, onPage, onFail }: PdfViewProps): React.ReactNode => (
   <Pdf
-    // Fetched anew each time: a drawing is replaced under its old address, and pieces are made by it.
+    // Fetched anew each time: a technical drawing may be replaced under the same address, and people produce by it.
     source={{ uri: url, method: 'GET', headers: { referer: uploadReferer() } }}
     trustAllCerts={false}
     fitPolicy={fitPolicy}

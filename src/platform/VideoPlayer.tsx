@@ -6,14 +6,14 @@ import { uploadReferer } from '@/core/unit/files';
 export interface VideoPlayerProps {
   url: string;
   paused?: boolean;
-  /** The second at which it begins. */
+  /** The second at which the film starts. */
   from?: number;
-  /** False: no button for the full screen. */
+  /** If false, there is no button for the full screen. */
   allowsFullscreen?: boolean;
   onLoad?: (film: { duration: number }) => void;
-  /** It can't be fetched or played. */
+  /** Called if the film can't be fetched or played. */
   onFail?: () => void;
-  /** Gets the second at which it is, once each second. */
+  /** Called once a second, with the current second of the film. */
   onTime?: (second: number) => void;
   onPlay?: () => void;
   onPause?: () => void;
@@ -44,7 +44,7 @@ export class VideoPlayer extends React.Component<VideoPlayerProps> {
     if (this.props.onTime) this.player.timeUpdateEventInterval = 1;
   }
 
-  /** The player is ready anew each time that it had to wait for the network, or went to another place. */
+  /** Runs once for each film. The player reports that it is ready again after each wait for the network and each jump. */
   private begin(): void {
     if (this.isLoaded) return;
     this.isLoaded = true;
@@ -79,7 +79,7 @@ export class VideoPlayer extends React.Component<VideoPlayerProps> {
         player={this.player}
         nativeControls
         contentFit="contain"
-        // On Android only this one turns with its frame.
+        // On Android, only this type of surface rotates with its frame.
         surfaceType="textureView"
         fullscreenOptions={{ enable: allowsFullscreen }}
         onFullscreenEnter={onEnterFullscreen}

@@ -2,7 +2,7 @@ import React from 'react';
 import { WebView, type WebViewMessageEvent } from 'react-native-webview';
 import type { WebFrameHandle, WebFrameProps } from './webFrameProps';
 
-/** The package's types leave out what a reference to it offers. */
+/** The package's types leave out `reload`, which a reference to the view offers. */
 const View = WebView as React.ComponentType<React.ComponentProps<typeof WebView> & { ref?: React.Ref<WebFrameHandle> }>;
 
 /** A web page. */
@@ -11,7 +11,7 @@ export class WebFrame extends React.Component<WebFrameProps> implements WebFrame
 
   reload = (): void => this.view.current?.reload();
 
-  /** The user may have followed a link to anywhere. Android names the sender's origin alone, iOS its whole address. */
+  /** Only takes messages of the trusted origin, as links may lead anywhere. Android gives the sender's origin, iOS its whole address. */
   private receive = ({ nativeEvent: { url, data } }: WebViewMessageEvent): void => {
     const { trusted, onMessage } = this.props;
     if (trusted && `${url}/`.startsWith(`${trusted}/`)) onMessage?.(data);

@@ -3,7 +3,7 @@ import type { WebFrameHandle, WebFrameProps } from './webFrameProps';
 
 type PageWindow = Window & { ReactNativeWebView?: { postMessage: (text: string) => void }; eval: (script: string) => void };
 
-/** An iframe. A script can be put only into pages of the application's own origin. */
+/** A web page in an iframe. `script` runs only in pages of the application's own origin. */
 export class WebFrame extends React.Component<WebFrameProps> implements WebFrameHandle {
   private frame = React.createRef<HTMLIFrameElement>();
 
@@ -20,7 +20,7 @@ export class WebFrame extends React.Component<WebFrameProps> implements WebFrame
     if (isOurs) this.props.onMessage?.(String(event.data));
   };
 
-  /** The shown page, if it is a trusted one. The browser keeps those of another origin from us. */
+  /** The shown page, if it is trusted. Browsers give no access to pages of another origin. */
   private get trustedPage(): PageWindow | undefined {
     try {
       const page = this.frame.current?.contentWindow as PageWindow;
@@ -47,7 +47,7 @@ export class WebFrame extends React.Component<WebFrameProps> implements WebFrame
   }
 
   override render(): React.ReactNode {
-    // An isolated page, which synchronous SQLite needs, may frame another origin only with this attribute.
+    // SQLite needs the application's page to be isolated. An isolated page may frame another origin only with this attribute.
     const isolation: object = this.isSameOrigin ? {} : { credentialless: '' };
     return (
       <iframe

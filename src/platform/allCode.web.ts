@@ -1,9 +1,9 @@
 let loading: Promise<void> | undefined;
 
-/** Runs the file that holds what screens share, and grows with them. Only the login can be drawn without it. */
+/** Loads the file with the code that screens share. Only the login can be drawn without it. */
 export function allCode(): Promise<void> {
   loading ??= new Promise((resolve, reject) => {
-    // The development server's page has it all in one file.
+    // The development server sends all code in one file, so there is nothing to load.
     const file = document.querySelector<HTMLMetaElement>('meta[name=all-code]');
     if (!file) return resolve();
     const script = document.createElement('script');

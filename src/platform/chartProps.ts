@@ -8,7 +8,7 @@ export interface ChartProps {
   lazyUpdate?: boolean;
 }
 
-/** What both renderers offer to `ChartView`. */
+/** What a reference to a chart offers, on phones and in browsers. */
 export interface ChartHandle {
   getOption: () => object | undefined;
 }

@@ -1,11 +1,11 @@
-/** What the camera has read: the text, and its kind of code. */
+/** A code that the camera has read: its text and its type. */
 export interface Reading {
   data: string;
   type: string;
 }
 
 export interface CodeCameraProps {
-  /** Called as long as a code is seen. */
+  /** Called again and again while the camera sees a code. */
   onRead: (reading: Reading) => void;
 }
 

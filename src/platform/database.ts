@@ -12,7 +12,7 @@ export interface Database {
 /** With this journal a change costs one write to the disk, not several. */
 export const fastJournal = 'PRAGMA journal_mode = WAL';
 
-/** The library is loaded with the first call. `settings` run before anything else. */
+/** Opens a database. `settings` are SQL statements that run first. The library is loaded with the first call. */
 export async function openDatabase(name: string, settings = fastJournal): Promise<Database> {
   const { openDatabaseAsync } = await import('expo-sqlite');
   const database = await openDatabaseAsync(name);

@@ -13,6 +13,6 @@ export const getVersion = (): string => Application.nativeApplicationVersion ?? 
 
 export const getDeviceName = async (): Promise<string> => Device.deviceName ?? Device.modelName ?? '';
 
-/** The same for as long as the application stays installed. */
+/** Stays the same as long as the application is installed. */
 export const getUniqueId = async (): Promise<string> =>
   Platform.OS === 'ios' ? ((await Application.getIosIdForVendorAsync()) ?? '') : Application.getAndroidId();

@@ -6,7 +6,7 @@ export const getSystemName = (): string => 'Web';
 export const getVersion = (): string => Constants.expoConfig?.version ?? '';
 export const getDeviceName = async (): Promise<string> => '浏览器';
 
-/** Kept by the browser, which does not say which device it runs on. */
+/** A random id that the browser keeps, since browsers don't identify the device. */
 export async function getUniqueId(): Promise<string> {
   const id = localStorage.getItem('device.id') ?? getRandomString();
   localStorage.setItem('device.id', id);

@@ -3,7 +3,7 @@ import BlobUtil from 'react-native-blob-util';
 import { fetchFile, nameOnDevice } from './fetchFile';
 
 export interface Document {
-  /** Encoded, ready to be fetched. */
+  /** URL-encoded, ready to be fetched. */
   url: string;
   name: string;
   type: string;

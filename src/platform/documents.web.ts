@@ -1,6 +1,6 @@
 import type { Document } from './documents';
 
-/** The browser shows or saves a document in a page of its own. */
+/** Opens each document in a new tab, where the browser shows or saves it. */
 export async function openDocuments(documents: Document[]): Promise<void> {
   documents.forEach(({ url }) => window.open(url, '_blank', 'noopener'));
 }

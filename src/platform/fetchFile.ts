@@ -1,10 +1,10 @@
 import BlobUtil from 'react-native-blob-util';
 import { uploadReferer } from '@/core/unit/files';
 
-/** On Android the library itself waits without end for a file of which nothing more comes. */
+/** The longest time without new data. On Android, the library itself would wait forever. */
 const patience = 60_000;
 
-/** Fetches a file and answers its path on the device. A refusal of the server must not be kept as the file. */
+/** Fetches a file and returns its path on the device. Throws if the server refuses: its error page must not pass for the file. */
 export async function fetchFile(url: string, place: { path: string } | { fileCache: true; appendExt: string }): Promise<string> {
   const fetching = BlobUtil.config(place).fetch('GET', url, { referer: uploadReferer() });
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -24,5 +24,5 @@ export async function fetchFile(url: string, place: { path: string } | { fileCac
   }
 }
 
-/** A file's name on the device. Both systems take a path for an address at times, and then look for another file. */
+/** A file name without the special characters of URLs: Android and iOS sometimes read a path as a URL, and then miss the file. */
 export const nameOnDevice = (name: string): string => name.replace(/[/#?%]/g, '_');

@@ -11,9 +11,9 @@ export async function download(url: string, name: string): Promise<string> {
     await BlobUtil.ios.openDocument(path);
     return path;
   }
-  // Only old versions need it; the others answer at once.
+  // Only old Android versions need this permission; newer ones answer at once.
   await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
   const manager = { useDownloadManager: true, notification: true, path: `${LegacyDownloadDir}/${nameOnDevice(name)}`, title: name };
-  // The manager sees to the server's status and to a lost line itself.
+  // Android's download manager handles errors of the server and lost connections itself.
   return (await BlobUtil.config({ addAndroidDownloads: manager }).fetch('GET', url, { referer: uploadReferer() })).path();
 }

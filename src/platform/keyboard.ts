@@ -3,7 +3,7 @@ import { Keyboard, Platform, TextInput } from 'react-native';
 /** Closes the keyboard when something else than an input is pressed. */
 export const leaveInput: (() => void) | undefined = Keyboard.dismiss;
 
-/** The same before anything opens above the screens. A field without a keyboard keeps the focus: a reader types into it. */
+/** Closes an open keyboard before something opens above the screens. Without one, the field keeps the focus: a scanner types into it. */
 export function closeKeyboard(): void {
   if (Keyboard.isVisible()) Keyboard.dismiss();
 }
@@ -11,7 +11,7 @@ export function closeKeyboard(): void {
 /** Whether an input has the focus. */
 export const isTyping = (): boolean => Boolean(TextInput.State.currentlyFocusedInput());
 
-/** Tells when the keyboard comes and goes, until the returned function is called. */
+/** Calls `tell` when the keyboard opens or closes, until the returned function is called. */
 export function watchKeyboard(tell: (isShown: boolean) => void): () => void {
   const [show, hide] =
     Platform.OS === 'android' ? (['keyboardDidShow', 'keyboardDidHide'] as const) : (['keyboardWillShow', 'keyboardWillHide'] as const);

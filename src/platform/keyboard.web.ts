@@ -1,4 +1,4 @@
-/** A browser leaves an input by itself. */
+/** Not needed: browsers leave an input by themselves. */
 export const leaveInput = undefined;
 export const closeKeyboard = (): void => {};
 
@@ -7,7 +7,7 @@ const takesText = (target: EventTarget | null): boolean => target instanceof HTM
 /** Whether an input has the focus. */
 export const isTyping = (): boolean => takesText(document.activeElement);
 
-/** A browser says nothing about its keyboard: it is there while a text is being entered. */
+/** Browsers don't report their keyboard: it counts as open while an input has the focus. */
 export function watchKeyboard(tell: (isShown: boolean) => void): () => void {
   const enter = ({ target }: FocusEvent): void => {
     if (takesText(target)) tell(true);

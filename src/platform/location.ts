@@ -3,7 +3,7 @@ import { inTime } from '@/core/requests/inTime';
 import type { Position } from '@/core/services/geography';
 import { isAndroid } from './review';
 
-/** Where the device is. An address comes along when the position service knows one. */
+/** The position of the device, with its address if the service knows one. */
 export interface Fix extends Position {
   address?: string;
   province?: string;
@@ -12,13 +12,13 @@ export interface Fix extends Position {
   poiName?: string;
 }
 
-// The start of the application loads this file, but not yet the map's library.
+// The start of the application loads this file, so the map's library is only loaded when it is needed.
 const load = async () => (await import('expo-gaode-map')).ExpoGaodeMapModule;
 
-/** On Android the library gives up the question after 5 seconds, and takes the approximate position for a refusal. */
+/** Asks without the library: on Android, that gives up after 5 seconds, and takes permission for the approximate position as a refusal. */
 async function isPermittedOnAndroid(): Promise<boolean> {
   const { ACCESS_COARSE_LOCATION: approximate, ACCESS_FINE_LOCATION: exact } = PermissionsAndroid.PERMISSIONS;
-  // Whoever has granted the approximate one would be asked for more each time.
+  // Users who have allowed only the approximate position would be asked for the exact one each time.
   if (await PermissionsAndroid.check(approximate)) return true;
   return Object.values(await PermissionsAndroid.requestMultiple([approximate, exact])).includes('granted');
 }
@@ -30,23 +30,23 @@ async function permittedModule() {
   return module;
 }
 
-/** Hands the user's consent to the library, which refuses everything before, and starts it. */
+/** Tells the map library that the user agrees, and starts it. Before that, the library refuses all calls. */
 export async function startMaps(keys: { androidKey: string; iosKey: string }): Promise<void> {
   const module = await load();
   module.setPrivacyConfig({ hasShow: true, hasContainsPrivacy: true, hasAgree: true });
   module.initSDK(keys);
 }
 
-/** The library gives up after 30 seconds, if it answers at all. */
+/** Longer than the library's own limit of 30 seconds, because sometimes it never answers. */
 const patience = 40_000;
 const unlocated = '定位失败，请检查手机的定位服务和网络后重试';
 
 let isWatching = false;
 
-/** Where the device is now. What the library says of a failure is written for developers, and fills the screen. */
+/** The current position. Failures get a text of our own: those of the library are long and written for developers. */
 export async function locate(): Promise<Fix> {
   const module = await permittedModule();
-  // An iPhone that reports each new position leaves a single question unanswered.
+  // While an iPhone reports each new position, it doesn't answer a single request.
   if (isWatching) module.stop();
   try {
     return await inTime(patience, unlocated, () => module.getCurrentLocation());

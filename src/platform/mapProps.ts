@@ -4,14 +4,14 @@ import type { Position } from '@/core/services/geography';
 
 export interface Camera {
   target: Position;
-  /** From 3, the whole country, to 20, a house. */
+  /** From 3 (the whole country) to 20 (a house). */
   zoom: number;
 }
 
 export interface MapViewProps extends React.PropsWithChildren {
-  /** Where the camera stands at first. Later it is moved through the map's handle. */
+  /** The first position of the camera. Later, `moveCamera` moves it. */
   camera: Camera;
-  /** The camera came to rest, moved by the user or through the handle. */
+  /** Called when the camera has stopped after a move by the user or by `moveCamera`. */
   onCameraIdle?: (camera: Camera) => void;
   onLoad?: () => void;
   onPress?: (position: Position) => void;
@@ -20,20 +20,20 @@ export interface MapViewProps extends React.PropsWithChildren {
 
 /** What a reference to a map offers. */
 export interface MapHandle {
-  /** Within `duration` milliseconds, at once without one. */
+  /** The move takes `duration` milliseconds. Without `duration`, the camera jumps. */
   moveCamera(camera: Partial<Camera>, duration?: number): void;
 }
 
 export interface MapMarkerProps {
   position: Position;
   /**
-   * What stands on the position, touching it with the middle of its lower edge; a pin when there is none. Phones show a still
-   * picture of it: a marker whose drawing changes needs a new `key`.
+   * The drawing of the marker; default: a pin. The middle of its lower edge is at the position. Phones show a still picture of it: if the
+   * drawing changes, the marker needs a new `key`.
    */
   children?: React.ReactNode;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** The higher one covers the lower. */
+  /** Markers with a higher number cover those with a lower one. */
   zIndex?: number;
 }
 
@@ -47,7 +47,7 @@ export interface MapCircleProps {
 }
 
 export interface MapLineProps {
-  /** The way, from its start to its end. */
+  /** From the start of the line to its end. */
   points: Position[];
   strokeWidth?: number;
   strokeColor?: string;

@@ -1,7 +1,7 @@
 import { fileDownload } from '@/core/services/fileDownload';
 import { fetchFile } from './fetchFile';
 
-/** The place of a picture on the device, for whoever can't fetch it: album and code reader name no referer, and are refused. */
+/** Fetches a picture and returns its path on the device. The album and the code reader send no referer, and the server refuses that. */
 export async function onDevice(address: string): Promise<string> {
   if (!address.startsWith('http')) return address;
   const appendExt = /\.(\w+)$/.exec(address)?.[1] ?? 'jpg';

@@ -1,10 +1,10 @@
 import type React from 'react';
 
 export interface PagerProps {
-  /** One element a page; all stay mounted. */
+  /** One element for each page. All pages stay mounted. */
   pages: React.ReactNode[];
   index: number;
-  /** The user has swiped to another page. */
+  /** Called when the user has swiped to another page. */
   onSwipe: (index: number) => void;
   locked?: boolean;
 }

@@ -5,22 +5,22 @@ import type { LocalFile } from './pickFile';
 export interface PictureOptions {
   width?: number;
   height?: number;
-  /** The user may cut the picture to the asked shape. */
+  /** Lets the user crop the picture to the shape of `width` and `height`. */
   cropping?: boolean;
 }
 
-/** What a camera or an album gives. */
+/** A picture from the camera or the album. */
 type Picture = Pick<ImagePickerAsset, 'uri' | 'width' | 'height' | 'mimeType' | 'fileSize'>;
 
 const largest = 1600;
 
-/** Small enough for a weak network: as large as asked for, or as a screen shows it. */
+/** Makes a picture small enough for a weak network: as large as asked for, or at most as large as a screen. */
 async function shrink(picture: Picture, { width, height }: PictureOptions): Promise<LocalFile> {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(picture.uri);
-  // A logo keeps its transparent ground. As a JPEG, which screenshots become, it would turn black.
+  // Small PNGs such as logos stay PNGs: in a JPEG, their transparent background turns black. Large ones such as screenshots become JPEGs.
   const isPng = picture.mimeType === 'image/png' && (picture.fileSize ?? 0) < 1_000_000;
-  // Phones see to that by themselves: `tools/patch-packages.mjs`.
+  // A transparent background becomes white. On phones, a patch of the package does that: `tools/patch-packages.mjs`.
   if (!isPng && Platform.OS === 'web') context.extent({ backgroundColor: 'white', width: picture.width, height: picture.height });
   const isLandscape = picture.width > picture.height;
   if (width && height) context.resize({ width, height });
@@ -38,7 +38,7 @@ const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions
   quality: 1,
 });
 
-/** What lies in a cloud may not be had just now, and a phone may not know a picture's format. */
+/** A picture in a cloud may be unavailable, and a phone may not support its format. */
 async function readable<Answer>(reading: Promise<Answer>): Promise<Answer> {
   try {
     return await reading;
@@ -59,7 +59,7 @@ export async function pickPicture(options: PictureOptions = {}): Promise<LocalFi
   return read(picker.launchImageLibraryAsync, options);
 }
 
-/** With the phone's own camera. */
+/** Takes a picture with the phone's own camera application. */
 export async function takeElsewhere(options: PictureOptions): Promise<LocalFile | undefined> {
   const { launchCameraAsync } = await import('expo-image-picker');
   return read(launchCameraAsync, options);

@@ -2,8 +2,8 @@ import React from 'react';
 import { Platform, type TextProps } from 'react-native';
 
 /**
- * Phones of this brand cut texts off in their own font unless every text begins with an empty font family.
- * The text's own style still wins.
+ * Phones of one brand cut texts off in their own font, unless each text's style begins with an empty font family. A text's own font family
+ * still applies.
  */
 export function applyPlainFont(brand: string): void {
   if (Platform.OS !== 'android' || brand.toUpperCase() !== 'XIAOMI') return;

@@ -1,2 +1,2 @@
-/** A matter of one brand's phones. */
+/** Only phones of one brand need this. */
 export const applyPlainFont = (_brand: string): void => {};

@@ -1,10 +1,10 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { ktPush, type PushAnswer, type PushChannel, type PushMakers } from '../../modules/kt-push';
 
-/** An opened notification: iOS hands over its fields, Android a record that holds them as JSON text in `extra`. */
+/** The data of an opened notification. iOS gives its fields; Android gives them as JSON text in `extra`. */
 export type PushPayload = Record<string, unknown> & { extra?: string };
 
-/** The answer of a phone whose system has no such thing. */
+/** The answer if the phone's system doesn't support a function. */
 const absent: PushAnswer = { code: '', errorMsg: '此设备不支持' };
 
 interface Keys {
@@ -17,10 +17,10 @@ export const push = {
   async start(keys: { ios: Keys; android: Keys; makers?: PushMakers }): Promise<PushAnswer> {
     if (!ktPush) return absent;
     if (Platform.OS === 'ios') return ktPush.initPush(keys.ios.appKey, keys.ios.appSecrect);
-    // Versions before 13 grant it unasked.
+    // Android versions before 13 grant this permission without asking.
     await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS');
     const answer = await ktPush.initPush();
-    // A maker that refuses must not cost the service, which reaches the running application by itself.
+    // If the push service of the phone's maker refuses, notifications still reach the running application.
     await ktPush.joinMakers?.(keys.makers ?? {}).catch(() => undefined);
     return answer;
   },
@@ -30,7 +30,7 @@ export const push = {
   showInForeground: async (show: boolean): Promise<PushAnswer> => (await ktPush?.showInForeground?.(show)) ?? absent,
   syncBadge: async (count: number): Promise<PushAnswer> => (await ktPush?.syncBadge?.(count)) ?? absent,
 
-  /** Returns what ends it. A notification that started the application is reported as well. */
+  /** Also reports a notification that started the application. The returned function ends the reports. */
   onOpened(listener: (payload: PushPayload) => void): () => void {
     const subscription = ktPush?.addListener('opened', listener);
     return () => subscription?.remove();

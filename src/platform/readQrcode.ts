@@ -1,7 +1,7 @@
 import './scan-setup';
 import { ktQrcode } from '../../modules/kt-qrcode';
 
-/** What the QR code in a picture says; empty when there is none. */
+/** The text of the QR code in a picture. Empty if there is none. */
 export async function readQrcode(url: string): Promise<string> {
   if (ktQrcode) return ktQrcode.read(url);
   const { scanFromURLAsync } = await import('expo-camera');

@@ -9,10 +9,10 @@ import {
 } from 'expo-audio';
 import { Platform } from 'react-native';
 
-// A class cannot use the library's hook; the web names its recorder differently.
+// The library's hook only works in components, so its class is used here. In browsers, the class has another name.
 const modules = AudioModule as unknown as Record<string, new (options: object) => AudioRecorder>;
 
-/** Speech for the AI service: one channel of AAC. */
+/** The format in which the AI service takes speech: AAC with one channel. */
 const speech = {
   extension: '.aac',
   sampleRate: 44100,
@@ -24,7 +24,7 @@ const speech = {
   web: {},
 };
 
-/** The recorder itself wants its system's part alone. */
+/** The recorder's class only takes the settings of the current system. */
 function forThisSystem() {
   const { android, ios, web, ...common } = speech;
   return { ...common, ...Platform.select<object>({ android, ios, default: web }) };
@@ -33,7 +33,7 @@ function forThisSystem() {
 let recorder: AudioRecorder | undefined;
 let player: AudioPlayer | undefined;
 
-/** Held: whether it was granted before this question. */
+/** `held`: the permission had been granted before. */
 export async function askForMicrophone(): Promise<{ granted: boolean; held: boolean }> {
   const { granted: held } = await AudioModule.getRecordingPermissionsAsync();
   return { held, granted: held || (await AudioModule.requestRecordingPermissionsAsync()).granted };
@@ -46,7 +46,7 @@ export async function startRecording(): Promise<void> {
   recorder.record();
 }
 
-/** Where the recording lies. Rejects when nothing was recorded. */
+/** Returns the recording's path. Rejects if nothing was recorded. */
 export async function stopRecording(): Promise<string> {
   if (!recorder) throw new Error('没有录音');
   const stopped = recorder;

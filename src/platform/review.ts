@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 import { config } from '@/core/config/config';
 
-/** Only here users have to agree to the privacy policy before they sign in. */
+/** Only on Android, users have to agree to the privacy policy before they sign in. */
 export const isAndroid = Platform.OS === 'android';
 
-/** The app store's reviewers see Android's consent questions before anything else. */
+/** In a build for the app store's review, Android asks for the user's consent before anything else. */
 export const isReviewedAndroid = config.APPREVIEW && isAndroid;

@@ -1,4 +1,4 @@
 import React from 'react';
 
-/** Who stands in something that is scrolled, and wants to know when it is. */
+/** Functions to call when the surrounding view is scrolled. Undefined if nothing around scrolls. */
 export const Scrolled = React.createContext<Set<() => void> | undefined>(undefined);

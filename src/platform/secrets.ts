@@ -4,5 +4,5 @@ export const getSecret = (key: string): Promise<string | null> => SecureStore.ge
 export const setSecret = (key: string, value: string): Promise<void> => SecureStore.setItemAsync(key, value);
 export const removeSecret = (key: string): Promise<void> => SecureStore.deleteItemAsync(key);
 
-/** The device's key store guards what is kept here, passwords included. */
+/** Passwords may be kept: the device's key store protects them. */
 export const keepsPasswords = true;

@@ -2,5 +2,5 @@ export const getSecret = async (key: string): Promise<string | null> => localSto
 export const setSecret = async (key: string, value: string): Promise<void> => localStorage.setItem('secret.' + key, value);
 export const removeSecret = async (key: string): Promise<void> => localStorage.removeItem('secret.' + key);
 
-/** A page's storage lies open to its scripts: passwords are left to the browser's own keeper. */
+/** Passwords aren't kept, since the page's scripts can read its storage. The browser's own password manager keeps them. */
 export const keepsPasswords = false;

@@ -1,2 +1,2 @@
-/** Whether the application names the referer of its requests. */
+/** Whether the application itself sets the referer of its requests. */
 export const sendsReferer = true;

@@ -1,2 +1,2 @@
-/** Browsers do that themselves and let no page choose it. */
+/** Browsers set the referer themselves, and no page can choose it. */
 export const sendsReferer = false;

@@ -1,10 +1,10 @@
 import { defaultDatabaseDirectory } from 'expo-sqlite';
 import BlobUtil from 'react-native-blob-util';
 
-/** A database is these files. A journal that stayed behind would be played into the next one. */
+/** The endings of a database's files. All are renamed, because a journal that is left would be applied to the next database. */
 const endings = ['', '-wal', '-shm'];
 
-/** Renames a damaged database that nobody has open, so that a new one can take its place. The last one stays for whoever looks into it. */
+/** Renames a closed, damaged database, so that a new one can take its place. The last damaged one is kept for developers. */
 export async function setAside(name: string): Promise<void> {
   const { fs } = BlobUtil;
   for (const ending of endings) {

@@ -1,4 +1,4 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 
-/** How a list rests on its rows. Phones do it by themselves. */
+/** Styles that make a list stop exactly at a row. Phones need none. */
 export const snapping: { list?: ViewStyle; row?: TextStyle; reportsEnd: boolean } = { reportsEnd: true };

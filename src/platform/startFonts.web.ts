@@ -1,4 +1,4 @@
 import { type FontSource, loadAsync } from 'expo-font';
 
-/** A browser puts the icons in once they have come; the page does not wait. */
+/** Browsers draw the page at once, and the icons when their font is loaded. */
 export const startFonts = async (fonts: Record<string, FontSource>): Promise<void> => void loadAsync(fonts).catch(() => undefined);

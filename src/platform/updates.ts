@@ -7,7 +7,7 @@ export async function findUpdate(deploymentKey: string): Promise<boolean> {
   return (await Updates.checkForUpdateAsync()).isAvailable;
 }
 
-/** Fetches the newest script. The application runs it from its next start on; one that fails then is taken back by the library. */
+/** Fetches the newest script, which runs from the application's next start on. If it fails then, the library returns to the old one. */
 export const fetchUpdate = (): Promise<unknown> => Updates.fetchUpdateAsync();
 
 export const restart = (): Promise<void> => Updates.reloadAsync();

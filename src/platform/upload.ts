@@ -1,4 +1,4 @@
-/** On phones a file is named by its place on disk, on the web it is the browser's own File. */
+/** A file to upload: in browsers a `File`, on phones its path, name and type. */
 export type PickedFile = File | { uri: string; name: string; type: string };
 
 interface Request {
@@ -9,24 +9,24 @@ interface Request {
   onProgress?: (sent: number, total: number) => void;
 }
 
-/** A large file may take long, but a connection on which nothing moves is given up. */
+/** The longest time without progress. A large file may take longer as a whole. */
 const patience = 60_000;
 
 const late = '网络不稳定，上传超时';
 const offline = '网络异常，文件没有上传';
 const overloaded = '服务器繁忙，文件没有上传';
 
-/** Whether the way to the server has failed, and not the file. */
+/** Whether an upload failed because of the network or the server, not because of the file. */
 export const isInterrupted = (failure: unknown): boolean => [late, offline, overloaded].includes(String(failure));
 
-/** One value of a form, as React Native sends it. Browsers have no such thing. */
+/** One value of a form, as React Native sends it. Browsers don't have this type. */
 interface Part {
   fieldName: string;
   name?: string;
   headers: Record<string, string>;
 }
 
-/** React Native writes a file's name as in an address, and the server would keep it under that name. Browsers send it as it is. */
+/** React Native URL-encodes a file's name, and the server would keep the encoded name. Browsers send the name as it is. */
 function keepNames(form: { getParts?: () => Part[] }): void {
   const getParts = form.getParts?.bind(form);
   if (!getParts) return;
@@ -38,7 +38,7 @@ function keepNames(form: { getParts?: () => Part[] }): void {
   form.getParts = () => getParts().map(keepName);
 }
 
-/** XMLHttpRequest, not fetch: on phones it streams a {uri, name, type} part from disk, and it reports progress everywhere. */
+/** Uses XMLHttpRequest, not fetch: it reports progress, and on phones it streams a {uri, name, type} part from disk. */
 export function upload({ method, url, headers, body, onProgress }: Request): Promise<string> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();

@@ -8,15 +8,15 @@ export interface WebFailure {
 
 export interface WebFrameProps {
   url: string;
-  /** The one origin, as "https://host", whose pages get the script and may post messages. */
+  /** Only pages of this origin, such as "https://host", get the script and may post messages. */
   trusted?: string;
-  /** Runs in each of those pages once it is loaded. They answer through `window.ReactNativeWebView.postMessage(text)`. */
+  /** Runs in each trusted page once it is loaded. The page answers through `window.ReactNativeWebView.postMessage(text)`. */
   script?: string;
   onMessage?: (text: string) => void;
   userAgent?: string;
-  /** A page was loaded, or has failed to. */
+  /** Called when a page was loaded or has failed to load. */
   onLoadEnd?: () => void;
-  /** Takes the place of a page that failed. Browsers do not tell of it. */
+  /** Replaces a page that failed to load. In browsers it isn't called, because they don't report failures. */
   renderError?: (failure: WebFailure) => React.ReactElement;
 }
 
