@@ -14,9 +14,9 @@ function getKey(): CipherKey {
   return secretKey;
 }
 
-/** Turns messages into frames and back, into what the store keeps, and into what a list shows. */
+/** Turns messages into frames, frames into messages, and messages into records of the store and texts of a list. */
 export const chatMessage = {
-  /** The cipher of all payloads, from `initYavelData`. */
+  /** The key and type of the cipher for all payloads, from `initYavelData`. */
   secretKey: undefined as CipherKey | undefined,
 
   getMsgHeader,

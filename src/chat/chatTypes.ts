@@ -14,7 +14,7 @@ export const messageTypes = {
   system: 99,
 } as const;
 
-/** The protocol message of each type. A location has none. */
+/** The protocol message of each message type. Locations have none. */
 export const msgProtoList: Record<number, string | undefined> = {
   1: 'Text',
   2: 'Image',
@@ -64,20 +64,20 @@ export const sysMsgProtoList = Object.fromEntries(Object.entries(systemTypes).ma
   keyof typeof systemTypes | undefined
 >;
 
-/** What a template is about. Notices have a business type for each chat type, from 441 on. */
+/** What a template is about. Notices have a business type for each chat type, starting with 441. */
 export const templateTypes = { APPROVAL: 41, OUT_PLAN: 42, COMPLAIN: 43, RED_ENVELOPE: 44, other: 45 } as const;
 const templateNames = ['UNKNOWN2', 'APPROVAL', 'OUT_PLAN', 'COMPLAIN', 'RED_ENVELOPE'];
 
-/** Template types travel as names or as numbers. */
+/** The protocol and the server send template types as names or as numbers. */
 export const getTemplateName = (type: string | number = 0): string => templateNames[Number(type)] ?? String(type);
 
-/** Business types that are about a consignment or a complaint; their group shows the last one. */
+/** Whether a message is about a consignment or a complaint. The group's row in the list keeps the last such message. */
 export const keepsTemplate = (busType?: number): boolean => busType === templateTypes.OUT_PLAN || busType === templateTypes.COMPLAIN;
 
-/** The sender of notices. All of them stand in its conversation. */
+/** The sender of notices. All notices stand in its conversation. */
 export const systemUser: Person = { id: '99', name: '系统', avatar: '' };
 
-/** Chat types travel as names or as numbers. */
+/** Chat types come as names or as numbers. */
 export const getChatType = (type: string | number = 0): number => chatTypes[type as keyof typeof chatTypes] ?? (Number(type) || 0);
 
 export function getChatTempType(templateType?: string | number, chatType?: string | number): number {
@@ -85,6 +85,6 @@ export function getChatTempType(templateType?: string | number, chatType?: strin
   return type ?? noticeTypeMaps.chatNoticeTypes[getChatType(chatType)] ?? templateTypes.other;
 }
 
-/** Business groups belong to a record: a shipment, a consultation before a sale, a complaint after it. Their names are the platform's. */
+/** Business groups belong to a record: a shipment, a consultation before a sale, a complaint after it. The platform chooses their names. */
 export const groupTypes = { shipment: 4, common: 5, consultation: 6, afterSales: 7 } as const;
 export const isBusinessGroup = (type: number): boolean => type === 4 || type === 6 || type === 7;

@@ -1,6 +1,6 @@
 import { AES, DES, ECB, Pkcs7, TripleDES, Utf8, WordArray } from 'crypto-es';
 
-/** The payload cipher, as the server hands it out. */
+/** The cipher for payloads, as the server hands it out. */
 export interface CipherKey {
   key: string;
   type: 'DESede' | 'DES' | 'AES';
@@ -9,7 +9,7 @@ export interface CipherKey {
 type Operation = (bytes: Uint8Array, key: string) => Uint8Array;
 type Cipher = Pick<typeof AES, 'encrypt' | 'decrypt'>;
 
-// What the platform's servers take when only the cipher's name is given. The key is the UTF-8 bytes of its text.
+// The settings that the platform's servers use if only the cipher's name is given. The key is the UTF-8 bytes of its text.
 const settings = { mode: ECB, padding: Pkcs7 };
 
 function toBytes({ words, sigBytes }: WordArray): Uint8Array {

@@ -1,35 +1,35 @@
 import { App, type ChatClient } from '@/core/App';
 
-/** A made connection to the chat server. `App.client` holds the current one. */
+/** An open connection to the chat server. `App.client` holds the current one. */
 export interface Client extends ChatClient {
-  /** Throws when the connection is closed. */
+  /** Throws if the connection is closed. */
   write: (bytes: Uint8Array) => void;
   /** Ends a connection that no longer works, as if it had closed by itself. */
   giveUp: () => void;
-  /** The chat user for whom it was made. */
+  /** The chat user for whom the connection was made. */
   uid: string;
-  /** When it was made. */
+  /** When the connection was made. */
   since: number;
-  /** The server has answered the bind: it takes messages. */
+  /** The server has answered the bind, so it takes messages. */
   isBound: boolean;
-  /** Sends a heartbeat. There once the server has said what it wants in one. */
+  /** Sends a heartbeat. Undefined until the server has said what a heartbeat must contain. */
   beat?: () => void;
-  /** A heartbeat went out on it: what the server answers from then on may be the answer to that. */
+  /** A heartbeat was sent: the server's next answer may be the answer to it. */
   hasBeaten: boolean;
-  /** The last waiting message that was written to it. */
+  /** The row id of the last outgoing message that was sent through this connection. */
   lastSent: number;
-  /** How long it waits before it pulls again what could not be had. */
+  /** Milliseconds until messages are pulled again after a failure. */
   pullPause: number;
-  /** It waits for that. */
+  /** Another pull is already planned. */
   willPull: boolean;
 }
 
-/** What has failed is tried again after so long, a connection as well as a pull. */
+/** Milliseconds until a failed connection or pull is tried again. */
 export const retryInterval = 30_000;
 
-/** A connection on which the server owes an answer for so long is dead, even if the device has not noticed. */
+/** A connection is dead if the server doesn't answer for so many milliseconds, even if the device has not noticed. */
 export const patience = 15_000;
 
-/** To be asked after every wait: what belongs to a replaced connection must touch nothing. */
+/** Check this after each `await`: an old connection must not change anything after a new one has replaced it. */
 export const isCurrent = (client: Client): boolean => client === App.client;
 export const currentClient = (): Client | null => App.client as Client | null;

@@ -4,7 +4,7 @@ import { buildFrame, type Frame, frameTypes, getMsgHeader } from './frames';
 import { decode, encode } from './protocol/protocol';
 import type { DecodedMessage, Response } from './records';
 
-/** The first byte of a message frame's payload says which kind it is; for the first two kinds the second names its type. */
+/** The first byte of a message frame's payload is its kind. For chat and system messages, the second byte is the type. */
 const kinds = { chat: 0, system: 1, signOut: 2 };
 
 function seal(frameType: number, plain: Uint8Array, msgId: string, { key, type }: CipherKey): Uint8Array {
@@ -24,10 +24,10 @@ function nameOf(list: Record<number, string | undefined>, type: number): string 
 export const chatFrame = (type: number, record: object, msgId: string, key: CipherKey): Uint8Array =>
   sealMessage(kinds.chat, type, nameOf(msgProtoList, type), record, msgId, key);
 
-/** What the ciphers add at most. */
+/** The most bytes that a cipher adds. */
 const longestPadding = 16;
 
-/** Throws a text for the user when a message is too long for a frame. It needs no key: people write before the server has handed one out. */
+/** Throws a text for the user if a message is too long for a frame. Needs no key, since users may write before the server sends one. */
 export function checkLength(type: number, record: object): void {
   getMsgHeader(frameTypes.message, encode(nameOf(msgProtoList, type), record).length + 2 + longestPadding);
 }
@@ -55,7 +55,7 @@ function openMessage(plain: Uint8Array): DecodedMessage {
   if (kind === kinds.signOut) return decode('UserSignOut', body);
   if (kind === kinds.system) return decode(nameOf(sysMsgProtoList, type), body);
   const message: DecodedMessage = decode(nameOf(msgProtoList, type), body);
-  // The type under which it was decoded counts, not what its header says.
+  // The type by which the message was decoded counts, not the type in its header.
   return { ...message, commMessage: { ...message.commMessage, chatMsgType: type } };
 }
 
@@ -65,7 +65,7 @@ function openResponse(plain: Uint8Array): Response {
   return { ...response, data: text.startsWith('{') ? (JSON.parse(text) as Response['data']) : text || undefined };
 }
 
-/** What a frame says: a message, a response, or what a client tells the server about itself. */
+/** Decodes a frame: a message, a response, or what a client tells the server about itself. */
 export function openFrame({ type, payload }: Frame, { key, type: cipher }: CipherKey): DecodedMessage & Response {
   const plain = decodeMap[cipher](payload, key);
   switch (type) {

@@ -1,4 +1,4 @@
-/** Every frame is a header of 48 bytes and an enciphered payload. Numbers in the header take one byte per decimal digit. */
+/** Every frame is a header of 48 bytes and an encrypted payload. Numbers in the header take one byte per decimal digit. */
 export const headerLength = 48;
 const marker = [0, 1, 1, 0, 1, 1, 0, 1];
 const id = { start: 8, length: 30 };
@@ -7,10 +7,10 @@ const longestFrame = 9999;
 
 export const frameTypes = { message: 1, bind: 2, response: 3, heartbeat: 4 } as const;
 
-/** The digits of a text, one for each of its characters. What is no digit counts as 0. */
+/** The digits of a text, one for each character. Other characters count as 0. */
 const digitsOf = (text: string): number[] => text.split('').map((character) => Number(/\d/.exec(character)?.[0] ?? 0));
 
-/** Throws a text for the user when the length field cannot hold the payload: a peer would take the rest for the next frame. */
+/** Throws a text for the user if the payload is too long for the length field: the server would take the rest for the next frame. */
 export function getMsgHeader(frameType: number = frameTypes.message, payloadLength = 0, msgId = ''): Uint8Array {
   const total = headerLength + payloadLength;
   if (total > longestFrame) throw '内容过长，无法发送';
@@ -28,7 +28,7 @@ export function buildFrame(frameType: number, payload: Uint8Array, msgId: string
 
 export interface Frame {
   type: number;
-  /** The message id as it is read back. A frame is acknowledged under it. */
+  /** The message id as it is read back. Frames are acknowledged by this id. */
   session: string;
   payload: Uint8Array;
 }
@@ -42,11 +42,11 @@ function readLength(bytes: Uint8Array): number {
   return length;
 }
 
-/** Finds the frames in a stream, which delivers its bytes in pieces of any size. */
+/** Finds the frames in a stream, which arrives in pieces of any size. */
 export class FrameReader {
   private rest = new Uint8Array(0);
 
-  /** The frames that are complete with this piece. Throws when the stream is damaged; nothing after that can be read. */
+  /** Returns the frames that this piece completes. Throws if the stream is damaged: nothing after that can be read. */
   read(piece: Uint8Array): Frame[] {
     const bytes = new Uint8Array(this.rest.length + piece.length);
     bytes.set(this.rest);

@@ -12,7 +12,7 @@ const stored = ({ chat_uid, chat_nickname, chat_avatar, chat_friend }: ChatFrien
   isFriend: chat_friend,
 });
 
-/** A message does not name its sender: the store does, or for someone new the server. */
+/** Messages only have their sender's id. Name and picture come from the store, or from the server for a new sender. */
 async function findUser(id: string): Promise<Person> {
   if (id === systemUser.id) return systemUser;
   const row = await chatDb.getSender(id);
@@ -21,7 +21,7 @@ async function findUser(id: string): Promise<Person> {
     const [user] = (await yavelFriend.queryUserBatch({ chatUserIds: [id] })) ?? [];
     return { id, name: user?.nikeName ?? '', avatar: user?.headPortrait ?? '' };
   } catch (error) {
-    // Without a name the message still counts. The next one asks again.
+    // The message is also shown without a name. The next message asks for the name again.
     warn('queryUserBatch err', error);
     return { id, name: '', avatar: '' };
   }
@@ -34,7 +34,7 @@ async function findGroup(id: string): Promise<Peer> {
     const [group] = await yavelGroup.queryGroupInfoByBatch({ groupIds: [id] });
     if (!group) return { id, name: '', avatar: '', isExist: false };
     const { groupName, groupUserNames = [], headPortrait: avatar = '', groupType } = group;
-    // The members' names stand for a group that has none.
+    // A group without a name is called by its members' names.
     return { id, name: groupName || groupUserNames.join('、').slice(0, 50), avatar, groupType, isExist: true };
   } catch (error) {
     warn('queryGroupInfoByBatch err', error);
@@ -42,18 +42,18 @@ async function findGroup(id: string): Promise<Peer> {
   }
 }
 
-/** The peer of a conversation: a group when the chat type is 2. */
+/** The peer of a conversation: a group if the chat type is 2, otherwise a user. */
 export const findPeer = async (id: string, chatType: number): Promise<Peer> =>
   chatType === 2 ? findGroup(id) : { ...(await findUser(id)), isExist: true };
 
 export interface Friendship {
   /** The sender. */
   userD: Person;
-  /** The conversation's peer. A group that the server does not know for this user does not exist. */
+  /** The conversation's peer. If the server doesn't know a group for this user, its `isExist` is false. */
   userL: Peer;
 }
 
-/** `uid` names the sender, `lid` the peer. */
+/** `uid` is the sender, `lid` the peer. */
 export async function getFriendship({ uid, lid, chatType }: { uid: string; lid: string; chatType: number }): Promise<Friendship> {
   const userD = await findUser(uid);
   const isSelf = chatType !== 2 && lid === uid;

@@ -1,4 +1,4 @@
-/** A queue: what is given to it runs one after the other, whether or not what came before has failed. */
+/** A queue that runs tasks one after the other, even if an earlier task has failed. */
 export function inTurn(): <T>(work: () => Promise<T>) => Promise<T> {
   let last: Promise<unknown> = Promise.resolve();
   return (work) => {

@@ -8,7 +8,7 @@ import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 import { inOrder, storeMessage } from './storeMessage';
 
-/** Tells the server that a message has arrived for good. */
+/** Tells the server that a message has arrived, so that it isn't sent again. */
 export function setResponse(client: Client, session: string): void {
   try {
     const recvDate = formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
@@ -18,10 +18,10 @@ export function setResponse(client: Client, session: string): void {
   }
 }
 
-/** A group's last messages may still be on their way when the group is gone. */
+/** A group's last messages may arrive after the message that deletes the group. */
 const waitForRest = (): Promise<void> => new Promise((done) => setTimeout(done, 1000));
 
-/** Stores a pushed message, tells the screens, and acknowledges it. What is not acknowledged comes again with the next pull. */
+/** Stores a pushed message, tells the screens, and acknowledges it. A message without acknowledgement comes again with the next pull. */
 export async function getMessage(message: DecodedMessage, client: Client, session: string): Promise<void> {
   const { msgId, systemMsgType } = { ...message.commMessage, ...message.systemMessage };
   if (systemMsgType === systemTypes.GroupDelete) await waitForRest();

@@ -8,7 +8,7 @@ import { store } from '@/core/unit/store';
 import { warn } from '@/core/unit/warn';
 import type { CipherKey } from './ciphers';
 
-/** What is answered to the signed-in account. The user may be in another company by then. */
+/** Returns an answer only if the same account is still signed in: meanwhile, the user may have changed to another company. */
 export async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
   const { token } = appStore.getState().account;
   const answer = await asked;
@@ -16,15 +16,15 @@ export async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
   return answer;
 }
 
-/** Where the device keeps who an account is on the messaging side. */
+/** The key under which the device keeps the account's messaging user. */
 const keptUser = (): string => {
   const { cid = '', uname = '' } = appStore.getState().account.userInfo;
   return `messagingUser:${cid}:${uname}`;
 };
 
 /**
- * The messaging user that the account had last time. The device holds their chats: on a weak network these can be read long before the
- * server has answered.
+ * Restores the account's last messaging user from the device. On a weak network, their chats can be read long before the server has
+ * answered.
  */
 export async function recallYavelUser(): Promise<void> {
   const userInfo = JSON.parse((await own(store.get(keptUser()))) ?? '{}') as YavelUser;
@@ -33,10 +33,10 @@ export async function recallYavelUser(): Promise<void> {
   events.post('freshNewMessage', {});
 }
 
-/** The messaging user of the signed-in account, which the store keeps. */
+/** Asks the server for the messaging user of the signed-in account, and puts it into the store. */
 export async function findYavelUser(): Promise<YavelUser | null | undefined> {
   const { token } = appStore.getState().yavel;
-  // Whoever signed in to the messaging side by phone has a session of its own there.
+  // A user who signed in to the messaging side by phone has a separate session there.
   const userInfo = await own(yavelAccount.queryUserById(token ? { token } : {}));
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: userInfo ?? {} });
   if (!token) await store.set(keptUser(), JSON.stringify(userInfo ?? {})).catch((error: unknown) => warn('keptUser error', error));
@@ -44,8 +44,8 @@ export async function findYavelUser(): Promise<YavelUser | null | undefined> {
 }
 
 /**
- * Readies the signed-in user's messaging side and gives the cipher of its messages, which `chatMessage.secretKey` wants before
- * the socket connects. Rejects with a text for whoever has no messaging account.
+ * Prepares the messaging side for the signed-in user and returns the cipher of its messages. Put it into `chatMessage.secretKey` before the
+ * socket connects. Rejects with a text if the user has no messaging account.
  */
 export async function initYavelData(): Promise<CipherKey> {
   if (!appStore.getState().account.token) throw '用户TOKEN信息为空';
@@ -55,12 +55,12 @@ export async function initYavelData(): Promise<CipherKey> {
   return keys as CipherKey;
 }
 
-/** Whether `initYavelData`, or the server in its place, refused because the user has no messaging account or is not signed in. */
+/** Whether `initYavelData` or the server refused because the user has no messaging account or is not signed in. */
 export const isNoYavelAccount = (message: unknown): boolean => /当前用户没有开通.+账户|用户TOKEN信息为空/.test(String(message));
 
 const systems = { erp: 1, messaging: 7 };
 
-/** Leaves the messaging side. Whoever came from another system's screen is still in that system. */
+/** Leaves the messaging side. Users who came from a screen of another system stay in that system. */
 export function initVodidiData(): void {
   if (appStore.getState().account.sysId === systems.messaging) appStore.dispatch({ type: 'SET_SYSID', sysId: systems.erp });
 }

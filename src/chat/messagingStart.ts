@@ -10,7 +10,7 @@ async function chatUserId(): Promise<string | undefined> {
   return known || (await findYavelUser().catch(() => undefined))?.chatUserId;
 }
 
-/** Brings the store's unread counts up to date. Counts that cannot be had stay as they were. */
+/** Updates the store's unread counts. A count that can't be read stays as it was. */
 export async function getChatCount(): Promise<void> {
   const uid = await chatUserId();
   if (!uid) return;
@@ -36,8 +36,8 @@ export async function reconnectMessaging(): Promise<void> {
 }
 
 /**
- * Connects the signed-in user to the messaging side and keeps the unread counts. Silent: whoever has no messaging account
- * works on without, unless the caller knows better. Returns what ends the counting; the connection lives on until logout.
+ * Connects the signed-in user to the messaging side and keeps the unread counts up to date. Users without a messaging account are told
+ * nothing; `onNoAccount` is called for them. The returned function ends the counting; the connection stays open until logout.
  */
 export function startMessaging(onNoAccount?: () => void): () => void {
   const recount = (): void => void getChatCount().catch(() => undefined);
@@ -48,18 +48,18 @@ export function startMessaging(onNoAccount?: () => void): () => void {
     await connect();
     if (!isEnded) recount();
   };
-  // Without a network the application starts all the same; messaging follows as soon as there is one.
+  // Without a network, the application starts all the same, and messaging is tried again later.
   const tryStart = (): void => {
     if (isEnded) return;
     start().catch((message) => {
       if (isEnded) return;
       if (isNoYavelAccount(message)) return onNoAccount?.();
       setTimeout(tryStart, 30_000);
-      // What the device holds can be read, and looks as if it were all.
+      // The screens must show that new messages may be missing: the stored ones can be read, and look complete.
       events.post('freshNewMessage', { type: 'socket', value: 'failed' });
     });
   };
-  // The screen that it is started with comes first.
+  // The first screen is drawn before messaging starts.
   setTimeout(tryStart, 300);
   return () => {
     isEnded = true;

@@ -11,19 +11,19 @@ import { inOrder, storeMessage } from './storeMessage';
 
 const pageSize = 100;
 
-/** Red envelopes are a matter of the ERP. */
+/** Only the ERP has red envelopes. */
 export const checkSysId = (): boolean => appStore.getState().account.sysId === 1;
 
 const idOf = ({ commMessage, systemMessage }: DecodedMessage): string => (commMessage ?? systemMessage)?.msgId ?? '';
 
 /**
- * What could not be fetched or stored waits at the server. It is asked for again while the connection stands, each time after
- * twice as long: a device may be full for hours.
+ * Pulls messages again that could not be fetched or stored: they still wait at the server. Each time the pause is twice as long, because a
+ * device may be full for hours.
  */
 export function pullAgain(fault: string, error: unknown): void {
   warn(fault, error);
   const client = currentClient();
-  // An empty text says that there was nothing to store.
+  // An empty text means that there was nothing to store.
   if (error === '' || !client || client.willPull) return;
   client.willPull = true;
   setTimeout(() => {
@@ -33,7 +33,7 @@ export function pullAgain(fault: string, error: unknown): void {
   client.pullPause *= 2;
 }
 
-/** Stores a pulled message that is not there yet. Gives the id under which it counts as handled; rejects when it has to come again. */
+/** Stores a pulled message if it is new, and returns its id as handled. Rejects if the message has to be pulled again. */
 export async function getOffMessage(message: DecodedMessage): Promise<string> {
   const msgId = idOf(message);
   const uid = getChatUserId();
@@ -41,7 +41,7 @@ export async function getOffMessage(message: DecodedMessage): Promise<string> {
   return msgId;
 }
 
-/** Handles pulled messages in their order and gives the ids of those that are done with. */
+/** Handles pulled messages in their order. Returns the ids of those that the server can delete. */
 async function handle(messages: DecodedMessage[], isWanted = (): boolean => true): Promise<string[]> {
   const handled: string[] = [];
   for (const message of messages) {
@@ -54,18 +54,18 @@ async function handle(messages: DecodedMessage[], isWanted = (): boolean => true
   return handled;
 }
 
-/** Messages wait at the server as the protocol's records, or as their JSON texts. */
+/** The server keeps waiting messages as records of the protocol, or as their JSON texts. */
 const readMessages = (records: (object | string)[] = []): DecodedMessage[] =>
   records
     .map((record) => (typeof record === 'string' ? parseRecord<DecodedMessage>(record) : record))
     .filter((message): message is DecodedMessage => Boolean(message && idOf(message)));
 
-/** Pulls the red-envelope messages that arrived meanwhile. Reported ones leave the server's first page. */
+/** Pulls the red-envelope messages of the time offline. The server removes those that are reported as handled from its first page. */
 export async function pullOfflineSystemMsg(): Promise<void> {
   while (checkSysId()) {
     const page = await yavelCommon.getRedEnvelopeSystemMessage({ currentPage: 1, pageSize });
     const msgIds = await handle(readMessages(page.records), checkSysId);
-    // What cannot be handled would come again and again.
+    // Messages that can't be handled would otherwise be pulled again without end.
     if (!msgIds.length) return;
     await yavelCommon.redEnvelopeOfflineSuccess({ msgIds });
     if (!page.pages) return;
@@ -75,7 +75,7 @@ export async function pullOfflineSystemMsg(): Promise<void> {
 async function pullPages(): Promise<void> {
   const uid = getChatUserId();
   const isSameUser = (): boolean => uid === getChatUserId();
-  // The next page begins after this one even when some of its messages could not be handled and stay at the server.
+  // The next page begins after this one, even if some messages of this page stay at the server because they could not be handled.
   let offset: string | undefined = '';
   while (offset !== undefined && isSameUser()) {
     const page = await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset });
@@ -87,7 +87,7 @@ async function pullPages(): Promise<void> {
 
 let waiting: Promise<void> | undefined;
 
-/** Pulls what arrived while the user was away. Asked for again before it has begun, it is the same pull. */
+/** Pulls the messages of the time offline. Calls before the pull has begun share the same pull. */
 export function pullOfflineMessage(): Promise<void> {
   waiting ??= inOrder(async () => {
     waiting = undefined;

@@ -10,12 +10,12 @@ import { recallOf } from './recalls';
 import type { Response } from './records';
 import { chatDb } from './store/chatDb';
 
-/** A bad connection gets on in small steps: what it takes with it was not much. */
+/** The most messages that are sent without an answer: on a bad connection, only these few must be sent again. */
 const mostUnanswered = 50;
 let unanswered = new Set<string>();
-/** Told once the server has answered a message, which may be after a reconnect. */
+/** Called when the server has answered a message, which may be after a reconnect. */
 const listeners = new Map<string, () => void>();
-/** Stored since the start, and written to no connection yet: the server can't have them. */
+/** Messages that were stored since the start and not sent yet, so the server can't have them. */
 const unwritten = new Set<string>();
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -45,12 +45,12 @@ async function writeWaiting(): Promise<void> {
 const inOrder = inTurn();
 
 /**
- * Writes what waits for the server, in order and once per connection. A message waits until it is acknowledged, so one whose
- * acknowledgement got lost is written again after a reconnect; the server knows it by the id of its frame.
+ * Sends the waiting messages in order, once per connection. A message waits until it is acknowledged. If the acknowledgement is lost, the
+ * message is sent again after a reconnect, and the server recognises it by its frame's id.
  */
 export const sendWaiting = (): Promise<void> => inOrder(writeWaiting).catch((error: unknown) => warn('send error', error));
 
-/** The server's answer to a sent message: it has taken it, or refuses it. */
+/** Handles the server's answer to a sent message: the server has accepted or refused it. */
 export async function receiveAnswer(client: Client, { data, recvDate }: Response, session: string): Promise<void> {
   unanswered.delete(session);
   watch(client);
@@ -66,7 +66,7 @@ export async function receiveAnswer(client: Client, { data, recvDate }: Response
 
 export const whenAnswered = (session: string): Promise<void> => new Promise((done) => listeners.set(session, done));
 
-/** To be told before the message is stored, since it may be written at once. */
+/** Call this before the message is stored, because a stored message may be sent at once. */
 export const isNew = (session: string): void => void unwritten.add(session);
 
 const recallsInOrder = inTurn();
@@ -77,7 +77,7 @@ async function recallWithdrawn(): Promise<void> {
       const { method, body } = await recallOf(message);
       await method(body);
     } catch (refusal) {
-      // The next connection asks again.
+      // The next connection tries again.
       if (isUnanswered(refusal)) return;
       Toast.show(refusal);
     }
@@ -86,12 +86,12 @@ async function recallWithdrawn(): Promise<void> {
   }
 }
 
-/** Takes back, from everybody, what the server has by now and the user wanted back before that, maybe at an earlier start. */
+/** Recalls messages that the user had taken back before the server answered, maybe before the last start. The server now has them. */
 export const recallSent = (): Promise<void> => recallsInOrder(recallWithdrawn).catch((error: unknown) => warn('recall error', error));
 
 /**
- * Takes back a message that the server has not answered. It is deleted if the server can't have it yet. Otherwise it is only known
- * there once it has been answered, and is taken back then. True if that has to be waited for.
+ * Takes back a message that the server has not answered. If it was not sent yet, it is deleted. Otherwise it is recalled once the server
+ * has answered. Returns true if the user has to wait for that.
  */
 export const withdraw = (cid: number): Promise<boolean> =>
   inOrder(async () => {

@@ -4,7 +4,7 @@ import type { ChatListRow, SystemRecord } from './records';
 
 const labels: Record<number, string | undefined> = { 2: '[图片]', 3: '[文件]', 4: '[模版消息]', 6: '[个人名片]', 7: '[收藏内容]' };
 
-/** The record that a stored text holds, in the form that all answers have; nothing when it is plain text. */
+/** The record in a stored JSON text, in the same form as the server's answers. Undefined for plain text. */
 export function parseRecord<T extends object>(text: string | null | undefined): Partial<T> | undefined {
   if (!text?.startsWith('{')) return undefined;
   try {
@@ -39,7 +39,7 @@ function showReminder(
   return isNamed && row.chat_num > 0 ? `[有人 @ 我] ${content}` : content;
 }
 
-/** A conversation's last message in one line. A system message comes back as stored, for `showSystemMsg`. */
+/** A conversation's last message in one line. System messages stay as they are stored, for `showSystemMsg`. */
 export function showBaseMsg(row: LastMessage, reader: Reader = {}): string {
   const { chat_last_msg: text, chat_last_msg_type: type } = row;
   if (type === messageTypes.reminder) {
@@ -60,9 +60,9 @@ function showRedEnvelope({ msgToUser, sendUserId, sendUserName, receiveUserName,
   return Number(isFinishReceive) === 1 ? `${text}，红包已经领取完毕` : text;
 }
 
-/** What a stored system message tells the user. */
+/** The text of a stored system message for the user. */
 export function showSystemMsg(text: string): string;
-/** With the flag, the record itself when it is about a red envelope. */
+/** With `asRecord`, a message about a red envelope is returned as a record. */
 export function showSystemMsg(text: string, asRecord: boolean): string | Partial<SystemRecord>;
 export function showSystemMsg(text: string, asRecord = false): string | Partial<SystemRecord> {
   const record = parseRecord<SystemRecord>(text);

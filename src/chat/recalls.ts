@@ -9,7 +9,7 @@ export interface Recalled {
   msgType: number;
 }
 
-/** What takes a message back from everybody. Rejects for one that the server does not take back any more. */
+/** The request that recalls a message for everybody. Rejects if the server no longer allows that. */
 export async function recallOf({ uid, msgId, friend, msgType }: Recalled): Promise<Call> {
   if ((await yavelCommon.messageRecallCheck({ msgId })) !== true) throw '手机时间未同步';
   const peer = msgType === chatTypes.GROUP ? { groupId: friend } : { reviewUserId: friend };

@@ -5,7 +5,7 @@ import { getFriendship } from './friendship';
 import type { ChatHeader, ChatRecord, DecodedMessage, Person } from './records';
 import { receiveSysMsg } from './receiveSysMsg';
 
-/** What the store keeps of a message: a text's own text, a picture's address, of others their fields as JSON text. */
+/** What the store keeps of a message: the text, the address of a picture, or the fields of other messages as JSON text. */
 export function contentOf({ commMessage = {}, ...own }: DecodedMessage, sender: Person): ChatRecord['content'] {
   const { text, address, reminderContent = '', isAll = false } = own;
   switch (commMessage.chatMsgType) {
@@ -36,7 +36,7 @@ export async function receiveBaseMsg(message: DecodedMessage, uid: string): Prom
   return { content: contentOf(message, userD), userD, userL, uid, des, date: chatSeconds(header.sendDate) };
 }
 
-/** The `ChatRecord` of a template: news of a business record, or a notice. */
+/** The `ChatRecord` of a template message: news about a business record, or a notice. */
 export async function receiveTemplateMsg(message: DecodedMessage, reader: string): Promise<ChatRecord> {
   const { commMessage = {}, templateMsgType, billNo } = message;
   const chatBusType = getChatTempType(templateMsgType, commMessage.chatType);
@@ -44,7 +44,7 @@ export async function receiveTemplateMsg(message: DecodedMessage, reader: string
   const chatType = getChatType(commMessage.chatType);
   const sender = idOf(commMessage.msgFromUser);
   const isNotice = chatType in noticeTypeMaps.chatNoticeTypes;
-  // What the user sent to a friend comes back with the friend's id, and stands in the friend's conversation.
+  // A message that the user sent to a friend comes back to the user, too. It belongs to the conversation with the friend.
   const isOwn = Boolean(sender) && sender === reader;
   const lid = idOf(chatType === 2 ? commMessage.groupId : isOwn ? commMessage.msgToUser : sender);
   const known = sender || chatType === 2 ? await getFriendship({ uid: sender, lid, chatType: chatType === 2 ? 2 : 1 }) : undefined;
@@ -61,12 +61,12 @@ export async function receiveTemplateMsg(message: DecodedMessage, reader: string
   };
 }
 
-/** The `ChatRecord` of a message that came for this chat user. Rejects with an empty text when there is none to store. */
+/** The `ChatRecord` of a message for this chat user. Rejects with an empty text if there is nothing to store. */
 export async function receiveMsg(message: DecodedMessage, uid: string): Promise<ChatRecord> {
   if (message.systemMessage) return receiveSysMsg(message, uid);
   const type = message.commMessage?.chatMsgType;
   if (type === messageTypes.template) return receiveTemplateMsg(message, uid);
-  // Nothing here draws a location or plays a voice message.
+  // The application can't show locations or play voice messages.
   if (!type || type === messageTypes.location || type === messageTypes.voice) throw '';
   return receiveBaseMsg(message, uid);
 }

@@ -3,7 +3,7 @@ import { chatTypes, messageTypes, systemTypes, systemUser } from './chatTypes';
 import { findPeer } from './friendship';
 import type { ChatRecord, DecodedMessage, SystemNews, SystemRecord } from './records';
 
-/** What a system message says beyond its header, and the user or group in whose conversation it stands. */
+/** The content of a system message, and the user or group in whose conversation it is shown. */
 interface Notice extends Partial<SystemRecord> {
   friend?: string | number;
   recalls?: string;
@@ -47,7 +47,7 @@ const notices: Record<number, ((fields: SystemNews, reader: string) => Notice | 
   [systemTypes.SystemTaskCollaboration]: ({ notifyContent }) => ({ notifyContent }),
 };
 
-/** The `ChatRecord` of a system message. Rejects with an empty text for one that leaves nothing to read. */
+/** The `ChatRecord` of a system message. Rejects with an empty text if the message has no text for the user. */
 export async function receiveSysMsg({ systemMessage = {}, ...fields }: DecodedMessage, reader: string): Promise<ChatRecord> {
   const { systemMsgType = 0, msgId, sendDate, toUserId } = systemMessage;
   const describe = notices[systemMsgType];

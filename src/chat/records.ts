@@ -3,35 +3,35 @@ import type { Collected } from '@/api/yavelCollection';
 /** The rows of the local chat store. Times are unix seconds. */
 export interface ChatMessageRow {
   chat_id: number;
-  /** Owner: the chat user id of the signed-in user. */
+  /** The chat user id of the signed-in user, who owns the row. */
   chat_uuid: string;
-  /** The server's message id; empty until the server has acknowledged a sent message. */
+  /** The server's message id. Empty until the server has acknowledged a sent message. */
   chat_sid: string;
-  /** The conversation: a user, a group, or "99" for notices. */
+  /** The peer of the conversation: a user, a group, or "99" for notices. */
   chat_sender: string;
   chat_msg: string;
   chat_date: number;
   chat_type: number;
   chat_msg_type: number;
   chat_bus_type: number | null;
-  /** 1 known to the server when saved, 0 not yet, 2 the peer cannot receive it, 3 taken back before the server had answered. */
+  /** 1: the server has the message, 0: not yet, 2: the peer can't receive it, 3: the user took it back before the server answered. */
   chat_status: number;
   chat_read: 0 | 1;
-  /** 0 sent by the owner, 1 received. */
+  /** 0: sent by the owner, 1: received. */
   chat_des: 0 | 1;
   chat_ver: number;
   template: ChatTemplateRow | null;
 }
 
-/** A message as a conversation lists it, with its sender. */
+/** A message with its sender, as a conversation shows it. */
 export interface ChatMessageItem extends ChatMessageRow {
   chat_nickname: string;
   chat_avatar: string;
   chat_friend: number;
   chat_uid: string;
-  /** Id of the sender's row. */
+  /** The id of the sender's row. */
   flid: number;
-  /** 1 as long as the server has not answered a message of the owner's. */
+  /** 1 while a sent message waits for the answer of the server. */
   chat_waits: 0 | 1;
 }
 
@@ -46,10 +46,10 @@ export interface ChatListRow {
   chat_last_msg: string;
   chat_last_msg_type: number;
   chat_last_msg_date: number;
-  /** Unread messages. */
+  /** The number of unread messages. */
   chat_num: number;
   chat_top: number;
-  /** The last business template. */
+  /** The last message about a consignment or a complaint. */
   template: ChatTemplateRow | null;
 }
 
@@ -73,7 +73,7 @@ export interface ChatFriendRow {
   chat_uid: string;
   chat_nickname: string;
   chat_avatar: string;
-  /** 1 a user, 2 a group. */
+  /** 1: a user, 2: a group. */
   chat_type: number;
   chat_friend: number;
   chat_update_date: number;
@@ -92,11 +92,11 @@ export interface ChatTemplateRow {
 export interface ChatPage<Row> {
   data: Row[];
   page: number;
-  /** Number of pages. */
+  /** The number of pages. */
   total: number;
 }
 
-/** The header of a message, as the protocol has it, with what the store files it by. */
+/** The header of a message in the protocol, with the fields by which the store files it. */
 export interface ChatHeader {
   msgId?: string;
   chatMsgType?: number | string;
@@ -112,7 +112,7 @@ export interface ChatHeader {
   billNo?: string;
 }
 
-/** A user or group that the store may not know yet. */
+/** A user or group, which may be new to the store. */
 export interface Person {
   id: string;
   name: string;
@@ -120,26 +120,26 @@ export interface Person {
   isFriend?: number;
 }
 
-/** The conversation's peer. One that does not exist gets no messages. */
+/** The peer of a conversation. If it doesn't exist, its messages are not stored. */
 export interface Peer extends Person {
   isExist: boolean;
   groupType?: number;
 }
 
-/** One message, received or sent, on its way into the store. */
+/** One message, received or sent, before it is stored. */
 export interface ChatRecord {
   content: { commMessage: ChatHeader; text?: string; address?: string };
   /** The sender. */
   userD?: Person;
   /** The conversation's peer. */
   userL?: Peer;
-  /** The owner. */
+  /** The chat user who owns the record. */
   uid: string;
-  /** 0 sent by the owner, 1 received. */
+  /** 0: sent by the owner, 1: received. */
   des: 0 | 1;
   date: number;
   template?: ChatTemplateRow;
-  /** Server id of the message that this one takes back. */
+  /** The server's id of the message that this one takes back. */
   recalls?: string;
 }
 
@@ -157,7 +157,7 @@ export interface SystemRecord {
   msgFromName?: string;
   msgToUser?: string | number;
   msgOperateName?: string;
-  /** The new name of a renamed group; the id of the member who was added or removed. */
+  /** For a renamed group its new name, for an added or removed member their id. */
   message?: string;
   sendUserId?: string;
   sendUserName?: string;
@@ -166,7 +166,7 @@ export interface SystemRecord {
   notifyContent?: string;
 }
 
-/** Somebody's card. */
+/** A user's contact card. */
 export interface Contact {
   chatUserId: string;
   nickName: string;
@@ -181,7 +181,7 @@ export interface AttachedFile {
   address: string;
 }
 
-/** News of a business record, or a notice. */
+/** News about a business record, or a notice. */
 export interface Template {
   templateMsgType?: string | number;
   title?: string;
@@ -190,11 +190,11 @@ export interface Template {
   billNo?: string;
   sendDate?: string;
   companyName?: string;
-  /** The protocol leaves empty texts out. */
+  /** `value` is missing if it is empty: the protocol leaves out empty texts. */
   body?: { key?: string; value?: string }[];
 }
 
-/** What a system message tells of users, groups and red envelopes. Ids are numbers in some messages and texts in others. */
+/** The fields of system messages about users, groups and red envelopes. Ids are numbers in some messages and texts in others. */
 export interface SystemNews {
   friendUserId?: string;
   friendName?: string;
@@ -210,13 +210,13 @@ export interface SystemNews {
   sendUserName?: string;
   receiveUserName?: string;
   isFinishReceive?: number;
-  /** The message that was taken back, and who did it. */
+  /** The recalled message. `chatUserId` recalled it. */
   msgId?: string;
   chatUserId?: string;
   notifyContent?: string;
 }
 
-/** A message of the protocol: the header of its kind, and the fields of its type. */
+/** A decoded message of the protocol: the header of its kind, and the fields of its type. */
 export interface DecodedMessage extends SystemNews, Template, Partial<Contact & AttachedFile & Collected> {
   commMessage?: ChatHeader;
   systemMessage?: SystemHeader;
@@ -224,9 +224,9 @@ export interface DecodedMessage extends SystemNews, Template, Partial<Contact & 
   imgType?: string;
   reminderContent?: string;
   isAll?: boolean;
-  /** Of a client that tells who it is. */
+  /** Only in the message by which a client tells who it is. */
   token?: string;
-  /** Of a sign-in on another device. */
+  /** Only in the message about a sign-in on another device. */
   clientNo?: string;
   clientName?: string;
   loginDate?: string;
@@ -236,6 +236,6 @@ export type Response = {
   code?: number;
   msg?: string;
   recvDate?: string;
-  /** The server's record of an acknowledged message, or another value. */
+  /** For an acknowledged message the server's record of it, otherwise another value. */
   data?: { msgId?: string } | string;
 };

@@ -15,21 +15,21 @@ import { socket } from './socket';
 import { chatDb } from './store/chatDb';
 import { isFull } from './store/storage';
 
-/** A message as the input bar gives it, its files uploaded. */
+/** A message from the input bar. Its files are already uploaded. */
 export type NewMessage =
   | { type: 'text'; content: string }
   | { type: 'image'; content: string }
   | { type: 'file'; content: AttachedFile }
   | { type: 'card'; content: Contact }
   | { type: 'collection'; content: Collected }
-  /** A text that names members of the group. */
+  /** A text that mentions members of the group. */
   | { type: 'reminder'; content: string; aitList: { chatUserId: string }[]; isAll?: boolean };
 
-/** A user or group, and the chat type. */
+/** The user or group that gets the message, and the chat type. */
 export interface Target {
   id: string;
   type: number;
-  /** As the user sees them. Without a name the server may have to be asked for one, which takes its time. */
+  /** The peer as the user sees it. Without a name, the server may be asked for it, which takes time. */
   peer?: Pick<Peer, 'name' | 'avatar' | 'groupType'>;
 }
 
@@ -46,7 +46,7 @@ function fieldsOf(message: NewMessage): DecodedMessage {
   }
 }
 
-/** 30 digits that no other message has: the time, then chance. */
+/** A unique id of 30 digits: the time, then random digits. */
 const newSession = (): string => String(Date.now()) + Array.from({ length: 17 }, () => random(0, 9)).join('');
 
 function getSelf(): Person {
@@ -58,7 +58,7 @@ function getSelf(): Person {
 export interface Sent {
   /** The id of the message's row in the store. */
   cid: number;
-  /** Settles once the server has answered. The row then shows whether the message was taken. */
+  /** Resolves when the server has answered. The row then shows whether the server accepted the message. */
   answered: Promise<void>;
 }
 
@@ -85,7 +85,7 @@ async function store(message: NewMessage, { id, type, peer: known }: Target): Pr
   return { cid, answered: whenAnswered(outgoing.session) };
 }
 
-/** What was refused already has its text; everything else is a fault of the store, which means nothing to the user. */
+/** A refusal already has a text for the user. Other errors come from the database, and the user gets a text of our own. */
 function tell(error: unknown): never {
   if (typeof error === 'string') throw error;
   warn('DB error', error);
@@ -93,8 +93,8 @@ function tell(error: unknown): never {
 }
 
 /**
- * Stores a message and sends it, at once or as soon as there is a connection. Rejects with a text when there is nothing to send,
- * the message is too long, or the device could not store it.
+ * Stores a message and sends it, at once or when there is a connection. Rejects with a text if the message is empty or too long, or if the
+ * device could not store it.
  */
 export async function send(message: NewMessage, target: Target): Promise<Sent> {
   if (!message.content) throw '不能发送空消息';

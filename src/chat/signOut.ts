@@ -4,7 +4,7 @@ import { warn } from '@/core/unit/warn';
 import { getUniqueId } from '@/platform/device';
 import type { DecodedMessage } from './records';
 
-/** Warns the user when the messaging account has been signed in on another device. */
+/** Warns the user if the messaging account has signed in on another device. */
 export async function isUserSignOut({ loginDate = '', clientName = '' }: DecodedMessage, clientNo: string): Promise<void> {
   const ownNo = await getUniqueId().catch((error: unknown) => warn('getUniqueId err', error));
   if (clientNo === ownNo) return;

@@ -17,20 +17,20 @@ import { isUserSignOut } from './signOut';
 import { getChatUserId } from './store/storage';
 
 const heartBeatInterval = 300_000;
-/** A server that ends so many connections in a row before it has answered on them, or so soon, is not asked again at once. */
+/** After so many short connections in a row, the next attempt waits. Short: ended within `soon`, or before the server answered. */
 const mostFailures = 3;
 const soon = 10_000;
 
-/** The connection that is being made. Whoever asks meanwhile gets the same one. */
+/** The connection that is being made. All callers share it. */
 let attempt: Promise<Client> | undefined;
-/** Reconnects since the last connection that held. */
+/** Reconnects since the last stable connection. */
 let connectionCount = 0;
-/** Such connections since the last one that was of use. */
+/** Short connections since the last one that worked. */
 let failureCount = 0;
 let retry: ReturnType<typeof setTimeout> | undefined;
-/** Runs while the server owes an answer that is no message's. */
+/** Runs while the server owes an answer to a bind or a heartbeat. */
 let silence: ReturnType<typeof setTimeout> | undefined;
-/** Not every server answers heartbeats. The device remembers it of one that does: the line may be dead before the first is due. */
+/** Not every server answers heartbeats. If this one does, the device remembers it, to notice dead connections from the next start on. */
 let answersHeartBeats = false;
 const heartBeatKey = 'chat.answersHeartBeats';
 store.get(heartBeatKey).then(
@@ -39,7 +39,7 @@ store.get(heartBeatKey).then(
 );
 
 const getToken = (): string => appStore.getState().account.token ?? '';
-/** Nobody is after a logout, nor in a company in which the user has no messaging account, nor before the server has handed out the key. */
+/** Whether a user is signed in to messaging. False after a logout, without a messaging account, and before the server has sent the key. */
 const isAnybodyThere = (): boolean => Boolean(getToken() && getChatUserId() && appStore.getState().yavel.key.key);
 const postState = (value: 'connecting' | 'connected' | 'failed'): void => chatMessage.freshNewMessage({ type: 'socket', value });
 
@@ -52,7 +52,7 @@ function close(client: ChatClient | null): void {
   App.soketHeartBeat = null;
 }
 
-/** Without this, whoever walks through a dead corner of the hall would be without messages until the next start. */
+/** Tries again later. Otherwise, a user who loses the network in a corner of the hall would get no messages until the next start. */
 function retryLater(): void {
   clearTimeout(retry);
   retry = setTimeout(() => {
@@ -65,7 +65,7 @@ function expectAnswer(client: Client): void {
   silence = setTimeout(() => isCurrent(client) && client.giveUp(), patience);
 }
 
-/** Tells the server whose connection this is. */
+/** Tells the server which user this connection belongs to. */
 function userBind(client: Client): void {
   try {
     client.write(chatMessage.userBind(getToken(), client.uid));
@@ -88,7 +88,7 @@ function heartBeat(client: Client, data: string): void {
   App.soketHeartBeat ??= setInterval(client.beat, heartBeatInterval);
 }
 
-/** What follows a new connection, once it has held for a moment. */
+/** Starts the work on a new connection after it has been stable for a moment. */
 const connectMessage = debounce((client: Client) => {
   if (!isCurrent(client)) return;
   void pullOfflineMessage();
@@ -96,7 +96,7 @@ const connectMessage = debounce((client: Client) => {
   connectionCount = 0;
 }, 500);
 
-/** The server knows the user. What came between the first pull and now waits there still, and it takes messages from here on. */
+/** The server has accepted the user. Messages since the first pull still wait at the server, and waiting messages can now be sent. */
 function startExchange(client: Client): void {
   clearTimeout(silence);
   if (client.hasBeaten && !answersHeartBeats) {
@@ -109,7 +109,7 @@ function startExchange(client: Client): void {
   void sendWaiting().then(recallSent);
 }
 
-/** What a frame says; nothing when it cannot be read, which leaves the others whole. */
+/** Decodes a frame. Undefined if it can't be read: the other frames are still handled. */
 function read(frame: Frame): (DecodedMessage & Response) | undefined {
   try {
     return chatMessage.getData(frame);
@@ -187,7 +187,7 @@ function connect(): Promise<Client> {
         try {
           for (const frame of frames.read(bytes)) receive(client, frame);
         } catch (error) {
-          // Where the next frame begins is unknown from here on.
+          // After a damaged frame, nobody knows where the next one begins.
           warn('The chat stream is damaged', error);
           end();
         }
@@ -203,7 +203,7 @@ function connect(): Promise<Client> {
   });
 }
 
-/** The connection to the chat server, made when there is none for the signed-in user. */
+/** Returns the connection to the chat server. Makes one if the signed-in user has none. */
 function conn(): Promise<Client> {
   if (!isAnybodyThere()) return Promise.reject(new Error('Nobody is there to connect'));
   postState('connecting');
@@ -217,7 +217,7 @@ function conn(): Promise<Client> {
   return attempt;
 }
 
-/** Keeps the one connection of the messaging side. It reports its state through the event "freshNewMessage". */
+/** Keeps the one connection to the chat server, and reports its state through the event "freshNewMessage". */
 export const socket = {
   conn,
   close,

@@ -7,21 +7,21 @@ import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 
 /**
- * Everything that comes in, pushed or pulled, passes here one after the other. What is pushed while older messages are still
- * being pulled waits for them, so that all are stored in the order in which the server took them.
+ * All incoming messages, pushed or pulled, are handled one after the other. Pushed messages wait while older ones are pulled, so that all
+ * are stored in the server's order.
  */
 export const inOrder = inTurn();
 
-/** `uid` is the chat user for whom the message came. */
+/** `uid` is the chat user who received the message. */
 type Effect = (message: DecodedMessage, uid: string) => Promise<unknown>;
 
-/** What the other side does to a friendship. The contacts hear of it as of what the user does. */
+/** Stores that the other user has accepted or ended a friendship, and tells the screens of contacts. */
 async function changeFriendship(friendUserId: string | undefined, isFriend: 0 | 1): Promise<void> {
   await chatDb.updateFriend({ uid: String(friendUserId), type: 1, isFriend });
   events.post('friendsChanged', {});
 }
 
-/** System messages that change something and leave nothing to read. */
+/** System messages that only change something and have no text to show. */
 const silent: Record<number, Effect | undefined> = {
   [systemTypes.FriendAdd]: async ({ systemMessage }, uid) => {
     await chatDb.saveFriendRequest({
@@ -38,7 +38,7 @@ const silent: Record<number, Effect | undefined> = {
     chatDb.delMsgList({ friend: String(groupId), msgType: chatTypes.GROUP, uid: systemMessage?.toUserId || uid }),
 };
 
-/** What other system messages change beside the notice that they leave. */
+/** Changes by system messages that also have a text to show. */
 const visible: Record<number, Effect | undefined> = {
   [systemTypes.FriendAgree]: ({ friendUserId }) => changeFriendship(friendUserId, 1),
   [systemTypes.GroupUpdate]: ({ groupId, groupName }) =>
@@ -55,8 +55,8 @@ const visible: Record<number, Effect | undefined> = {
 };
 
 /**
- * Brings a received message into the store. Gives what the screens are told, or nothing for a message to a group that does not
- * exist for the user. Rejects when the message could not be stored and has to come again.
+ * Stores a received message and returns the news for the screens. Undefined if the message is for a group that doesn't exist for the user.
+ * Rejects if the message could not be stored and has to come again.
  */
 export async function storeMessage(message: DecodedMessage, uid: string): Promise<object | undefined> {
   const systemType = message.systemMessage?.systemMsgType ?? 0;

@@ -21,7 +21,7 @@ const messageTypes = [
 ] as const;
 const chatTypes = ['UNKNOWN1', 'SINGLE', 'GROUP', 'TEMPORARY', 'BUSINESS_NOTICE', 'COMPANY_NOTICE', 'DEPT_NOTICE'] as const;
 
-/** The header of all messages, in two versions. A chat type that its version does not name travels as a plain number. */
+/** The header of all messages, in two versions. A chat type that is missing in a version is sent as a plain number. */
 const versionA: Definitions = {
   chatMsgTypeEnum: enumeration(...messageTypes),
   chatTypeEnum: enumeration(...chatTypes),
@@ -33,7 +33,7 @@ const versionB: Definitions = {
   ChatMessage: message({ ...header, remindUsers: 'repeated uint64', companyId: 'uint64', companyName: 'string' }),
 };
 
-/** Each message with everything that its fields refer to. */
+/** Each message, with all definitions that its fields refer to. */
 export const chatMessages: Record<string, Definitions> = {
   Text: { ...versionA, Text: message({ commMessage: 'ChatMessage', text: 'string' }) },
   Image: { ...versionA, Image: message({ commMessage: 'ChatMessage', imgType: 'string', address: 'string' }) },
@@ -73,7 +73,7 @@ export const chatMessages: Record<string, Definitions> = {
       sendContent: 'string',
       msgDate: 'string',
     }),
-    // The one message whose header does not come first.
+    // Only in this message, the header is not the first field.
     Collection: message({
       msgSources: 'string',
       collectDate: 'string',

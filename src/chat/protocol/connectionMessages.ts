@@ -4,7 +4,7 @@ const fields: Record<string, Record<string, string>> = {
   UserBind: { token: 'string', chatUserId: 'string' },
   Heartbeat: { chatUserId: 'uint64' },
   Response: { code: 'uint32', msg: 'string', recvDate: 'string', data: 'bytes' },
-  /** Reports the messaging account's sign-in on a device. */
+  /** Reports that the messaging account has signed in on a device. */
   UserSignOut: { sysId: 'string', clientNo: 'string', rmk: 'string', clientName: 'string', loginDate: 'string' },
   OfflineMessage: { pullCount: 'uint32', msgContent: 'repeated string', offset: 'string', sort: 'string' },
 };

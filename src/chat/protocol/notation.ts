@@ -6,7 +6,7 @@ interface Field {
 export type Definition = { fields: Record<string, Field> } | { values: Record<string, number> };
 export type Definitions = Record<string, Definition>;
 
-/** A message's fields in the order of their numbers, from 1 on. */
+/** A message's fields in the order of their numbers, starting with 1. */
 export const message = (fields: Record<string, string>): Definition => ({
   fields: Object.fromEntries(
     Object.entries(fields).map(([name, text], index): [string, Field] => {
@@ -16,5 +16,5 @@ export const message = (fields: Record<string, string>): Definition => ({
   ),
 });
 
-/** An enumeration's names in the order of their values, from 0 on. */
+/** An enumeration's names in the order of their values, starting with 0. */
 export const enumeration = (...names: string[]): Definition => ({ values: Object.fromEntries(names.map((name, value) => [name, value])) });

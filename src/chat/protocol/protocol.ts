@@ -17,7 +17,7 @@ function getType(name: string): protobuf.Type {
 
 const wholeOrHalf = /[\ud800-\udbff][\udc00-\udfff]|[\ud800-\udfff]/g;
 
-/** A text that was cut off may end with half a character. Encoded as it is, it would have the server end the connection. */
+/** A text that was cut off may end with half a character. Sent as it is, it would make the server close the connection. */
 class TextWriter extends protobuf.Writer {
   override string(value: string): protobuf.Writer {
     return super.string(value.replace(wholeOrHalf, (found) => (found.length > 1 ? found : '\ufffd')));
@@ -29,7 +29,7 @@ export function encode(name: string, record: object): Uint8Array {
   return type.encode(type.fromObject(record), new TextWriter()).finish();
 }
 
-/** Long numbers become texts, and enumerations names, as far as the message's version has one. */
+/** Long numbers become texts. Enumerations become names, if the message's version has a name for the value. */
 export function decode(name: string, bytes: Uint8Array): Record<string, unknown> {
   const type = getType(name);
   return type.toObject(type.decode(bytes), { longs: String, enums: String });

@@ -22,7 +22,7 @@ const fields: Record<string, Record<string, string>> = {
     receiveUserName: 'string',
     isFinishReceive: 'uint32',
   },
-  /** `msgId` names the recalled message, `chatUserId` who recalled it. */
+  /** `msgId` is the recalled message, `chatUserId` the user who recalled it. */
   MessageRecall: { friendUserId: 'uint32', groupId: 'uint32', msgId: 'string', chatUserId: 'uint32' },
   SystemTaskCollaboration: { noticeDate: 'string', groupId: 'uint32', notifyContent: 'string', title: 'string' },
 };

@@ -11,7 +11,7 @@ const { setFriend, updateFriend, updateFriendList, getGroupExists, getSender } =
 const { getStatistics, setStatistics } = counters;
 const { save, saveFriendRequest } = saving;
 
-/** The local chat store: what the messaging screens read, each row under its owner. */
+/** The local chat store, which the messaging screens read. Each row has an owner. */
 export const chatDb = {
   open,
   save,

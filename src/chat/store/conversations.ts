@@ -6,13 +6,13 @@ import type { Chat } from './messages';
 import { getPage, type PageAsked, withTemplate } from './paging';
 import { read, write } from './storage';
 
-/** Notices and shipment groups have lists of their own. */
+/** Notices and shipment groups are shown in lists of their own. */
 const isListed = `l.chat_type NOT IN (${Object.keys(noticeTypeMaps.chatNoticeTypes).join(', ')}) AND l.chat_group_type <> ${groupTypes.shipment}`;
 
 type Row = Omit<ChatListItem, 'template'> & { template: string | null };
 type Asked = PageAsked & { uid: string; name?: string };
 
-/** Pinned conversations first, then by the last message. With a name, those whose peer's name contains it. */
+/** Pinned conversations come first, then the latest ones. With `name`, only conversations whose peer's name contains it. */
 async function getConversations(db: Database, { uid, name, ...asked }: Asked, where: string, values: SqlValue[]): Promise<ChatPage<Row>> {
   const from = `FROM chat_list l LEFT JOIN chat_friend_list f
     ON f.chat_uuid = l.chat_uuid AND f.chat_uid = l.chat_sid AND f.chat_type = iif(l.chat_type = 2, 2, 1)
@@ -49,14 +49,14 @@ export const getBusGroupList = ({ gourpType, ...asked }: Asked & { gourpType: nu
     return { ...page, data };
   });
 
-/** Unread messages of the conversations that the list shows. */
+/** The number of unread messages in the conversations that the list shows. */
 export const getMsgCount = async ({ uid }: { uid: string }): Promise<number> => {
   const sql = `SELECT sum(l.chat_num) AS count FROM chat_list l WHERE l.chat_uuid = ? AND ${isListed}`;
   const rows = await read((db) => db.run<{ count: number | null }>(sql, [uid]));
   return rows[0]?.count ?? 0;
 };
 
-/** Unread messages of each of these groups. */
+/** The number of unread messages in each of these groups. */
 export const getGroupListCount = async (groupIds: string[], uid: string): Promise<{ groupId: string; count: number }[]> => {
   const sql = 'SELECT chat_sid, chat_num FROM chat_list WHERE chat_uuid = ? AND chat_type = 2 AND chat_num > 0';
   const rows = await read((db) => db.run<{ chat_sid: string; chat_num: number }>(sql, [uid]));

@@ -22,5 +22,5 @@ export async function changeCounter(db: Database, { uid, type, tag }: CounterCha
   await insert(db, 'chat_statistics', row, `ON CONFLICT (count_uid, count_type) DO UPDATE SET count_num = ${next}`);
 }
 
-/** Adds one, or starts again from 0. */
+/** Adds 1 to a counter, or sets it to 0. */
 export const setStatistics = (change: CounterChange): Promise<void> => writeQuietly((db) => changeCounter(db, change));

@@ -7,7 +7,7 @@ const ofChat = 'chat_uuid = ? AND chat_sid = ? AND chat_type = ?';
 const messagesOfChat = 'chat_uuid = ? AND chat_sender = ? AND chat_type = ?';
 const valuesOf = ({ uid, friend, msgType }: Chat): SqlValue[] => [uid, String(friend), msgType];
 
-/** The list of conversations shows what is left as the last message. */
+/** After a message was deleted, the list of conversations shows the last one that is left. */
 const showLast = `UPDATE chat_list SET (chat_last_msg, chat_last_msg_type, chat_last_msg_date) =
     (SELECT coalesce(max(chat_msg), ''), coalesce(max(chat_msg_type), 0), coalesce(max(chat_date), chat_last_msg_date) FROM
       (SELECT * FROM chat_message WHERE ${messagesOfChat} ORDER BY chat_date DESC, chat_id DESC LIMIT 1))
@@ -24,7 +24,7 @@ export const delMsgById = ({ id }: { id: number }): Promise<void> =>
     for (const chat of deleted) await db.run(showLast, [...valuesOf({ uid, ...chat }), ...valuesOf({ uid, ...chat })]);
   });
 
-/** Empties a conversation, which stays in the list. */
+/** Deletes all messages of a conversation. The conversation stays in the list. */
 export const delMsgAll = (chat: Chat): Promise<string> =>
   write(async (db) => {
     await db.run(`UPDATE chat_list SET chat_last_msg = '', chat_last_msg_type = 0, chat_num = 0 WHERE ${ofChat}`, valuesOf(chat));
@@ -32,7 +32,7 @@ export const delMsgAll = (chat: Chat): Promise<string> =>
     return '';
   });
 
-/** The peer's row goes with its last conversation. The system user's stays, as all notices share it. */
+/** Deletes the peer's row if it has no other conversation. The row of the system user stays, because all notices share it. */
 async function removePeer(db: Database, { uid, friend, msgType }: Chat): Promise<void> {
   const isGroup = msgType === 2;
   await db.run(
@@ -42,7 +42,7 @@ async function removePeer(db: Database, { uid, friend, msgType }: Chat): Promise
   );
 }
 
-/** Deletes a conversation with its messages. A user and a group of the same id are two conversations. */
+/** Deletes a conversation with its messages. A user and a group with the same id have separate conversations. */
 export const delMsgList = ({ lid, ...chat }: Chat & { lid?: number }): Promise<void> =>
   write(async (db) => {
     const [where, values] = lid ? ['chat_uuid = ? AND chat_lid = ?', [chat.uid, lid]] : [ofChat, valuesOf(chat)];
@@ -60,7 +60,7 @@ const owners: Record<string, string> = {
   chat_statistics: 'count_uid',
 };
 
-/** Deletes everything that the store holds of a user. */
+/** Deletes everything that the store keeps for a user. */
 export const delMsgUserAll = ({ uid }: { uid: string }): Promise<string> =>
   write(async (db) => {
     for (const [table, owner] of Object.entries(owners)) await db.run(`DELETE FROM ${table} WHERE ${owner} = ?`, [uid]);

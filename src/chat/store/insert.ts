@@ -1,6 +1,6 @@
 import type { Database, SqlValue } from '@/platform/database';
 
-/** Adds a row, given as its columns. What follows says what to do about a row that is there, and what to answer. */
+/** Inserts a row, given by its columns. `more` is SQL after the values: what to do if the row exists, and what to return. */
 export function insert<Answer = never>(db: Database, table: string, row: Record<string, SqlValue>, more = ''): Promise<Answer[]> {
   const columns = Object.keys(row);
   const places = columns.map(() => '?');

@@ -6,21 +6,21 @@ import { getPage, type PageAsked, withTemplate } from './paging';
 import { companyNotices } from './schema';
 import { getChatUserId, read, write, writeQuietly } from './storage';
 
-/** A conversation: the peer, and the chat type. */
+/** A conversation, given by its peer and the chat type. */
 export interface Chat {
   uid: string;
   friend: string | number;
   msgType: number;
 }
 
-/** Answered once the work before it is done, which may be the saving of the same message. */
+/** Whether the message is stored. Answers after all earlier work, which may be saving the same message. */
 export const checkChatMsgExist = async ({ msgId, uid }: { msgId: string; uid: string }): Promise<boolean> => {
   const sql = "SELECT 1 FROM chat_message WHERE chat_uuid = ? AND chat_sid = ? AND chat_sid <> ''";
   const rows = await read((db) => db.run(sql, [uid, msgId]));
   return rows.length > 0;
 };
 
-/** Of a sent message: 2 for one that the peer cannot receive. */
+/** Sets the status of a sent message: 2 if the peer can't receive it. */
 export const setChatStatus = ({ uid, cid, status }: { uid: string; cid: number; status: number }): Promise<void> =>
   writeQuietly((db) =>
     db.run('UPDATE chat_message SET chat_status = max(chat_status, ?) WHERE chat_id = ? AND chat_uuid = ?', [status, cid, uid]),
@@ -28,7 +28,7 @@ export const setChatStatus = ({ uid, cid, status }: { uid: string; cid: number; 
 
 const noticeChatTypes = Object.entries(noticeTypeMaps.chatNoticeBusTypes).map(([busType, chatType]) => `WHEN ${busType} THEN ${chatType}`);
 
-/** Rows of earlier layouts kept the message type where the chat type stands now. */
+/** Moves rows of earlier versions to the current layout: they kept the message type in the column of the chat type. */
 async function moveChat(db: Database, uid: string, friend: string): Promise<void> {
   const isGroup = `EXISTS (SELECT 1 FROM chat_list l WHERE l.chat_uuid = m.chat_uuid AND l.chat_sid = m.chat_sender AND l.chat_type = 2)`;
   await db.run(
@@ -46,7 +46,7 @@ async function moveChat(db: Database, uid: string, friend: string): Promise<void
 
 type Row = Omit<ChatMessageItem, 'template'> & { friend: number; template: string | null };
 
-/** Newest first; of one second's messages the last stored comes first. */
+/** The newest messages come first. Of messages in the same second, the one that was stored last comes first. */
 async function getMessages(db: Database, asked: PageAsked, where: string, values: SqlValue[]): Promise<ChatPage<ChatMessageItem>> {
   const amounts = await db.run<{ amount: number | null }>(`SELECT sum(amount) AS amount FROM chat_tally m WHERE ${where}`, values);
   const page = await getPage<Row>(
@@ -64,7 +64,7 @@ async function getMessages(db: Database, asked: PageAsked, where: string, values
 
 export type MessagesAsked = Chat & PageAsked & { busType?: number | string };
 
-/** The messages of a conversation, or those of one business type in it. */
+/** The messages of a conversation. With `busType`, only those of that business type. */
 export const getMsgDetailList = ({ uid, friend, msgType, busType, ...asked }: MessagesAsked): Promise<ChatPage<ChatMessageItem>> =>
   write(async (db) => {
     await moveChat(db, uid, String(friend));
@@ -73,7 +73,7 @@ export const getMsgDetailList = ({ uid, friend, msgType, busType, ...asked }: Me
     return getMessages(db, asked, where, [uid, String(friend), Number(busType || msgType)]);
   });
 
-/** All notices of one category; 440 stands for the company's notices together. */
+/** All notices of one category. 440 means company, department, meeting and system notices together. */
 export const getNoticeList = ({
   uid,
   busType,

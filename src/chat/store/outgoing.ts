@@ -6,15 +6,15 @@ import { placeOf, saveRecord } from './saving';
 import { withdrawn } from './schema';
 import { getChatUserId, read, write, writeQuietly } from './storage';
 
-/** A message on its way to the server, as the protocol has it. */
+/** A message that waits for the server, in the form of the protocol. */
 export interface Outgoing {
-  /** The id of its frame, under which the server acknowledges it. */
+  /** The id of the message's frame, by which the server acknowledges it. */
   session: string;
   type: number;
   message: object;
 }
 
-/** Stores a message of the user's own, which waits from now on for the server to take it. Gives the id of its row. */
+/** Stores a message of the user, which then waits until the server has accepted it. Returns the id of the message's row. */
 export const saveOutgoing = (record: ChatRecord, { session, type, message }: Outgoing): Promise<number> =>
   write(async (db) => {
     const { uid, peer, type: chatType } = placeOf(record);
@@ -22,7 +22,7 @@ export const saveOutgoing = (record: ChatRecord, { session, type, message }: Out
       'SELECT chat_last_msg_date FROM chat_list WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?',
       [uid, peer, chatType],
     );
-    // A phone whose clock is slow would put the message above what it answers.
+    // If the phone's clock is slow, the message would stand above the one that it answers.
     const date = Math.max(record.date, chats[0]?.chat_last_msg_date ?? 0);
     const id = await saveRecord(db, { ...record, date });
     const row = { session_num: session, session_uuid: uid, session_cid: id, session_type: type, session_msg: JSON.stringify(message) };
@@ -38,7 +38,7 @@ interface SessionRow {
   session_msg: string;
 }
 
-/** The next that wait after a given one, in the order of sending. */
+/** The next waiting messages after row `after`, in the order of sending. */
 export const getOutgoing = async (after: number, most: number): Promise<(Outgoing & { id: number })[]> => {
   const sql = 'SELECT * FROM chat_session WHERE session_uuid = ? AND session_id > ? ORDER BY session_id LIMIT ?';
   const rows = await read((db) => db.run<SessionRow>(sql, [getChatUserId(), after, most]));
@@ -50,7 +50,7 @@ export const getOutgoing = async (after: number, most: number): Promise<(Outgoin
   }));
 };
 
-/** The session of a message that waits. */
+/** The session of a waiting message. Undefined if the server has answered. */
 export const getSession = async (cid: number): Promise<string | undefined> => {
   const rows = await read((db) => db.run<SessionRow>('SELECT * FROM chat_session WHERE session_cid = ?', [cid]));
   return rows[0]?.session_num;
@@ -73,14 +73,14 @@ async function endSession(db: Database, session: string): Promise<SentRow | unde
   return rows[0];
 }
 
-/** The server has taken a message: it gets the server's id and time. */
+/** Stores the server's id and time for a message that the server has accepted. */
 export const updateMsgId = (msgId: string, date: number, session: string): Promise<void> =>
   writeQuietly(async (db) => {
     const sent = await endSession(db, session);
     if (!sent) return;
     const { chat_id, chat_sender, chat_type, chat_date } = sent;
     const uid = getChatUserId();
-    // The server may have sent it to this device already, as to the user's others.
+    // The server may have sent the message to this device already, as to the user's other devices.
     await db.run("DELETE FROM chat_message WHERE chat_uuid = ? AND chat_sid = ? AND chat_sid <> '' AND chat_id <> ?", [
       uid,
       msgId,
@@ -97,14 +97,14 @@ export const updateMsgId = (msgId: string, date: number, session: string): Promi
     );
   });
 
-/** The server does not deliver a message: it is not sent again, and shows that the peer cannot receive it. */
+/** The server doesn't deliver a message: it isn't sent again, and the status shows that the peer can't receive it. */
 export const refuseOutgoing = (session: string): Promise<void> =>
   writeQuietly(async (db) => {
     const sent = await endSession(db, session);
     if (sent) await db.run('UPDATE chat_message SET chat_status = 2 WHERE chat_id = ?', [sent.chat_id]);
   });
 
-/** Notes that the user has taken back a message, or that this is done with. One that was refused meanwhile stays refused. */
+/** Notes that the user has taken back a message, or that this is done. A message that was refused meanwhile stays refused. */
 export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =>
   writeQuietly((db) =>
     db.run(
@@ -114,7 +114,7 @@ export const setWithdrawn = (cid: number, isWithdrawn: boolean): Promise<void> =
     ),
   );
 
-/** Those that the server has. */
+/** Messages that the user has taken back, and that the server already has. */
 export const getWithdrawn = (): Promise<(Recalled & { id: number })[]> =>
   read((db) =>
     db.run<Recalled & { id: number }>(

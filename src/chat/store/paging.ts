@@ -2,12 +2,12 @@ import type { Database, SqlValue } from '@/platform/database';
 import type { ChatPage, ChatTemplateRow } from '../records';
 
 export interface PageAsked {
-  /** From 1 on. */
+  /** The page number, starting with 1. */
   index: number;
   size: number;
 }
 
-/** One page of a query. `amount` is the number of rows that the whole query would give. */
+/** One page of a query. `amount` is the number of rows in all pages. */
 export async function getPage<Row>(
   db: Database,
   { index, size }: PageAsked,
@@ -19,7 +19,7 @@ export async function getPage<Row>(
   return { data, page: index, total: Math.max(1, Math.ceil(amount / size)) };
 }
 
-/** The template beside its owner, as the screens read it. */
+/** Adds the owner to the template, in the form that the screens read. */
 export const withTemplate = <Row extends { chat_uuid: string; template: string | null }>(
   row: Row,
 ): Omit<Row, 'template'> & { template: ChatTemplateRow | null } => ({

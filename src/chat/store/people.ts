@@ -4,7 +4,7 @@ import type { ChatFriendListRow, ChatFriendRow, Person } from '../records';
 import { insert } from './insert';
 import { getChatUserId, read, writeQuietly } from './storage';
 
-/** Senders of messages, and peers of conversations. */
+/** The tables of senders and of conversations' peers. */
 type PersonTable = 'chat_friend' | 'chat_friend_list';
 
 interface NewPerson extends Person {
@@ -13,7 +13,7 @@ interface NewPerson extends Person {
   date: number;
 }
 
-/** Adds a person, or completes a row that still lacks the name. Gives the row's id. */
+/** Adds a person. If the row exists, only a missing name or picture is filled in. Returns the row's id. */
 export async function savePerson(db: Database, table: PersonTable, person: NewPerson): Promise<number> {
   const { uid, id, name, avatar, type, isFriend = 1, date } = person;
   const row = {
@@ -46,7 +46,7 @@ export interface FriendAdded {
   isFriend?: number | '';
 }
 
-/** Adds a sender. One that is there stays as it is. */
+/** Adds a sender. If the row exists, only a missing name or picture is filled in. */
 export const setFriend = ({ uid, name, avatar, msgType, date, isFriend }: FriendAdded): Promise<void> =>
   writeQuietly((db) => {
     const friend = isFriend === '' ? undefined : isFriend;
@@ -56,7 +56,7 @@ export const setFriend = ({ uid, name, avatar, msgType, date, isFriend }: Friend
 
 export interface FriendChange {
   uid: string | number;
-  /** 1 a user, 2 a group. */
+  /** 1: a user, 2: a group. */
   type: number;
   name?: string;
   avatar?: string;
@@ -75,7 +75,7 @@ async function changePerson(db: Database, table: PersonTable, { uid, type, name,
   );
 }
 
-/** Business groups keep the name that the platform gave them. */
+/** Changes a conversation's peer. Business groups keep the name that the platform gave them. */
 async function changePeer(db: Database, change: FriendChange): Promise<void> {
   if (change.type === 2) {
     const groups = await db.run<{ chat_group_type: number }>(
@@ -89,7 +89,7 @@ async function changePeer(db: Database, change: FriendChange): Promise<void> {
 
 export const updateFriendList = (change: FriendChange): Promise<void> => writeQuietly((db) => changePeer(db, change));
 
-/** Changes what is given and not empty, on the sender and on the peer. */
+/** Changes the sender and the peer. Empty values change nothing. */
 export const updateFriend = (change: FriendChange): Promise<void> =>
   writeQuietly(async (db) => {
     await changePerson(db, 'chat_friend', change);
@@ -102,7 +102,7 @@ const findPerson = async <Row>(table: PersonTable, id: string, type: number): Pr
   return rows[0];
 };
 
-/** The stored peer, or an empty text. */
+/** The stored peer. An empty text if there is none. */
 export const getGroupExists = async (groupId: string, chatType = 2): Promise<ChatFriendListRow | ''> =>
   (await findPerson<ChatFriendListRow>('chat_friend_list', groupId, chatType)) ?? '';
 

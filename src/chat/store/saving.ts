@@ -7,7 +7,7 @@ import { insert } from './insert';
 import { savePerson } from './people';
 import { write } from './storage';
 
-/** Where a message belongs: the peer is a user, a group, or the system user. */
+/** The conversation of a message. The peer is a user, a group, or the system user. */
 interface Place {
   uid: string;
   peer: string;
@@ -24,7 +24,7 @@ export function placeOf({ content, des, uid }: ChatRecord): Place {
 
 const textOf = ({ content }: ChatRecord): string => content.text ?? content.address ?? '';
 
-/** Writes one message row and gives its id; none when the owner has the message already. */
+/** Writes one message row and returns its id. Undefined if the owner already has the message. */
 async function saveMsg(db: Database, record: ChatRecord, { uid, peer, type }: Place): Promise<number | undefined> {
   const { content, des, date, userD = systemUser, template } = record;
   const { msgId = '', chatMsgType, chatBusType } = content.commMessage;
@@ -50,7 +50,7 @@ async function saveMsg(db: Database, record: ChatRecord, { uid, peer, type }: Pl
   return rows[0]?.chat_id;
 }
 
-/** Brings the conversation up to date. An earlier message that comes late does not become its last one. */
+/** Updates the conversation's row. An older message that arrives late doesn't become its last message. */
 async function saveConversation(db: Database, record: ChatRecord, { uid, peer, type }: Place): Promise<void> {
   const { content, des, date, userL, template } = record;
   const { msgId, chatMsgType } = content.commMessage;
@@ -83,7 +83,7 @@ async function saveConversation(db: Database, record: ChatRecord, { uid, peer, t
   );
 }
 
-/** Takes a message out of its conversation; one that nobody has read is no longer counted. */
+/** Deletes a recalled message. If it was unread, it is no longer counted. */
 async function removeRecalled(db: Database, uid: string, msgId: string): Promise<void> {
   const rows = await db.run<{ chat_sender: string; chat_type: number; isUnread: number }>(
     `DELETE FROM chat_message WHERE chat_uuid = ? AND chat_sid = ? AND chat_sid <> ''
@@ -108,10 +108,10 @@ export async function saveRecord(db: Database, record: ChatRecord): Promise<numb
   return id ?? 0;
 }
 
-/** Stores a message once and brings its conversation up to date. Gives the id of its row, 0 when it was there. */
+/** Stores a message once and updates its conversation. Returns the id of the message's row, or 0 if it existed. */
 export const save = (record: ChatRecord): Promise<number> => write((db) => saveRecord(db, record));
 
-/** Counts a friend request, and keeps its message id outside all conversations, so that it is counted once. */
+/** Counts a friend request. Its message id is kept outside of all conversations, so that it is counted only once. */
 export const saveFriendRequest = (record: ChatRecord): Promise<void> =>
   write(async (db) => {
     const id = await saveMsg(db, record, { uid: record.uid, peer: '', type: 0 });

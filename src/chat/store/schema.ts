@@ -1,7 +1,7 @@
-/** Company, department, meeting and system notices, which one list shows together. */
+/** Company, department, meeting and system notices, which are shown together in one list. */
 export const companyNotices = 'chat_bus_type IN (441, 442, 444, 445)';
 
-/** The status of a sent message that the user has taken back before the server had answered. */
+/** The status of a sent message that the user took back before the server answered. */
 export const withdrawn = 3;
 
 const person = `
@@ -24,9 +24,10 @@ const addToTally = `
   UPDATE chat_tally SET amount = amount + 1 WHERE ${sameTally('NEW')};`;
 
 /**
- * Messages, conversations, senders, peers, sent messages that wait for the server, and counters, each row under its owner.
+ * The tables for messages, conversations, senders, peers, waiting messages and counters. Each row has an owner.
  *
- * The indexes follow what the lists ask for, and the tally spares them the counting: a long history opens as fast as a short one.
+ * The indexes match the lists' queries, and `chat_tally` holds the numbers of messages, so that a long history opens as fast as a short
+ * one.
  */
 export const schema = `
 CREATE TABLE IF NOT EXISTS chat_message (

@@ -16,7 +16,7 @@ async function openStore(): Promise<Database> {
   return opened;
 }
 
-/** Opened once for all callers. After a failure the next call tries again. */
+/** Opens the database once for all callers. After a failure, the next call tries again. */
 export function open(): Promise<Database> {
   database ??= openStore().catch((error: unknown) => {
     database = undefined;
@@ -26,26 +26,26 @@ export function open(): Promise<Database> {
   return database;
 }
 
-/** The file is not a database any more, or some of its pages are not. No other attempt would end better. */
+/** The database file is damaged, as a whole or in parts. Trying again would not help. */
 const isDamage = (error: unknown): boolean => /is not a database|malformed/.test(String(error));
 
-/** There is no room for what was to be written. */
+/** The device's storage is full. */
 export const isFull = (error: unknown): boolean => /disk is full/.test(String(error));
 
-/** What was in a damaged database is lost to the user. What comes from now on must not be. */
+/** Replaces a damaged database with a new one. The old messages are lost, but new ones can be stored. */
 async function startAnew(): Promise<void> {
   const damaged = await database?.catch(() => undefined);
   database = undefined;
   await damaged?.close().catch((error: unknown) => warn('DB error', error));
   const { setAside } = await import('@/platform/setAside');
   await setAside(name);
-  // The connection knows how far it has sent by the numbers of the old one.
+  // The connection remembers row ids of the old database, so a new connection is made.
   currentClient()?.giveUp();
   const text = '本机的聊天记录已损坏，无法读取，现已重新建立。新消息可以正常收发。尚未发出的消息已丢失，请重新发送。';
   alert('', text, [{ text: '确定' }]);
 }
 
-/** One piece of work after the other, so that nobody sees another's half-done work. */
+/** Runs one piece of work after the other, so that none sees the half-done changes of another. */
 export const read = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
   inOrder(async () => {
     try {
@@ -57,7 +57,7 @@ export const read = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
     }
   });
 
-/** Work that leaves the database unchanged when it fails. */
+/** Changes the database. If the work fails, nothing is changed. */
 export const write = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
   read(async (db) => {
     await db.exec('BEGIN IMMEDIATE');
@@ -66,18 +66,18 @@ export const write = <T>(work: (db: Database) => Promise<T>): Promise<T> =>
       await db.exec('COMMIT');
       return result;
     } catch (error) {
-      // Some faults have ended it already.
+      // After some errors, SQLite has already ended the transaction.
       await db.exec('ROLLBACK').catch(() => undefined);
       throw error;
     }
   });
 
-/** The same for changes whose failure no caller can do anything about. */
+/** Changes the database. A failure is only logged, because no caller could do anything about it. */
 export const writeQuietly = (work: (db: Database) => Promise<unknown>): Promise<void> =>
   write(work).then(
     () => undefined,
     (error: unknown) => warn('DB error', error),
   );
 
-/** The chat user id of the signed-in user; empty before the messaging side knows it. */
+/** The chat user id of the signed-in user. Empty until the messaging user is known. */
 export const getChatUserId = (): string => String(appStore.getState().yavel.userInfo.chatUserId ?? '');
