@@ -17,12 +17,12 @@ const listen = (changed: () => void): (() => void) => App.navigator?.addListener
 
 function isAtStart(): boolean {
   const [first, ...others] = App.navigator?.getRootState()?.routes ?? [];
-  // In the console, developers open any screen alone.
+  // Only the login and the homes: from the console, developers open other screens alone, too.
   const starts = ['Login', 'VodidiMainTab', 'VodidiCommercialMainTab', ...config.domainList.map(({ path }) => path)];
   return !others.length && (!first || starts.includes(first.name));
 }
 
-/** Changes the environment, for development only. It floats above the sign-in page and the homes, not above what they open. */
+/** A floating button that changes the environment, for development only. It is shown on the login and the homes, not on other screens. */
 export function EnvSwitch({ onPress }: { onPress: (environment: Environment) => void }): React.ReactNode {
   const isShown = React.useSyncExternalStore(listen, isAtStart);
   if (!isShown) return null;

@@ -8,10 +8,10 @@ import { ErrorBoundary } from '@/core/ErrorBoundary';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import type { Screen } from '@/core/route';
 
-/** What could not be loaded is tried again after so long. */
+/** Milliseconds until a screen that could not be loaded is tried again. */
 const pause = 10_000;
 
-/** Stands in the place of a screen that cannot be drawn, or not be loaded, and leaves the user a way on. */
+/** Replaces a screen that can't be drawn or loaded. The user can try again or go back. */
 function FaultPage({ reason, onRetry }: { reason?: string; onRetry: () => void }): React.ReactNode {
   const navigation = useNavigation();
   React.useEffect(() => {
@@ -30,10 +30,10 @@ function FaultPage({ reason, onRetry }: { reason?: string; onRetry: () => void }
   );
 }
 
-/** The same screen, which costs only its own page when it cannot be drawn. */
+/** If the screen can't be drawn, a `FaultPage` replaces it, and the rest of the application still works. */
 export const guarded = (name: string, Page: Screen): Screen =>
   function GuardedScreen(props) {
-    // A hurried second tap on what has opened the screen would press what it shows there.
+    // A quick second tap on the button that opened this screen would press something on the new screen.
     React.useEffect(() => catchSecondTap(), []);
     return (
       <ErrorBoundary place={name} fallback={(tryAgain, reason) => <FaultPage reason={reason} onRetry={tryAgain} />}>

@@ -12,11 +12,11 @@ import { SystemTabButton } from './home/SystemTabButton';
 export interface TabRoute {
   load: Loader;
   title: string;
-  /** Of a tab that leads elsewhere for each account, asked whenever the tabs open. */
+  /** The title of a tab whose target depends on the account. Called whenever the tabs open. */
   titleNow?: () => string;
   icon: string;
   activeIcon?: string;
-  /** Stands for the whole tab: the screen behind it draws nothing. */
+  /** Replaces the tab's button. If it leads to another system, the tab needs no screen. */
   tabBarButton?: (props: BottomTabBarButtonProps) => React.ReactNode;
 }
 
@@ -24,10 +24,10 @@ export type TabRoutes = Record<string, TabRoute>;
 
 const Tabs = createBottomTabNavigator<Record<string, object | undefined>>();
 
-/** The screen of a main-tab host: the tabs of one system. The first comes with it, and is drawn with it; each other one is loaded when first shown. */
+/** The main screen of a system, with its tabs. The first tab is loaded with it, each other one when it is first shown. */
 export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): Promise<React.ComponentType<PageProps>> {
   const firstTab = initialRouteName || Object.keys(tabNav)[0]!;
-  // Should it fail, the tab itself says so, and offers to try again.
+  // If the first tab can't be loaded, the tab itself says so, and offers to try again.
   const first = await tabNav[firstTab]?.load().catch(() => undefined);
   const tabs = Object.entries(tabNav).map(([name, tab]) => ({
     name,
@@ -45,7 +45,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
           tabBarInactiveTintColor: role.quiet,
           tabBarStyle: { backgroundColor: role.surface, borderTopColor: role.line },
           tabBarLabelStyle: { fontSize: 12, lineHeight: 16 },
-          // The bar keeps its height where texts are large.
+          // The bar keeps its height if the user has chosen large texts.
           tabBarAllowFontScaling: false,
           tabBarIconStyle: { height: 24 },
           tabBarHideOnKeyboard: true,
@@ -56,7 +56,7 @@ export async function createMainTab(tabNav: TabRoutes, initialRouteName = ''): P
             key={name}
             name={name}
             component={screen}
-            // What opened the system is meant for its first screen: a notification's record, for example.
+            // The parameters that opened the system are for its first screen, such as a notification's record.
             initialParams={name === firstTab ? route.params : undefined}
             options={{
               title: titleNow?.() ?? title,

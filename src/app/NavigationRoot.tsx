@@ -21,18 +21,18 @@ const router = screenRouter(() => navigator.current?.getRootState()?.routes);
 
 const EnvSwitch = lazyComponent(async () => (await import('./EnvSwitch')).EnvSwitch);
 
-/** No screen has an address of its own: else the tabs would work theirs out while the first picture waits. */
+/** Screens have no URLs. Otherwise, the tabs would compute theirs and delay the first picture. */
 const noLinks = { enabled: false, prefixes: [] };
 
 const firstKey = (): string | undefined => navigator.getRootState()?.routes[0]?.key;
 
-/** The routes an action leads to: one for a step, several for a reset. */
+/** The routes that an action opens: one for a step, several for a reset. */
 function routeNames(action: NavigationAction): string[] {
   const { name, routes = [] } = (action.payload ?? {}) as { name?: string; routes?: { name: string }[] };
   return [...(name ? [name] : []), ...routes.map((route) => route.name)];
 }
 
-/** Most screens are there at once. On a weak network the user sees that the press was taken. */
+/** Shows a loading sign if a screen isn't there at once, as on a weak network. */
 async function withSign<Answer>(loading: Promise<Answer>): Promise<Answer | undefined> {
   let isShown = false;
   const timer = setTimeout(() => {
@@ -51,7 +51,7 @@ async function withSign<Answer>(loading: Promise<Answer>): Promise<Answer | unde
 }
 
 interface Props {
-  /** Loads a route's screen; nothing when no route is called so. */
+  /** Loads a route's screen. Undefined if there is no route with this name. */
   load: (name: string) => Promise<Screen | undefined>;
   first: string;
   firstScreen: Screen;
@@ -65,8 +65,8 @@ interface State {
 }
 
 /**
- * One stack for all routes. The navigator walks every route it knows each time it is drawn, so it is given only those
- * opened so far: an action for another comes back unhandled, its screen is loaded, and the action is sent again.
+ * One stack for all routes. Each time it is drawn, the navigator goes through all routes that it knows, so it only gets those that were
+ * opened. An action for another route comes back unhandled: then the route's screen is loaded, and the action is sent again.
  */
 export class NavigationRoot extends React.PureComponent<Props, State> {
   override state: State = { opened: { [this.props.first]: this.props.firstScreen }, hasEnvSwitch: false };
@@ -93,14 +93,14 @@ export class NavigationRoot extends React.PureComponent<Props, State> {
     this.setState(
       ({ opened }) => ({ opened: { ...opened, ...Object.fromEntries(found) } }),
       () => {
-        // All that stood below it may be closed by now: whoever was logged out would see it above the login.
+        // While the screen was loading, the user may have been logged out. Then it must not open above the login.
         const isLate = home && home !== firstKey() && action.type !== 'RESET';
         if (!isLate) navigator.dispatch(action);
       },
     );
   };
 
-  /** Its storage, and its way of uploading, until the application ends. */
+  /** Uses the storage and the uploads of another environment until the application ends. */
   private useEnvironment = (environment: Environment): void => {
     config.environment = environment;
     this.setState({ hasEnvSwitch: environment === 'dev' });

@@ -19,16 +19,16 @@ fillApp();
 
 interface State {
   first?: FirstScreen;
-  /** Screens can be opened: a pressed notification may have started the application. */
+  /** Screens can be opened. A notification that started the application needs that. */
   isReady: boolean;
 }
 
-/** The whole application: the store, one stack of screens, and what lies above them. */
+/** The whole application: the store, one stack of screens, and the layers above them. */
 export class RootApp extends React.Component<object, State> {
   override state: State = { isReady: false };
 
   override componentDidMount(): void {
-    // What the user does not see waits until the first screen stands.
+    // Services that the user doesn't see start after the first screen is shown.
     void showFirstScreen((first) => this.setState({ first })).then(() => setTimeout(this.startServices, 300));
   }
 
@@ -36,7 +36,7 @@ export class RootApp extends React.Component<object, State> {
     void allCode().then(async () => (await import('./allApi')).addApi());
     void startVendors();
     void import('./hotUpdate').then(({ watchForUpdates }) => watchForUpdates());
-    // It rejects when there is nothing newer.
+    // Rejects if there is no newer version.
     session.checkAppVersion().catch(() => undefined);
   };
 

@@ -1,5 +1,5 @@
 import { api } from '@/api';
 import { App } from '@/core/App';
 
-/** Some 2,000 methods for whoever picks one by its name: loaded after the first picture, and made when first asked for. */
+/** Adds `App.api`, with some 2,000 methods by their names. It is loaded after the first picture, and created when it is first used. */
 export const addApi = (): object => Object.defineProperty(App, 'api', { configurable: true, get: () => api });

@@ -10,24 +10,24 @@ import { taskParams } from '@/documents/opening/taskParams';
 import { entryParams } from './home/workMenus';
 import { appRoutes } from './routes/appRoutes';
 
-// Where tabs are open, `reset` would change these.
+// Uses `resetRoot`: if tabs are open, `reset` would change the tabs.
 function openAlone(name: string, params?: object): void {
   Layer.closeAll();
   App.navigator?.resetRoot({ index: 0, routes: [{ name, params }] });
 }
 
-/** What the browser's console and the tests get while the application is being developed. */
+/** Functions for the browser's console and the tests, for development only. */
 export const developer = {
   App,
-  /** The screens that are built. */
+  /** The routes whose screens are built. */
   routes: Object.keys(appRoutes),
 
-  /** Opens a screen alone, as its menu entry does: under its authority, with what the user may do there. A detail gets that of its list. */
+  /** Opens only this screen, with the permissions that its menu entry gives. A detail gets the permissions of its list. */
   open(route: string, params?: object): void {
     const entry = user
       .getSameLevelAuthMenuList([...menuList, ...extraMenus.menuDaily, ...extraMenus.menuCard])
       .find(({ path }) => path && (path === route || detailPath(path) === route));
-    // Pages of other systems are known by their authorities alone.
+    // For pages of other systems, only the authorities are known, not the menu entries.
     const opened = entry ? entryParams(entry) : user.getPointRelPath(route.replace(/Detail$/, ''));
     openAlone(route, { ...opened, ...params });
   },
@@ -35,7 +35,7 @@ export const developer = {
   /** Opens the details behind an approval, as the lists of approvals do. */
   openApproval: async (row: ApprovalRow): Promise<void> => openAlone(...(await approvalTarget(row, 'VodidiDailyApprovalList'))),
 
-  /** The same details behind a task that the record has somebody do. */
+  /** Opens the details behind a task, as the lists of tasks do. */
   async openTask(row: ApprovalRow): Promise<void> {
     const [route, { authorityId, pointList }] = await approvalTarget(row, '');
     const { dispatchId: sourceFromId, dispatchNo: businessNo, approvalType: sourceType } = row;

@@ -9,7 +9,7 @@ async function install(goOn: () => void): Promise<void> {
   unit.Toast.show('正在更新，完成后会自动重新打开……');
   try {
     await fetchUpdate();
-    // The user has gone on working meanwhile: what is being entered would be gone.
+    // Doesn't restart if the user has entered something meanwhile: it would be lost.
     if (!(await holdsWork())) return await restart();
     unit.Toast.show('更新已下载，下次打开时生效');
   } catch {
@@ -25,9 +25,9 @@ function offer(goOn: () => void): void {
   ]);
 }
 
-/** New versions of the application's script, which need no new installation. They are looked for only here. */
+/** Looks for new versions of the application's script, which need no new installation. No other code does that. */
 export const hotUpdate = {
-  /** Offers a newer script. `callback` runs when there is none, or when the user goes on with this one. */
+  /** Offers a newer script. `callback` runs if there is none, or if the user continues with the current one. */
   async update(callback: () => void = () => {}): Promise<void> {
     try {
       const found = await findUpdate(config.hotUpdateKey);
@@ -41,7 +41,7 @@ export const hotUpdate = {
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Looks for a new version now, and whenever the application comes to the front after a day. */
+/** Looks for a new version now, and again when the application comes to the front after a day. */
 export function watchForUpdates(): void {
   let lookedAt: number;
   const look = (): void => {

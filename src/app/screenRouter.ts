@@ -6,11 +6,11 @@ type Tabs = NavigationState | PartialState<NavigationState>;
 
 interface Open {
   key?: string;
-  /** Of a screen with tabs. */
+  /** The tabs of the screen, if it has any. */
   state?: Tabs;
 }
 
-/** A screen goes by its own key, or by that of one of its tabs. */
+/** The keys that belong to a screen: its own, and those of its tabs. */
 const keysOf = ({ key = '', state }: Open): string[] => [key, ...(state?.routes ?? []).flatMap(keysOf)];
 const seenKeysOf = ({ key = '', state }: Open): string[] => [key, ...(state ? seenKeysOf(state.routes[state.index ?? 0]!) : [])];
 
@@ -18,11 +18,11 @@ const opening = ['NAVIGATE', 'PUSH'];
 const closing = [...leavingActions, 'REPLACE'];
 
 /**
- * Screens act once an answer has come, and the user may be elsewhere by then. So a screen closes and replaces only itself, whatever
- * lies above it by now, and opens another one only while it is in front. `openScreens` knows their tabs, unlike the stack.
+ * A screen may act late, when the user has already gone on to another one. So a screen only closes or replaces itself, even below other
+ * screens, and only opens another screen while it is in front. Unlike the stack, `openScreens` knows the tabs of the screens.
  */
 export const screenRouter = (openScreens: () => readonly Open[] | undefined) => {
-  /** A tab that acts before it has been drawn is not known yet. All others that are not open have been left. */
+  /** All keys that were ever open. An unknown key is that of a tab that acts before it is drawn. */
   const known = new Set<string>();
   return <Action extends NavigationAction>(original: Router<Stack, Action>): Partial<Router<Stack, Action>> => ({
     getStateForAction(state, action, options) {
@@ -34,7 +34,7 @@ export const screenRouter = (openScreens: () => readonly Open[] | undefined) => 
 
       const place = screens.findIndex((screen) => keysOf(screen).includes(source));
       if (place < 0 || opening.includes(type)) return state;
-      // As if it were in front. What lies above it stays there.
+      // Runs the action as if the screen were in front. The screens above it stay.
       const below = { ...state, routes: state.routes.slice(0, place + 1), index: place };
       const changed = original.getStateForAction(below, action, options) as Stack | null;
       if (!changed) return null;

@@ -22,7 +22,7 @@ export interface FirstScreen {
   screen: Screen;
 }
 
-/** What stands before the first screen is drawn: the services that everything reaches through `App`. */
+/** Prepares the services that all code reaches through `App`, before the first screen is drawn. */
 export function fillApp(): void {
   connectApi(requestClient);
   connectRoutes(appRoutes);
@@ -31,7 +31,7 @@ export function fillApp(): void {
   onSessionEnd((reason) => {
     if (reason === 'elsewhere') return session.logoutDevice();
     void session.end();
-    // The screen that asked is gone, and with it whoever would say so.
+    // The screen that sent the request is closed, so it can't tell the user.
     unit.Toast.show('登录已过期，请重新登录');
   });
   applyPlainFont(unit.getBrand());
@@ -39,8 +39,8 @@ export function fillApp(): void {
 }
 
 /**
- * Shows the screen that the user comes to: where the kept session leads, or the login. The work tab comes with the start, and is
- * shown before the server has let the user in; should it refuse, the login takes its place.
+ * Shows the first screen: that of the stored session, or the login. The work tab is shown even before the server has accepted the session.
+ * If the server refuses, the login replaces it.
  */
 export async function showFirstScreen(show: (first: FirstScreen) => void): Promise<void> {
   const areFontsReady = startFonts(fonts);

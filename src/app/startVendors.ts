@@ -6,8 +6,8 @@ import { createDefaultPushChannels, hasInitAlipushKey, initPushService, setForeg
 import { mayUseVendors } from '@/core/services/vendorConsent';
 
 /**
- * Starts maps and notifications as far as they may run, and has the signed-in account's notifications sent here. Asked at start, after
- * the privacy policy was accepted and after each login. A vendor that fails must not keep anybody from working.
+ * Starts maps and notifications, if the user has agreed, and registers this device for the signed-in account's notifications. Called at the
+ * start, after the user has accepted the privacy policy, and after each login. If one of these services fails, the user can still work.
  */
 export async function startVendors(): Promise<void> {
   try {

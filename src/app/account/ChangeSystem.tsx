@@ -5,7 +5,7 @@ import { WebViewPage } from '@/components/viewer/WebViewPage';
 
 type Props = PageProps & { route: { params?: { sysId?: number } } };
 
-/** The web application's page on which a user goes to another system. */
+/** The page of the web application on which users change to another system. */
 export default class ChangeSystem extends React.Component<Props> {
   override render(): React.ReactNode {
     const { sysId = 1 } = this.props.route.params ?? {};

@@ -9,7 +9,7 @@ const tabs = [
   { title: '忘记账号和密码', value: '2' },
 ] as const;
 
-/** Setting a new password with the help of the account's mobile number. */
+/** Sets a new password with the help of the account's mobile number. */
 export default function Forget({ navigation, route }: PageProps): React.ReactNode {
   return (
     <KtTabList

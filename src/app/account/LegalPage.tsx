@@ -15,7 +15,7 @@ h1 { margin: 0; font-size: 22px; } h2 { margin: 24px 0 8px; font-size: 18px; } p
 ${sections.map(([heading, ...paragraphs]) => `<h2>${heading}</h2>${paragraphs.map((text) => `<p>${text}</p>`).join('')}`).join('\n')}
 </body></html>`;
 
-/** A text that people agree to. It can be read before signing in. */
+/** The screen of a legal text. It can be read before signing in. */
 const screenOf = (text: LegalText) =>
   function LegalPage({ navigation }: PageProps): React.ReactNode {
     const { bottom } = useSafeAreaInsets();

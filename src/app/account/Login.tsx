@@ -24,7 +24,7 @@ import { readRememberedLogin, rememberLogin } from './rememberedLogin';
 import { role } from '@/components/theme';
 
 const ERP = 1;
-/** The numbers that the server sends codes to; newer ones than the general pattern knows. */
+/** The mobile numbers to which the server sends codes. The general pattern lacks the newer ones. */
 const mobile = /^(13\d|14[57]|15[0-35-9]|1[6-9]\d)\d{8}$/;
 
 interface LoginAccount {
@@ -67,7 +67,7 @@ export class Login extends React.Component<Props, State> {
     checkbox: false,
     loginBtnDisabled: false,
   };
-  /** The grant of an SMS login, with which one of the number's accounts is chosen. */
+  /** Comes with an SMS login, and is needed to sign in to one of the number's accounts. */
   private authorizationCode = '';
   private companyList: LoginAccount[] = [];
 
@@ -87,7 +87,7 @@ export class Login extends React.Component<Props, State> {
       <PolicyDialog
         onPress={(route) => {
           layer.close();
-          // What was typed here still stands when the user returns.
+          // The text opens above the login, so that typed entries are still there when the user returns.
           if (route) this.props.navigation.navigate(route);
         }}
         confirm={() => void this.acceptPolicy().then(layer.close)}
@@ -106,7 +106,7 @@ export class Login extends React.Component<Props, State> {
     else void this.attempt(this.state.tab === 0 ? this.loginByPassword : this.loginByCode);
   };
 
-  /** One attempt at a time; what it rejects with is for the user. */
+  /** Runs one login at a time. If it fails, the user is told the reason. */
   private attempt = async (logIn: () => Promise<void>): Promise<void> => {
     if (this.state.loginBtnDisabled) return;
     this.setState({ loginBtnDisabled: true });
@@ -147,7 +147,7 @@ export class Login extends React.Component<Props, State> {
       return;
     }
     const inErp = accountList.filter(({ sysId = [] }) => sysId.includes(ERP));
-    // Somebody may only trade, for several companies.
+    // A user may have only trading accounts, for several companies.
     this.companyList = inErp.length ? inErp : accountList;
     this.chooseAccount();
   };
@@ -160,7 +160,7 @@ export class Login extends React.Component<Props, State> {
   private loginSwitch = async ({ userName }: LoginAccount): Promise<void> => {
     if (!userName) throw '操作异常，请选择一个公司';
     const result = await account.loginSwitch({ authorizationCode: this.authorizationCode, username: userName });
-    // By their text, so that the ERP comes first.
+    // Sorted as texts, so that the ERP comes first.
     result.sysId?.sort((one, other) => String(one).localeCompare(String(other)));
     await this.loginSys(result);
   };
@@ -172,7 +172,7 @@ export class Login extends React.Component<Props, State> {
     if (pathname) navigationHelper.reset(this.props.navigation, pathname);
   };
 
-  /** Who comes back with a new password would add it to the old one, which nobody sees. */
+  /** Empties the password field. Otherwise, the user would add the new password to the old one, which is hidden. */
   private resetPassword = (): void => {
     this.setState({ password: '' });
     this.props.navigation.navigate('Forget');
@@ -222,7 +222,7 @@ export class Login extends React.Component<Props, State> {
           picCode={graphCode}
           code={code}
           onChange={({ picCode, code: typed }) => {
-            // Another code brings another grant: that of the last one may have run out.
+            // After a new SMS code, the accounts are asked for again: the authorization of the last code may have expired.
             if (typed !== undefined) this.companyList = [];
             this.setState({ graphCode: picCode ?? graphCode, code: typed ?? code });
           }}

@@ -3,10 +3,10 @@ import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { AddressCheck } from '@/components/map/AddressCheck';
 import type { PageProps } from '@/components/page/pageProps';
 
-/** An address, and where it lies on the map. */
+/** An address and its position on the map. */
 export type CompanyPlace = Pick<CompanyRecord, 'area' | 'address' | 'longitude' | 'latitude'>;
 
-/** Where the new company's address lies. The page before gets the place. */
+/** The user marks the new company's address on the map. The page before gets the position. */
 export default function MapVerifyAddress({ navigation, route }: PageProps<CompanyPlace>): React.ReactNode {
   const given: CompanyPlace = { ...route.params };
   const { area, address, longitude, latitude } = given;

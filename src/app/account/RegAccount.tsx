@@ -37,15 +37,15 @@ interface State {
   submitting: boolean;
 }
 
-/** What is typed here. */
+/** The names of the text fields. */
 const texts = ['companyName', 'username', 'password', 'concatName', 'phone'] as const;
 
-/** The fault that keeps the form from being sent. */
+/** The first fault in the form. Undefined if the form can be sent. */
 function faultOf(form: State): string | undefined {
   if (!form.companyName) return '公司名称不能为空';
   if (!form.username) return '账号名称不能为空';
   if (!regexp.username.test(form.username)) return '用户名错误：请输入5-20位字符，可使用字母、数字或者符号组合，必须字母开头';
-  // Nobody could sign in with an empty one.
+  // Nobody could sign in with an empty password.
   if (!form.password) return '登录密码不能为空';
   if (form.password !== form.confirmPass) return '两次输入密码不一致';
   if (!form.phone) return '手机号码不能为空';
@@ -96,9 +96,9 @@ export default class RegAccount extends React.Component<Props, State> {
       registrationType: platformVal,
     });
     const isRegistered = await sendChange(this.entered, registration);
-    // Whoever is registered does not come back to the steps before. Sent again, it would say that the name is taken.
+    // After the registration, the user can't go back to the form: sent again, it would be refused because the name is taken.
     if (isRegistered) {
-      // The registration doesn't take the tax type: the next step begins with it.
+      // The registration has no field for the tax type, so the next step gets it.
       const next = (await this.signIn(username, password)) ? 'RegReview' : 'Login';
       navigationHelper.reset(this.props.navigation, next, { companyRateType: this.state.taxType });
     } else if (this.entered.isInDoubt) navigationHelper.reset(this.props.navigation, 'Login');

@@ -15,7 +15,7 @@ import { type Entered, sendChange } from '@/documents/sendOnce';
 import { businessNature, businessType, GENERAL_TAXPAYER, microType, taxpayerType } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
-/** Foreign companies state their capital in foreign money. */
+/** Foreign companies state their capital in a foreign currency. */
 const getCurrencyType = (companyType?: string): 'Local' | 'Foreign' => (companyType === 'foreign_company' ? 'Foreign' : 'Local');
 
 interface CapitalUnit extends Choice {
@@ -110,7 +110,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
     }
   };
 
-  /** Choices come before the value that stands for one: the form shows a value under the name that it has among them. */
+  /** Waits until the form has the choices: without them, it can't show the name of a chosen value. */
   private offer = (choices: Partial<State>): Promise<void> => new Promise((resolve) => this.setState(choices as State, resolve));
 
   private followed: Partial<Record<string, FormField['follow']>> = {
@@ -119,7 +119,7 @@ export default class RegCompany extends React.Component<PageProps, State> {
       await this.offer({ capitalUnits });
       return { coinPartId: capitalUnits[0]?.value };
     },
-    // A rate that the other kind of taxpayer does not have must be chosen anew.
+    // If the new kind of taxpayer doesn't have the chosen tax rate, the user must choose another one.
     taxPersonType: async ({ taxPersonType, taxRate }: FormValues) => {
       const taxRateList = await taxRatesOf(taxPersonType?.value);
       await this.offer({ taxRateList });

@@ -7,7 +7,7 @@ import { role } from '@/components/theme';
 import { editions } from './signUpLists';
 import { SignUpPage } from './SignUpPage';
 
-/** The first step of a company's sign-up: what it does decides which edition is offered first. */
+/** The first step of a company's sign-up. The company's industry decides which edition is offered first. */
 export default function RegIndustry({ navigation }: PageProps): React.ReactNode {
   return (
     <SignUpPage title="选择行业" step={0} onBack={navigation.goBack}>

@@ -33,7 +33,7 @@ const regionOf = ({ province, city, area }: CompanyRecord) =>
 
 function read(values: FormValues): CompanyRecord {
   const text = (name: string): string => unit.trim(String(values[name]?.value ?? ''));
-  // Some cities have no districts, some provinces no cities: these stand for their own parts.
+  // Some cities have no districts, and some provinces no cities. Then the level above is sent for the missing one.
   const [province, city = province, area = city] = (values['region']?.value ?? []) as { value?: string }[];
   return {
     companyRateType: text('companyRateType'),
@@ -58,10 +58,10 @@ function faultOf(company: CompanyRecord): string | undefined {
   return regexp.creditCode.test(company.socalCode ?? '') ? undefined : '请输入正确的信用代码';
 }
 
-/** As it was chosen with the registration. */
+/** The tax type that was chosen with the registration. */
 export type ChosenTaxType = Pick<CompanyRecord, 'companyRateType'>;
 
-/** Where the new company is, and under which name and code it is registered. */
+/** The form for the new company's address, name and registration code. */
 export default class RegLocation extends React.Component<
   PageProps<ChosenTaxType & { place?: CompanyPlace }>,
   { submitting: boolean; record: CompanyRecord; filled: CompanyRecord; phase: ListPhase }
@@ -88,7 +88,7 @@ export default class RegLocation extends React.Component<
     }
   };
 
-  /** As it was chosen on the map, or as the record has it. A place belongs to the address that it was chosen for. */
+  /** The position from the map, or else from the record. Empty if it was chosen for another address. */
   private placeOf({ area, address }: CompanyRecord): Pick<CompanyRecord, 'longitude' | 'latitude'> {
     const places = [this.props.route.params?.place, this.state.record];
     const { longitude, latitude } = places.find((place) => place?.area === area && place?.address === address) ?? {};
@@ -122,7 +122,7 @@ export default class RegLocation extends React.Component<
       ? call(account.accountUpdatePerson, { ...sent, ...this.placeOf(company), toExamine: true })
       : call(account.companyMessageUpdate, { ...this.state.record, ...this.placeOf(company), ...sent, companyRateType, toExamine: false });
     if (await sendChange(this.entered, changed)) {
-      // What was sent is not lost by leaving the page.
+      // Marks the form as saved, so that the user can leave the page without a question.
       this.form?.replace(this.form.values);
       if (isPerson) navigation.popTo('RegReview');
       else navigation.navigate('RegCompany');

@@ -23,7 +23,7 @@ const howToBegin = (): string =>
     ? '请先在电脑端登录并添加员工账户，再用员工账户在手机上登录。'
     : '请退出后重新登录，开始使用。';
 
-/** The company waits for approval. Until then every login leads here. */
+/** Shown while the company waits for approval. Until then, every login leads here. */
 export default class RegReview extends React.Component<PageProps<ChosenTaxType>, { companyInfo?: CompanyRecord; phase: ListPhase }> {
   override state: { companyInfo?: CompanyRecord; phase: ListPhase } = { phase: 'before' };
 
@@ -86,7 +86,7 @@ export default class RegReview extends React.Component<PageProps<ChosenTaxType>,
           <Button title="刷新审核状态" type="white" isSending={phase === 'before'} onPress={() => void this.load()} />
           <Button title="退出登录" type="white" color={role.quiet} onPress={user.logout} />
         </View>
-        {/* The user may come back from having changed the data. */}
+        {/* Reads the data again when the user comes back, because they may have changed it. */}
         <FocusRefresh onUpdate={() => void this.load()} />
       </SignUpPage>
     );

@@ -24,7 +24,7 @@ interface AccountRecord {
 
 type Step = 'find' | 'prove' | 'choose' | 'reset' | 'done';
 
-/** The account is found by its name, or by its number and then chosen among those of that number. */
+/** The steps with the account's name, and with its mobile number. A number may have several accounts, of which the user chooses one. */
 const ways: Record<string, { steps: Step[]; titles: string[] }> = {
   '1': { steps: ['find', 'prove', 'reset', 'done'], titles: ['1.输入账号', '2.验证手机号', '3.重设密码', '4.完成'] },
   '2': { steps: ['find', 'prove', 'choose', 'reset', 'done'], titles: ['输入手机号', '验证手机号', '选择账号', '重设密码', '完成'] },
@@ -43,7 +43,7 @@ interface State {
   busy: boolean;
 }
 
-/** One way to a new password, step by step. */
+/** Sets a new password, step by step. */
 export class ResetForm extends React.Component<TabPageProps, State> {
   override state: State = {
     index: 0,
@@ -62,13 +62,13 @@ export class ResetForm extends React.Component<TabPageProps, State> {
 
   private entered: Entered = {};
 
-  /** False where nothing came of a step, and the user knows why. */
+  /** Returns false if a step has failed and the user already knows why. */
   private steps: Record<Exclude<Step, 'done'>, () => Promise<boolean | void> | void> = {
     find: async () => {
       const { name } = this.state;
       if (!name) throw this.knowsName ? '账号不能为空' : '手机号不能为空';
       if (!(await account.checkUserExist({ userNameOrMobile: name }))) throw '账号不存在';
-      // That check knows names as well as numbers, whichever was asked for.
+      // `checkUserExist` accepts names and numbers alike, so the account is now looked up by the one that was asked for.
       if (this.knowsName) {
         const userInfo = await account.getUserInfoByAccountBo({ userName: name });
         if (!userInfo?.userAccountId) throw '账号不存在';
@@ -100,7 +100,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
         verificationCode: code,
       });
       const isReset = Boolean(await sendChange(this.entered, reset));
-      // The code is spent, so only signing in tells which password holds.
+      // After a lost answer, the code is already used. Only a login shows which password is valid.
       if (this.entered.isInDoubt) this.props.navigation.goBack();
       return isReset;
     },

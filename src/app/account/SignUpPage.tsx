@@ -13,19 +13,19 @@ import { registerStep } from './signUpLists';
 interface Props extends React.PropsWithChildren {
   title: string;
   steps?: string[];
-  /** Place of the current step. */
+  /** The index of the current step. */
   step: number;
   onBack?: () => void;
   submitText?: string;
   submitting?: boolean;
   onSubmit?: () => void;
-  /** Of the company's record. Before it is there, a form would replace it with empty fields. */
+  /** The phase of loading the company's record. The form is only drawn after it: earlier, empty fields would replace the record. */
   phase?: ListPhase;
-  /** Reads again when the page is pulled down. */
+  /** Called when the page is pulled down, to read the data again. */
   onRefresh?: () => Promise<unknown>;
 }
 
-/** Where the user stands in a chain of steps. */
+/** Shows all steps, and marks the current one. */
 export const StepLine = ({ steps, step }: { steps: string[]; step: number }): React.ReactNode => (
   <View style={styles.steps} accessibilityLabel={`第${step + 1}步 ${steps[step] ?? ''}`} accessible>
     {steps.map((text, index) => (
@@ -41,7 +41,7 @@ export const StepLine = ({ steps, step }: { steps: string[]; step: number }): Re
   </View>
 );
 
-/** One step of the company's sign-up: the steps, the form, and a button that goes on. */
+/** One page of the company's sign-up: all steps, the form, and a button to the next step. */
 export const SignUpPage = ({
   title,
   steps = registerStep,

@@ -7,7 +7,7 @@ import { role } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 
-/** Which application this is: who asks for help is asked for its version. */
+/** Shows the application's name and version. Support asks users for the version. */
 export default function VodidiUserAboutUs({ navigation }: PageProps): React.ReactNode {
   return (
     <View style={styles.page}>

@@ -29,7 +29,7 @@ interface State {
   code: string;
 }
 
-/** The user gives up their account: says why, and proves that it is theirs. */
+/** The user deletes their account. They give a reason, and prove by SMS code that the account is theirs. */
 export default class VodidiUserCancelAccount extends React.Component<PageProps, State> {
   override state: State = { index: 0, reasonValue: '', phone: '', imgCode: '', code: '' };
 
@@ -51,7 +51,7 @@ export default class VodidiUserCancelAccount extends React.Component<PageProps, 
   private cancelAccount = async (): Promise<void> => {
     const { reasonValue: reason, phone: mobile, code } = this.state;
     const isDone = await sendChange(this.entered, call(account.cancelAccount, { reason, mobile, code }));
-    // Without an answer, signing in tells whether the account still stands.
+    // After a lost answer, the user has to sign in to see whether the account still exists.
     if (!isDone && !this.entered.isInDoubt) return;
     user.logout();
     if (isDone) unit.Toast.show('账号已注销');

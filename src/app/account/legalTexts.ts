@@ -1,7 +1,7 @@
-/** A text in sections: each begins with its heading. */
+/** A legal text in sections. Each section begins with its heading. */
 export interface LegalText {
   title: string;
-  /** When it came into force. */
+  /** When the text came into force. */
   date: string;
   sections: [heading: string, ...paragraphs: string[]][];
 }

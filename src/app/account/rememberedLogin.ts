@@ -7,7 +7,7 @@ export interface RememberedLogin {
   password: string;
 }
 
-/** The last password login of this device; nothing when there is none that can be read. */
+/** The last password login on this device. Undefined if there is none, or if it can't be read. */
 export async function readRememberedLogin(): Promise<RememberedLogin | undefined> {
   try {
     const record = JSON.parse((await getSecret(config.store.stayLogin)) ?? 'null') as Partial<RememberedLogin> | null;
@@ -19,6 +19,6 @@ export async function readRememberedLogin(): Promise<RememberedLogin | undefined
 }
 
 export async function rememberLogin(login: RememberedLogin): Promise<void> {
-  // A device that refuses to keep it only makes the user type it again.
+  // If the device can't store the login, the user only has to type it again.
   if (keepsPasswords) await setSecret(config.store.stayLogin, JSON.stringify(login)).catch(() => undefined);
 }

@@ -2,7 +2,7 @@ import { type Routes, routesOf } from '@/core/route';
 import { Login } from './Login';
 
 export const accountRoutes: Routes = {
-  // Many starts lead here: it comes with the start. Imported by name, it is evaluated only when it is drawn.
+  // Loaded with the start of the application, which often shows the login. As a named import, it is only evaluated when it is drawn.
   Login: async () => ({ default: Login }),
   ...routesOf(
     () => import('./screens'),

@@ -40,7 +40,7 @@ const figures: [caption: string, figure: Exclude<keyof EmployeeRecord, 'flag'>][
   ['本月拜访', 'visitNum'],
 ];
 
-/** What the user has to do, and has done. Whoever is responsible for no customers has no such figures. */
+/** The user's own figures. Users who are responsible for no customers have none. */
 const OwnFigures = ({ record }: { record: EmployeeRecord }): React.ReactNode =>
   isYes(record.flag) && (
     <View style={[styles.card, styles.figures]}>
@@ -71,18 +71,18 @@ function useMessages(): ListLoader<ListedMessage> {
   return list;
 }
 
-/** Where people in customer relations begin: what everybody does, what they keep at hand, and what has happened today. */
+/** The home of customer relations: everybody's daily tasks, the user's chosen pages, and today's messages. */
 export default function CrmHome({ navigation, route }: PageProps): React.ReactNode {
-  // The user's pages depend on them, and they may come later.
+  // Draws again when the authorities arrive: the user's pages depend on them.
   useSelector((state: RootState) => state.account.authorities);
   const kept = useKeptPages(crmHomePages);
   const messages = useMessages();
-  // Until they are known, the figures keep their place: what is about to be pressed must not move.
+  // The figures take their room before they are loaded, so that no button moves when the user is about to press it.
   const [record, setRecord] = React.useState<EmployeeRecord>({ flag: true });
 
   const openRoute = React.useCallback((name: string, params?: object): void => navigation.navigate(name, params), [navigation]);
 
-  // What opened the system may be a notification.
+  // If a notification opened the system, its record is opened next.
   const opened = React.useRef(route.params as Partial<HandOver> | undefined);
   React.useEffect(() => {
     alipushJumpDetail(openRoute, opened.current);

@@ -52,7 +52,7 @@ function Arrangement({ navigation }: PageProps): React.ReactNode {
   );
 }
 
-/** The pages that the home of customer relations shows: removed here, and added behind the frame below them. */
+/** The user's chosen pages on the home of customer relations. A press removes one; the frame below them leads to adding others. */
 export default (props: PageProps<{ isAdding?: boolean }>): React.ReactNode =>
   props.route.params?.isAdding ? <MenuEditor {...props} own={crmPages} isEditing /> : <Arrangement {...props} />;
 

@@ -13,10 +13,10 @@ interface Props {
 
 const MARGIN = 8;
 
-/** What everybody does every day, five to a page. */
+/** Everybody's daily tasks, five on a page. */
 export const HomeCards = React.memo(function HomeCards({ cards, onPress }: Props): React.ReactNode {
   const window = useWindowDimensions();
-  // Sideways, the phone's own buttons may take some of it.
+  // In landscape, the phone's own buttons may take a part of the window's width.
   const [width, setWidth] = React.useState(window.width - 2 * MARGIN);
   const [page, setPage] = React.useState(0);
   const pages = unit.chunk(cards, 5) as MenuEntry[][];

@@ -9,7 +9,7 @@ interface Props extends React.PropsWithChildren {
   refreshControl?: React.ReactElement<RefreshControlProps>;
 }
 
-/** Who works here, on a coloured ground that a pull finds there, too. */
+/** The user and their company, on a coloured background that also shows when the page is pulled down. */
 export const HomeTop = (): React.ReactNode => (
   <>
     <View style={styles.top} />
@@ -17,7 +17,7 @@ export const HomeTop = (): React.ReactNode => (
   </>
 );
 
-/** What all homes have in common: who works here, on a coloured ground, and the rest below. */
+/** The frame of all homes: the user and their company at the top, the content below. */
 export const HomeFrame = ({ refreshControl, children }: Props): React.ReactNode => (
   <View style={styles.page}>
     <Header headerStyle={styles.noBar} />

@@ -13,7 +13,7 @@ type KeptPage = MenuEntry & ActionBill;
 
 interface Props {
   pages: KeptPage[];
-  /** A press removes one, and each says so. */
+  /** A press on a page removes it, and each page has a sign that says so. */
   isEditing: boolean;
   changes?: Changes;
   onPress: (page: KeptPage) => void;
@@ -26,13 +26,13 @@ interface SignProps {
   style: StyleProp<TextStyle>;
 }
 
-/** What a press on a page does to it, or that this is being done. */
+/** A sign on a page that shows what a press does. While the page is being changed, it is a spinner. */
 export function ChangeSign({ changes, page, name, style }: SignProps): React.ReactNode {
   const isChanging = React.useSyncExternalStore(changes.listen, () => changes.isChanging(page));
   return isChanging ? <ActivityIndicator size={16} color={role.action} style={style} /> : <Icon name={name} style={style} />;
 }
 
-/** The pages that a user keeps at hand, as they are arranged. */
+/** The user's chosen pages in their order. */
 export const KeptPages = ({ pages, isEditing, changes, onPress }: Props): React.ReactNode => (
   <View style={styles.pages}>
     {pages.map((page) => (
@@ -54,7 +54,7 @@ export const KeptPages = ({ pages, isEditing, changes, onPress }: Props): React.
   </View>
 );
 
-/** The empty place behind them, where others are added. */
+/** An empty frame below the chosen pages, which leads to adding others. */
 export const AddPages = ({ onPress }: { onPress: () => void }): React.ReactNode => (
   <Touch accessibilityRole="button" onPress={onPress} style={styles.add}>
     <Icon name="add" style={styles.addIcon} />
@@ -64,7 +64,7 @@ export const AddPages = ({ onPress }: { onPress: () => void }): React.ReactNode 
 
 const styles = StyleSheet.create({
   pages: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Names of one and of two lines leave their icons in a row.
+  // The icons of a row stay level, whether their names take one line or two.
   page: { width: '25%', minHeight: 84, justifyContent: 'flex-start', paddingTop: 4, paddingHorizontal: 4 },
   icon: { borderRadius: 20, color: color.white, backgroundColor: role.action },
   mark: { position: 'absolute', top: 0, right: '18%', fontSize: 16, color: role.quiet },

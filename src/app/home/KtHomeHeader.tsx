@@ -15,7 +15,7 @@ import type { CompanyEntry } from '../session/companies';
 import { systemList } from '@/core/systemList';
 import { appStore, type RootState } from '@/core/store/appStore';
 
-/** The companies in which the person works; choosing one goes on there. */
+/** Lets the user change to another company in which they have an account. */
 async function switchCompany(): Promise<void> {
   let items: CompanyEntry[] = [];
   const isRead = await waitFor('正在加载中...', async () => void (items = await session.getCompanyList()));
@@ -49,7 +49,7 @@ const HeaderButton = ({ icon, text, onPress }: { icon: string; text: string; onP
 
 const connector = connect((state: RootState) => state.account);
 
-/** Who works here, for which company, and the ways to another company or system. */
+/** Shows the user and their company, with buttons to change the company or the system. */
 export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState['account']) => {
   const { staffName, departmentName, positionName, avatar, picture } = staffInfo;
   const systems = userInfo.sysId ?? [];

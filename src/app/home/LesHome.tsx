@@ -19,16 +19,16 @@ import { grantedPages, lesPages } from './lesMenu';
 import { entryParams, myPages } from './workMenus';
 
 interface State {
-  /** Which pages the user keeps here. */
+  /** The user's chosen pages. */
   bills: ActionBill[];
   phase: ListPhase;
   isEditing: boolean;
 }
 
-// The menu depends on them, and they may come later.
+// Draws again when the authorities arrive: the menu depends on them.
 const connector = connect((state: RootState) => ({ authorities: state.account.authorities }));
 
-/** What the user works with in logistics. Entries can be removed here, and added in the editor behind the frame below them. */
+/** The home of logistics, with the user's chosen pages. They can be removed here; the frame below them leads to adding others. */
 class LesHome extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
   override state: State = { bills: [], phase: 'before', isEditing: false };
 
@@ -48,7 +48,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
     else this.props.navigation.navigate(entry.path!, entryParams(entry));
   };
 
-  /** Whoever returns from there wants to open what was added, not to remove it. */
+  /** Stops removing pages: a user who comes back from the editor wants to open the new pages. */
   private openEditor = (): void => {
     this.setState({ isEditing: false });
     this.props.navigation.navigate('LesMenuList');
@@ -57,7 +57,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
   override render(): React.ReactNode {
     const { bills, phase, isEditing } = this.state;
     const granted = grantedPages();
-    // Whoever cannot read their arrangement can still work.
+    // If the user's choice can't be read, all pages are shown, so that the user can work.
     const shown = phase === 'error' ? granted : myPages(granted, bills);
     const emptyText = granted.length ? '还没有常用功能，请在下方添加' : '您没有任何模块的使用权限，请联系管理员';
     return (

@@ -9,5 +9,5 @@ const entries: MyEntry[] = [
   { name: '关于我们', icon: 'warning', color: '#308cc7', component: 'VodidiUserAboutUs' },
 ];
 
-/** The own page of those who work in logistics. */
+/** The user's own page in logistics. */
 export default (props: PageProps): React.ReactNode => <MyPage isBuilt={isBuilt} {...props} entries={entries} />;

@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Beside the pages that a user keeps at hand: leads to where they are chosen. */
+/** The button beside the user's chosen pages. It leads to their editor. */
 export const ManageButton = ({ disabled, onPress }: Props): React.ReactNode => (
   <Touch accessibilityRole="button" disabled={disabled} onPress={onPress} style={styles.manage}>
     <Icon name="manage" style={[styles.icon, disabled && styles.disabled]} />

@@ -20,49 +20,49 @@ import { isBuilt } from './isBuilt';
 import { ChangeSign } from './KeptPages';
 import { entryParams, myPages } from './workMenus';
 
-/** The pages of a system, and those that its user keeps at hand. */
+/** The pages of a system, and the pages that the user has chosen from them. */
 export interface OwnMenu {
-  /** What the kept ones are called. */
+  /** The title of the chosen pages. */
   title: string;
-  /** The header of the editor, where it differs. */
+  /** The title of the editor, if it isn't `title`. */
   heading?: string;
-  /** What to know before choosing. */
+  /** A hint for the user, below the chosen pages. */
   note?: string;
-  /** All that the user may open, as one list. Each entry names what it stands under by `parent`. */
+  /** All groups and pages that the user may open, in one list. `parent` is the code of the group above an entry. */
   menu: () => MenuEntry[];
-  /** The kept ones in their order. Each has its `actionBillId`. */
+  /** Reads the chosen pages in their order. Each has its `actionBillId`. */
   load: () => Promise<ActionBill[] | undefined>;
-  /** The pages behind the kept ones; those that the account may no longer open are left out unless this says otherwise. */
+  /** Finds the menu entries of the chosen pages. The default leaves out those that the account may no longer open. */
   pagesOf?: typeof myPages;
-  /** How many can be kept. */
+  /** The most pages that can be chosen. */
   limit?: number;
-  /** Keeps one more, at the end. */
+  /** Adds a page after the chosen ones. */
   add: (page: MenuEntry, sort: number) => Promise<unknown>;
   remove: (actionBillId: string) => Promise<unknown>;
 }
 
 interface State {
   bills: ActionBill[];
-  /** While the kept pages are being changed, none leaves its place: another tile would come under the finger. */
+  /** The chosen pages while they are being edited. A removed page keeps its place, so that no other tile moves under the finger. */
   standing: MenuEntry[];
-  /** Of the bills. Nobody can change what isn't known. */
+  /** The phase of loading `bills`. They can't be edited before they are known. */
   phase: ListPhase;
   isEditing: boolean;
-  /** The subsystem whose pages are shown, where the system has several. */
+  /** The subsystem whose pages are shown, if the system has several. */
   area?: string;
   searched: string;
 }
 
-/** Those that can't be opened any more have no path. */
+/** Pages that can no longer be opened have no path. */
 const keyOf = ({ path, name }: MenuEntry): string => path ?? name;
 const isSamePage = (one: MenuEntry, other: MenuEntry): boolean => keyOf(one) === keyOf(other) && one.authorityId === other.authorityId;
 
 const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ parent }) => parent === code);
 
-/** Every page that the user may open, and the choice of those to keep at hand. */
+/** Shows every page that the user may open, and lets them choose pages for their home. */
 export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEditing?: boolean }, State> {
   private menu = this.props.own.menu();
-  /** Subsystems hold groups, and these hold pages. */
+  /** The subsystems: entries of the first level that contain groups, not only pages. */
   private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
   override state: State = {
     bills: [],
@@ -72,7 +72,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     isEditing: this.props.isEditing ?? false,
     area: this.areas[0]?.code,
   };
-  /** As they were read last: the screen may not be drawn with them yet. */
+  /** The bills that were read last. Those in the state may still be older. */
   private bills: ActionBill[] = [];
 
   override componentDidMount(): void {
@@ -113,7 +113,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     const { own } = this.props;
     const { bills } = this;
     if (own.limit && bills.length >= own.limit) throw `最多选择${own.limit}个，请先移出一个`;
-    // Where one was removed, its place stays empty.
+    // Removed pages leave gaps in the numbers, so the new number follows the highest one.
     const last = Math.max(-1, ...bills.map(({ sort = 0 }) => sort));
     await own.add(entry, last + 1);
   }
@@ -160,7 +160,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     );
   }
 
-  /** The kept pages while they are being changed: one row, however many there are, so that those below it stay where they are. */
+  /** The chosen pages while they are being edited. They stand in one scrolled row, so that the pages below it don't move. */
   private renderStanding(): React.ReactNode {
     const { standing, phase } = this.state;
     return (
@@ -191,13 +191,13 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     return this.pagesOf(this.state.bills);
   }
 
-  /** Pages that are kept at hand carry the id by which they can be removed. */
+  /** Adds `actionBillId` to the chosen pages, by which they can be removed. */
   private marked(pages: MenuEntry[]): (MenuEntry & ActionBill)[] {
     const { kept } = this;
     return pages.map((page) => ({ ...page, actionBillId: kept.find((other) => isSamePage(page, other))?.actionBillId }));
   }
 
-  /** A blank at its end stays in the field: another word may follow. */
+  /** The text to search for. The field itself keeps a blank at the end, because another word may follow. */
   private get searched(): string {
     return unit.trim(this.state.searched);
   }
@@ -310,7 +310,7 @@ const styles = StyleSheet.create({
   groupTitle: { paddingHorizontal: 8, paddingVertical: 8, fontSize: 14, fontWeight: '600', color: role.ink },
   note: { paddingHorizontal: 12, paddingBottom: 8, fontSize: 12, lineHeight: 18, color: role.quiet },
   items: { flexDirection: 'row', flexWrap: 'wrap' },
-  // Names of one and of two lines leave their icons in a row.
+  // The icons of a row stay level, whether their names take one line or two.
   tile: { minHeight: tileHeight, justifyContent: 'flex-start', paddingTop: 8, paddingHorizontal: 2 },
   page: { width: `${100 / 3}%` },
   row: { minHeight: tileHeight },

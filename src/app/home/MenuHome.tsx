@@ -12,7 +12,7 @@ import { isBuilt } from './isBuilt';
 import { HomeFrame } from './HomeFrame';
 import { entryParams } from './workMenus';
 
-/** A home that is the menu of its system: what the account may open of it. */
+/** A home that shows all pages of its system that the account may open. */
 export function MenuHome({ menu: all, navigation }: PageProps & { menu: MenuEntry[] }): React.ReactNode {
   const authorities = useSelector((state: RootState) => state.account.authorities);
   const menu = user.getAuthMenuList(all, authorities, 'MENU');

@@ -12,7 +12,7 @@ import { DailyTasks } from './dailyTasks';
 import { HomeFrame } from './HomeFrame';
 import { ManageButton } from './ManageButton';
 
-/** Where people in manufacturing begin: what waits for them today, counted live. */
+/** The home of manufacturing: today's tasks, with live counts. */
 export default function MomHome({ navigation }: PageProps): React.ReactNode {
   const [, draw] = React.useReducer((count: number) => count + 1, 0);
   const [tasks] = React.useState(() => new DailyTasks(draw));

@@ -6,7 +6,7 @@ import { homeBills, type NamedBill } from './homeBills';
 import { MenuEditor, type OwnMenu } from './MenuEditor';
 import { toBills } from './workMenus';
 
-/** The tasks that the user has chosen for the home of manufacturing. Also one that can't be opened any more takes up a place there. */
+/** The tasks that the user has chosen for the home of manufacturing. A task that can no longer be opened still takes up a place there. */
 const ownTasks: OwnMenu = {
   title: '本日任务',
   heading: '本日任务管理',
@@ -20,5 +20,5 @@ const ownTasks: OwnMenu = {
   remove: homeBills.remove,
 };
 
-/** Exchanges the tasks that the home of manufacturing shows. */
+/** Changes the tasks on the home of manufacturing. */
 export default (props: PageProps): React.ReactNode => <MenuEditor {...props} own={ownTasks} isEditing />;

@@ -16,10 +16,10 @@ function notice({ msgCount, contactCount }: Props): string {
   return news.length ? `您有${news.join('、')}` : '暂无新消息';
 }
 
-/** What waits for the user in the message centre. */
+/** The numbers of unread messages and of new friends. A press leads to the message centre. */
 export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.msgCount, contactCount: yavel.contactCount }))(
   (props: Props) => (
-    // The bar is drawn lower than a finger needs.
+    // The area to press is higher than the visible bar, which is too low for a finger.
     <Touch accessibilityRole="button" onPress={props.onPress} style={styles.target} pressedStyle={styles.target}>
       {({ pressed }) => (
         <View style={[styles.bar, { height: props.height ?? 38 }, pressed && styles.pressed]}>

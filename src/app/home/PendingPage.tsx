@@ -13,7 +13,7 @@ interface Props extends PageProps {
   title: string;
 }
 
-/** Where the user came from, or else where they can work. */
+/** The way back to the last screen, to the login, or to the user's home system. Undefined if the user is already there. */
 function wayBack({ navigation }: Props): { title: string; onPress: () => void } | undefined {
   const { token, sysId } = appStore.getState().account;
   const home = homeSystem();
@@ -23,7 +23,7 @@ function wayBack({ navigation }: Props): { title: string; onPress: () => void } 
   return { title: `返回${systemList.find(({ id }) => id === home)?.name}`, onPress: () => switchSystem(home) };
 }
 
-/** Tells that a screen is not built yet, and always offers a way on. */
+/** Says that a screen is not built yet, and always offers a way out. */
 function PendingPage(props: Props): React.ReactNode {
   const { title } = props;
   const back = wayBack(props);

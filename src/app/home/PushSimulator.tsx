@@ -24,7 +24,7 @@ const approval = ({ moduleId, approvalType, dispatchNo }: ApprovalRow) => ({
   pushMessageType: 'APPROVE',
   approveMessageDto: json({ modelId: moduleId, approvalType, billNo: dispatchNo }),
 });
-/** The server names a page by the number of its authority. */
+/** The server identifies a page by the number of its authority. */
 const pageOf = (route: string): number | undefined => user.getPointRelPath(route).authorityId;
 
 const samples = (): Samples => ({
@@ -47,7 +47,7 @@ const samples = (): Samples => ({
   }),
 });
 
-/** One of the groups that the user belongs to. */
+/** A message in one of the user's groups. */
 async function groupMessage(): Promise<Samples> {
   const [group] = (await yavelGroup.queryGroupByUserId({})) ?? [];
   return group ? { 群聊消息: chat('GROUP', { chatId: group.groupId, chatName: group.groupName, groupType: 'COMMON_GROUP' }) } : {};

@@ -11,13 +11,13 @@ const quickMenuIcons = pictures.quickMenu;
 
 interface Props {
   entries: MenuEntry[];
-  /** Only users who work with the menus may open them. */
+  /** Only users who work with the menus may open the entries. */
   canOpen: boolean;
   groupsDisabled: boolean;
   onPress: (entry: MenuEntry) => void;
 }
 
-/** Applications, approvals, plans, reports and documents: a tile for each group, and beside it what belongs to it. */
+/** Applications, approvals, plans, reports and documents: a tile for each group, with its entries beside it. */
 export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, groupsDisabled, onPress }: Props): React.ReactNode {
   return entries
     .filter(({ level }) => level === 1)
@@ -29,7 +29,7 @@ export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, group
           <Touch
             accessibilityRole="button"
             disabled={Boolean(disabled) || !canOpen || groupsDisabled}
-            // The tile leads to what most people want of the group.
+            // The tile opens the group's first page, which most people want.
             onPress={() => onPress(members.find(({ path }) => path) ?? group)}
             style={[styles.tile, { backgroundColor }]}
           >

@@ -6,11 +6,11 @@ import { homeSystem, switchSystem } from '@/core/switchSystem';
 const systems = { vodidi: homeSystem, yavel: () => 7, ai: undefined };
 
 interface Props extends BottomTabBarButtonProps {
-  /** Where the button leads: to another system, or to its own tab ("ai", and without a type). */
+  /** The system that the button opens. With "ai" or without a type, the button opens its own tab. */
   type?: keyof typeof systems;
 }
 
-/** A tab's button that may stand for the whole tab: it leaves for another system, and the screen behind it draws nothing. */
+/** A tab's button that may lead to another system. Then the tab's own screen is empty. */
 export function SystemTabButton({ type = 'ai', onPress, children, style, ...tab }: Props): React.ReactNode {
   const system = systems[type];
   return (
@@ -20,5 +20,5 @@ export function SystemTabButton({ type = 'ai', onPress, children, style, ...tab 
   );
 }
 
-/** For the tables of tabs. */
+/** Makes the `tabBarButton` of a tab. */
 export const systemTabButton = (type: Props['type']) => (props: BottomTabBarButtonProps) => <SystemTabButton {...props} type={type} />;

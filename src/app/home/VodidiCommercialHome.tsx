@@ -12,7 +12,7 @@ import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountCha
 import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTrendChart';
 import { PagedAmountChart } from '@/screens/vodidi/ordering/commercial/PagedAmountChart';
 
-/** How a company of the commercial edition is doing. */
+/** The home of the commercial edition, with charts of the company's business. */
 export default class VodidiCommercialHome extends React.Component<PageProps> {
   private charts = [React.createRef<AmountChart>(), React.createRef<AmountChart>()] as const;
   /** The version of the company's documents that the charts show. */

@@ -17,7 +17,7 @@ interface Props extends PageProps {
   isMainAccount: boolean;
 }
 
-/** The commercial edition's own page. Approvals are not a main account's business. */
+/** The user's own page in the commercial edition. Main accounts have no approvals. */
 class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: number }> {
   override state = { unReadCount: 0 };
 

@@ -34,13 +34,13 @@ interface State {
   cardList: MenuEntry[];
   quickMenu: MenuEntry[];
   myMenu: MenuEntry[];
-  /** Of the pages in `myMenu`. */
+  /** The phase of loading the pages in `myMenu`. */
   phase: ListPhase;
 }
 
 const match = user.getSameLevelAuthMenuList;
 
-/** False when they cannot be had. */
+/** Waits for the user's rights. False if they can't be loaded. */
 const areRightsKnown = async (): Promise<boolean> => {
   try {
     await rightsAsked();
@@ -50,16 +50,16 @@ const areRightsKnown = async (): Promise<boolean> => {
   }
 };
 
-/** An entry that was pressed before anybody knew whether the account may open it. */
+/** Adds the account's rights to an entry that was pressed before they were known. */
 const withRights = (entry: MenuEntry): MenuEntry =>
   (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
 
 const ownPages: KeptBills = { load: () => account.getActionBills({}), add: (actionBills) => account.addActionBills({ actionBills }) };
 
-/** Whoever leaves the tab and returns before a first choice was sent must not send it twice. */
+/** If the user leaves the tab and returns quickly, the first choice of pages must not be sent twice. */
 const inOrder = inTurnOfLogin();
 
-/** The work tab: what everybody does every day, requests and approvals, and the pages that the user keeps at hand. */
+/** The work tab: everybody's daily tasks, requests and approvals, and the user's chosen pages. */
 class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connector>, State> {
   override state: State = {
     cardList: extraMenus.menuDaily,
@@ -70,7 +70,7 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
   private endMessaging?: () => void;
 
-  /** Only these users work with the menus. */
+  /** Only users of this type work with the menus. */
   private get isOp(): boolean {
     return user.getUserType() === 'op';
   }
@@ -80,7 +80,7 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   }
 
   override componentDidUpdate({ hasRights }: ConnectedProps<typeof connector>): void {
-    // They could not be had at first.
+    // The rights could not be loaded at first, but are there now.
     if (this.props.hasRights && !hasRights && this.state.phase === 'error') void this.getMenuList();
   }
 

@@ -13,7 +13,7 @@ const ownBusiness: OwnMenu = {
   remove: (actionBillId) => account.deleteActionBills({ actionBillIds: [actionBillId] }),
 };
 
-/** The pages of the ERP that the user keeps on the work tab. */
+/** The editor for the user's pages on the work tab. */
 export default function VodidiMenuList(props: PageProps): React.ReactNode {
   return <MenuEditor {...props} own={ownBusiness} />;
 }

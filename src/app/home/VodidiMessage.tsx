@@ -12,7 +12,7 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { getChatCount } from '@/chat/messagingStart';
 import { MessageCentreList } from '@/vocabulary/noticeTypes';
 
-/** What the chat layer reports, as the user reads it. */
+/** The texts for the states that the chat layer reports. */
 const stateTexts: Record<string, string> = { connecting: '连接中…', failed: '未连接', receiving: '收取中…' };
 
 interface Props extends PageProps {
@@ -51,7 +51,7 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
   override render(): React.ReactNode {
     const { navigation, chatCount } = this.props;
     const { showTitle } = this.state;
-    // In the commercial edition it opens above the tabs.
+    // In the commercial edition, this screen opens above the tabs.
     const isTab = String(navigation.getState().type) === 'tab';
     return (
       <View style={styles.page}>

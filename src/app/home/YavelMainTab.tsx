@@ -7,7 +7,7 @@ import { yavelRoutes } from '../routes/yavelRoutes';
 
 const Tabs = lazyComponent(() => createMainTab(yavelRoutes.tabNav));
 
-/** The tabs of the messaging side. Whoever has no account there signs in to one first. */
+/** The tabs of messaging. Users without a messaging account sign in to one first. */
 export default function YavelMainTab(props: PageProps): React.ReactNode {
   const { navigation } = props;
   React.useEffect(() => startMessaging(() => navigation.replace('YavelLogin')), [navigation]);

@@ -3,5 +3,5 @@ import type { PageProps } from '@/components/page/pageProps';
 import { zezeva2Menu } from '@/core/menus/zezeva2';
 import { MenuHome } from './MenuHome';
 
-/** What a trading account sells, buys and settles. */
+/** The home of a trading account, with its pages for selling, buying and settling. */
 export default (props: PageProps): React.ReactNode => <MenuHome {...props} menu={zezeva2Menu} />;

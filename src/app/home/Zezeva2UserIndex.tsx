@@ -10,5 +10,5 @@ const entries: MyEntry[] = [
   { name: '关于我们', icon: 'warning', color: '#308cc7', component: 'VodidiUserAboutUs' },
 ];
 
-/** The trading account's own page. */
+/** The user's own page in a trading account. */
 export default (props: PageProps): React.ReactNode => <MyPage isBuilt={isBuilt} {...props} entries={entries} />;

@@ -4,12 +4,12 @@ import type { PageProps } from '@/components/page/pageProps';
 import { Listeners } from '@/core/Listeners';
 import { unit } from '@/core/unit';
 
-/** How long a hurried hand takes for a second tap. */
+/** Two taps on a page within so many milliseconds count as one. */
 const doubleTap = 400;
 
 /**
- * Changes which pages are kept, one after the other, and reads them again. Presses on other pages wait for their turn. The second tap on
- * a page would undo the first, however quick the server is.
+ * Sends changes of the user's chosen pages one after the other, and reads the pages again. Presses on other pages wait for their turn. A
+ * quick second tap on the same page is ignored, because it would undo the first.
  */
 export class Changes {
   private pages = new Set<string | undefined>();
@@ -23,7 +23,7 @@ export class Changes {
     private read: () => Promise<unknown>,
   ) {}
 
-  /** Hears when a page begins to be changed, and when that is over. Returns what ends this. */
+  /** Adds a listener for the start and the end of each change. The returned function removes it. */
   listen = this.listeners.add;
 
   isChanging = (page?: string): boolean => this.pages.has(page);
@@ -32,13 +32,13 @@ export class Changes {
     const { tapped, pages } = this;
     if (pages.has(page) || (tapped.page === page && Date.now() < tapped.at + doubleTap)) return;
     this.tapped = { page, at: Date.now() };
-    // The screen behind this one reads them when it is seen again.
+    // The screen can only be left when all changes are saved: the screen behind it reads the pages when it is seen again.
     if (!pages.size) this.endGuard = beforeLeaving(this.screen, this.finish);
     pages.add(page);
     this.listeners.tell();
     this.last = this.last.then(async () => {
       await send().catch(unit.Toast.show);
-      // After a failure, too: the server may have done it and its answer is lost. Sent again, a page would be kept twice.
+      // Also after a failure: maybe only the server's answer was lost. If the user tried again, the page would be there twice.
       await this.read();
       pages.delete(page);
       if (!pages.size) this.endGuard();

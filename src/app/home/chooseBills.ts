@@ -3,15 +3,15 @@ import type { MenuEntry } from '@/core/menus/menu';
 import { unit } from '@/core/unit';
 import { firstBills, repairedBills } from './workMenus';
 
-/** Where a system keeps its users' own pages. */
+/** The server's methods for the pages that users have chosen in a system. */
 export interface KeptBills<Bill extends ActionBill = ActionBill> {
   load: () => Promise<Bill[] | null | undefined>;
   add: (bills: ActionBill[]) => Promise<unknown>;
-  /** How many a new user finds there. */
+  /** How many pages a new user gets. */
   firstCount?: number;
 }
 
-/** The user's own pages. A first visit chooses them; once they are sent, they are read again, one time. Nothing if they can't be sent. */
+/** Reads the user's chosen pages. On the first visit, it chooses some, sends them and reads them again. Undefined if they can't be sent. */
 export async function chooseBills<Bill extends ActionBill>(
   kept: KeptBills<Bill>,
   granted: MenuEntry[],

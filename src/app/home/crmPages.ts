@@ -11,13 +11,13 @@ import { inTurnOfLogin } from './inTurnOfLogin';
 import type { OwnMenu } from './MenuEditor';
 import { toBills } from './workMenus';
 
-/** What the account may open of customer relations, as one list: groups with their pages behind them. A main account holds no authorities. */
+/** The groups and pages of customer relations that the account may open, in one list. Main accounts have no authorities. */
 export const grantedPages = (): MenuEntry[] =>
   unit
     .getFlatData(user.getAuthMenuList(crmMenu, appStore.getState().account.authorities, 'MENU'))
     .filter(({ mPath, authorityId }) => mPath && authorityId);
 
-/** The bills as their pages are called by now: an authority or a route may have changed since. One for each page. */
+/** Updates the bills with the current authorities and routes of their pages, which may have changed. Returns one bill for each page. */
 export function currentBills(granted: MenuEntry[], bills: ActionBill[]): ActionBill[] {
   const current = bills.flatMap((bill) => {
     const page = granted.find(({ authorityId, path }) => authorityId === bill.authId || (path && path === bill.url));
@@ -26,7 +26,7 @@ export function currentBills(granted: MenuEntry[], bills: ActionBill[]): ActionB
   return unit.objectArrayReduce(current, 'authId');
 }
 
-/** The home and the screen on which its pages are chosen may both come before a first choice was kept. */
+/** The home and the editor of its pages may both read before the first choice of pages is saved. */
 const inOrder = inTurnOfLogin();
 
 const read = (mayChoose: boolean) =>
@@ -38,7 +38,7 @@ const read = (mayChoose: boolean) =>
     return bills && currentBills(granted, bills);
   });
 
-/** The pages of customer relations that the user keeps on its home, where they are arranged: whoever removes all begins anew. */
+/** The user's chosen pages of customer relations, for their editor. If the user removes all, none are chosen for them. */
 export const crmPages = {
   title: '常用功能',
   menu: grantedPages,
@@ -47,5 +47,5 @@ export const crmPages = {
   remove: homeBills.remove,
 } satisfies OwnMenu;
 
-/** The same on the home itself, which is never without any: a first visit chooses them. */
+/** The user's chosen pages, for the home of customer relations. If there are none, some are chosen for the user. */
 export const crmHomePages: OwnMenu = { ...crmPages, load: () => read(true) };

@@ -12,7 +12,7 @@ import { homeBills, type NamedBill } from './homeBills';
 
 export const tileLimit = 12;
 
-/** What the home shows of those who have chosen fewer tasks of their own. */
+/** These tasks fill up the home if the user has chosen too few. */
 const defaultTasks = [
   '整线报产',
   '工序报产',
@@ -32,19 +32,19 @@ const defaultTasks = [
 export interface TaskTile {
   name: string;
   icon?: string;
-  /** The route that it opens; the menu may lack it by now. */
+  /** The route that the tile opens. Undefined if the menu no longer has it. */
   path?: string;
-  /** How many are open; absent while nobody knows. */
+  /** The number of open tasks. Undefined until it is known. */
   values?: number;
 }
 
 const pages = unit.getFlatData(momMenu).filter(({ path }) => path);
 
-/** What the account may open of manufacturing, as one list: groups with their pages behind them. */
+/** The groups and pages of manufacturing that the account may open, in one list. */
 export const grantedMenu = (): MenuEntry[] =>
   unit.getFlatData(user.getAuthMenuList(momMenu, appStore.getState().account.authorities, 'MENU'));
 
-/** The user's own tasks in their order, then as many of the usual ones as there is room for. */
+/** The user's chosen tasks in their order, filled up with default tasks. */
 export function tilesOf(bills: NamedBill[]): TaskTile[] {
   const own = bills.map(({ name = '' }) => name);
   const names = own.length < tileLimit ? [...own, ...defaultTasks.filter((name) => !own.includes(name))] : own;
@@ -54,7 +54,7 @@ export function tilesOf(bills: NamedBill[]): TaskTile[] {
   });
 }
 
-/** The tiles once more or fewer tasks of a kind are open. What is told of others, or can't be right, changes nothing. */
+/** Adds a change to the count of its tile. Changes of other tasks, or to a count below 0, are ignored. */
 export function withChange(tiles: TaskTile[], { name, values }: TaskCount): TaskTile[] {
   return tiles.map((tile) => {
     const count = (tile.values ?? NaN) + Number(values);
@@ -62,14 +62,14 @@ export function withChange(tiles: TaskTile[], { name, values }: TaskCount): Task
   });
 }
 
-/** `otherwise`: how many there are of those that aren't named. */
+/** Adds the counts to their tiles. `otherwise` is the count of tiles that `counts` doesn't name. */
 const withCounts = (tiles: TaskTile[], counts: TaskCount[], otherwise?: number): TaskTile[] =>
   tiles.map((tile) => {
     const { values = otherwise } = counts.find(({ name }) => name === tile.name) ?? {};
     return { ...tile, values: values === undefined ? undefined : Number(values) };
   });
 
-/** What a live message tells, where it can be read. */
+/** The change in a live message. Undefined if the message can't be read. */
 function readChange(body: unknown): TaskCount | undefined {
   try {
     return (JSON.parse(String(body)) as { data?: TaskCount } | null)?.data;
@@ -78,17 +78,17 @@ function readChange(body: unknown): TaskCount | undefined {
   }
 }
 
-/** The tasks of today, by kinds, as the home shows them: counted when they are read, and live from then on. */
+/** Today's tasks on the home: one tile for each kind, with live counts. */
 export class DailyTasks {
-  /** None before the first are read. */
+  /** Empty until the tasks are first read. */
   tiles: TaskTile[] = [];
-  /** There are none because they could not be read. */
+  /** There are no tiles because the tasks could not be read. */
   isFailed = false;
   private reads = 0;
 
   constructor(private onChange: () => void) {}
 
-  /** An earlier reading never takes the place of a later one. */
+  /** Reads the tasks. A late answer never replaces a newer one. */
   read = async (): Promise<void> => {
     const read = (this.reads += 1);
     const show = (tiles: TaskTile[]): void => {
@@ -118,14 +118,14 @@ export class DailyTasks {
     }
   };
 
-  /** Follows the counts until the returned function is called. */
+  /** Receives live counts until the returned function is called. */
   listen(): () => void {
     const client = socket.momClientSocket();
     let wasConnected = false;
     const subscribe = (): void => {
       const topic = socket.momSocketDailyTask(appStore.getState());
       client.subscribe(topic, ({ body }) => this.show(withChange(this.tiles, readChange(body) ?? {})));
-      // What has changed while the connection was lost, nobody has told.
+      // Changes during a lost connection were not reported, so all counts are read again.
       if (wasConnected) void this.read();
       wasConnected = true;
     };

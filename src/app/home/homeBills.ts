@@ -3,11 +3,11 @@ import type { MenuEntry } from '@/core/menus/menu';
 
 export type NamedBill = ActionBill & Pick<HomeBill, 'name'>;
 
-/** The pages that users keep on the homes of manufacturing and customer relations. The server keeps those of each system apart. */
+/** The user's chosen pages for the homes of manufacturing and customer relations. The server keeps those of each system apart. */
 export const homeBills = {
   load: async (): Promise<NamedBill[]> =>
     ((await account.getAllMomActionBillsByUid({})) ?? []).map(({ id: actionBillId, ...bill }) => ({ ...bill, actionBillId })),
-  /** Adds to them. Here a bill names its page, too, as the system's menu calls it. */
+  /** Adds bills. Here, the server also needs the name of each page, which comes from `menu`. */
   add: (bills: ActionBill[], menu: MenuEntry[]): Promise<void> =>
     account.addMomActionBillsByUid({
       actionBills: bills.map((bill) => ({ ...bill, name: menu.find(({ authorityId }) => authorityId === bill.authId)?.name ?? '' })),

@@ -2,8 +2,8 @@ import { inTurn } from '@/chat/inTurn';
 import { appStore } from '@/core/store/appStore';
 
 /**
- * A queue for each login. What hangs in the company before doesn't hold up the next one, and what still waits there is dropped: it would
- * be asked in the name of the other.
+ * A queue for each login. Work that hangs doesn't delay the work of the next login. Work that still waits when the user changes the company
+ * is dropped, because it would be sent in the name of the new company.
  */
 export function inTurnOfLogin(): <T>(work: () => Promise<T>) => Promise<T | undefined> {
   const signedIn = () => appStore.getState().account.userInfo;

@@ -3,8 +3,8 @@ import type { Routes } from '@/core/route';
 
 let built: Routes = {};
 
-/** The start names the routes that have their screens. */
+/** Called at the start, with all routes that have a screen. */
 export const connectRoutes = (routes: Routes): void => void (built = routes);
 
-/** Whether an entry leads to a screen. One without a route is closed to the account; the route of another may still wait for its screen. */
+/** Whether an entry leads to a screen. False if the account may not open it, or if its screen isn't built yet. */
 export const isBuilt = ({ path }: Pick<MenuEntry, 'path'>): boolean => Boolean(path && built[path]);

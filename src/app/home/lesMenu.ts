@@ -8,7 +8,7 @@ import { inTurnOfLogin } from './inTurnOfLogin';
 import type { OwnMenu } from './MenuEditor';
 import { toBills } from './workMenus';
 
-/** The groups of logistics with their pages behind them, as one list: what the account may open. */
+/** The groups and pages of logistics that the account may open, in one list. */
 const menu = (): MenuEntry[] =>
   user
     .getAuthMenuList(lesMenu, appStore.getState().account.authorities, 'MENU')
@@ -16,10 +16,10 @@ const menu = (): MenuEntry[] =>
 
 export const grantedPages = (): MenuEntry[] => menu().filter(({ path }) => path);
 
-/** The page and its editor may both come before a first choice was kept. */
+/** The home and the editor of its pages may both read before the first choice of pages is saved. */
 const inOrder = inTurnOfLogin();
 
-/** The pages of logistics that the user keeps at hand: all of them at first. Another arrangement than that of the ERP. */
+/** The user's chosen pages of logistics: at first, all of them. They are separate from the chosen pages of the ERP. */
 export const lesPages: OwnMenu = {
   title: '常用功能',
   menu,

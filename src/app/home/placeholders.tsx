@@ -12,7 +12,7 @@ const texts = {
   VodidiUserTaskTimed: '我的 - 任务动态 - 定时任务',
 };
 
-/** Screens that hold their place with a line of text. */
+/** Screens that only show a line of text. */
 export const placeholderRoutes: Routes = Object.fromEntries(
   Object.entries(texts).map(([route, text]) => [
     route,

@@ -2,9 +2,9 @@ import { type Routes, routesOf } from '@/core/route';
 import { placeholderRoutes } from './placeholders';
 import { VodidiHome } from './VodidiHome';
 
-/** The tabs of all systems' homes, and what these open. */
+/** The routes of all systems' homes and their tabs, and of the pages that they open. */
 export const homeRoutes: Routes = {
-  // What people see of a start when they are signed in: it comes with the start. Imported by name, it is evaluated only when it is drawn.
+  // Loaded with the start of the application, which often shows this home. As a named import, it is only evaluated when it is drawn.
   VodidiHome: async () => ({ default: VodidiHome }),
   ...routesOf(
     () => import('./screens'),

@@ -18,7 +18,7 @@ export { default as CrmMenuList } from './CrmMenuList';
 export { default as MomHome } from './MomHome';
 export { default as MomMenu } from './MomMenu';
 export { default as MomMenuList } from './MomMenuList';
-// Logistics, group management, customer relations and manufacturing know nothing else of their users.
+// Group management, customer relations and manufacturing use the same page as logistics.
 export { default as GroupUserIndex } from './LesUserIndex';
 export { default as CrmUserIndex } from './LesUserIndex';
 export { default as MomUserIndex } from './LesUserIndex';

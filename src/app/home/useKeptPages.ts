@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import type { OwnMenu } from './MenuEditor';
 import { myPages } from './workMenus';
 
-/** The pages that the user keeps at hand in a system. After a failure those that were there stay. */
+/** The user's chosen pages in a system. After a failure, the pages that were read before stay. */
 export function useKeptPages(own: OwnMenu) {
   const [{ bills, phase }, keep] = React.useState<{ bills: ActionBill[]; phase: ListPhase }>({ bills: [], phase: 'before' });
   const load = React.useCallback(async (): Promise<void> => {

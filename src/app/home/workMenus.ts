@@ -2,9 +2,9 @@ import type { ActionBill } from '@/api/account';
 import type { GroupSetting } from '@/api/vodidiControl';
 import type { MenuEntry } from '@/core/menus/menu';
 
-/** The menus of the work tab, computed from the tables and from what the account holds. */
+/** This file computes the menus of the work tab from the tables and the account's rights. */
 
-/** Opened as the user's own requests. */
+/** These pages open with the user's own requests. */
 const ownRequests: unknown[] = [
   'VodidiOvertimeManage',
   'VodidiOvertimeRest',
@@ -18,7 +18,7 @@ const guardedCards: unknown[] = ['VodidiControlMeetingRoom'];
 const alwaysOpen: unknown[] = ['VodidiDailyLogDaily', 'VodidiDailyLogWeekly', 'VodidiDailyLogReview'];
 const purchaseRequest = 'VodidiDailyPurchaseList';
 
-/** Keeps of a list what the account may open, with the fields of its authorities. */
+/** Filters a list to the entries that the account may open, and adds the fields of their authorities. */
 type Match = <Entry extends Partial<MenuEntry>>(entries: Entry[]) => Entry[];
 
 const byPath =
@@ -26,7 +26,7 @@ const byPath =
   ({ path }: MenuEntry): MenuEntry | undefined =>
     granted.find((entry) => entry.path === path && entry.authorityId);
 
-/** An entry as it is opened; one that needs an authority and has none loses its route. */
+/** Adds the authority to an entry. If the entry needs one and the account has none, its route is removed. */
 function withAuthority(entry: MenuEntry, granted: Partial<MenuEntry> | undefined, isGuarded: boolean): MenuEntry {
   const state = ownRequests.includes(entry.path) ? { state: { _sourceType: 'mySelf' } } : {};
   return { ...entry, ...(isGuarded && !granted && { path: '' }), ...state, ...granted };
@@ -41,7 +41,7 @@ export function cardMenu(cards: MenuEntry[], match: Match): MenuEntry[] {
 export function quickMenu(entries: MenuEntry[], purchaseRequestMenu: Partial<MenuEntry>[], match: Match): MenuEntry[] {
   const isGuarded = ({ path }: MenuEntry): boolean => Boolean(path) && !alwaysOpen.includes(path);
   const granted = byPath(match(entries.filter(isGuarded)));
-  // Whoever may request any purchase may open the list of requests, under that authority.
+  // A user who may request any kind of purchase may open the list of requests, with that authority.
   const request = match(purchaseRequestMenu).find(({ authorityId }) => authorityId);
   return entries.map((entry) => {
     const authority = entry.path === purchaseRequest ? request && { ...request, path: purchaseRequest } : granted(entry);
@@ -69,18 +69,18 @@ export const toBills = (entries: MenuEntry[]): ActionBill[] =>
 
 const isOpenPage = ({ path, disabled }: MenuEntry): boolean => Boolean(path) && !disabled;
 
-/** What a new user finds at hand. */
+/** The pages that are chosen for a new user. */
 export const firstBills = (granted: MenuEntry[], count = 16): ActionBill[] => toBills(granted.filter(isOpenPage).slice(0, count));
 
-/** Bills from before their route was kept, with the route of their authority. */
+/** Old bills have no route. Returns new bills for them, with the route of their authority. */
 export function repairedBills(granted: MenuEntry[], bills: ActionBill[]): ActionBill[] {
-  // One that was repaired may still stand beside its repair.
+  // An old bill may already have a repaired copy.
   const isLacking = ({ url, authId }: ActionBill): boolean => !url && !bills.some((other) => other.url && other.authId === authId);
   const pages = bills.filter(isLacking).flatMap(({ authId }) => granted.find(({ authorityId }) => authorityId === authId) ?? []);
   return toBills(pages).filter(({ authId, url }) => authId && url);
 }
 
-/** The pages behind the bills, in their order. Those that the account may no longer open are left out. */
+/** The pages of the bills, in their order. Pages that the account may no longer open are left out. */
 export function myPages(granted: MenuEntry[], bills: ActionBill[]): (MenuEntry & ActionBill)[] {
   const parents = new Set(granted.map(({ parentId }) => parentId));
   return bills.flatMap(({ actionBillId, authId, url }) => {

@@ -13,7 +13,7 @@ export class PushReceiver extends React.Component {
     this.opening = this.opening.then(() => openNotification(payload));
   };
 
-  /** Who leaves the application has seen what is new. */
+  /** Removes the number on the icon when the user leaves the application, because they have seen the news. */
   private clearBadge = (state: AppStateStatus): void => {
     if (state === 'background') void syncIosBadge(0);
   };

@@ -14,14 +14,14 @@ const makerOfBrand: Record<string, keyof PushMakers | undefined> = {
   VIVO: 'vivo',
 };
 
-/** The channel of the phone's maker, where the company has its keys, or else the service's own. */
+/** The push channel of the phone's maker if the company has its keys, otherwise the service's own. */
 function channelOf(brand: string): string {
   if (brand === 'APPLE') return 'APNS';
   const maker = makerOfBrand[brand];
   return maker && config.aliyunpush.makers?.[maker] ? maker.toUpperCase() : 'ACCS';
 }
 
-/** Has the signed-in account's notifications sent to this device. */
+/** Asks the server to send the signed-in account's notifications to this device. */
 export async function bindPushDevice(): Promise<void> {
   const deviceId = await push.getDeviceId();
   if (!deviceId || config.APPREVIEW) return;

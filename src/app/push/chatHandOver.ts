@@ -11,7 +11,7 @@ export interface ChatMessage {
 interface ChatKind {
   type: number;
   title?: string;
-  /** Of a notice. All notices arrive in the company's notice group. */
+  /** The business type of a notice. All notices are in the company's notice group. */
   busType?: number;
 }
 
@@ -35,7 +35,7 @@ const groupKinds: Record<string, number | undefined> = {
   AFTER_SALES: 7,
 };
 
-/** Leads to the conversation in which the message stands. */
+/** The way to the conversation that contains the message. */
 export function chatHandOver({ chatId, chatName, chatType = '', groupType = '' }: ChatMessage): HandOver {
   const { type = '', title = '', busType = '' } = chatKinds[chatType] ?? {};
   const name = (chatType === 'GROUP' && chatName) || title;

@@ -12,34 +12,34 @@ import { type BusinessMessage, businessHandOver } from '@/documents/opening/busi
 import { chatHandOver, type ChatMessage } from './chatHandOver';
 import { toPlatform } from './toPlatform';
 
-/** What the server sends with a notification. */
+/** The data that the server sends with a notification. */
 interface PushMessage {
   userName?: string;
   companyId?: string;
   sysId?: string | number;
   pushMessageType?: string;
-  /** JSON texts. */
+  /** This field and `approveMessageDto` are JSON texts. */
   chatMessageDto?: string;
   approveMessageDto?: string;
 }
 
 const erp = 1;
 
-/** A text that holds anything but a record counts as unreadable. */
+/** Throws if the value isn't a record. */
 function toRecord<Fields extends object>(value: unknown): Fields {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) throw new TypeError('a notification without a record');
   return value as Fields;
 }
 
-/** Whether the user is where the notification belongs. Who has an account there goes on in that company, from its first screen. */
+/** Changes to the notification's company if necessary, and opens its first screen. False if the user has no account there. */
 async function enterCompany(message: PushMessage): Promise<boolean> {
   if (session.checkSameCompanyPushMsg(message)) return true;
   const companies = await session.getCompanyList().catch(() => []);
   const company = companies.find((each) => Number(each.companyId) === Number(message.companyId) && !isMain(each));
   if (!company) return false;
-  // What is still pressed on the screens of this company would be sent in the name of the other.
+  // Blocks the screens during the change: a press on them would be sent in the name of the new company.
   const { pathname } = await behindWait('公司切换中……', () => session.loginSwitch(company));
-  // What was open shows the other company's records.
+  // Closes the open screens, because they show records of the old company.
   if (pathname && App.navigator) navigationHelper.reset(App.navigator, pathname);
   return Boolean(pathname);
 }
@@ -49,20 +49,20 @@ async function route(message: PushMessage): Promise<void> {
   const sysId = Number(message.sysId) || erp;
   const isChat = sysId === messaging;
   if (isChat && pushMessageType !== 'CHAT') return;
-  // Read first: what cannot be read must not lead to another company.
+  // Reads the record first, so that an unreadable notification doesn't lead to another company.
   const about = toRecord(JSON.parse((isChat ? chatMessageDto : approveMessageDto) ?? '{}'));
   const isMine = await session.checkSameAccountPushMsg(message).catch(() => false);
-  // Whatever it leads to closes all that is open, and perhaps the company with it.
+  // Opening a notification closes all screens and may change the company, so the user is asked about unsaved entries first.
   if (!isMine || !(await mayCloseAll()) || !(await enterCompany(message))) return;
-  // They say which page a record belongs to. The home stands before they are known.
+  // The user's rights say to which page a record belongs. The home may be shown before they are known.
   const rights = rightsAsked();
   if (rights && !(await waitFor('正在加载中...', () => rights))) return;
-  // Whoever does not work in the ERP reads it among their chats.
+  // Users of the ERP read the message there, other users in messaging.
   if (isChat) toPlatform(holdsSystem(erp) ? erp : messaging, chatHandOver(about as ChatMessage));
   else toPlatform(sysId, await behindWait('正在加载中...', () => businessHandOver(pushMessageType, about as BusinessMessage)));
 }
 
-/** Opens what a notification is about. One for somebody else, or one that cannot be read, leaves the user where they are. */
+/** Opens the record of a notification. If the notification is for another user or can't be read, nothing happens. */
 export async function openNotification(payload: PushPayload): Promise<void> {
   try {
     const { extra } = payload;

@@ -46,8 +46,8 @@ export function createDefaultPushChannels(): void {
   if (Platform.OS === 'android') void createPushChannel(defaultChannel);
 }
 
-/** Whether notifications are shown while the application is open. */
+/** Sets whether notifications are shown while the application is open. */
 export const setForegroundNotice = async (show?: unknown): Promise<PushResult> => toResult(await push.showInForeground(show !== false));
 
-/** The number on the application's icon. */
+/** Sets the number on the application's icon. */
 export const syncIosBadge = async (count = 0): Promise<PushResult> => toResult(await push.syncBadge(count));

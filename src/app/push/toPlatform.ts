@@ -4,17 +4,17 @@ import { appStore } from '@/core/store/appStore';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
 
-/** Its landing screen opens what the notification names by itself. */
+/** The home of customer relations opens the notification's record itself. */
 const crm = 17;
 
-/** Goes to a system's landing screen and on to what the notification names. Whoever doesn't work in that system stays where they are. */
+/** Opens a system's first screen, and then the notification's record. Does nothing if the user doesn't work in that system. */
 export function toPlatform(sysId: number, handOver: HandOver): void {
   const { navigator } = App;
   const mayEnter = sysId === messaging || holdsSystem(sysId);
-  // The session may have run out, which showed when the server was asked about the record.
+  // The session may have expired when the server was asked about the record.
   if (!navigator || !mayEnter || !appStore.getState().account.token) return;
   if (sysId !== crm) {
-    // The landing screen may have to be loaded first.
+    // Waits for the system's first screen, which may have to be loaded.
     const stop = navigator.addListener('state', () => {
       const landing = navigator.getRootState()?.routes[0]?.params as Partial<HandOver> | undefined;
       if (landing?.pushJumpParams !== handOver.pushJumpParams) return;

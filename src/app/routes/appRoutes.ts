@@ -20,7 +20,7 @@ const mainTabs: Routes = {
   MomMainTab: mainTab(momRoutes.tabNav, 'MomHome'),
   CrmMainTab: mainTab(crmRoutes.tabNav, 'CrmHome'),
   Zezeva2MainTab: mainTab(zezeva2Routes.tabNav),
-  // These accounts work in the same screens. What they may open of them, their rights say.
+  // Both kinds of trading accounts use the same screens. Their rights decide which ones they may open.
   Zezeva4MainTab: mainTab(zezeva2Routes.tabNav),
   LesMainTab: mainTab(lesRoutes.tabNav),
   GroupHome: mainTab(groupRoutes.tabNav),
@@ -28,7 +28,7 @@ const mainTabs: Routes = {
 
 const systemRoutes = ({ tabNav, pages }: SystemRoutes): Routes => ({ ...screensOf(tabNav), ...pages });
 
-/** Every route that has its screen. Of two with one name the later one holds. */
+/** All routes that have a screen. If two have the same name, the later one counts. */
 export const appRoutes: Routes = {
   ...mainTabs,
   ...accountRoutes,

@@ -8,7 +8,7 @@ async function loadPending(name: string): Promise<{ default: Screen } | undefine
   return (await import('./pendingRoutes')).pendingRoutes[name]?.();
 }
 
-/** The screen of a route; nothing when no route is called so. A page that is not built yet shows its title. */
+/** The screen of a route. Undefined if there is no such route. A page that is not built yet only shows its title. */
 export async function loadScreen(name: string): Promise<Screen | undefined> {
   const screen = (await (appRoutes[name]?.() ?? loadPending(name)))?.default;
   return screen && guarded(name, screen);

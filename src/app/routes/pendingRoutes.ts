@@ -3,10 +3,10 @@ import { menuPages } from '@/core/menus/menuTables';
 import type { Routes } from '@/core/route';
 import { pending } from './route';
 
-/** Pages to come that no menu holds: other pages open them. */
+/** Pages that are not built yet and in no menu: other pages open them. */
 const furtherTitles: Record<string, string> = { VodidiMessageNotice: '通知消息', VodidiUserWages: '我的工资' };
 
-/** A notification may lead to the details of any page, so each has them. */
+/** A notification may open the detail of any page, so each page has a detail route. */
 const menuTitles = [...menuPages.values()].flatMap(([name, path]) => [
   [path, name],
   [detailPath(path), name + '详情'],

@@ -16,7 +16,7 @@ export const pending =
     return { default: (await import('../home/PendingPage')).createPendingPage(title) };
   };
 
-/** Behind a button that stands for its whole tab. */
+/** The empty screen of a tab whose button leads to another system. */
 const nothing: Loader = async () => ({ default: () => null });
 
 /** The tabs of a main-tab host, in their order. Their screens are looked up among the system's pages. */
