@@ -23,14 +23,14 @@ import type { RepairSupplier } from './records/equipment/tooling';
 import type { CostUnit } from './records/administration/expenses';
 import type { ContractCompany } from './records/administration/contracts';
 
-/** What finds an account again after its password was lost. */
+/** An account that is looked up to reset its password. */
 export interface AccountRecord {
   userAccountId?: string;
   userName?: string;
   mobile?: string;
 }
 
-/** The server's record of one page that the user keeps at hand. */
+/** The server's record of one page that the user has chosen for their home. */
 export interface ActionBill {
   actionBillId?: Id;
   url?: string;
@@ -39,7 +39,7 @@ export interface ActionBill {
   sort?: number;
 }
 
-/** The same on the homes of manufacturing and customer relations. */
+/** A chosen page on the homes of manufacturing and customer relations. */
 export interface HomeBill extends Omit<ActionBill, 'actionBillId'> {
   id?: Id;
   name?: string;
@@ -58,7 +58,7 @@ export interface Registration {
   sysId: number;
 }
 
-/** A new password for a lost one, proven by the code that the phone got. */
+/** A new password after the old one was lost. It needs the code that was sent to the phone. */
 export interface PasswordReset {
   userAccountId?: string;
   telephone?: string;
@@ -66,20 +66,20 @@ export interface PasswordReset {
   password: string;
 }
 
-/** An SMS login names the accounts of its number instead of signing one of them in. */
+/** An SMS login returns the accounts of the mobile number, and signs in to none of them. */
 interface LoginAnswer extends UserInfo {
   accountList?: { userName?: string; sysId?: number[] }[];
   authorizationCode?: string;
 }
 
-/** A company with which the own one trades, and its bank account. */
+/** A company with which the user's company trades, and its bank account. */
 export interface ChildCompany {
   companyId?: Id;
   companyName?: string;
   shortname?: string;
   accountName?: string;
   accountBankCard?: string;
-  /** The relation with it. */
+  /** The relation between the two companies. */
   relationId?: Id;
   connectionFlag?: Connection;
   isZezeva?: boolean;
@@ -109,15 +109,15 @@ export const account = group('account', {
   updatePassWordForget: change<PasswordReset>(),
   cancelAccount: change<{ reason: string; mobile: string; code: string }>(),
 
-  // The user, and the pages kept at hand
+  // The user, and their chosen pages
   myDetails: json<object, StaffDetails | undefined>(),
   getWelfarePage: json<PageQuery<'current' | 'size'> & { welfareType: WelfareType }, PageOf<Welfare> | undefined>(),
-  /** What a company is in one of the platform's systems; empty where it is nothing there. */
+  /** The company's record in another system of the platform. Empty if the company isn't known there. */
   getUserInfoWhitChildchildId: json<{ sysId: string; companyId?: Id }, object | undefined>(),
   getActionBills: json<object, ActionBill[] | undefined>(),
   addActionBills: json<{ actionBills: ActionBill[] }, void>(),
   deleteActionBills: json<{ actionBillIds: Id[] }, void>(),
-  /** Those on the homes of manufacturing and customer relations: each system's own, by the one from which they are asked for. */
+  /** The chosen pages on the homes of manufacturing and customer relations. The server returns those of the system that asks. */
   getAllMomActionBillsByUid: json<object, HomeBill[] | undefined>(),
   addMomActionBillsByUid: json<{ actionBills: HomeBill[] }, void>(),
   deleteMomActionBillsByUid: json<{ ids: Id[] }, void>(),
@@ -135,17 +135,17 @@ export const account = group('account', {
   /** Customers and suppliers together. */
   getCustomerSupplierByCompanyId: byPage<{ companyName?: string }, PageOf<ContractCompany>>(),
   getSaleOrSupplierPeopleInfo: byPage<{ companyName?: string }, ContractPartner[] | undefined>(),
-  /** Those within so many kilometres of a place. */
+  /** The customers within `distance` kilometres of a position. */
   getAroundCustomersByCondition: json<
     { latitude: number; longitude: number; distance: string; customerName?: string },
     PlacedCustomer[] | undefined
   >(),
   crmCompanyAddForCustomer: change<CustomerEntry>(),
   crmCompanyDetailForCustomer: json<Pick<SaleCustomer, 'companyId'>, SaleCustomer | undefined>(),
-  /** Makes customers of companies that are on the platform already. */
+  /** Adds companies that are already on the platform as customers. */
   crmCompanyImportForCustomer: change<{ companyIds: Id[] }>(),
   crmCompanyPageForCustomer: json<CustomerQuery, PageOf<SaleCustomer>>(),
-  /** Companies on the platform that are no customers yet. */
+  /** Companies on the platform that are not customers yet. */
   crmCompanySearchForCustomer: byPage<Pick<SaleCustomer, 'companyName'>, PageOf<SaleCustomer> | undefined>(),
   crmCompanySwitchForCustomer: change<{ companyIds: (Id | undefined)[]; status: CustomerState }>(),
   crmCompanyUpdateForCustomer: change<CustomerEntry>(),
@@ -161,10 +161,10 @@ export const account = group('account', {
 
   // Parties that are paid or pay
   dealingsUnitListSearch: byEither<PayingUnitQuery, PageOf<PayingUnit>>(),
-  /** Those that are paid for one of these. */
+  /** The parties that are paid for one of the given costs. */
   getDealingsUnitInfoPage: json<DealingsUnitQuery, PageOf<DealingsUnit & RepairSupplier> | undefined>(),
   searchUnitInfoPage: json<PageQuery<'current' | 'size'> & { unitName?: string }, PageOf<OutsourceCompany> | undefined>(),
-  /** "5": those who hold shares of the company. */
+  /** `typeString` "5" asks for the shareholders of the company. */
   unitListSearchAccordingTypes: byPage<{ typeString: string }, { itemList?: { label?: string; value?: string | number }[] } | undefined>(),
   unitListSearchAccordingTypesPage: byPage<{ unitName?: string }, PageOf<CostUnit>>(),
   unitNameListGet: byPage<{ type: 'Government_Sector' | 'Bank' }, PageOf<FinanceUnit> | undefined>(),
@@ -172,11 +172,11 @@ export const account = group('account', {
   /** The offices to which a tax is paid. */
   unitNameGetByTaxPage: byIndex<{ taxName: string; unitName?: string }, PageOf<FeeUnit> | undefined>(),
   unitNameListAllGetForFinance: byPage<{ selectStr?: string }, PageOf<FinanceUnit> | undefined>(),
-  /** `cost`: those that are paid for it on a business trip. */
+  /** With `cost`, the parties that are paid for this cost on a business trip. */
   getFeeUnitList: byPage<{ cost?: string }, PageOf<FeeUnit> | undefined>(),
   getFeeUnitLists: byPage<object, PageOf<FeeUnit> | undefined>(),
   feeUnitListByCost: byPage<{ unitName?: string }, PageOf<FeeUnit> | undefined>(),
-  /** Those that are paid for a cost, by its name. */
+  /** The parties that are paid for a cost, which is given by its name. */
   feeUnitListByCostPage: byIndex<{ cost: string; unitName?: string }, PageOf<FeeUnit> | undefined>(),
   payTypeListSearchByUnitId: byPage<{ unitId?: Id }, { itemList?: PayType[] } | undefined>(),
 
@@ -193,7 +193,7 @@ export const account = group('account', {
   supplierDeliveryAddressListSearchCondition: byIndex<{ supplierId?: Id }, PartnerAddress[] | PageOf<PartnerAddress> | undefined>(),
   addSupplierDeliveryAddress: change<PartnerAddressEntry>(),
   updateCustomerShipAddress: change<PartnerAddressEntry>(),
-  /** The relation with a company, to which its addresses belong. */
+  /** The id of the relation with a customer, to which the customer's addresses belong. */
   getCustomerRelationId: json<{ customerId?: Id }, string | number | undefined>(),
   getSupplierRelationId: json<{ supplierId?: Id }, string | number | undefined>(),
 });

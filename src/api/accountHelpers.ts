@@ -4,10 +4,10 @@ import type { CompanyInfo } from './records/account/companyRecord';
 import type { Staff, StaffRecord } from './records/people/staff';
 import { vodidiHuman } from './vodidiHuman';
 
-/** An answer that holds nothing may stand in a list, too. */
+/** Some rows of a list may be undefined, for answers without a record. */
 type Rows<Row> = (Row | undefined)[] | undefined;
 
-/** The id that a record holds in the field that the caller names. */
+/** Reads an id from the field `key` of a record. */
 const idOf = (row: object, key: PropertyKey): Id | undefined => Reflect.get(row, key);
 
 const idsOf = (rows: object[], key: PropertyKey): Id[] => [...new Set(rows.flatMap((row) => idOf(row, key) || []))];
@@ -19,7 +19,7 @@ const toStaff = (found: StaffRecord): Staff => ({
   sid: found.userAccountName ?? '',
 });
 
-/** Gives each row the person whose id it holds, unless the server has done so. Rejects with a text to show, and leaves the rows as they were. */
+/** Adds `staff` to each row if the server has not done so. Rejects with a text for the user, and then leaves the rows unchanged. */
 async function addStaff<Row extends { staff?: object }>(
   rows: Rows<Row>,
   key: PropertyKey,
@@ -34,7 +34,7 @@ async function addStaff<Row extends { staff?: object }>(
 }
 
 export const account = {
-  /** By login name. */
+  /** Finds the staff by the login names in the rows. */
   getUserInfoList: <Row extends object>(rows: Rows<Row>, key?: keyof Row | '') =>
     addStaff(
       rows,
@@ -48,7 +48,7 @@ export const account = {
     addStaff(rows, key, (userAccountIds) => vodidiHuman.selectMyUserByUserId({ userAccountIds, flag: true }), 'userAccountId'),
 };
 
-/** Gives each row the company whose id it holds. Never rejects: after a failure the rows are as they were. */
+/** Adds the company to each row by its id. Never rejects: after a failure, the rows stay unchanged. */
 async function getCompanyListByIds<Row extends object>(
   rows: Row[] | undefined,
   key: keyof Row | 'companyId' = 'companyId',
@@ -58,7 +58,7 @@ async function getCompanyListByIds<Row extends object>(
     const companies = (await accountApi.getCompanyListByIds({ companyIdList: idsOf(list, key) })) ?? [];
     for (const row of list) row.companyInfo = companies.find(({ companyId }) => companyId === idOf(row, key)) ?? {};
   } catch {
-    // The names of companies are an addition: a list is shown without them.
+    // The list can be shown without the names of the companies.
   }
   return list;
 }

@@ -1,26 +1,26 @@
 import { type BillType, common } from '@/api/common';
 
 interface Fields<Bill> {
-  /** Field of the bill number. */
+  /** The field of the bill number. */
   billNo?: keyof Bill;
-  /** Field of a list of items inside each record, and the field of their bill numbers. Both or neither. */
+  /** The field with a list of items in each record. `itemKey` is the field of the items' bill numbers. Give both or none. */
   listKey?: keyof Bill;
   itemKey?: string;
 }
 
 type WithType<Bill> = Bill & { billNoInfo?: BillType };
 
-/** What a record holds in the field that the caller names. */
+/** Reads a bill number from the field `key` of a record. */
 const billNoOf = (row: object, key: PropertyKey): string => Reflect.get(row, key) ?? '';
 const itemsOf = (row: object, key: PropertyKey): object[] => Reflect.get(row, key) ?? [];
 
-/** What is known of an unknown bill is its number alone. */
+/** Adds a bill's type to a row. For an unknown bill, only its number is added. */
 function addType(row: WithType<object>, billNo: string, type?: BillType): void {
   row.billNoInfo = { ...type, billNo };
 }
 
 export const billTypeLookup = {
-  /** Gives each record, and its items when asked for, the type of its bill. Never rejects: after a failure they are as they were. */
+  /** Adds the type of its bill to each record, and with `listKey` also to its items. Never rejects: after a failure, nothing is added. */
   async selectBillTypeByBillNos<Bill extends object>(
     list: Bill[] | undefined,
     { billNo: key, listKey, itemKey }: Fields<Bill> = {},
@@ -36,18 +36,18 @@ export const billTypeLookup = {
       const types = (await common.selectBillTypeByBillNos({ billNos })) ?? {};
       for (const { row, billNo } of rows) addType(row, billNo, types[billNo]);
     } catch {
-      // The type is an addition: a list is shown without it.
+      // The list can be shown without the types.
     }
     return bills;
   },
 
-  /** The same for one record. */
+  /** Adds the type of its bill to one record. Never rejects. */
   async selectBillTypeByBillNo<Bill extends object>(bill: Bill, key: keyof Bill | 'billNo' = 'billNo'): Promise<WithType<Bill>> {
     try {
       const billNo = billNoOf(bill, key);
       addType(bill, billNo, await common.selectBillTypeByBillNo({ billNo }));
     } catch {
-      // As above.
+      // The record can be shown without the type.
     }
     return bill;
   },

@@ -2,13 +2,13 @@ import { get, group, json, paged } from './endpoint';
 import type { Country } from './records/trade/foreignTrade';
 import type { Province } from './records/crm/statistics';
 
-/** What stands for a bill number besides the number. */
+/** The type of a bill, which is looked up by the bill's number. */
 export interface BillType {
   billNo?: string;
   billTypeName?: string;
 }
 
-/** The page of the web application and the state of one business record. */
+/** The state of a business record, and its page in the web application. */
 export interface RecordPageConfig {
   pageConfig?: { url?: string; busType?: string; pageName?: string; pageState?: string; pageType?: string };
   busData?: { status?: string };
@@ -30,10 +30,10 @@ export const common = group('common', {
   selectBillTypeByBillNo: get<{ billNo: string }, BillType | undefined>('billcenter/billType/selectBillTypeByBillNo'),
   selectBillTypeByBillNos: json<{ billNos: string[] }, Record<string, BillType> | undefined>('billcenter/billType/selectBillTypeByBillNos'),
 
-  /** The company's price decimals. */
+  /** How many decimals the company's prices have. */
   getByCompanyId: get<{ companyId?: string }, number | string | undefined>('simple/app/attr/decimalPlaces/getByCompanyId'),
   queryCompanySizeUnit: get<object, { unitName?: string } | undefined>('merchandise/app/companySizeUnit/queryCompanySizeUnit'),
-  /** Draws a text as a picture, and answers where it is stored. */
+  /** Draws a text as a picture, and returns the path where the picture is stored. */
   geneDocumentToPng: json<{ title: string; content: string }, string | undefined>('zuul/fileUpload/geneDocumentToPng', {
     url: 'uploadApi',
   }),

@@ -40,7 +40,7 @@ export const crmCompany = group('crmCompany', {
   modifyCustomerExpectationInfo: change<{ customerExpectationDTOS: Expectation[]; customerId: Id; operateFlag: Id }>(),
   customerLifeCycleAdjustment: change<{ customerIds: (Id | undefined)[]; lifeAdjustmentType: Adjustment }>(),
   getCustomerFunnel: json<object, FunnelLayer[] | undefined>(),
-  /** Those within so many metres of a place. */
+  /** The customers within `radius` metres of a position. */
   getCustomerMap: json<{ latitude: number; longitude: number; radius: Typed; customerName?: string }, PlacedCustomer[] | undefined>(),
   getCustomerProductForPage: byPage<{ customerLifeStatus?: LifeStage; customerName?: string }, PageOf<LifeCustomer>>(),
   getCustomerSupplierForPage: byPage<{ customerSupplierName?: string }, PageOf<{ customerSupplierName?: string }>>(),

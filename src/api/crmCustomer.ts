@@ -20,7 +20,7 @@ import type {
 } from './records/crm/behaviour';
 
 type NamedCustomer = { companyId?: Id; companyName?: string };
-/** The customers of whom there are figures. */
+/** A customer for whom the server has figures. */
 type MeasuredCustomer = { customerId?: Id; customerName?: string };
 type CustomerSearch = { customerName?: string };
 
@@ -29,7 +29,7 @@ export const crmCustomer = group('crmCustomer', {
   getBuyPreferenceAdd: change<BuyPreference>(),
   getBuyPreferenceUpdate: change<BuyPreference>(),
   getListBuyPreference: json<PageQuery<'current' | 'size'> & Pick<BuyPreference, 'customerId' | 'classId'>, PageOf<BuyPreference>>(),
-  /** What can be preferred among the products of a category. */
+  /** The possible preferences for the products of a category. */
   getPreferenceDown: byPage<{ classId?: Id; preferences?: string }, PageOf<{ preferences?: string }>>(),
   getComprehensiveValueCustomerPage: byPage<CustomerSearch & { analyseSource?: 'PROFIT_VALUE' }, PageOf<MeasuredCustomer>>(),
   getCrmCustomerListDown: json<{ companyName?: string }, PageOf<NamedCustomer>>(),
@@ -37,7 +37,7 @@ export const crmCustomer = group('crmCustomer', {
   getCustomerList: json<PageQuery<'current' | 'size'> & { companyName?: string }, PageOf<NamedCustomer>>(),
   getCustomerPageDown: json<{ companyName?: string }, PageOf<NamedCustomer>>(),
   getSearchCustomer: byPage<CustomerSearch & { analyseSource?: 'BRAND_VALUE' }, PageOf<MeasuredCustomer>>(),
-  /** Channels ("0") or categories ("1"). */
+  /** The figures of channels ("0") or of categories ("1"). */
   getCustomerChannel: byPage<{ queryType: '0' | '1'; className?: string }, PageOf<ChannelFigure>>(),
   getSearchCustomerComposite: byPage<CustomerSearch, PageOf<MeasuredCustomer>>(),
   getCustomerStaffPortrait: byPage<{ customerId: Id; customerName: string }, StaffPortrait | undefined>(),
@@ -47,7 +47,7 @@ export const crmCustomer = group('crmCustomer', {
   getListPurchaseByMonth: byPage<FigureQuery, PageOf<PurchaseFrequency>>(),
   getListPurchaseByOther: byPage<FigureQuery, PageOf<FrequencyShare>>(),
   getListSaleRank: byPage<CustomerSearch & { queryType?: '0' }, PageOf<MeasuredCustomer>>(),
-  // Figures of the customers, each with the sum of all where there is one
+  // Figures of customers. Some answers also have the sum of all customers
   getSaleRankPage: byPage<FigureQuery, PageOf<SaleRank> & Summed>(),
   getCustomerPurchasePage: byPage<FigureQuery, PageOf<CustomerPurchase>>(),
   getChannelAnalysisPage: byPage<

@@ -109,7 +109,7 @@ type OneCustomer = PageQuery<'current' | 'size'> & { companyId?: Id };
 
 type Named = { companyId?: Id; companyName?: string };
 
-/** What was won in a task, as far as the search goes. */
+/** The search conditions for what was won in a task. */
 type WonQuery = { projectId?: string; activitySource: TaskSource; customerId?: Id };
 
 export const crmCustomerVisit = group('crmCustomerVisit', {
@@ -120,7 +120,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getActivityUserDisPageList: json<ActivityQuery & { detailType: 'USER_DISTRIBUTION' }, PageOf<StaffDivision>>(),
   additionActivityOrder: json<ActivityOrderPricing, { orderMerchandiseDTO?: ActivityOrderLine[] } | undefined>(),
   getAnalyzeCustomerName: byPage<{ customerName?: string }, PageOf<{ customerId?: Id; customerName?: string }>>(),
-  /** One screen sends what was typed as `condition`, the other one as `staffName`. */
+  /** One screen sends the typed text as `condition`, another one as `staffName`. */
   getAnalyzeStaffName: byPage<{ condition?: string; staffName?: string }, PageOf<{ staffId?: Id; staffName?: string }>>(),
   getVisitEfficiencyPage: byPage<Period & { staffId?: Id; customerId?: Id }, PageOf<VisitEfficiency>>(),
   getAnalyzeVisitRecordPage: byPage<Period & { staffId?: Id }, PageOf<VisitRecord & { staffName?: string }>>(),
@@ -128,7 +128,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   updateByRsultById: change<ProjectResult>(),
   getCluePage: byPage<WonQuery, PageOf<TaskLead>>(),
   getClueAddPeopleListDown: json<{ clueCustomerType: LeadState; addPeople?: string }, PageOf<{ addPeople?: string; addPeopleId?: Id }>>(),
-  /** The second kind is met during a task. */
+  /** Adds a lead. A `TaskLeadEntry` is a lead that was found during a task. */
   addClueCustomer: change<LeadEntry | TaskLeadEntry>(),
   getClueCustomerListDown: json<{ clueCustomerType: LeadState; companyName?: string }, PageOf<Named>>(),
   getClueCustomerPageDetail: json<{ crmCompanyId?: Id }, CrmCustomer | undefined>(),
@@ -169,12 +169,12 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     PageQuery<'current' | 'size'> & { executeType: ExecuteType; workflowFlag: 'Approval_Agree'; companyName?: string },
     PageOf<{ companyName?: string; companyId?: Id }>
   >(),
-  /** What customers have cost: summed up for each, or bill by bill. The details are of one customer. */
+  /** Costs of customers: `getCostListAll` has a sum for each, `getCostListDetail` single bills. The next two are for one customer. */
   getCostListAll: byPage<Period & { customerId?: Id }, PageOf<CustomerCost>>(),
   getCostListDetail: byPage<Period & { customerId?: Id }, PageOf<CustomerCost>>(),
   getCostListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<CustomerCost> | undefined>(),
   getCostListDetailDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<CustomerCost> | undefined>(),
-  /** What was done to keep them, in the same four ways. */
+  /** What was done to keep customers, in four methods like those for costs. */
   getRetentionListAll: byPage<Period & { customerId?: Id }, PageOf<Retention>>(),
   getRetentionListDetail: byPage<Period & { customerId?: Id }, PageOf<Retention>>(),
   getRetentionListAllDetail: json<PageQuery<'current' | 'size'> & Period & { customerId?: Id }, PageOf<Retention> | undefined>(),
@@ -189,7 +189,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   updateCrmCompanyByCrmid: change<CustomerDefinition & { crmCompanyId?: Id; definitionFlag: 'DEFINITION' }>(),
   getCrmCompanyClassifyPageList: json<OneCustomer, PageOf<CustomerClass>>(),
   getAddCustomer: byPage<{ projectId?: string; campaignAim?: OrderAim; companyName?: string }, PageOf<TaskBuyer>>(),
-  /** What was bought for an activity. */
+  /** What was bought for a market activity. */
   getApproveCustomerDown: byPage<
     { activityNo?: string; taskType: 'Sample_Buy'; marketingActivityId?: string; approveNo?: string },
     PageOf<{ approveNo?: string; supplierName?: string }>
@@ -206,7 +206,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getCustomerBrandSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerClassSalesByCustomer: json<Required<Period> & { customerId?: Id }, TargetSales | undefined>(),
   getCustomerIdentityTypeAll: json<{ crmCustomerType?: string }, PageOf<string>>(),
-  /** Those within so many kilometres of a place. */
+  /** The customers within `distance` kilometres of a position. */
   getCustomerInfoMap: json<
     { latitude: number; longitude: number; distance: string; customerName?: string },
     PlacedCustomer[] | undefined
@@ -255,7 +255,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
     PageOf<AttributeSales>
   >(),
   savaExpenseReimbursement: change<ActivityExpenseEntry>(),
-  /** The customers or colleagues of whose visits there are records. */
+  /** The customers or colleagues for whom there are records of visits. */
   getFileVisitResult: byPage<{ responsibleType: GroupedBy; customerName?: string; staffName?: string }, PageOf<VisitGroup>>(),
   getrecommendPersonPageList: json<{ recommendPerson?: string }, PageOf<string>>(),
   handling: change<{ serviceStaffId?: string; serviceId?: string; handlingResult: string }>(),
@@ -279,7 +279,7 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getOpportunityForPage: byPage<{ projectId?: string; opportunitySourceEnum: 'MARKETING_MANAGEMENT' }, PageOf<Opportunity>>(),
   getOrder: byPage<WonQuery & { campaignAim?: OrderAim }, PageOf<TaskOrder>>(),
   getOrderDetails: byPage<WonQuery & { orderNo?: string }, PageOf<TaskOrder>>(),
-  /** Who has ordered in a task. */
+  /** The customers who have ordered in a task. */
   getOrderCustomer: byPage<
     { projectId?: string; campaignAim?: OrderAim; marketingActivityId?: string; activitySource?: TaskSource; customerName?: string },
     PageOf<{ customerName?: string; customerId?: Id }>
@@ -301,13 +301,13 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   getTaskAim: json<{ developmentId?: string }, TaskAim | undefined>(),
   getTaskLine: json<{ developmentId?: string }, TaskRoute | undefined>(),
   savaUseGoods: change<UseEntry>(),
-  /** The customers whom somebody can visit, with where they are. */
+  /** The customers whom the user can visit, with their positions. */
   getVisitCustomerDown: byPage<{ companyName?: string }, PageOf<CrmCustomer>>(),
   addVisitOut: change<OutVisit>(),
   addVisitResult: change<VisitReport & { visitId?: Id }>(),
   getVisitResult: byPage<{ projectId?: Id }, PageOf<VisitRecord>>(),
   getVisitResultDetail: json<{ id?: Id }, VisitRecord | undefined>(),
-  /** For a record that is about to be written. */
+  /** The number for a new visit record. */
   getVisitRecordNumber: json<{ visitId?: Id }, string>(),
   getVisitResultById: byPage<{ customerId?: Id; staffId?: Id }, PageOf<Visit>>(),
   updateVisitResult: change<VisitReport & { id?: Id; visitId?: Id }>(),
@@ -316,6 +316,6 @@ export const crmCustomerVisit = group('crmCustomerVisit', {
   signActivityCustomer: change<{ id?: string }>(),
   /** The tasks of one kind in a state. */
   getCrmTaskPage: byPage<{ taskType: TaskType; status: string }, PageOf<CrmTask>>(),
-  /** Those who take part in a service: all of them, or the user alone. */
+  /** The staff who take part in a service: all of them, or only the user. */
   getOtherServiceStaffPage: byPage<{ otherServiceId?: string; type: '0' | '1' }, PageOf<ServiceStaff>>(),
 });

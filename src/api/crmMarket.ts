@@ -34,19 +34,19 @@ export const crmMarket = group('crmMarket', {
   getPolicyCompeteAnalysisToCrmDetails: byPage<{ basePolicyId: Id; customerId: Id; integer: string }, PageOf<PromotedOrder>>(),
   getSupervise: byPage<Period & { status: ExpenseState; customerId?: Id; subjectId?: Id }, PageOf<AdvertisingExpense>>(),
   getSuperviseDetails: byPage<{ status: string; detailsId: Id }, AdvertisingExpense | undefined>(),
-  /** For a chart: what was surveyed, and about which categories of goods. */
+  /** The choices for a chart: the surveys, and the categories of goods in a survey. */
   getSurveyManagementDown: byPage<{ surveyName?: string }, PageOf<MarketSurvey>>(),
   getSurveyClassDown: byPage<{ surveyManagementId?: Id; className?: string }, PageOf<Attribute>>(),
   getSurveyInfoMarketChart: json<{ size: number; surveyManagementId: Id; classId: Id }, SurveyShare[] | undefined>(),
   getPromotionParticipationPage: byPage<Period & { type: StatisticsView; customerName?: string }, PageOf<Participation>>(),
   getBudgetExecutionPage: byPage<Period & { budgetArea: BudgetArea; taskName?: string }, PageOf<BudgetExecution>>(),
   useOpportunity: change<OpportunityUse>(),
-  /** How market activities have worked. */
+  /** The results of market activities. */
   getActivityAnalysisPageList: json<PageQuery<'current' | 'size'> & Period & { activityName?: string }, PageOf<PromotionFigure>>(),
   updateCost: change<AdvertisingExpense>(),
-  /** Under what advertising is booked. */
+  /** The cost subjects under which advertising is booked. */
   getCostSubjectDown: byPage<{ subjectName?: string }, PageOf<{ subjectId?: Id; subjectName?: string }>>(),
-  /** How sales policies have worked with the customers for whom they hold. */
+  /** The results of sales policies with their customers. */
   getPolicyCompeteAnalysisToCrm: byPage<Period & { policyType?: string; customerId?: Id; integer: string }, PageOf<PromotionFigure>>(),
   updateOpportunity: change<Opportunity>(),
   deleteOpportunity: change<{ id?: string }>(),

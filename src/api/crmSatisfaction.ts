@@ -22,7 +22,7 @@ export const crmSatisfaction = group('crmSatisfaction', {
   getLoyaltyCustomerComplainProportion: json<{ monthTime: string; flag: true }, LoyaltyShare[] | undefined>(),
   getLoyaltyRankPage: byPage<object, PageOf<LoyaltyRank>>(),
   getMemberPage: byPage<{ memberLevel: MemberLevel }, PageOf<Member>>(),
-  /** The people of a member. */
+  /** The staff of a customer who is a member. */
   getMemberStaffPage: byPage<
     { customerId?: Id; staffName?: string },
     PageOf<{ staffId?: Id; staffName?: string; positionName?: string }>

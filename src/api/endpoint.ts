@@ -2,20 +2,20 @@ import type { RequestOptions, Transport } from '@/core/requests/transport';
 
 let transport: Transport | undefined;
 
-/** The groups know no transport of their own, so that whoever only reads their paths loads nothing else. */
+/** Connects the methods with the code that sends them. The groups don't import that code, so that their paths can be read without it. */
 export const connectApi = (connected: Transport): void => void (transport = connected);
 
-/** Parameters whose names come from elsewhere, as those of a search do. */
+/** Parameters whose names are not known in advance, such as those of a search. */
 export type Params = Record<string, unknown>;
 
 type Arrange = (...given: any[]) => [body: unknown, pathEnd?: string];
 
-/** What a method calls the page that it is asked for, and its size. */
+/** A method's names for the page number and the page size. */
 export type PageNames<Page extends string = string, Size extends string = string> = readonly [page: Page, size: Size, ...same: string[]];
 
-/** What answers page by page. */
+/** A method or function that answers in pages. */
 export interface Paged {
-  /** Where they are not `usualPages`. */
+  /** The names for page number and page size, if they are not `usualPages`. */
   pageNames?: PageNames;
 }
 
@@ -23,56 +23,56 @@ export const usualPages: PageNames = ['current', 'size'];
 
 declare const types: unique symbol;
 
-/** One method of a group, to be handed over. */
+/** One method of a group. It can be passed on, but not called. */
 export interface MethodEntry<Arguments extends unknown[], Answer> extends Paged {
-  /** Only the checker reads it. */
+  /** Exists only for the type checker. */
   readonly [types]: (...given: Arguments) => Promise<Answer>;
   path: string;
   sysId?: number;
-  /** Makes the body, and what follows the path, of the arguments. */
+  /** Makes the body, and the end of the path, from the arguments. */
   arrange?: Arrange;
 }
 
-/** A method that can also be called. It works detached from the group. */
+/** A method that can be called. It also works without its group. */
 export interface Method<Arguments extends unknown[], Answer> extends MethodEntry<Arguments, Answer> {
   (...given: Arguments): Promise<Answer>;
 }
 
 /**
- * A method that takes one record or list, and an empty record when called without. `rel` names the permission used.
- * Whoever first sends it something gives it its types.
+ * A method that takes one record or list. Without an argument, it sends an empty record. `rel` is the permission for the request. If a
+ * method has no types yet, add them when you first use it.
  */
 export type Endpoint<Body = never, Answer = unknown> = Method<[body?: Body & { rel?: string }], Answer>;
 
 /**
- * A method that changes something. It is never called: `call(method, body)` hands it to what sends it, which knows what to do
- * about a second press, a refusal and a lost answer.
+ * A method that changes something. It can't be called directly: `call(method, body)` hands it to the code that sends changes, which handles
+ * a second press, a refusal and a lost answer.
  */
 export type Change<Body = never, Answer = void> = MethodEntry<[body?: Body & { rel?: string }], Answer>;
 
-/** A method with what it is asked. Whoever sends it adds page and permission. */
+/** A method with its body. The code that sends it adds the page and the permission. */
 export interface Call<Answer = unknown> {
-  /** A method of a group, or what calls some in a way of its own. */
+  /** A method of a group, or a function that calls such methods. */
   method: ((body?: any) => Promise<Answer>) & Paged & { path?: string };
   body: object;
-  /** Nothing is sent for it. */
+  /** The answer is already known, so nothing is sent. */
   isAnswered?: true;
 }
 
-/** Has the checker compare the body with what the method takes. */
+/** Makes a `Call`. The type checker compares the body with what the method takes. */
 export const call = <Body extends object, Answer>(method: Change<Body, Answer>, body: NoInfer<Body>): Call<Answer> => ({
   method: method as Endpoint<any, Answer>,
   body,
 });
 
 /**
- * A call for which something has to be asked first. `prepare` gives it, or throws the reason why it can't be made. Both are sent under
+ * A call that needs other answers first. `prepare` asks for them, and returns the call or throws the reason why it can't be made. Both use
  * the same permission.
  */
 export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Promise<Call<Answer>>): Call<Answer> => ({
   method: async (permission: { rel?: string }) => {
     const { method, body } = await prepare(permission).catch((reason: unknown) => {
-      // As a text of its own it could read as a lost answer to the change, which was not sent yet.
+      // A plain text could be taken for a lost answer to the change, although the change was not sent yet.
       throw typeof reason === 'string' ? { message: reason } : reason;
     });
     return method({ ...body, ...permission });
@@ -80,7 +80,7 @@ export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Prom
   body: {},
 });
 
-/** A call with something that is only done once the server has accepted it. */
+/** Adds a function to a call. It runs once the server has accepted the call. */
 export const onceAccepted = <Answer>({ method, body }: Call<Answer>, next: () => void): Call<Answer> => ({
   method: async (asked) => {
     const answer = await method(asked);
@@ -90,7 +90,7 @@ export const onceAccepted = <Answer>({ method, body }: Call<Answer>, next: () =>
   body,
 });
 
-/** A call whose answer is known already: nothing is sent. */
+/** A call whose answer is already known: nothing is sent. */
 export const answered = <Answer>(answer: Answer): Call<Answer> => ({ method: async () => answer, body: {}, isAnswered: true });
 
 type Define<More = unknown> = <Body = never, Answer = unknown>(path?: string, options?: RequestOptions) => Endpoint<Body & More, Answer>;
@@ -118,28 +118,28 @@ const raw = { raw: true };
 export const json: Define = (path, options) => define('post', path, options ? { ...raw, ...options } : raw);
 
 /**
- * A POST that changes something. Few of them answer more than that they have done so. What may be sent any number of times, such as a
- * check or a setting of the user's own, is a `json` that answers nothing.
+ * A POST that changes something. Most return nothing. Requests that may be sent any number of times, such as a check or a user's own
+ * setting, are a `json` without an answer.
  */
 export const change = <Body = never, Answer = void>(path?: string, options?: RequestOptions): Change<Body, Answer> =>
   json<Body, Answer>(path, options);
 
-/** The same for the few that are sent in another way. */
+/** Makes a `Change` of one of the few methods that aren't sent as JSON. */
 export const changing = <Body, Answer>(method: Endpoint<Body, Answer>): Change<Body, Answer> => method;
 
-/** A method that has names of its own for the page and its size. */
+/** A method with its own names for the page number and the page size. */
 export const paged = <Body, Answer, Page extends string, Size extends string>(
   method: Endpoint<Body, Answer>,
   page: Page,
   size: Size,
 ): Endpoint<Body & PageQuery<Page | Size>, Answer> => pagedAs({ pageNames: [page, size] }, method as Endpoint<any, Answer>);
 
-/** `json` for the many methods that count their pages by `currentPage`, and take a `pageSize`. */
+/** `json` for the many methods that take `currentPage` and `pageSize`. */
 export const byPage: Define<PageQuery> = (path, options) => paged(json(path, options), 'currentPage', 'pageSize');
-/** The same for those that count them by `pageIndex`. */
+/** `json` for methods that take `pageIndex` and `pageSize`. */
 export const byIndex: Define<PageQuery<'pageIndex' | 'pageSize'>> = (path, options) => paged(json(path, options), 'pageIndex', 'pageSize');
 
-/** The same for those whose page and size are sent under other names, too. */
+/** `json` for methods that get the page number and the page size under two names each. */
 const underBoth =
   ([page, size]: PageNames, otherPage: string, otherSize: string): Define<any> =>
   (path, options) => {
@@ -147,38 +147,38 @@ const underBoth =
     return pagedAs({ pageNames: [page, size, otherPage, otherSize] }, Object.assign(json<any, any>(path, options), { arrange }));
   };
 
-/** Some take both. */
+/** `json` for methods that take `current` and `size`, but also need `pageIndex` and `pageSize`. */
 export const byBoth: Define<PageQuery<'current' | 'size'>> = underBoth(usualPages, 'pageIndex', 'pageSize');
-/** Of others it isn't known which name counts. */
+/** `json` for methods that read `currentPage` or `pageIndex`: nobody knows which, so both are sent. */
 export const byEither: Define<PageQuery> = underBoth(['currentPage', 'pageSize'], 'pageIndex', 'pageSize');
 
-/** Has what asks a method in a way of its own be asked for pages as that is. */
+/** Gives a function the page names of the method that it calls. */
 export const pagedAs = <Asking extends object>({ pageNames }: Paged, asking: Asking): Asking & Paged =>
   Object.assign(asking, { pageNames });
 
-/** A method whose request or answer is altered on the way. It keeps its path, and the names of its pages. */
+/** Changes the request or the answer of a method. The path and the page names stay the same. */
 export const altered = <Body, Answer, Altered>(
   { path, pageNames }: Endpoint<Body, Answer>,
   asking: (body: Body & { rel?: string }) => Promise<Altered>,
 ): Endpoint<Body, Altered> => Object.assign(asking, { path, pageNames }) as Endpoint<any, Altered>;
 
-/** For the few methods that are not called with one record. */
+/** For the few methods that take other arguments than one record. */
 export const called = <Arguments extends unknown[], Answer>(
   method: Method<any, Answer>,
   arrange: (...given: Arguments) => [body: unknown, pathEnd?: string],
 ): Method<Arguments, Answer> => Object.assign(method, { arrange });
 
-/** Messaging and manufacturing keep to their own rules, whichever system the user is in. */
+/** Messaging and manufacturing always use their own system's rules, whichever system the user is in. */
 function systemOf(group: string): number | undefined {
   if (group.startsWith('yavel')) return 7;
   return group.startsWith('mom') ? 16 : undefined;
 }
 
 /**
- * Makes a group of its methods: `name: json()` is all that a new one needs. They stand in the order of what they are about.
+ * Makes a group of methods. A new method only needs `name: json()`. The methods are sorted by subject.
  *
- * A method without a path is found under the group's `base` and its own name. Most of the server's real paths are not known
- * yet; the default base stands in for them.
+ * A method without a path has the group's `base` and its own name as path. Most of the server's real paths are not known yet, so there is a
+ * default base.
  */
 export function group<Methods extends Record<string, MethodEntry<any, unknown>>>(
   name: string,
@@ -195,21 +195,21 @@ export function group<Methods extends Record<string, MethodEntry<any, unknown>>>
 }
 
 /**
- * What the server knows a record by. It writes some as numbers: answers have texts, but for 0, which some methods use for none and others
- * for a record, and for the `value` of a choice. These are compared by `isSame`.
+ * The id of a record. The server sends some ids as numbers. In answers they are converted to texts, except for 0, which means "none" for
+ * some methods and a record for others, and for the `value` of a choice. Compare these by `isSame`.
  */
 export type Id = string;
 
-/** A figure as a form sends it: the text that was typed, or the number that stood there. Answers have an `Amount`. */
+/** A number in a form: the typed text, or the number that was there before. Answers have an `Amount`. */
 export type Typed = string | number;
 
-/** What is sent with null where there is nothing. In answers, what is null is left out. */
+/** Empty fields are sent as null. In answers, fields with null are left out. */
 export type OrNull<Sent> = { [Name in keyof Sent]: Sent[Name] | null };
 
-/** One page asked for. Each method has its own names for the page and its size. */
+/** Asks for one page. Each method has its own names for the page number and the page size. */
 export type PageQuery<Names extends string = 'currentPage' | 'pageSize'> = { [Name in Names]?: number };
 
-/** One page of records, in either of the server's two shapes. */
+/** One page of records. The server sends it in one of two forms. */
 export interface PageOf<Row> {
   records?: Row[];
   current?: number;

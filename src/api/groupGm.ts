@@ -55,7 +55,7 @@ export const groupGm = group('groupGm', {
   purchasedistributionplanDelete: change<Named>(),
   purchasedistributionplanSubmit: change<{ ids: (Id | undefined)[] }>(),
   updatePurchaseDistributionPlan: change<DistributionEntry & Named>(),
-  /** How much of its product could still be distributed. */
+  /** How much of an item's product can still be distributed. */
   updateFindPurchaseDistributionSubmitItemEntity: json<Named, string | number | undefined>(),
   updatePurchaseDistributionSubmitItemEntity: change<DistributionChange>(),
 });

@@ -19,7 +19,7 @@ export const groupOfficial = group(
 
     findOfficialDocumentDealWith: get<OfficialQuery, PageOf<OfficialDocument>>(),
     findOfficialDocumentDealWithName: get<TypeQuery, PageOf<OfficialDocument>>(),
-    /** Spelt so by the server. */
+    /** The server spells the name like this. */
     dealfficialDocument: changing(get<DealWithId & { status: HandleState; dealWithContent: string }, void>()),
   },
   'groupManager/officialdocumentpublish/app/',

@@ -91,7 +91,7 @@ const groupApiGroups = { groupGm, groupOfficial };
 
 const plmApiGroups = { plm, pdm, capp };
 
-/** All API groups, as `App.api`. A screen imports the groups it calls; this record is for whoever picks one by its name. */
+/** All API groups, as `App.api`. Screens import the groups that they call. This record is for code that finds a group by its name. */
 export const api = {
   common,
   account,

@@ -5,7 +5,7 @@ export const lesCommon = group(
   'lesCommon',
   {
     getDataNumberSummary: get(),
-    /** The pages that the user keeps at hand. Nothing before the first choice. */
+    /** The user's chosen pages. Undefined before the first choice. */
     getActionBills: json<object, ActionBill[] | undefined>(),
     addActionBills: json<{ actionBills: ActionBill[] }, void>(),
     deleteActionBills: json<{ actionBillIds: Id[] }, void>(),

@@ -38,7 +38,7 @@ export const lesWarehouse = group('lesWarehouse', {
   findBlueprintDeliveryConsign: json<DrawingQuery & { status: DrawingConsignState }, PageOf<DrawingPlan>>(),
   findBlueprintReturnTask: json<DrawingQuery & { status: DrawingReturnState }, PageOf<DrawingPlan>>(),
   addBlueprintDeliveryPlan: change<DrawingCall>(),
-  // These two know what there are plans for, the next two everything.
+  // The first two methods only return what has plans, the next two return everything.
   findBlueprintDeliveryPlanLine: json<{ lineName?: string }, PageOf<Line>>(),
   findBlueprintDeliveryPlanProcess: json<{ processName?: string; lineId?: string }, PageOf<Process>>(),
   findBlueprintProcess: json<{ lineId?: Id; processName?: string }, PageOf<Process>>(),

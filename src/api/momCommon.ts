@@ -21,7 +21,7 @@ import type { ScannedTrace, Trace, TraceCode } from './records/mom/traces';
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 
-/** Procedures or reports of them. The first two say how a procedure is packed, or that it puts components together. */
+/** Searches procedures or their reports. The first two fields: how a procedure is packed, and that it assembles components. */
 type RowsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
 type Rows = PageOf<LineProcedureRow> | undefined;
 

@@ -58,10 +58,10 @@ type Pages = PageQuery<'pageIndex' | 'pageSize'>;
 type HoursAsked = { departmentId?: string; prodLineId?: string };
 type ReportsAsked = Pages & LineProcedureSearch & { characterCodeState?: 'YES' | 'NO'; assemblyState?: 'YES'; prodTipEnum?: string };
 
-/** The look-ups of a form in which defective pieces are collected. */
+/** Searches for the choices of the form in which defective pieces are collected. */
 type CollectAsked = Pages & { collectState?: CollectState; productName?: string; groupName?: string; sortNo?: string };
 
-/** What lists of lines and their shifts can be narrowed down to. */
+/** The department or production line to which a list is limited. */
 type OfLine = Pages & Pick<LineProcedureSearch, 'departmentId' | 'prodLineId'>;
 
 export const momProduction = group('momProduction', {

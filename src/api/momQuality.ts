@@ -39,7 +39,7 @@ type QualityQuery = Omit<LineQuery, 'prodLineName'> & { className?: string };
 type TasksQuery = Omit<LineQuery, 'pageIndex'> & PageQuery<'currentPage'>;
 
 type Pages = PageQuery<'pageIndex' | 'pageSize'>;
-/** By what reviews are searched. */
+/** The search conditions for reviews. */
 type ReviewQuery = Pages & {
   startTime?: string;
   endTime?: string;
@@ -47,10 +47,10 @@ type ReviewQuery = Pages & {
   procedureProductId?: string;
   procedureProductName?: string;
 };
-/** The look-ups of a form in which pieces are passed on. */
+/** Searches for the choices of the form in which pieces are passed on. */
 type CirculationQuery = Pages & { circulationState?: string; productId?: string };
 
-/** Of a line, in a time. */
+/** Asks for records of one production line in a period. */
 type LineAsked = Pages & { prodLineId?: string; startDate?: string; endDate?: string };
 
 export const momQuality = group('momQuality', {
@@ -79,7 +79,7 @@ export const momQuality = group('momQuality', {
   lineMasterOee: byIndex<LineQuery, PageOf<LineOee> | undefined>(),
   lineMasterOeeHistory: byIndex<LineQuery, PageOf<LineOee> | undefined>(),
   approvalProcess: json<{ id?: string }, ReviewCourse | undefined>(),
-  /** Ends a review, whichever way it was approved. */
+  /** Ends a review of bad pieces, however they were found. */
   approvalRejects: change<ReviewApproval>(),
   getProduceDrawing: json<FiledProcedure & { lineNodeId?: string }, { produceDrawingUrl?: string } | undefined>(),
   selectProductName: byIndex<

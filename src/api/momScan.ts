@@ -19,7 +19,7 @@ import type {
 } from './records/mom/stationLoading';
 import type { BoxReport } from './records/mom/loadings';
 
-/** The look-ups of a form in which something is put on a station. */
+/** Searches for the choices of the form in which material is put on a station. */
 type LoadingAsked = OrderNamed;
 type StationsAsked = LoadingAsked & { productId?: string; materialProductId?: string };
 
@@ -46,7 +46,7 @@ export const momScan = group('momScan', {
   scanCodeWaitRecoil: json<AssemblyNamed & { scanCode: string }, AssemblyMaterial | undefined>(),
   scanContainerCodeReport: change<BoxReport>(),
   selectScanMaterial: json<OrderNamed & { barcodeNum: string; scanCodeType: ScanCodeType }, StationProduct | undefined>(),
-  /** True when that has submitted the whole assembly. */
+  /** Returns true if this scan has submitted the whole assembly. */
   submitScanResult: change<AssembledMaterial, boolean | undefined>(),
   selectScanUnloadingStation: json<StationsAsked & { stationCode: string }, LoadedStation | undefined>(),
   getSortNo: json<{ scanCodeLoadingId?: string }, string | undefined>(),

@@ -3,7 +3,7 @@ import type { DueTool, ToolReplacement } from './records/mom/cuttingTools';
 import type { ProcedureTooling } from './records/mom/inspections';
 import type { ScannedTooling, TaskTooling, ToolingChange, ToolingTask } from './records/mom/toolingTasks';
 
-/** Which tools a list can be narrowed down to. */
+/** The names of tools by which a list can be filtered. */
 type ToolChoices = PageOf<{ toolingName?: string }> | undefined;
 
 const toolings = 'mes/prodToolingManager/app/';
@@ -29,7 +29,7 @@ const toolingReplacement = group('momTooling', {
     'pageIndex',
     'pageSize',
   ),
-  /** The server's path has the word twice. */
+  /** The server's path really has "Replace" twice. */
   addToolingPull: paged(
     get<{ toolingReplaceId?: string; toolingType?: string; toolingName?: string }, PageOf<TaskTooling> | undefined>(
       toolings + 'toolingReplaceReplace/addToolingPull',

@@ -13,10 +13,10 @@ async function readStaff(): Promise<void> {
   if (answer?.staff && signedIn().userInfo === userInfo) appStore.dispatch({ type: 'SET_STAFFINFO', info: answer.staff });
 }
 
-/** After so long, a record that could not be had is asked for even if nothing waits for it: many screens only look whose it is. */
+/** If the server didn't answer, the staff record is read again after so many milliseconds: many screens use it without waiting for it. */
 const pause = 10_000;
 
-/** Asks for the staff record of whoever has signed in. A failure stops nobody: `ownStaff` is for what needs the record. */
+/** Reads the staff record of the signed-in user. Never rejects: code that needs the record calls `ownStaff`. */
 export async function learnStaff(): Promise<void> {
   const { userInfo } = signedIn();
   const isMissing = (): boolean => signedIn().userInfo === userInfo && !signedIn().staffInfo.staffId;
@@ -26,18 +26,17 @@ export async function learnStaff(): Promise<void> {
 }
 
 /**
- * The user's staff record, for what can't do without. It was asked for when they signed in, and is asked for again if it could not be had
- * then. That of a main account is empty.
+ * The user's staff record, for code that needs it. It was read at the login, and is read again if that has failed. Empty for main accounts.
  */
 export async function ownStaff(): Promise<StaffInfo> {
   const isKnown = () => Boolean(signedIn().staffInfo.staffId);
-  // Whoever needs the rights is told of their failure.
+  // If the rights can't be read, the code that needs them tells the user.
   if (!isKnown()) await rightsAsked()?.catch(() => undefined);
   if (!isKnown()) await readStaff();
   return signedIn().staffInfo;
 }
 
-/** Has a method answer with what is the user's own. Without their `staffId` it would be everybody's. */
+/** Adds the user's `staffId` to the requests of a method. Without it, the server would return everybody's records. */
 export const ofUser = <Body extends object, Answer>(method: Endpoint<Body, Answer>): Endpoint<Body, Answer> =>
   altered(method, async (asked) => {
     const { staffId } = await ownStaff();

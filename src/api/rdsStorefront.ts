@@ -1,6 +1,6 @@
 import { called, form, get, group, type Id, json, type Params } from './endpoint';
 
-/** The record's id ends the path. */
+/** Puts the record's id at the end of the path. */
 const withId = (body: Params = {}, id: Id = ''): [Params, string] => [body, `/${encodeURIComponent(id)}`];
 
 export const rdsStorefront = group(

@@ -11,12 +11,12 @@ export interface Agent {
 /** A question, or an agent's answer. */
 export interface AiRecord {
   _id?: string;
-  /** 0 the user, 1 the agent. */
+  /** 0: the user, 1: the agent. */
   chatObj: 0 | 1;
   createDate: string | number;
   contentHtml?: string;
   contentStr?: string;
-  /** 0 shows the order agent's button, 1 shows it disabled. */
+  /** 0: the order agent's button is shown, 1: the button is disabled. */
   cancelOrderPower?: number;
   viewDetailsPower?: number;
   confirmOrderPower?: number;
@@ -28,7 +28,7 @@ export interface Question {
   sessionId: string;
 }
 
-/** Up: what is older than the given record. Down: that record and what is newer. */
+/** Up: records that are older than the given one. Down: the given record, and newer ones. */
 export interface HistoryQuery extends PageQuery<'current' | 'size'> {
   sessionId: string;
   direction: 'up' | 'down';
@@ -44,13 +44,13 @@ export const vodidiAi = group('vodidiAi', {
   getBaseChatPage: get<HistoryQuery & { agentType?: string }, History>('agent/app/base/getChatPage', ai),
   getHistoryPage: get('agent/app/base/getHistoryPage', ai),
 
-  /** The answer comes in a stream of its own, under the given flag. */
+  /** The answer comes in a separate stream, with the given flag. */
   chatSearch: json<Question & { msgFlag: string }, void>('agent/cs/search', ai),
   orderChat: json<Question, Answer>('agent/app/order/chat', ai),
   saleChat: json<Question & { orderType: 'Sale' | 'Purchase' }, Answer>('agent/app/order/analysis/chat', ai),
   taskChat: json<Question, Answer>('agent/app/jobs/chat', ai),
 
-  /** Answers the stored name of the spoken audio. */
+  /** Returns the stored name of the spoken audio. */
   textToVideo: form<{ context: string; agentType: string }, string>('agent/file/textToVideo', ai),
   fileToText: form<FormData, { context?: string }>('agent/file/fileToText', { ...ai, file: true }),
 });

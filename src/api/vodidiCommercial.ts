@@ -1,6 +1,6 @@
 import { byPage, group, type Id, json, type PageOf } from './endpoint';
 
-/** One day of the amounts. A day without any is a gap. */
+/** The amounts of one day. Days without amounts are missing. */
 export interface DailyAmounts {
   orderDate: string;
   orderMoney?: number;
@@ -21,7 +21,7 @@ export interface CommercialPage extends PageOf<CommercialRow> {
   totalMoney?: number;
 }
 
-/** A period, and whose business in it: of all customers when none is named. */
+/** A period, and the customer whose business is asked for. Without a customer, all customers are included. */
 export interface CommercialQuery {
   startTime?: string;
   endTime?: string;

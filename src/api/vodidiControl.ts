@@ -130,7 +130,7 @@ import type { OtherContract, OtherContractEntry, OtherContractQuery } from './re
 import type { DocumentEntry, DocumentQuery, DocumentType, ManagedDocument } from './records/administration/documents';
 import type { SealQuery, SealStep, SealUse, SealUseEntry, SealVerdict, SealWord, SealWordQuery } from './records/administration/seals';
 
-/** What is done with samples and the materials for them, under the page on which it is. */
+/** The ids of samples or of materials for them, and the page on which something is done with them. */
 interface SampleIds {
   ids: (Id | undefined)[];
   moduleId: number;
@@ -190,28 +190,28 @@ export interface ApprovalStep {
   auditState?: string;
   approvalStatus?: string;
   operationStatus?: string;
-  /** What was said to it. */
+  /** The approver's remark. */
   approvalRemark?: string;
 }
 
-/** A bill in somebody's approval, as the approval centre lists it. */
+/** A bill with its approval, in the list of the approval centre. */
 export interface ApprovalRow {
   id?: Id;
-  /** Of the bill. */
+  /** The id of the bill. */
   dispatchId?: Id;
   subOrderId?: Id;
   approvalType?: string;
   approvalTypeName?: string;
-  /** The page of the bill, by the number of its authority. */
+  /** The page of the bill, given by the number of its authority. */
   moduleId?: number;
   /** The bill's number. */
   dispatchNo?: string;
-  /** How far the user's own part in its approval is, and the whole of it. */
+  /** The state of the user's own part in the approval. `status` is the state of the whole approval. */
   auditState?: string;
   status?: string;
-  /** Who decides. */
+  /** The approvers. */
   auditSeeDtoList?: { staffName?: string }[];
-  /** When it was applied for, and by whom. */
+  /** When the approval was requested, and by whom. */
   dispatchDate?: string;
   createDate?: string;
   createUser?: string;
@@ -222,12 +222,12 @@ export type ApprovalView = 'PersonalWaitAudit' | 'BranchWaitAudit' | 'Approvaled
 
 type ApprovalQuery = PageQuery<'pageIndex' | 'pageSize'>;
 
-/** Those of one state, or of all, who stand in the applications for costs. */
+/** Searches names in the applications for costs: in one state, or in all. */
 type ApplicationSearch = { auditState?: ExpenseState };
 
 type Ids = { ids: Id[] };
 
-/** From whom the requests that are asked for buy, and goods of which class. */
+/** The suppliers in the requests that were asked for. `ClassAnswer` has the classes of goods. */
 type SupplierAnswer = { itemList?: PageOf<{ customerName?: string; customerId?: Id }> } | undefined;
 
 type ClassAnswer = { itemList?: PageOf<{ lable?: string; value?: string | number }> } | undefined;
@@ -247,13 +247,13 @@ export const vodidiControl = {
     allClassSearch: byPage<RequestQuery, ClassAnswer>(),
     allCustomerSearch: byPage<RequestQuery, SupplierAnswer>(),
     applicantSearch: byIndex<ApprovalQuery & { type: ApprovalView; staffName?: string }, PageOf<StaffRecord>>(),
-    /** What single members of the staff are to do of a plan. */
+    /** The parts of a plan that single employees have to do. */
     staffPlanPage: json<RecordQuery<'id'>, PageOf<StaffPlan>>(),
     approve: change<PlanVerdict>(),
     getAssignedItem: json<AssignedQuery & Pick<AssignedTask, 'id'>, AssignedTask | undefined>(),
     getAssignedPage: json<AssignedQuery, PageOf<AssignedTask>>(),
     updateAssignedStatus: change<{ updateType: 'start' | 'report'; ids: AssignedTask['id'][]; result?: string }>(),
-    /** Those who have handed tasks to the user. */
+    /** The leaders who have given tasks to the user. */
     getLeaderNamePut: json<PageQuery<'current' | 'size'> & { leaderName?: string }, PageOf<StaffRecord>>(),
     getByCompany: json<object, GroupSetting[] | undefined>(),
     updateBatchSubmitBySampleManager: change<SampleIds>(),
@@ -298,9 +298,9 @@ export const vodidiControl = {
     costApprovalSubmitCancel: change<Pick<CostApplication, 'id'> & { billNo: string }>(),
     costApprovalSubmitInsert: change<CostEntry>(),
     costApprovalSubmitUpdate: change<CostEntry>(),
-    /** What a counterparty can be paid for. */
+    /** The costs for which a counterparty can be paid. */
     costNameListByUnit: byPage<{ unitId?: Id }, PageOf<CostName>>(),
-    /** The kinds of departments that may carry a cost; none are named where all may. */
+    /** The kinds of departments that may bear a cost. Empty if all may. */
     findDepartsBySubjectName: json<{ subjectName: string }, { value: string }[] | undefined>(),
     costStaffSearch: byPage<ApplicationSearch & { staffName?: string }, { itemList?: PageOf<StaffRecord> }>(),
     costTransportList: json<ExpenseQuery & { transportType?: TransportType }, PageOf<FreightCost>>(),
@@ -309,7 +309,7 @@ export const vodidiControl = {
     costTransportBatchApproval: change<ExpenseVerdict & Ids>(),
     costTransportSubmitUpdate: change<FreightEntry>(),
     costTransportSubmitInsert: change<FreightEntry>(),
-    /** The documents by which goods move in that way. */
+    /** The documents by which goods are moved in this type of transport. */
     costTransportNoSearch: byPage<{ transportType?: TransportType; deliveryApplyNo?: string }, PageOf<TransportDocument>>(),
     costOverStandardList: json<ExpenseQuery, PageOf<ExcessCost>>(),
     costOverStandardBatchApproval: change<ExpenseVerdict & Ids>(),
@@ -324,7 +324,7 @@ export const vodidiControl = {
       { dispatchNo: string; stateEnum?: string; approvalType: 'NotTreatyPurchase'; classId?: Id },
       NonContractPurchase | undefined
     >(),
-    /** The request from which an order has come. */
+    /** The number of the request from which an order was made. */
     dispatchNoByCorrelationOrderNo: json<{ orderNo?: string }, string | undefined>(),
     updateBatchApprovalDocument: change<DocumentIds & { approvalOperate: 'Agree' | 'Refuse' }>(),
     updateBatchDeleteDocument: change<DocumentIds>(),
@@ -335,7 +335,7 @@ export const vodidiControl = {
     updateDocumentManagementSubmit: change<DocumentIds & { moduleId: number }>(),
     updateDocumentManagementByStatus: change<DocumentId>(),
     updateDocumentRelease: change<DocumentIds>(),
-    /** Where the document's file is stored. */
+    /** The path where the document's file is stored. */
     updateDocumentUrlById: json<DocumentId, string | undefined>(),
     donationForeignList: json<DonationQuery, PageOf<Donation>>(),
     donationForeignAdd: change<DonationEntry>(),
@@ -344,7 +344,7 @@ export const vodidiControl = {
     donationForeignAuditList: change<Ids & { states: DonationState; approvalRemark: string }>(),
     donationForeignCancel: change<Pick<Donation, 'donationId'>>(),
     donationForeignSubmit: change<Ids & { moduleId: number }>(),
-    /** What the company can give away, and to whom. */
+    /** The products that the company can give away, and the parties that can get them. */
     donationForeignProductList: byPage<{ productName?: string }, PageOf<DonatedProduct>>(),
     donationForeignUnitList: byPage<{ unitName?: string }, PageOf<{ unitId: Id; unitName: string }>>(),
     saveFile: change<NewWorkFile>(),
@@ -521,7 +521,7 @@ export const vodidiControl = {
     receiveApprovalDelete: change<Pick<Requisition, 'id'>>(),
     receiveList: json<RequisitionQuery, PageOf<MaterialRequisition>>(),
     receiveDetail: json<RequisitionQuery, MaterialRequisition | undefined>(),
-    /** The work under way that material can be asked for, and the material. */
+    /** The work in progress for which material can be requested, and the material. */
     receiveComeNoList: byPage<{ comeNo?: string }, PageOf<Upkeep>>(),
     receiveGoodsList: byPage<{ productName?: string }, PageOf<UpkeepMaterial>>(),
     receiveApprovalSubmit: change<Pick<Requisition, 'id'>>(),
@@ -603,7 +603,7 @@ export const vodidiControl = {
     sealApprovalList: json<SealQuery, PageOf<SealUse>>(),
     sealApprovalAdd: change<SealUseEntry>(),
     sealApprovalSubmit: change<{ ids: SealUse['sealApprovalId'][]; moduleId: number }>(),
-    /** Which seals there are, and for what they are used. */
+    /** The kinds of seals, and the purposes for which they are used. */
     sealTypeList: byPage<SealWordQuery, PageOf<SealWord>>(),
     sealUseInfoList: byPage<SealWordQuery, PageOf<SealWord>>(),
     updateSeal: change<SealUseEntry & Pick<SealUse, 'approvalState' | 'sealApprovalId' | 'sqBillNo'>>(),
@@ -619,7 +619,7 @@ export const vodidiControl = {
     auditStaffSearch: json<{ billNo?: string; approvalType?: string }, ApprovalStep[] | undefined>(),
     technologyCustomerSampleSubmit: change<SampleApplyIds & { moduleId: number }>(),
     submitTransport: change<{ dispatchNos: FreightCost['dispatchNo'][]; moduleId: number }>(),
-    /** Refuses those that say something wrong of what a trip has cost. */
+    /** Rejects if a claim has wrong data about the costs of a trip. */
     checkTravelCostApproval: json<{ dispatchNos: CostApplication['dispatchNo'][] }, void>(),
     travelCostApprovalList: json<ExpenseQuery, PageOf<TravelClaim>>(),
     travelCostBatchApproval: change<ExpenseVerdict & Ids>(),
@@ -649,7 +649,7 @@ export const vodidiControl = {
       }
     >(),
     workPlanStart: change<Pick<PlanItem, 'workExecutionId' | 'concreteTasksItemId'>>(),
-    /** Those who are in charge of something that is planned. */
+    /** The staff who are responsible for a plan. */
     staffPull: json<PageQuery<'current' | 'size'> & { state: 'Wait_Audit'; staffName?: string }, PageOf<StaffRecord>>(),
     updateWriteFileInformation: change<RewrittenFile>(),
   }),

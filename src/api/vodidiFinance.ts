@@ -68,10 +68,10 @@ import type {
 } from './records/finance/loans';
 import type { CostSubject } from './records/administration/expenses';
 
-/** Which documents a search finds the numbers of. */
+/** Searches the numbers of documents. */
 type NumberQuery = { status?: string; selectStr?: string };
 
-/** An approver's verdict, under the name by which the method knows it. */
+/** An approver's decision. Each method has its own name for the new state. */
 type Decision<Key extends string, State extends string> = { [Name in Key]: State } & { approvalRemark?: string };
 
 /** An accounting subject with those below it. */
@@ -101,14 +101,14 @@ export const vodidiFinance = group('vodidiFinance', {
   getBillNoByCashBonus: byPage<BillNumbersQuery<ReserveState> & Pick<CashBonus, 'type'>, PageOf<CashBonus>>(),
   billNoGet: byPage<NumberQuery, PageOf<DocumentNumber> | undefined>(),
   billNoListGet: byPage<NumberQuery, PageOf<DocumentNumber> | undefined>(),
-  /** `billTypeName`: only what is of that type. */
+  /** With `billTypeName`, only documents of this type. */
   billTypeListGet: byPage<{ billTypeName?: string; selectStr?: string }, PageOf<EntrySource> | undefined>(),
   cashModify: change<StakeEntry & Pick<CashInvestment, 'investmentCashId'>>(),
   cashAdd: change<StakeEntry>(),
   cashBatchSubmit: change<Submission>(),
   cashCancel: change<Pick<CashInvestment, 'investmentCashId'>>(),
   cashVerify: change<Verification & Pick<CashInvestment, 'investmentCashId'>>(),
-  /** The money was paid. */
+  /** Notes that the money was paid. */
   cashInvest: change<Pick<CashInvestment, 'investmentCashId'>>(),
   cashDelete: change<Pick<CashInvestment, 'investmentCashId'>>(),
   getCashInvestmentList: json<CashQuery, PageOf<CashInvestment>>(),
@@ -117,10 +117,10 @@ export const vodidiFinance = group('vodidiFinance', {
   cashBonusCancel: change<Pick<CashBonus, 'cashBonusId'>>(),
   cashBonusDel: change<Pick<CashBonus, 'cashBonusId'>>(),
   cashBonusUpdate: change<CashBonusEntry>(),
-  /** What can be distributed now. */
+  /** The profit that can be distributed now. */
   getDistributableProfit: json<object, { canAllotMoney?: Amount } | undefined>(),
   getCashBonusList: json<ReserveQuery & Pick<CashBonus, 'type'>, PageOf<CashBonus>>(),
-  /** Money was paid out, or profit has become shares. */
+  /** Notes that the money was paid out. `cashBonusTurn`: the profit has become shares. */
   cashBonusAllot: change<Pick<CashBonus, 'cashBonusId'>>(),
   cashBonusTurn: change<Pick<CashBonus, 'cashBonusId'>>(),
   getCashBonusById: json<Pick<CashBonus, 'id'>, CashBonus | undefined>(),
@@ -128,7 +128,7 @@ export const vodidiFinance = group('vodidiFinance', {
   getCashStockNameList: byPage<Pick<EquityQuery, 'exeStatus'>, Shareholder[] | undefined>(),
   getClassNameList: byPage<{ verifyStatus?: FinanceState }, PageOf<SurplusGoods> | undefined>(),
   getCurrencyInfoBySupplier: json<{ customerType: string; businessId: Id; subjectId: Id | number }, EntryCurrency[] | undefined>(),
-  /** All costs, as the company has arranged them. */
+  /** The tree of all costs, as the company has defined it. */
   getCostCategoryCascade: json<object, SubjectNode[] | undefined>(),
   currencyTypeListSearch: json<
     { currencyType: string; unitId?: Id },
@@ -145,7 +145,7 @@ export const vodidiFinance = group('vodidiFinance', {
   elecCostingUpdate: change<ElectricityCostEntry & { pageId: number } & Pick<ElectricityCost, 'elecCostingId'>>(),
   elecCostingCheck: change<{ billNoList: ElectricityCost['billNo'][] } & Decision<'status', ElectricityState>>(),
   elecCostingCancel: change<Pick<ElectricityCost, 'elecCostingId'>>(),
-  /** Takes back one that was approved. */
+  /** Cancels costs that were already approved. */
   elecCostingCancelApproved: change<Pick<ElectricityCost, 'elecCostingId'>>(),
   elecCostingDelete: change<Pick<ElectricityCost, 'elecCostingId'>>(),
   enlargeCapitalAdd: change<EnlargedCapitalEntry>(),
@@ -159,13 +159,13 @@ export const vodidiFinance = group('vodidiFinance', {
   fixedAssetsModify:
     change<Pick<AssetInvestment, 'investmentFixedAssetsId' | 'customerId' | 'customerName' | 'fairMoney' | 'stockAmount'>>(),
   fixedAssetsVerify: change<Verification & Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
-  /** Assets that are set aside, or those for which an investment was applied. */
+  /** Assets that are set aside, or assets with an application for an investment. */
   getFixedAssetsInvestmentList: json<AssetInvestmentQuery, PageOf<AssetInvestment>>(),
   fixedAssetsCancel: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsInvest: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   fixedAssetsDelete: change<Pick<AssetInvestment, 'investmentFixedAssetsId'>>(),
   generalRateListSearch: json<{ rateType: string }, { rate?: Amount }[] | undefined>(),
-  /** Makes a picture of a QR code with that content, and answers where it is stored. */
+  /** Makes a picture of a QR code with `content`, and returns the path where it is stored. */
   generateInvoicedShareQrCode: json<{ id?: Id; content: string }, string | undefined>(),
   goodBatchApproval: change<EquityVerdict>(),
   goodBatchSubmit: change<Submission>(),
@@ -203,7 +203,7 @@ export const vodidiFinance = group('vodidiFinance', {
   batchSubmitOne: change<Submission>(),
   getOutInvoiceShopDetailById: json<Pick<InvoiceBill, 'shopIds'>, InvoicedGoods[] | undefined>(),
   payBatchSubmit: change<Submission>(),
-  /** In which ways a counterparty can be paid in advance. */
+  /** The ways in which a counterparty can be paid in advance. */
   paymentTypeListSearchByUnit: json<{ unitId: Id }, PageOf<{ label: string; value: string }>>(),
   selectPaymentVerification: byPage<PayableQuery, PageOf<Payable>>(),
   paymentVerificationSum: byPage<PayableQuery, PayableSum | undefined>(),
@@ -224,7 +224,7 @@ export const vodidiFinance = group('vodidiFinance', {
   >(),
   getProvisionSurplusReservesByBillNo: json<{ billNo?: string }, ReserveProvision | undefined>(),
   getPurchaseInvoiceOutDetailById: json<Pick<Invoice, 'id'>, Invoice | undefined>(),
-  /** Invoices that the company has got, checked or not. */
+  /** Invoices that the company has received, checked or not. */
   getInvoiceCheckList: json<InvoiceCheckQuery, PageOf<Invoice>>(),
   getRateByName: json<{ name: string }, ExchangeRate | undefined>(),
   receiptPage: json<FinanceQuery & { status?: ReceiptState }, PageOf<CashBill<ReceiptState>>>(),
@@ -252,7 +252,7 @@ export const vodidiFinance = group('vodidiFinance', {
   reductionBatchSubmit: change<Submission>(),
   reductionCancel: change<Pick<InvestmentReduction, 'investmentReductionId'>>(),
   reductionVerify: change<Verification & Pick<InvestmentReduction, 'investmentReductionId'>>(),
-  /** The money has come back. */
+  /** Notes that the money has come back. */
   reductionReduce: change<Pick<InvestmentReduction, 'investmentReductionId'>>(),
   reductionDelete: change<Pick<InvestmentReduction, 'investmentReductionId'>>(),
   getShareholderInfoByBillNo: json<{ billNo?: string }, ShareholderPart[] | undefined>(),
@@ -269,7 +269,7 @@ export const vodidiFinance = group('vodidiFinance', {
   updateStockGoods: change<GoodsContributionEntry>(),
   getGoodsStockNameList: byPage<Pick<EquityQuery, 'exeStatus'>, Shareholder[] | undefined>(),
   getContributedGoodsList: byPage<{ goodsName?: string }, PageOf<ContributedGoods>>(),
-  /** These know the changes of all types. */
+  /** The methods from here on are for equity changes of all types. */
   getEquityChangeList: json<EquityQuery, PageOf<GoodsContribution>>(),
   addEquityChange: change<EquityEntry>(),
   updateEquityChange: change<EquityEntry>(),

@@ -56,7 +56,7 @@ import type { ImmovableAsset, ImmovableQuery, RealEstate, RealEstateEntry } from
 import type { LinkedProject } from './records/administration/purchases';
 import type { ApprovalStep } from './vodidiControl';
 
-/** The page on which something is done. */
+/** The page on which an action is done. */
 interface OnPage {
   pageId: number;
 }
@@ -76,7 +76,7 @@ type SoldAsset = Pick<AssetSale, 'sellType' | 'assetsName' | 'assetsNo' | 'fixed
   Pick<AssetSale, 'accumulatedDepreciation' | 'assetsReduce' | 'originValue'> &
   OnPage;
 
-/** What leases of all kinds are moved on by. */
+/** The methods for leases of all kinds. */
 const leaseMethods = () => ({
   find: byIndex<LeaseQuery, PageOf<Lease>>(),
   add: change<LeaseEntry>(),
@@ -86,7 +86,7 @@ const leaseMethods = () => ({
   batchSubmit: change<Batch>(),
 });
 
-/** These count their pages in a way of their own. */
+/** These methods have their own names for the page number. */
 type Paged = PageQuery<'pageIndex' | 'pageSize'>;
 
 type PartsQuery = Pick<ProjectKey, 'projectId'> & Partial<TaskQuery>;
@@ -171,7 +171,7 @@ export const vodidiFixedAssets = {
     selectEquipmentNamePage: byIndex<Paged & ProjectQuery, PageOf<ProjectName> | undefined>(),
     equipmentSettlement: change<EquipmentSettlement>(),
     projectSettlement: change<ProjectSettlement>(),
-    /** Refuses with the reason why a project can't be accepted yet. */
+    /** Rejects with the reason if a project can't be accepted yet. */
     canProjectSettlement: change<Pick<ProjectKey, 'projectId'>>(),
     getinformationListProjectName: byIndex<{ acceptancePhase: 'STAYCHECK'; projectNo?: string }, PageOf<EntryProject> | undefined>(),
     findImplementAndEquipment: json<PartsQuery, ProjectPart[] | undefined>(),
@@ -197,7 +197,7 @@ export const vodidiFixedAssets = {
     cancel: change<RequisitionKey>(),
     delete: change<RequisitionKey>(),
     findReceivePage: byIndex<Pick<RequisitionHead, 'receiveStatus' | 'receiveId' | 'receiveNo'>, PageOf<RequisitionRecord>>(),
-    /** Projects for which material can be drawn. */
+    /** Projects for which material can be requested. */
     findSourceNoPage: byIndex<Paged & { comeNo?: string }, PageOf<RequisitionSource> | undefined>(),
     findGoodsPage: byIndex<Paged & { selectName?: string }, PageOf<OfferedMaterial> | undefined>(),
     goodsMessageDownShowPage: byIndex<Paged & Pick<RequisitionHead, 'receiveStatus'>, PageOf<ProjectMaterial> | undefined>(),

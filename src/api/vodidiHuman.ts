@@ -132,7 +132,7 @@ export const vodidiHuman = group('vodidiHuman', {
   borrowUpdate: change<BorrowingEntry & Pick<Borrowing, 'borrowId'>>(),
   borrowBatchSubmit: change<Submission<'borrowIds'>>(),
   borrowNameListSearch: byPage<NameQuery, PageOf<StaffRecord>>(),
-  /** The same for what was handed out. */
+  /** Searches the staff with things that were handed out to them. */
   selectBorrowNameListSearch: byPage<NameQuery, PageOf<StaffRecord>>(),
   borrowApprovalStatus: change<RecordVerdict<'borrowIds'>>(),
   borrowGeneralCancel: change<Pick<Borrowing, 'borrowId'>>(),
@@ -163,7 +163,7 @@ export const vodidiHuman = group('vodidiHuman', {
   modifyConferenceDoing: change<MeetingId>(),
   modifyConferenceFinish: change<MeetingId & { result: string }>(),
   modifyConferenceSign: change<MeetingId>(),
-  /** Requests and trips; `businessTripWipeList` has what is claimed for them. */
+  /** Requests and trips. `businessTripWipeList` has the claims for their costs. */
   businessTripList: json<{ status: TripState; staffId?: string }, PageOf<Trip>>(),
   businessTripWipeList: json<{ status: ClaimState; staffId?: string }, PageOf<Trip>>(),
   conferenceList: json<MeetingId & Pick<Meeting, 'billNo' | 'status'> & { conferenceType: MeetingType }, PageOf<Meeting>>(),
@@ -181,12 +181,12 @@ export const vodidiHuman = group('vodidiHuman', {
     { departmentId?: Id } & Pick<ShiftTime, 'currentShift' | 'startTime' | 'endTime'>,
     Department[] | undefined
   >(),
-  /** Where a meeting's address was found to lie. */
+  /** The position that was found for a meeting's address. */
   getDetailAdderessAndValidate: json<MeetingId, Pick<Meeting, 'latitude' | 'longitude'> | undefined>(),
-  /** Those who have asked for days off. */
+  /** The staff who have asked for days off. */
   empLeaveNameListSearch: byPage<{ status?: RequestState; staffName?: string }, PageOf<StaffRecord>>(),
   employeeLeaveList: json<RestQuery, PageOf<Rest>>(),
-  /** How many days somebody can take off for the overtime that they have worked. */
+  /** How many days an employee can take off for their overtime. */
   employeeLeaveAvailableDays: json<Pick<Rest, 'staffId'>, Pick<Rest, 'availableDays'> | undefined>(),
   employeeLeaveAdd: change<RestEntry & { pageId: number; status: 'CONDUCT' }>(),
   employeeLeaveBatchSubmit: change<{ ids: Rest['employeeLeaveId'][]; pageId: number }>(),
@@ -201,7 +201,7 @@ export const vodidiHuman = group('vodidiHuman', {
   findTestPage: byPage<{ testStatus: Exam['testStatus'] }, PageOf<Exam>>(),
   examineNameListSearch: byPage<NameQuery & { examineType?: string }, PageOf<StaffRecord>>(),
   excuteTest: change<Pick<ExamAnswers, 'testId'>>(),
-  /** Keeps the answers without handing the paper in. */
+  /** Saves the answers without submitting the exam. */
   excuteTestSave: json<ExamAnswers, void>(),
   exprotProbationApplyFormById: json<Pick<Probation, 'probationId'>, ProbationForm | undefined>(),
   examineList: json<RecordQuery<'examineId'> & { examineType?: string }, PageOf<Assessment>>(),
@@ -214,12 +214,12 @@ export const vodidiHuman = group('vodidiHuman', {
   probationList: json<RecordQuery<'probationId'>, PageOf<Probation>>(),
   probationApply: change<Pick<Probation, 'probationId'> & { summary: string; pageId: number }>(),
   saveProbationScore: change<ProbationMarks>(),
-  /** Whoever has the last word also says what becomes of the employee. */
+  /** The last reviewer also decides what happens with the employee. */
   probationReview: change<Pick<Probation, 'probationId'> & { explanation: string; conclusion?: ProbationConclusion }>(),
   probationDelete: change<Pick<Probation, 'probationId'>>(),
   getMyExamineList: byPage<object, PageOf<Reward> | undefined>(),
   getExamTopicList: byPage<{ condition?: string }, PageOf<Reward> | undefined>(),
-  /** Of research; `staffBatchFinish` ends those of the staff. */
+  /** Ends trainings for research. `staffBatchFinish` ends those of the staff. */
   batchFinish: change<{ ids: Training['researchTrainingId'][] }>(),
   finishLearning: change<CourseVisit>(),
   generalCancel: change<Pick<Trip, 'businessTripId'>>(),
@@ -229,7 +229,7 @@ export const vodidiHuman = group('vodidiHuman', {
   findLearningManagerEvaluateDetail: byPage<Pick<Course, 'id'>, PageOf<CourseEvaluation> | undefined>(),
   getMainDepartmentInOrganizationStructure: byPage<{ type?: 'Contract_Add' }, PageOf<Department> | undefined>(),
   getMainDepartmentListInOrganizationStructure: byEither<{ departmentName?: string }, PageOf<Department> | undefined>(),
-  /** Those departments, in their tree. */
+  /** The given departments, in their tree. */
   getMainDepartmentOrganizationByDepartIds: json<{ longList: Id[] }, DepartmentNode[] | undefined>(),
   getMyStaffInfoList: byPage<OwnStaffQuery, PageOf<StaffRecord> | undefined>(),
   getMyDepartmentInfoList: json<Pick<OwnStaffQuery, 'departmentId'>, CountedDepartment[] | undefined>(),
@@ -238,7 +238,7 @@ export const vodidiHuman = group('vodidiHuman', {
   selectMyUserByUserName: json<{ userAccountNames: (string | number)[]; flag: true }, StaffRecord[] | undefined>(),
   overTimeList: json<{ status?: OvertimeState; staffId?: string; overTimeId?: Id; sqBillNo?: string }, PageOf<Overtime>>(),
   overTimeAdd: change<OvertimeBody>(),
-  /** Of what overtime pays, as everything about standards. */
+  /** Approves standards of overtime pay, not requests for overtime. */
   overTimeBatchApproval: change<RequestVerdict>(),
   overTimeBatchSubmit: change<{ ids: Overtime['overTimeId'][]; pageId: number }>(),
   overTimeDelete: change<Pick<Overtime, 'overTimeId'>>(),
@@ -251,7 +251,7 @@ export const vodidiHuman = group('vodidiHuman', {
   overtimeCalculateRuleDelete: change<{ ids: OvertimeRule['ruleId'][] }>(),
   overtimeCalculateRuleSubmit: change<{ ids: OvertimeRule['ruleId'][]; pageId: number }>(),
   overtimeCalculateRuleUpdate: change<Pick<OvertimeRule, 'ruleId'> & { minute: Typed }>(),
-  /** Refuses a time that is taken. */
+  /** Rejects if the time is already taken. */
   overTimeCheck: json<OvertimeBody, void>(),
   overTimeGeneralCancel: change<Pick<OvertimeStandard, 'standardId'>>(),
   overtimeStandardList: json<PricedQuery, PageOf<OvertimeStandard>>(),
@@ -265,9 +265,9 @@ export const vodidiHuman = group('vodidiHuman', {
   repunchUpdateStatus: change<{ id: Repunch['id']; status: RepunchState; approvalRemark: string }>(),
   systemAssessList: json<ReviewQuery<AssessmentState>, PageOf<SystemAssessment>>(),
   systemAssessUpdateStatus: change<{ id: SystemAssessment['id']; status: AssessmentState; approvalRemark: string }>(),
-  /** The positions of these departments. */
+  /** The positions of the given departments. */
   getPositionListByDepartmentId: byPage<{ departmentIdList?: Id[]; positionName?: string }, PageOf<DepartmentPositions>>(),
-  /** Whether the punch may be made: then the code is 0. */
+  /** Whether the user may punch now: then the code is 0. */
   checkPunchCard: json<PunchBody, { code: string | number; message?: string }>(),
   addPunchCard: change<PunchBody>(),
   selectPunchCardInfo: json<{ isUpdate: true }, ClockRecord | undefined>(),
@@ -317,13 +317,13 @@ export const vodidiHuman = group('vodidiHuman', {
   specialDeductionUpdateStatus: change<RecordVerdict<'ids'>>(),
   specialDeductionGeneralCancel: change<Pick<SpecialDeduction, 'specialDeductionId'>>(),
   specialDeductionDelete: change<Pick<SpecialDeduction, 'specialDeductionId'>>(),
-  /** The staff without those of the list. */
+  /** The staff, except those in the given list. */
   selectStaffListByIdList: byPage<NameQuery & { staffIdList?: Id[] }, PageOf<StaffInfo>>(),
   /** Submits labour contracts. */
   staffBatchSubmit: change<Submission>(),
   staffListSearchByName: byPage<NameQuery, PageOf<StaffRecord> | undefined>(),
   staffListSearchByNameAdd: byPage<NameQuery, PageOf<StaffRecord>>(),
-  /** Takes the whole record, with what has changed. */
+  /** Sends the whole record, including the changes. */
   staffUpdate: json<StaffDetails & OwnRecord, void>(),
   getStaffAllListByDepartmentIdPage: byPage<{ departmentId?: Id }, PageOf<StaffRecord> | undefined>(),
   staffBatchFinish: change<{ ids: Training['staffTrainingId'][] }>(),
@@ -350,7 +350,7 @@ export const vodidiHuman = group('vodidiHuman', {
   staffSubsidyList: json<RecordQuery<'staffSubsidyId'>, PageOf<StaffSubsidy>>(),
   staffSubsidyTypeList: byPage<{ staffSubsidyTypeName?: string }, PageOf<SubsidyType>>(),
   staffSubsidyGeneralCancel: change<Pick<StaffSubsidy, 'staffSubsidyId'>>(),
-  /** Takes back one that was approved. */
+  /** Cancels a subsidy that was already approved. */
   staffSubsidyCancelAdopt: change<Pick<StaffSubsidy, 'staffSubsidyId'>>(),
   staffSubsidyDelete: change<Pick<StaffSubsidy, 'staffSubsidyId'>>(),
   staffTrainingAdd: change<StaffTrainingBody>(),
@@ -367,13 +367,13 @@ export const vodidiHuman = group('vodidiHuman', {
   staffWealPublish: change<Pick<WelfareGrant, 'staffWealId'>>(),
   staffWealUpdateStatus: change<RecordVerdict<'staffWealId', string | number>>(),
   startLearning: change<Pick<Course, 'id'>>(),
-  /** Takes back a grant of welfare that was approved. */
+  /** Cancels a grant of welfare that was already approved. */
   updateStatusById: change<Pick<WelfareGrant, 'staffWealId'> & { status: 'PENDING' }>(),
   staffWealList: json<RecordQuery<'staffWealId'>, PageOf<WelfareGrant>>(),
   staffWealDelete: change<Pick<WelfareGrant, 'staffWealId'>>(),
   updateStatusBusinessTrip: change<Pick<Trip, 'billNo'>>(),
   trainingProjectListSearchByCompanyIdAndStatus: byPage<{ trainingProjectsName?: string }, PageOf<TrainingProject>>(),
-  /** Records of business trips, or their bare numbers. */
+  /** Records of business trips, or only their numbers. */
   getTripBillNoListForPrePayment: byPage<{ queryNo?: string }, PageOf<{ billNo?: string } | string> | undefined>(),
   vacationList: json<LeaveQuery, PageOf<Leave>>(),
   vacationAdd: change<LeaveEntry & { pageId: number }>(),
@@ -382,7 +382,7 @@ export const vodidiHuman = group('vodidiHuman', {
   vacationGeneralCancel: change<Pick<Leave, 'vacationId'>>(),
   vacationBatchUpdateStatus: change<RequestVerdict>(),
   vacationDelete: change<{ ids: Leave['vacationId'][] }>(),
-  /** What the user is asked about or has decided on, and who has asked. */
+  /** The requests on which the user decides or has decided, and the staff who have made them. */
   vacationListAppSearchMyApproval: json<LeaveQuery, PageOf<Leave>>(),
   vacationListAppSearchMyApprovalName: byPage<{ staffName?: string }, PageOf<StaffRecord>>(),
   updateWorkLoadById: change<{ id: Id; workLoad: number }>(),
@@ -413,6 +413,6 @@ export const vodidiHuman = group('vodidiHuman', {
   worlScheDateDelete: change<Pick<WorkDates, 'workScheDateId'>>(),
   /** When the whole company has time off. */
   holidaySetUpList: json<object, RestPeriod[] | undefined>(),
-  /** Whether days on which a team's production is planned already would change. */
+  /** Whether days would change for which a team's production is already planned. */
   checkIsOrNotChange: json<{ groupIdList: Ids; oldDateList: string[]; nowDateList: string[] }, boolean | undefined>(),
 });

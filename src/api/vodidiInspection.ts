@@ -26,13 +26,13 @@ import type {
 import type { DeliveryTest, DeliveryTestEntry, DeliveryTestQuery, DeliveryTestResults, Inspector } from './records/quality/deliveryTests';
 import type { StockTest, StockTestEntry, StockTestQuery, StockToTest, TestedStore } from './records/quality/stockTests';
 
-/** The standard of a product, by the occasion of its inspection. */
+/** Asks for the standard of a product, for one kind of inspection. */
 interface StandardQuery {
   goodsId?: Id;
   property: 'RAW_MATERIAL' | 'STORAGE' | 'PROCESS' | 'FIRSTARTICLE' | 'RESERVE';
 }
 
-/** Goods of one source, by how far the approval of their inspection is. */
+/** Asks for goods of one source, by the state of their inspection's approval. */
 type GoodsQuery = Pick<InspectedQuery, 'approvalTypeEnum'>;
 
 export const vodidiInspection = group('vodidiInspection', {

@@ -110,7 +110,7 @@ export const vodidiInternational = group('vodidiInternational', {
   internationalPayWayPullDown: byPage<object, PageOf<PayWay> | undefined>(),
   internationalTransactionConditionPullDown: byIndex<{ status?: 'USE' }, PageOf<TradeTerms> | undefined>(),
   internationalTransactionCurrencyPullDown: byPage<{ customerId?: Id }, PageOf<Currency> | undefined>(),
-  /** Answers with an import order or an export document, as it is asked. */
+  /** Returns an import order or an export document, depending on the request. */
   orderDetailsApp: json<ImportDetailQuery | ExportDetailQuery, ImportOrder | ExportDocument | undefined>(),
   orderInDetailsAppAll: json<Pick<ImportOrder, 'orderId'>, ImportOrder | undefined>(),
   preApproval: change<{ approvalFlag: ExportVerdict; internationalEncasementIdList: (Id | undefined)[]; approvalRemark?: string }>(),

@@ -235,7 +235,7 @@ import type { Grumble } from './records/crm/grumbles';
 /** A company that has orders. */
 type OrderingCompany = { companyId?: Id; companyName?: string; shortname?: string };
 
-/** Complaints within a window, of the kind that a chart shows. */
+/** Complaints in a period, of the type that a chart shows. */
 type ComplaintsQuery = MonthRange & { type?: string };
 
 export const vodidiOrder = group('vodidiOrder', {
@@ -268,7 +268,7 @@ export const vodidiOrder = group('vodidiOrder', {
   getAvailableOrderInfoZezeva: byPage<AgentBalanceQuery, PageOf<{ availableBalance?: number }> | undefined>(),
   pageQueryBlocPurchaseInfo: byPage<BlocQuery, PageOf<BlocPurchase>>(),
   queryBlocPurchaseInfoByApplyNo: json<{ applyNo: string }, BlocPurchase | undefined>(),
-  /** A document of whatever kind, as it was approved. */
+  /** A document of any type, as it was approved. */
   queryBusinessDetailByNo: json<{ approvalType?: string; businessNo?: string }, object | undefined>(),
   updateById: change<ProjectDemandEntry & Pick<ProjectDemand, 'id'>>(),
   cancelByIdAfterSale: change<Pick<AccessorySale, 'id'>>(),
@@ -279,7 +279,7 @@ export const vodidiOrder = group('vodidiOrder', {
   pageQueryDeliveredProduct: byPage<DeliveredProductQuery, PageOf<DeliveredProduct> | undefined>(),
   getTaxType: json<InvoiceStatusQuery, InvoiceStatus[] | undefined>(),
   getTaxNo: json<TaxNumberQuery, TaxNumber[] | undefined>(),
-  /** "CurrentMonth" when the invoice was certified in this month. */
+  /** "CurrentMonth" if the invoice was certified in this month. */
   isStepMonth: json<{ invoiceNo?: string }, string | undefined>(),
   getCarTurnoverStatus: json<Pick<Consignment, 'deliveryApplyNo'>, boolean | undefined>(),
   cashBonusAudit: change<DemandApproval>(),
@@ -477,7 +477,7 @@ export const vodidiOrder = group('vodidiOrder', {
   orderMerchandiseCancelNoApproval: change<{ orderNoList: (string | undefined)[] }>(),
   orderMerchandiseUpdate: change<AssetOrderSubmission>(),
   cancelOrderMerchandiseByStorage: change<{ idList: (Id | undefined)[] }>(),
-  /** Sales that are held back, by how far they have been looked at. */
+  /** Sales that are held back because of debts, by the state of their review. */
   getOverdueOrderForPage: json<{ overdueStatus: OverdueState }, PageOf<OverdueOrder>>(),
   overdueApprovalOrder: change<OrderApproval>(),
   getOrderPaymentInfo: json<Pick<Order, 'orderNo'>, string | undefined>(),
@@ -626,10 +626,10 @@ export const vodidiOrder = group('vodidiOrder', {
   vehicleWarehouseSellDetail: json<Pick<VehicleSale, 'businessNo'>, VehicleSale | undefined>(),
   vehicleWarehouseSellProceeds: change<VehicleSalePayment>(),
   vehicleWarehouseSellReturn: change<VehicleSaleReturn>(),
-  /** Refuses when the order may no longer be changed. */
+  /** Rejects if the order may no longer be changed. */
   updateVerify: json<AgentOrderIds, void>(),
   zezevaQueryPage: byPage<CustomerFileQuery, PageOf<CustomerFile>>(),
-  /** The customers of whom there are files of that type. */
+  /** The customers who have files of this type. */
   zezevaQueryPageDown: byIndex<CustomerFileQuery, PageOf<Pick<CustomerFile, 'enterpriseId' | 'enterpriseName'>> | undefined>(),
   /** Changes one line of a pre-order. */
   updateZezevaAgentOrder: change<OrderLine>(),

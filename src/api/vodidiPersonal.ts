@@ -23,7 +23,7 @@ interface LinkedMatterQuery extends PageQuery<'current' | 'size'> {
   workflowFlag?: string;
   moduleState?: string;
   otherNo?: string;
-  /** Whose approvals are left out. */
+  /** The user whose approvals are left out. */
   filterApprovalUserId?: Id;
 }
 
@@ -41,7 +41,7 @@ export const vodidiPersonal = group('vodidiPersonal', {
   countTaskByStatus: json<TaskCountQuery, TaskCounts | undefined>(),
   countNotCompletedNumber: json<TaskCountQuery & { dateInterval: 'THIS_WEEK' }, number | undefined>(),
   approveList: change<OtherMatterVerdict[]>(),
-  /** The days, with commas between them. */
+  /** The days, separated by commas. */
   getMyDailyDate: json<object, string | undefined>(),
   listMyDailyRecordPage: json<ReportQuery, PageOf<DailyReport>>(),
   saveMyDailyRecord: change<DailyEntry>(),
@@ -71,6 +71,6 @@ export const vodidiPersonal = group('vodidiPersonal', {
   removeTaskClassification: change<Pick<TaskClass, 'classificationId'>>(),
   saveTaskClassification: change<Pick<TaskClass, 'classificationName'>>(),
   saveTaskReportRecordList: change<{ arrangeTaskId: Id; taskReportRecordList: TaskReport[] }>(),
-  /** Where the page is that was filled in from the template. */
+  /** The path of the page that was filled in from the template. */
   viewApplication: json<Pick<OtherMatter, 'id'>, string | undefined>(),
 });

@@ -142,11 +142,11 @@ type PlanId = ReformPlan['orderProductReformPlanId'];
 type OffcutIds = { offcutProductReformIdList: OffcutReform['offcutProductReformId'][] };
 type OfSchedule = Pick<ProductionTask, 'dischargeId'>;
 type OfOrder = Pick<ProductionTask, 'manufactureId'>;
-/** The product that a list was searched for. */
+/** The product for which a list was searched. */
 type Searched = { productId?: unknown };
 type Moved = { manufactureItemIdList: TaskLine['manufactureItemId'][] };
 
-/** Null says that a task has no lateness; one without the field is in time. */
+/** If `lateTime` is null, nothing is said about a delay. If it is missing, the task is on time. */
 const knowsLateness = { nullable: ['lateTime'] };
 
 const reforms = group(
@@ -288,13 +288,13 @@ export const vodidiProduction = {
     manufactureById: json<OfOrder & Searched, ProductionTask | undefined>(),
     manufactureNotDone: change<TaskClosing>(),
     manufactureNotFinish: change<TaskClosing>(),
-    /** Whether its closing has to be dated. */
+    /** Whether the user must enter a date to close the order. */
     manufactureClosedCheck: json<OfOrder, boolean | undefined>(),
-    /** What the user should know before it is closed. */
+    /** What the user should know before the order is closed. */
     closeReceive: json<OfOrder, string | undefined>(),
     manufactureDispatch: change<TaskDispatch>(),
     productionTaskPage: json<TaskQuery, PageOf<ProductionTask> | undefined>(),
-    /** Refuses products that the line can't make. */
+    /** Rejects if the line can't make all of the products. */
     checkSettingByLineId: json<{ prodLineId: ProductionLine['productionLineId']; productIdList: TaskLine['productId'][] }, void>(),
     getProductSerialNumberList: json<Pick<TaskLine, 'dischargeItemId'>, string[] | undefined>(),
     getMaterialCompleteSituation: json<
@@ -337,7 +337,7 @@ export const vodidiProduction = {
       Pick<PartsRequisition, 'id' | 'billNo'> & { status?: PartsRequisitionState },
       PageOf<PartsRequisition> | undefined
     >(),
-    /** Repairs and upkeep for which parts can be asked. `condition` is a part of their number, or of their device's name. */
+    /** Repairs and upkeep for which parts can be requested. `condition` is a part of their number, or of the device's name. */
     partsManagerReceiveOrderPull: byPage<{ condition?: string }, PageOf<MaintenanceOrder> | undefined>(),
     partsManagerReceiveProductPull: byPage<{ productName?: string }, PageOf<SparePart> | undefined>(),
     planApprove: change<ReformVerdict & { orderProductReformPlanIdList: PlanId[] }>(),
@@ -430,7 +430,7 @@ export const vodidiProduction = {
     sortingTaskPage: json<SortingQuery<SortingState>, PageOf<SortingTask> | undefined>(),
     sortingPackNames: json<object, string[] | undefined>(),
     sortingPackPrint: change<FedPrinting>(),
-    /** Takes back what was fed, as long as it isn't packed. */
+    /** Takes back material that was fed, if it isn't packed yet. */
     sortingPackRemove: change<FedKeys>(),
     selectSpecialAlreadyDispatchDetailed: json<OfOrder & Searched, ProductionTask | undefined>(),
     specialProductDispatch: change<{ itemList: SpecialDispatch[] }>(),

@@ -27,9 +27,9 @@ export const vodidiPurchase = group('vodidiPurchase', {
   selectSupplierList: byIndex<SupplierNameQuery, PageOf<Supplier> | undefined>(),
   /** "0": what can still be ordered, "1": what can still be sent. */
   getAvailableBalancePage: json<{ type: '0' | '1' }, PageOf<SupplierBalance> | undefined>(),
-  /** The orders that these balances still cover. */
+  /** The orders that the balance with the supplier still covers. */
   getAvailableOrderPage: json<SupplierAccountQuery, PageOf<Order> | undefined>(),
-  /** "0" sums up, "1" goes through the bills. */
+  /** "0" asks for the sums, "1" for single bills. */
   getCutBillPage: json<SupplierAccountQuery & { type: '0' | '1' }, PageOf<SupplierCut> | undefined>(),
   getAccountCheckPage: json<SupplierAccountQuery, PageOf<SupplierAccount> | undefined>(),
 });

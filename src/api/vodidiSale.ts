@@ -137,12 +137,12 @@ export const vodidiSale = group('vodidiSale', {
   selectCutBillByCondition: json<{ customerId?: Id }, { money?: number } | undefined>(),
   delete2: change<PromotionId>(),
   delete3: change<PromotionId>(),
-  /** Who sells machines, has something made of goods of its own, or buys from a company whose agent asks. */
+  /** Companies that sell machines, that have their own goods processed, or that buy from a company whose agent asks. */
   getDeviceSupplier: byEither<
     Partial<EntrustingQuery & PrincipalCustomerQuery>,
     PageOf<AssetSupplier & EntrustingCompany & PrincipalCustomer> | undefined
   >(),
-  /** Whose goods the company may sell. */
+  /** The companies whose goods this company may sell. */
   getManagerDownList: byIndex<PrincipalQuery, PageOf<Principal> | undefined>(),
   batchApproveDocument: change<DocumentApproval>(),
   documentSubmit: change<ProjectKind & { approveNos: ProjectDocument['approveNo'][]; pageId: number }>(),
@@ -165,7 +165,7 @@ export const vodidiSale = group('vodidiSale', {
   improveUpdateById: change<ImprovementEntry>(),
   improveBatchClose: change<ImprovementNumbers>(),
   improveSaveData: change<ImprovementEntry>(),
-  /** Whether somebody has such a policy already. */
+  /** Whether somebody already has such a policy. */
   isValidAdd: json<PolicyEntry, boolean | undefined>(),
   mainQueryAllGroupName: byIndex<GroupQuery, PageOf<SaleGroup> | undefined>(),
   queryMerchandiseGroupDetailList: byIndex<GroupQuery, PageOf<SaleGroup> | undefined>(),
@@ -215,6 +215,7 @@ export const vodidiSale = group('vodidiSale', {
   getServiceProjectNo: byIndex<{ status?: number[]; conditionId2?: string }, PageOf<{ projectNo?: string }> | undefined>(),
   update2: change<PromotionEntry>(),
   checkUserSecrecy: json<{ secrecyType: SecrecyType; secrecyModule: SecrecyModule }, boolean | undefined>(),
+  /** Whether a supplier rewards daily sign-ins. */
   userSignInCheck: json<{ supplierId?: Id }, boolean | undefined>(),
   getUserSignIn: json<{ supplierId?: Id }, SignInRecord | undefined>(),
   insertUserSignIn: change<{ supplierId?: Id }>(),
@@ -229,7 +230,7 @@ export const vodidiSale = group('vodidiSale', {
   improveBatchCancel: change<ImprovementNumbers>(),
   improveBatchDelete: change<ImprovementNumbers>(),
   improveDetail: json<Pick<Improvement, 'id' | 'approveNo'>, Improvement | undefined>(),
-  /** Where a request's document is stored. It is written when first asked for. */
+  /** The path of a request's document. The server writes the document when it is first asked for. */
   improveDocument: json<Pick<Improvement, 'id'>, string | undefined>(),
   improvePage: json<ImprovementQuery, PageOf<Improvement>>(),
   /** Suppliers and their groups. */
@@ -280,7 +281,6 @@ export const vodidiSale = group('vodidiSale', {
   priceSecrecySave: change<PriceSecrecyEntry>(),
   priceSecrecyUpdate: change<PriceSecrecyEntry & Pick<PriceSecrecy, 'id'>>(),
   priceSecrecyDelete: change<Pick<PriceSecrecy, 'id'>>(),
-  /** Whether a supplier rewards daily sign-ins. */
   promoVideoPage: json<PromoVideoQuery, PageOf<PromoVideo> | undefined>(),
   promoVideoSave: change<PromoVideo>(),
 });

@@ -237,7 +237,7 @@ export const vodidiStorage = {
     collarUseUpdate: change<CollarUseEntry & Pick<CollarUse, 'collarUseId'>>(),
     getConnectOrderAddIn: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
     getConnectOrderAddOut: json<DeliveryQuery | PlanQuery, (Delivery & VehiclePlan)[]>(),
-    /** Those of the own warehouses, or of another company. */
+    /** The addresses of the company's own warehouses, or of another company. */
     customerReceivingAddressListSearch: byPage<{ companyId?: Id }, WarehouseAddress[] | undefined>(),
     deleteDayInventory: change<{ inventoryCloseIds?: Id }>(),
     deleteDefunct: change<{ ids: (Id | undefined)[] }>(),
@@ -258,7 +258,7 @@ export const vodidiStorage = {
     submitFrockBorrowManager: change<ToolingBillIds & { moduleId: number }>(),
     updateFrockBorrowManager: change<ToolingLoanEntry & Pick<ToolingLoan, 'id'> & { moduleId: number }>(),
     findFrockBorrowProductNoByAttributeTypeId: byPage<{ attributeTypeId?: Id }, ToolingPiece[] | undefined>(),
-    /** Those that lie at a location. */
+    /** The pieces of tooling at a location. */
     findFrockBorrowProductNoByAttributeTypeId2: json<
       { attributeTypeId?: Id; warehouseTopId?: Id; warehouseId?: Id },
       ToolingPiece[] | undefined
@@ -302,7 +302,7 @@ export const vodidiStorage = {
     getInstallationProjectItem: json<ProjectQuery, InstallationProject | undefined>(),
     selectInstallationProjectPage: json<ProjectSource & { status: ProjectState }, PageOf<InstallationProject>>(),
     updateInstallationProject: change<ProjectEntry>(),
-    /** Approves a requisition, or has it lapse. */
+    /** Approves a requisition, or makes it invalid. */
     updateInstallationProjectStatus: change<
       Pick<InstallationProject, 'installationId'> & { status: 'APPROVE' | 'INVALID'; moduleId: number }
     >(),
@@ -328,7 +328,7 @@ export const vodidiStorage = {
     inventoryVerification: json<StockCheck, StockCheckResult | undefined>(),
     inventoryWarehouseProductsPage: json<ProductsToCountQuery, PageOf<CountedProduct>>(),
     getInvoiceExpress: json<{ invoiceNos?: string }, InvoiceExpress | undefined>(),
-    /** Which departments use tooling of a type. */
+    /** The departments that use tooling of this type. */
     findLineGroupIdList: json<{ attributeTypeId?: Id }, Id[] | undefined>(),
     updateLogistics: change<ReturnShipping>(),
     addLogisticsForRemoteTransfer: change<TransferLogistics>(),
@@ -467,7 +467,7 @@ export const vodidiStorage = {
     warehouseQuery: byBoth<WarehousePageQuery, Warehouse[] | undefined>(),
     warehouseAllListSearchByCondition: json<WarehouseCondition[], { childrenWarehouse?: Warehouse[] }[] | undefined>(),
     warehouseAllListSearchOutAndInput: json<TransferWarehouseQuery, PageOf<TransferWarehouse>>(),
-    /** Where a tooling product has its place: the warehouse, with the area and the location in it. */
+    /** The place of a tooling product: the warehouse, the area and the location. */
     getWarehouseByWorkClothesId: json<{ sourceProductId?: Id }, ToolingPlace[] | undefined>(),
     getWarehouseInfoByCode: json<{ warehouseCode: string }, ScannedPlace | undefined>(),
     selectWarehouseInfoByKeyId: json<HoldingQuery, HoldingPlace[] | undefined>(),

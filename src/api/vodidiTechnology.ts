@@ -44,11 +44,11 @@ type ProcessBomId = Pick<ProcessBom, 'processBomId'>;
 type OnPage = { moduleId: number };
 type Verdict = { approvalEnum: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark: string };
 
-/** Documents of one state, or one by its id or number. */
+/** Asks for the documents in a state, or for one by its id or number. */
 type Found<Doc, Names extends keyof Doc> = PageQuery<'current' | 'size'> & Partial<Pick<Doc, Names>>;
 type DeviationPick = PageQuery<'current' | 'size'> & DeviationSource;
 
-/** An approver's decision on changes and what belongs to them. */
+/** An approver's decision on changes and on the records that belong to them. */
 interface Judged {
   approvalJudge: 'AGREE' | 'DISAGREE' | 'REJECT';
   approvalRemark: string;
@@ -121,7 +121,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   batchSubmit: change<{ ids: (Id | undefined)[] } & OfPage>(),
   waitSuperiorByProcessBom: change<{ processBomId: ProcessBom['processBomId'][] } & Verdict & OnPage>(),
   processBomPage: json<Pick<ProcessBom, 'processBomId' | 'applyNo'> & { status?: ProcessBomState }, PageOf<ProcessBom> | undefined>(),
-  /** What a bill of materials holds, with who usually provides it. */
+  /** The materials in a bill of materials, with their usual providers. */
   listProcessBomMaterial: byPage<BomId, ProvidedMaterial[] | undefined>(),
 
   drawingSyncPage: json<Pick<DrawingSync, 'drawingSyncId' | 'applyNo'> & { status?: DrawingSyncState }, PageOf<DrawingSync> | undefined>(),
@@ -141,7 +141,7 @@ export const vodidiTechnology = group('vodidiTechnology', {
   finByCustomizeBomStatusList: byIndex<BomProductQuery, PageOf<BomProduct> | undefined>(),
   productionBomApprovalBatch: change<BomApproval>(),
   batchApprovalCustomizeBom: change<BomApproval>(),
-  /** Decides on them, and cancels them as one who disagrees. */
+  /** Decides on special primary bills of materials. To cancel them, send a disagreement. */
   modifySpecialPrimaryBom: change<{ ids: MaterialBom['id'][]; status: BomVerdict; approvalRemark?: string }>(),
   bomDelete: change<BomId>(),
   deletePrimaryBom: change<Pick<MaterialBom, 'id'>>(),

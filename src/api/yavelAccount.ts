@@ -17,10 +17,10 @@ export interface Registration {
   code: string;
   province?: string;
   provinceCode?: string;
-  /** The city. */
+  /** The name of the city. */
   market?: string;
   marketCode?: string;
-  /** All chosen regions, with blanks between. */
+  /** All chosen regions, separated by blanks. */
   address?: string;
 }
 
@@ -31,11 +31,11 @@ export const yavelAccount = group('yavelAccount', {
   registerUser: change<Registration>('chat/userLogin/registerUser'),
   login: json<Login, { token?: string }>('chat/userLogin/login'),
 
-  /** The user of a messaging token, or without one the signed-in user. */
+  /** The user of a messaging token. Without a token, the signed-in user. */
   queryUserById: form<{ token?: string }, YavelUser | undefined>('chat/user/queryUserById'),
   queryUserInfo: json<{ phone: string }, Person | undefined>('chat/user/queryUserInfo'),
   queryUserMessageBatch: json('chat/user/queryUserMessageBatch'),
-  /** By the phone number, or by the number in the messaging product. */
+  /** Searches by phone number, or by the user's number in messaging. */
   searchFriendAdd: json<{ condition: string }, Person[] | Person | undefined>('chat/user/searchFriendAdd'),
   modifyUser: json('chat/user/modifyUser'),
   userAccountCancel: json('chat/user/cancel'),

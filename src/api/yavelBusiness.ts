@@ -18,7 +18,7 @@ export interface AdvisoryCompany {
   logoUrl?: string;
 }
 
-/** A short class on one application. */
+/** A short lesson about one application. */
 export interface MicroClass {
   title?: string;
   summary?: string;

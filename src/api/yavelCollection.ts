@@ -2,7 +2,7 @@ import { byPage, change, group, type Id, type PageOf } from './endpoint';
 
 /** Messages that a user keeps, or passes on. */
 export interface Collected {
-  /** Whose messages they are. */
+  /** The name of those whose messages they are. */
   msgSources: string;
   collectDate: string;
   collectId: Id;

@@ -12,7 +12,7 @@ export interface RedEnvelope {
   receivers?: { staffName?: string; receiveDate?: string }[];
 }
 
-/** Money for the members of a group, or for a friend. */
+/** A red envelope: money for the members of a group, or for a friend. */
 export interface SentEnvelope {
   groupId?: string;
   chatUserId?: string;
@@ -21,7 +21,7 @@ export interface SentEnvelope {
   title: string;
 }
 
-/** The server wants a list here, even when there is nothing to report. */
+/** The server needs a list, even if it is empty. */
 const aList = (ids: string[] = []): [string[]] => [ids];
 
 export const yavelCommon = group('yavelCommon', {
@@ -29,10 +29,10 @@ export const yavelCommon = group('yavelCommon', {
   getMessageSecretKey: json<object, SecretKey>('/chat/secret/getMessageSecretKey'),
 
   messageRead: json<{ chatType: string; readObjectId: string }, void>('/chat/message/messageRead'),
-  /** Names the group, or the user to whom the message went. */
+  /** `groupId` or `reviewUserId` is the group or the user that got the message. */
   messageRecall: change<{ msgId: string; sendUserId: string; groupId?: string; reviewUserId?: string }>('chat/message/messageRecall'),
   messageRecallCheck: json<{ msgId: string }, boolean | undefined>('chat/message/messageRecallCheck'),
-  /** `offset` tells where the next page begins. */
+  /** `offset` is where the next page begins. */
   pullOfflineMessage: json<{ pullCount: number; offset: string }, { msgContent?: WaitingMessage[]; offset?: string }>(
     '/chat/message/pullOfflineMessage',
   ),

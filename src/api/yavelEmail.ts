@@ -7,7 +7,7 @@ export interface Mail {
   headPortrait?: string;
   userName?: string;
   dateTime?: string | number;
-  /** "5" once it was read. */
+  /** "5" if the mail was read. */
   mailState?: string;
   fileFlag?: boolean;
   mailTheme?: string;
@@ -23,27 +23,27 @@ export interface Annex {
 export interface MailDetail {
   mailTheme?: string;
   headPortrait?: string;
-  /** Mail numbers, with commas between. */
+  /** The receivers' mail numbers, separated by commas. */
   reveUserMailNos?: string;
   receiveUserName?: string;
   sendUserMailNo?: string;
   sendUserName?: string;
   dateTime?: string | number;
   mailContent?: string;
-  /** The earlier mail that it answers, as rich text. */
+  /** The earlier mail that is answered, as rich text. */
   replyMail?: string;
   chatMailAnnexList?: Annex[];
 }
 
 export interface OutgoingMail {
-  /** The draft that it was. */
+  /** The id of the draft that is sent. */
   sendId?: string;
   mailTheme?: string;
   /** The receivers' mail numbers. */
   reveMailNos: string[];
   mailContent?: string;
   mailAnnexList?: Annex[];
-  /** The earlier mail that it answers, as rich text. */
+  /** The earlier mail that is answered, as rich text. */
   replyMailContent?: string;
 }
 

@@ -7,7 +7,7 @@ export interface Person extends YavelUser {
   /** The name that the user gave a friend. */
   friendsLabel?: string;
   companyName?: string;
-  /** Initial letter under which a friend stands. */
+  /** The letter under which a friend is listed. */
   sortKey?: string;
   mailNo?: string;
   /** A member's name in the group. */
@@ -15,7 +15,7 @@ export interface Person extends YavelUser {
   phone?: string;
 }
 
-/** Somebody who wants to be the user's friend. */
+/** A user who wants to be the signed-in user's friend. */
 export interface FriendRequest extends Person {
   id: string;
   /** "0" while it waits for an answer. */
@@ -35,7 +35,7 @@ type FriendQuery = PageQuery<'currPage' | 'pageSize'>;
 export const yavelFriend = group(
   'yavelFriend',
   {
-    /** With a group, those who could join it. */
+    /** With `groupId`, only the friends who can join this group. */
     queryFriendList: paged(json<FriendQuery & { groupId?: string }, FriendPage | undefined>(), 'currPage', 'pageSize'),
     queryNewFriendList: paged(json<FriendQuery, PageOf<FriendRequest> | undefined>(), 'currPage', 'pageSize'),
     addToFriends: change<{ friendsId: string; applyMessage: string; friendSource?: string }>(),

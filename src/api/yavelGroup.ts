@@ -9,14 +9,14 @@ interface GroupInfo {
   groupType?: number;
 }
 
-/** A group as its settings show it to one of its members. */
+/** The settings of a group for one of its members. */
 export interface GroupSetting {
   groupName?: string;
-  /** 5: its members' names may stand for its own. */
+  /** 5: if the group has no name, its members' names are shown. */
   groupType?: Amount;
   groupNotice?: string;
   groupNickName?: string;
-  /** "0" is off. */
+  /** "0" means off. */
   disturbFlag?: string;
   saveFlag?: string;
   ownerUser?: string;
@@ -33,7 +33,7 @@ interface NewGroup {
   headPortrait?: string;
 }
 
-/** Status "1" lets users join, "0" removes them. */
+/** Status "1" lets users join the group, "0" removes them. */
 export interface MemberChange {
   groupId: string;
   chatUserIds: string[];
@@ -45,7 +45,7 @@ export const yavelGroup = group(
   'yavelGroup',
   {
     queryGroupByUserId: json<object, (GroupInfo & { groupId: string })[]>(),
-    /** Leaves out the groups to which the user does not belong. */
+    /** Groups to which the user doesn't belong are left out. */
     queryGroupInfoByBatch: json<{ groupIds: string[] }, GroupInfo[]>(),
     createCommonGroup: change<{ chatUserIds: string[]; groupImage: string; groupOwnerUser: string }, NewGroup>(),
     createGroupNotice: json(),

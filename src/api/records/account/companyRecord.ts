@@ -1,6 +1,6 @@
 import type { Id } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
-/** A company, as records of all subjects name it. */
+/** The fields by which records of all subjects name a company. */
 export interface CompanyInfo {
   companyId?: Id;
   companyName?: string;
@@ -8,7 +8,7 @@ export interface CompanyInfo {
   phone?: string;
 }
 
-/** A company as its sign-up fills it in, step by step. */
+/** The data that a company enters step by step when it signs up. */
 export interface CompanyRecord {
   companyStatus?: string;
   companyRateType?: string;

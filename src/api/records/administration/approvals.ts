@@ -7,7 +7,7 @@ import type { Staff } from '../people/staff';
 
 export type ExportState = 'CONDUCT' | 'RATIFY' | 'ABATE';
 
-/** Somebody wants to take the company's data out of the system. */
+/** A request to export data of the company. */
 export interface ExportRequest {
   id?: Id;
   exportNo?: string;
@@ -15,17 +15,17 @@ export interface ExportRequest {
   createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
-  /** From which page, and what of it. */
+  /** The page whose data is exported. `exportContent` says which data. */
   moduleName?: string;
   exportContent?: string;
-  /** How many records. */
+  /** The number of exported records. */
   exportCount?: number;
   reason?: string;
 }
 
 export type ScrapState = 'PENDING' | 'SCRAP' | 'EXPIRED';
 
-/** Goods that are of no use any more. */
+/** A request to scrap goods. */
 export interface ScrapRequest {
   id?: Id;
   scrapNo?: string;
@@ -49,11 +49,11 @@ export interface ScrappedGoods {
 
 export type OverdueState = 'PENDING_REVIEW_ORDER_STATUS' | 'ACCEPT_ORDER_STATUS' | 'INVALID_ORDER_STATUS';
 
-/** A sale that is held back because its customer owes money that is overdue. */
+/** A sales order that is held back because its customer has overdue debts. */
 export interface OverdueOrder extends Order, Pick<ManagedOrder, 'staffDTOS'> {
-  /** How far that has been looked at. */
+  /** The state of the review of the debts. */
   overdueStatus?: OverdueState;
-  /** Of its shipping. Approvals call the order's own number so. */
+  /** The number of the order's shipment. In approvals, `dispatchNo` is the order's own number. */
   dispatchNo?: string;
   /** What the customer owes. */
   timeoutAccount?: Amount;

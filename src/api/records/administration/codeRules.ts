@@ -7,7 +7,7 @@ export type CodeType = 'DOCUMENT_CODE' | 'DOCUMENT_VERSION_CODE' | 'CONTRACT_NUM
 /** Files, regulations, labour contracts, and all other contracts. */
 export type CodeCategory = 'FILE' | 'SYSTEM' | 'LABOUR' | 'OTHER';
 
-/** How far something is that counts once it is published. */
+/** The state of something that becomes valid when it is published. */
 export type ReleaseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'WAIT_RELEASE' | 'ALREADY_RELEASE' | 'INVALID';
 
 /** One part of a number. */
@@ -21,22 +21,22 @@ interface CodeRuleBase {
   codeType?: CodeType;
   codeCategory?: CodeCategory;
   codeCategoryName?: string;
-  /** Of the rule itself. */
+  /** The version of the rule itself. */
   codeVersion?: string;
   codeSegmentsList?: CodeSegment[];
-  /** Digits that count on at the number's end; of a version, its first number. */
+  /** How many digits the running number at the end has. For versions, the first number. */
   suffixPlaces?: number;
   suffixDecimalPlaces?: number;
   codeUrl?: string;
 }
 
-/** From which the server makes numbers. */
+/** A rule by which the server makes numbers. */
 export interface NumberingRule extends CodeRuleBase {
   codeRuleId?: Id;
   codeStatus?: ReleaseState;
   billNo?: string;
   approvalNo?: string;
-  /** The types of documents that it is for. */
+  /** The types of documents for which the rule is used. */
   ruleScopeList?: { typeName?: string }[];
   createUser?: string;
   createDate?: WrittenDate;

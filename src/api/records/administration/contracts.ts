@@ -9,7 +9,7 @@ interface ContractBase {
   contractName?: string;
   contractCode?: string;
   versionNumber?: string;
-  /** With whom: one of the staff, or another company. */
+  /** The type of the other party: an employee or a company. */
   transactionsType?: 'INSIDE' | 'COMPANY';
   transactionsId?: Id;
   transactionsName?: string;

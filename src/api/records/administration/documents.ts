@@ -5,12 +5,12 @@ import type { ReleaseState } from './codeRules';
 
 export type DocumentFamily = 'FILE' | 'SYSTEM';
 
-/** A change of a published document is a record of its own. */
+/** The state of a change to a published document. Each change is a separate record. */
 export type ChangeState = 'CHANGE_WAIT_EDIT' | 'CHANGE_WAIT_AUDIT' | 'CHANGE_WAIT_RELEASE' | 'CHANGE_ALREADY_AUDIT' | 'CHANGE_INVALID';
 
 export type DocumentState = ReleaseState | ChangeState;
 
-/** Whom a document concerns. */
+/** A department and position that a document concerns. */
 export interface Station {
   deptId?: Id;
   deptName?: string;
@@ -31,7 +31,7 @@ interface DocumentBase {
   sourceType?: string;
   documentUrl?: string;
   stationList?: Station[];
-  /** The document that is changed. */
+  /** For a change, the id of the document that is changed. */
   oldId?: Id;
   modifyContent?: string;
 }
@@ -41,14 +41,14 @@ export interface ManagedDocument extends DocumentBase {
   managementId?: Id;
   billNo?: string;
   documentStatus?: DocumentState;
-  /** In what a change differs from the document that it is of. */
+  /** The differences between a change and the original document. */
   differenceList?: { position?: string; differenceTypeName?: string; content?: string }[];
   createUser?: string;
   createDate?: WrittenDate;
 }
 
 export interface DocumentEntry extends DocumentBase {
-  /** By which rules its numbers were made. */
+  /** The rules by which the document's numbers were made. */
   codeRuleList: CodeRule[];
 }
 

@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { Id, Typed } from '../../endpoint';
 
-/** Once it is approved, the warehouse issues what is given away. */
+/** The state of a donation. After the approval, the warehouse issues the products. */
 export type DonationState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Already_Donation' | 'Invalid';
 
 export interface DonatedProduct {
@@ -15,7 +15,7 @@ export interface DonatedProduct {
   unitType?: string;
   productImg?: string;
   number?: Amount;
-  /** What of it was issued. */
+  /** The quantity that was issued. */
   numberOut?: Amount;
   price?: Amount;
 }
@@ -32,7 +32,7 @@ export interface Donation {
   price?: Amount;
   money?: Amount;
   number?: Amount;
-  /** Its code, or its name. */
+  /** The code or the name of the tax type. */
   taxType?: string;
   createDate?: WrittenDate;
   productList?: DonatedProduct[];

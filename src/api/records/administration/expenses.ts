@@ -3,7 +3,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id, Typed } from '../../endpoint';
 import type { ClaimedCosts } from '../people/trips';
 
-/** An expense is asked for, approved, booked to the accounts, and paid in the end. */
+/** The state of an expense: it is requested, approved, booked and paid. */
 export type ExpenseState =
   | 'WAIT_SUBMIT'
   | 'ALREADY_REJECT'
@@ -15,7 +15,7 @@ export type ExpenseState =
 
 export interface ExpenseQuery {
   auditState?: ExpenseState;
-  /** Whose they are. */
+  /** The employee whose expenses are asked for. */
   staffId?: string;
   id?: Id;
   dispatchNo?: string;
@@ -28,13 +28,13 @@ interface Expense {
   createDate?: WrittenDate;
 }
 
-/** The business documents for which an expense is: their numbers with commas between them, and in words of which type they are. */
+/** The business documents to which an expense belongs: their numbers, separated by commas, and their types in words. */
 export interface Linked {
   otherNo?: string;
   relationTypeEnum?: string;
 }
 
-/** What of an expense is booked to the accounts, and paid. */
+/** The amounts of an expense that were booked and paid. */
 interface Settled {
   accountMoney?: Amount;
   submitMoney?: Amount;
@@ -42,19 +42,19 @@ interface Settled {
 
 // Costs
 
-/** A cost that the company is to pay to a counterparty. */
+/** A cost that the company has to pay to a counterparty. */
 export interface CostApplication extends Expense, Linked, Settled {
   customerId?: Id;
   customerName?: string;
   subjectId?: Id | number;
   subjectName?: string;
-  /** What it is for: one of the counterparty's cost names. */
+  /** The purpose: one of the counterparty's cost names. */
   costName?: string;
   costDepartId?: Id;
   costDepartName?: string;
   departmentProperty?: string;
   money?: Amount;
-  /** Who has advanced the money. */
+  /** The employee who has advanced the money. */
   advanceStaffId?: Id;
   advanceStaffName?: string;
   wordName?: string;
@@ -81,7 +81,7 @@ export interface CostEntry {
   moduleId: number;
 }
 
-/** Somebody whom the company pays. Those abroad are marked. */
+/** A party that the company pays. Foreign parties are marked. */
 export interface CostUnit {
   label?: string;
   value?: Id;
@@ -91,7 +91,7 @@ export interface CostUnit {
 export interface CostName {
   label: string;
   value: string;
-  /** Any department may carry it. */
+  /** Any department may bear this cost. */
   isExempt?: boolean;
 }
 
@@ -108,7 +108,7 @@ export interface ExpenseVerdict {
 // Prepayments
 
 export interface PrepaymentApplication extends Expense, Linked {
-  /** Its state in words, under either name. */
+  /** The state in words. Some answers have it as `materialState`. */
   auditState?: string;
   materialState?: string;
   customerId?: Id;
@@ -116,7 +116,7 @@ export interface PrepaymentApplication extends Expense, Linked {
   customerType?: string;
   prePayState?: string;
   prePayStateName?: string;
-  /** The last level of the costs, or the one that was chosen from a list. */
+  /** The chosen cost category: the lowest level of the tree, or an entry of a list. */
   costCategory?: string;
   costCategoryName?: string;
   money?: Amount;
@@ -143,13 +143,13 @@ export interface PrepaymentEntry {
 
 // Travel costs
 
-/** What one of the staff claims for a business trip. */
+/** An employee's claim for the costs of a business trip. */
 export interface TravelClaim extends Expense, Linked, Settled, ClaimedCosts {
   businessTripNo?: string;
-  /** When the trip was. */
+  /** The date of the trip. */
   dispatchDate?: WrittenDate;
   sumMoney?: Amount;
-  /** "正常", or what is wrong with it. */
+  /** "正常", or what is wrong with the costs. */
   travelCostError?: string;
 }
 
@@ -173,13 +173,13 @@ interface Carried {
   taxRate?: Amount;
   transportType?: TransportType;
   money?: Amount;
-  /** Of the document by which the goods move. */
+  /** The number of the document by which the goods are moved. */
   deliveryApplyNo?: string;
   driverName?: string;
   driverPhone?: string;
   numberPlate?: string;
   numberPlateId?: Id;
-  /** For whom the goods are, or from whom. */
+  /** The company that gets or sends the goods. */
   customerId?: Id;
   customerName?: string;
 }
@@ -192,9 +192,9 @@ export interface FreightEntry extends Carried {
   moduleId: number;
 }
 
-/** A document by which goods move. */
+/** A document by which goods are moved. */
 export interface TransportDocument {
-  /** Of a transfer, by which its vehicle is found. */
+  /** The id of a transfer, by which its vehicle is found. Only for transfers. */
   id?: Id;
   remoteTypeEnum?: string;
   deliveryApplyNo: string;

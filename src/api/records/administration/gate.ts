@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
 
-/** An approver's word on records of the gate. */
+/** An approver's decision on records of the gate. */
 export interface GateVerdict {
   ids: Id[];
   approval: string;
@@ -25,14 +25,14 @@ interface PassFacts {
 
 export interface StaffPass extends HrRecord<PassState>, PassFacts {
   staffTurnoverId?: Id;
-  /** With whom and in what they came back. */
+  /** The vehicle in which they came back. `returnedDriverName` is its driver. */
   returnedCarSn?: string;
   returnedDriverName?: string;
 }
 
 type PassHolder = Pick<StaffPass, 'staffId' | 'staffName' | 'staffNo'>;
 
-/** Each of them gets a pass. */
+/** A request for passes: each person in `staffList` gets one. */
 export interface PassEntry extends PassFacts {
   staffList: PassHolder[];
   moduleId: number;
@@ -65,7 +65,7 @@ export interface Visitor extends HrRecord<VisitorState> {
   visitorNum?: number;
   carSn?: string;
   reason?: string;
-  /** When they are expected, when they came and when they left. */
+  /** When the visitor is expected. The next fields: when they came, and when they left. */
   visitDate?: WrittenDate;
   receptionDate?: WrittenDate;
   leaveDate?: WrittenDate;
@@ -75,7 +75,7 @@ export interface Visitor extends HrRecord<VisitorState> {
 
 export type VehicleState = 'WAITING_ARRIVE' | 'ARRIVED' | 'BEEN_OUT' | 'EXPIRED';
 
-/** Goods come, or they leave. */
+/** Whether the vehicle brings goods or takes them away. */
 export type VehicleWay = 'ARRIVAL' | 'DEPARTURE';
 
 export interface VehicleGoods {
@@ -105,7 +105,7 @@ interface VehicleHead {
 export interface GateVehicle extends HrRecord<VehicleState>, VehicleHead {
   carTurnoverId?: Id;
   type?: VehicleWay;
-  /** When it drove in, or only that it has. */
+  /** When the vehicle drove in. True if the time is not known. */
   driveIn?: WrittenDate | boolean;
   orderList?: VehicleOrder[];
 }
@@ -129,14 +129,14 @@ export interface PlanQuery {
   stockOutPlanId?: Id;
 }
 
-/** A plan by which goods come in, or leave. */
+/** A plan for goods that arrive or leave. */
 export interface VehiclePlan {
-  // Of goods that come
+  // For goods that arrive
   storageInputPlanId?: Id;
   warehousingPlanSn?: string;
   sourceRelationOrderSn?: string;
   type?: string;
-  // Of goods that leave
+  // For goods that leave
   storageOutPlanId?: Id;
   sourceId?: Id;
   sourceFromNumber?: string;
@@ -151,10 +151,10 @@ export interface PlannedGoods {
   productName?: string;
   unitName?: string;
   unitType?: string;
-  /** Of goods that come */
+  /** Only for goods that arrive. */
   storageInputPlanItemId?: Id;
   planQuantity?: number;
-  /** Of goods that leave */
+  /** Only for goods that leave. */
   goodsId?: Id;
   planCount?: number;
 }
@@ -186,7 +186,7 @@ export interface SupplyLine {
   baseUnitName?: string;
   productImg?: string;
   pic?: string;
-  /** Asked for, issued, and given back. */
+  /** The quantities that were requested, issued and returned. */
   planQuantity?: number;
   outQuantity?: number;
   returnQuantity?: number;

@@ -2,20 +2,20 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-/** Of insurances, and of the claims that are made on them. */
+/** The state of an insurance, or of a claim. */
 export type InsuranceState =
   | ('WAIT_SUBMIT' | 'Wait_Audit' | 'Already_Audit' | 'Already_Insurance' | 'Be_Overdue' | 'Invalid' | 'ALREADY_REJECT')
   | ('Wait_Compensate' | 'Already_Compensate');
 
 export interface InsuredAsset {
-  /** Its name and its number. */
+  /** The name and the number of the asset. */
   assetsInfo?: string;
   assetsCode?: string;
   deptId?: Id;
   deptName?: string;
 }
 
-/** What an asset is found by when it is to be insured. */
+/** The fields by which an asset is found for a new insurance. */
 export interface InsurableAsset {
   assetsName?: string;
   assetsNo?: string;
@@ -37,16 +37,16 @@ export interface InsuranceEntry {
 
 export interface Insurance extends InsuranceEntry {
   insuranceManageId?: Id;
-  /** Of the one from which it derives. */
+  /** The id of the insurance from which this one was made. */
   parentInsuranceManageId?: Id;
   state?: InsuranceState;
   billNo?: string;
-  /** Of a claim: the policy or the claim behind it. */
+  /** For a claim, the number of the policy or of the claim before it. */
   sourceNo?: string;
   contractNo?: string;
   compensateMoneySum?: Amount;
   compensateMoneyPayment?: Amount;
-  /** Whether it can be renewed: a text, or a code with its text. */
+  /** Whether the insurance can be renewed: as a text, or as a code whose text is `optionStateName`. */
   optionState?: string;
   optionStateName?: string;
   createDate?: WrittenDate;

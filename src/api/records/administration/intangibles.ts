@@ -5,10 +5,10 @@ import type { OwnedBill, OwnedQuery, OwnedState } from './owned';
 
 export type IntangibleType = 'Brand' | 'Patent' | 'Copyright' | 'Goodwill' | 'Software';
 
-/** Once it is registered, its renewals go through states of their own until they are paid for. */
+/** The state of an intangible asset. Once it is registered, its renewals have states of their own until they are paid. */
 export type IntangibleState = OwnedState | 'Wait_Up_Audit' | 'Register' | 'Split' | 'Split_Invalid' | 'pay_wait';
 
-/** What is to be paid for an asset, and how much of it was. */
+/** A payment for an asset, and how much of it was paid. */
 export interface IntangiblePayment {
   paymentType?: '注册费' | '代理费' | (string & {});
   payState?: string;
@@ -23,23 +23,23 @@ interface IntangibleAsset extends OwnedBill {
   state?: IntangibleState;
   type?: IntangibleType;
   propertyRightName?: string;
-  /** Of the certificate. */
+  /** The number of the certificate. */
   propertyRightNo?: string;
   registerStartTime?: WrittenDate;
   registerEndTime?: WrittenDate;
-  /** Of a brand its class, of a patent its kind. */
+  /** For a brand its class, for a patent its type. */
   registerType?: string;
-  /** Who registers it, or sees to that. */
+  /** The office that registers the asset, or the agency that arranges it. */
   registerCompanyId?: Id;
   registerCompanyName?: string;
 }
 
-/** An asset of the company's own, which it has registered. */
+/** An asset that the company itself has registered. */
 export interface Registration extends IntangibleAsset, Omit<IntangiblePayment, 'paymentType'> {
   paymentList?: IntangiblePayment[];
 }
 
-/** An asset that is bought from others. */
+/** An asset that the company buys from others. */
 export interface IntangiblePurchase extends IntangibleAsset {
   /** The seller. */
   customerId?: Id;
@@ -50,7 +50,7 @@ export interface IntangiblePurchase extends IntangibleAsset {
   periods?: Amount;
 }
 
-/** What both are entered with. */
+/** The fields that registered and bought assets have in common. */
 type Entered = Pick<IntangibleAsset, 'type' | 'propertyRightName' | 'registerType' | 'registerCompanyId' | 'registerCompanyName'> & {
   subjectId: Id | number;
   subjectName: string;
@@ -63,7 +63,7 @@ type Period = Pick<IntangibleAsset, 'registerStartTime' | 'registerEndTime'>;
 
 export type Certificate = Named & Period & Pick<IntangibleAsset, 'propertyRightNo'>;
 export type Renewal = Named & Period & { registerMoney: Typed };
-/** The server's method for bought ones writes these names so. */
+/** The server's method for bought assets spells these names like this. */
 export type BoughtRenewal = Named & { money: Typed; RegisterStartTime: string; RegisterEndTime: string };
 export type Bought = Certificate | (Named & { type: 'Software'; periods: Typed; contractNo: string });
 

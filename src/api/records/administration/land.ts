@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id, Typed } from '../../endpoint';
 import type { OwnedRecord, OwnedState } from './owned';
 
-/** What a tax or fee is reckoned by: a part of the land's price, or its area. */
+/** How a tax or fee is calculated: as a part of the land's price, or by its area. */
 export type TaxBasis = 'Custom' | 'System';
 
 export interface TaxCategory {
@@ -16,15 +16,15 @@ export interface TaxObject {
   parentId?: Id;
 }
 
-/** A tax or fee on a piece of land, and to whom it is owed. */
+/** A tax or fee on a piece of land, and the party that gets it. */
 export interface LandFee {
-  /** Its category was typed, and has no id. */
+  /** True if the category was typed, and so has no id. */
   taxManual: boolean;
   propertyId: Id;
   parentId?: Id;
   taxName?: string;
   receiptStandardNumber: number;
-  /** The same in words. */
+  /** `receiptStandardNumber` as a text. */
   receiptStandard: string;
   businessId?: Id;
   businessName: string;
@@ -36,7 +36,7 @@ export interface LandFee {
   money: number;
   showMoney: string;
   addTaxRate: number;
-  /** Paid, or applied for. */
+  /** The amount that was paid or applied for. */
   moneyPay?: Amount;
 }
 
@@ -48,7 +48,7 @@ export interface Land extends OwnedRecord<OwnedState | 'Certificate'> {
   modal?: LandFee[];
   moneySum?: Amount;
   moneyPay?: Amount;
-  /** Not certified yet. */
+  /** The area that has no certificate yet. */
   residualAcreage?: Amount;
   assetsCode?: string;
   landTerm?: Amount;
@@ -73,5 +73,5 @@ export interface LandCertificate {
   landTerm: Typed;
 }
 
-/** Payments of the land are still open: nothing was done. */
+/** 'flag_false': nothing was done, because payments for the land are still open. */
 export type LandAnswer = 'flag_false' | undefined;

@@ -8,16 +8,16 @@ export interface LeaseEntry {
   deptId?: Id;
   deptName?: string;
   deptNature?: string;
-  /** From whom it is rented, at which tax rate. */
+  /** The party that rents it out, and the tax rate. */
   customerId?: Id;
   customerName?: string;
   addTaxRate?: Amount;
   /** What is rented. */
   type?: string;
   rentType?: 'Month' | 'Single';
-  /** The rent of a month, or the only one. */
+  /** The rent for a month, or the only payment. */
   moneyMonth?: Amount;
-  /** The rest is agreed on for monthly rents alone: deposit, months between payments, and months in all. */
+  /** The next fields are only for monthly rents: deposit, months between payments, and months in all. */
   moneyBond?: Amount;
   rentCycle?: Amount;
   leaseStartTime?: string;
@@ -31,7 +31,7 @@ export interface Lease extends LeaseEntry {
   state?: LeaseState;
   billNo?: string;
   leaseEndTime?: WrittenDate;
-  /** What the department does, where the server names it so. */
+  /** `deptNature` as some answers name it. */
   deptNatureApp?: string;
   createDate?: WrittenDate;
   createUser?: string;

@@ -4,7 +4,7 @@ import type { Id } from '../../endpoint';
 import type { CommonState, HrRecord } from '../people/hrRecord';
 import type { PlanItem, PlanType } from '../people/plans';
 
-/** An approver's word on records: the state to which it moves them. */
+/** An approver's decision: the records, and their new state. */
 export interface OfficeVerdict {
   ids: Id[];
   flag: string;
@@ -56,7 +56,7 @@ export interface RechargeEntry {
 
 export interface Recharge extends HrRecord<OfficeState>, RechargeEntry {
   rechargeId?: Id;
-  /** Its number once it was approved. */
+  /** The number that the recharge gets with its approval. */
   approvalNo?: string;
 }
 
@@ -81,13 +81,13 @@ export type ProjectPlanEntry = Pick<WorkPlan, 'staffId' | 'staffName' | 'staffNo
   moduleId: number;
 };
 
-/** What one of the staff is to do of such a plan. */
+/** An employee's part of a work plan. */
 export interface StaffPlan extends HrRecord<PlanState> {
   id?: Id;
   planNo?: string;
   monthlyProjectPlanId?: Id;
   planStaffId?: Id;
-  /** The user may decide on it. */
+  /** Whether the user may decide on the plan. */
   isApprovalStaff?: boolean;
   monthlyPlan?: Pick<WorkPlan, 'departmentName' | 'monthly'>;
   projectPlan?: Pick<WorkPlan, 'projectName'>;

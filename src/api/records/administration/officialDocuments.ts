@@ -1,15 +1,15 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** How far a document is before it is issued. */
+/** The state of a document until it is issued. */
 export type PublishState = 'WAIT_APPROVE' | 'PASS_APPROVE' | 'PASS_SIGNED' | 'INVALID' | 'ALREADY_REJECT';
-/** And how far the company that received it is with it. */
+/** The state of a document at the company that has received it. */
 export type HandleState = 'WAIT_EDIT' | 'WAIT_SIGN' | 'DEAL_WITH';
 
-/** What the group tells its companies in writing. */
+/** An official document of the group for its companies. */
 export interface OfficialDocument {
   publishId?: Id;
-  /** Of the copy that a company is to handle. */
+  /** The id of the copy that a company has to handle. */
   dealWithId?: Id;
   applyNo?: string;
   billNo?: string;
@@ -20,7 +20,7 @@ export interface OfficialDocument {
   /** The companies that receive it, and which of them have read it. */
   receiveCompanyList?: { companyName?: string; isRead?: boolean }[];
   status?: PublishState | HandleState;
-  /** What was done with it. */
+  /** What the company has done with the document. */
   dealWithContent?: string;
   createUser?: string;
   createDate?: WrittenDate;

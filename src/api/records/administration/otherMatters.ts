@@ -3,24 +3,24 @@ import type { Id, PageQuery } from '../../endpoint';
 
 export type OtherMatterState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Approval_Wait' | 'Approval_Agree' | 'Approval_Refuse';
 
-/** Whether the request is also there as a page that is filled in from a template. */
+/** Whether the request also has a page that is filled in from a template. */
 export type TemplateState = 'TAKE_EFFECT' | 'LOSE_EFFICACY';
 
-/** Something that one of the staff asks a colleague to agree to, in their own words. */
+/** An employee's request in their own words, which a colleague approves. */
 export interface OtherMatter {
   id: Id;
   approveNo?: string;
   title?: string;
   content?: string;
-  /** Who decides on it. */
+  /** The colleague who decides on the request. */
   approvalUser?: string;
   approvalUserNo?: string;
   approvalUserId?: Id;
   enableTemplate?: TemplateState;
-  /** The paths of its pictures: a list as JSON text. */
+  /** The paths of the pictures: a list as JSON text. */
   imageUrl?: string;
   workflowFlag?: OtherMatterState;
-  /** It may still be cancelled. */
+  /** Whether the request can still be cancelled. */
   canCel?: boolean;
   createDate?: WrittenDate;
 }

@@ -1,10 +1,10 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** What is kept of anything that the company owns, buys or lets. */
+/** The fields that the records of all company property have in common. */
 export interface OwnedBill {
   billNo?: string;
-  /** Login name of whoever entered it. */
+  /** The author's login name. */
   createUser?: string;
   createDate?: WrittenDate;
 }
@@ -13,47 +13,47 @@ export interface OwnedRecord<State extends string> extends OwnedBill {
   status?: State;
 }
 
-/** The states that records of all kinds go through but for those of their own. */
+/** The states that all kinds of property records have in common. */
 export type OwnedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Audit' | 'Invalid';
 
-/** Which records are asked for: those in a state, or a single one by its id or its number. */
+/** Asks for the records in a state, or for a single one by its id or number. */
 export type OwnedQuery<IdName extends string, StateName extends string = 'status'> = { type?: string; billNo?: string } & {
   [Name in IdName]?: Id;
 } & { [Name in StateName]?: string };
 
-/** Submits records. The page tells the server who approves them. */
+/** Submits records. The server finds their approvers by the page. */
 export interface OwnedSubmission {
   ids: (Id | undefined)[];
   moduleId: number;
 }
 
-/** An approver's word on records: the state to which it moves them. */
+/** An approver's decision: the records, and their new state. */
 export interface OwnedVerdict {
   ids: (Id | undefined)[];
   flag: string;
   approvalRemark: string;
 }
 
-/** The same where the server counts the verdicts. */
+/** An approver's decision, for methods that take a number instead of a state. */
 export interface CountedVerdict extends Omit<OwnedVerdict, 'flag'> {
   flag: 0 | 1 | 2;
   pageId: number;
 }
 
-/** Somebody who pays or is paid: a company, an authority, an agency. */
+/** A party that pays or is paid: a company, an authority, an agency. */
 export interface DealingsUnit {
   unitId?: Id;
   unitName?: string;
   dealingsUnit?: string;
   contactsType?: string;
-  /** Of the tax on what they invoice, in percent. */
+  /** The tax rate of the party's invoices, in percent. */
   rate?: number;
   invoiceType?: string;
 }
 
 export interface DealingsUnitQuery {
   typeList: ('Supplier' | 'Paying_Unit' | 'Paying_Unit_Person' | 'Government_Sector')[];
-  /** What they are paid for. */
+  /** The costs for which the party is paid. */
   feeNameList?: string[];
   unitName?: string;
 }

@@ -9,10 +9,10 @@ import type { Staff } from '../people/staff';
 
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 
-/** How the server words the state of a request, where it doesn't write its code. */
+/** The state of a request in words, which some answers have instead of the code. */
 export type RequestLabel = '待提交' | '已驳回' | '待审批' | '审批中' | '已批准' | '已失效' | '已领用';
 
-/** Goods of a request as they are kept: in the smallest unit. */
+/** Goods of a request, as the server stores them: in the smallest unit. */
 export interface RequestedGoods extends ProductNames {
   classId?: Id;
   brandId?: Id;
@@ -25,20 +25,20 @@ export interface RequestedGoods extends ProductNames {
   singleShopPrice?: Amount;
   taxRate?: Amount;
   shopPic?: string;
-  /** How they are packed: as it is read, and a list of packings as JSON text. */
+  /** The packing as a text for the user. `packingUnitList` is a list of packings as JSON text. */
   packingStard?: string;
   packingUnitList?: string;
 }
 
 interface Terms {
   maxPayDayAfterReceipt?: Amount;
-  /** Who pays for the company at first. */
+  /** The employee who advances the money. */
   advanceStaffId?: Id;
   advanceStaffName?: string;
   advanceStaffNo?: string;
 }
 
-/** Somebody wants to buy from a supplier with whom there is no contract. */
+/** A request to buy from a supplier without a contract. */
 export interface NonContractPurchase extends Terms {
   id?: Id;
   dispatchNo?: string;
@@ -47,15 +47,15 @@ export interface NonContractPurchase extends Terms {
   createDate?: WrittenDate;
   staffId?: Id;
   staff?: Staff;
-  /** The supplier: its company, and the relation with it. */
+  /** The supplier's company. `relationId` is the relation with it. */
   customerId?: Id;
   customerName?: string;
   relationId?: Id;
   connectionFlag?: Connection;
   relationTypeEnum?: string;
-  /** The numbers to which it is tied, with commas between them. */
+  /** The numbers of the linked documents, separated by commas. */
   otherNo?: string;
-  /** In words. Orders have a `payTerm`. */
+  /** The payment terms in words. Orders have `payTerm` instead. */
   paymentState?: string;
   payTerm?: string;
   notTreatyShopList?: RequestedGoods[];
@@ -76,7 +76,7 @@ export interface NonContractEntry extends Terms {
 
 export interface RequestQuery {
   auditState?: RequestState;
-  /** Whose requests. */
+  /** The employee whose requests are asked for. */
   staffId?: Id;
 }
 
@@ -108,7 +108,7 @@ export interface OfficeGoods {
 
 interface OfficeTerms extends Terms {
   supplierEnterpriseId?: Id;
-  /** The relation with that company. */
+  /** The id of the relation with the supplier. */
   supplierId?: Id;
   supplierName?: string;
   connectionFlag?: Connection;
@@ -139,10 +139,10 @@ export interface SuppliesVerdict {
   applyNoList: (string | undefined)[];
 }
 
-/** What the orders are called that come of either kind of request. */
+/** The categories of the orders that are made from the two kinds of requests. */
 export type PurchasedCategory = 'OrderCategory_No_Contract_Order' | 'OrderCategory_Office_Supplies_Order';
 
-/** Such an order. Some name the request that they come from. */
+/** An order that was made from a request. Some orders have the number of the request. */
 export interface PurchasedOrder extends AssetOrder, Pick<NonContractPurchase, 'dispatchNo' | 'relationTypeEnum' | 'otherNo'> {}
 
 export interface PurchasedQuery {
@@ -154,9 +154,9 @@ export interface PurchasedQuery {
   staffId?: Id;
 }
 
-/** Lines that the server is to price together. */
+/** Lines whose prices the server calculates together. */
 export interface LinePricing {
-  /** The relation with the supplier. */
+  /** The id of the relation with the supplier. */
   customerId?: Id;
   paymentTerms: PaymentTerms;
   orderMerchandiseDTO: (OrderLine & { shopPic?: string; smallUnitId?: Id; smallUnitName?: string })[];
@@ -170,6 +170,6 @@ export interface LinkedProject {
   staffName?: string;
   applyDate?: WrittenDate;
   remark?: string;
-  /** Stored paths with commas between them. */
+  /** The stored paths of the files, separated by commas. */
   fileUrl?: string;
 }

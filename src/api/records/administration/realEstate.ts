@@ -15,7 +15,7 @@ export interface ImmovableQuery extends PageQuery<'currentPage' | 'pageIndex' | 
   immovableStatus?: string;
 }
 
-/** A building that is entered in that register. */
+/** A building in the register of fixed assets. */
 export interface RealEstate extends ImmovableAsset, OwnedBill {
   immovablesId?: Id;
   immovableStatus?: OwnedState;
@@ -30,16 +30,16 @@ interface Deal<State extends string> extends ImmovableAsset, OwnedRecord<State> 
   customerName?: string;
 }
 
-/** Property that is let. */
+/** Property that the company rents out. */
 export interface Rent extends Deal<OwnedState | 'Already_Rent' | 'Take_Back'> {
   rentId?: Id;
-  /** Its first and its last day, together or each by itself. */
+  /** The first and the last day. Some answers have them as `rentStartTime` and `rentEndTime`. */
   time?: WrittenDate[];
   rentStartTime?: WrittenDate;
   rentEndTime?: WrittenDate;
   monthMoney?: Amount;
   depositMoney?: Amount;
-  /** Months. */
+  /** In months. */
   rentCycle?: Amount;
   takeBackTime?: WrittenDate;
   surplusMoney?: Amount;

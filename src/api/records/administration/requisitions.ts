@@ -22,10 +22,10 @@ export interface RequisitionLine extends ProductNames {
   unitJson?: string;
 }
 
-/** Somebody asks for goods for a department. */
+/** A request for goods for a department. */
 export interface Requisition {
   id?: Id;
-  /** Its state. Some answers call it otherwise. */
+  /** The state. Some answers have it as `materialState`. */
   auditState?: RequestLabel | RequestState;
   materialState?: RequestLabel | RequestState;
   receiveNo?: string;
@@ -35,7 +35,7 @@ export interface Requisition {
   staff?: Staff;
   receiveDepartId?: Id;
   receiveDepartName?: string;
-  /** The project for which they are, and what it is called. */
+  /** The number of the project for which the goods are. `correlationKindName` is its name. */
   correlationNo?: string;
   correlationKindName?: string;
   receiveShopList?: RequisitionLine[];

@@ -6,18 +6,18 @@ export interface MeetingRoom {
   id?: Id;
   conferenceRoomName?: string;
   conferenceRoomAddress?: string;
-  /** How many people it has seats for. */
+  /** The number of seats. */
   capacityNum?: number;
 }
 
-/** Part of a room's day that somebody has booked. */
+/** A part of a room's day that is booked. */
 export interface Booking {
   conferenceRoomDetailId?: Id;
   /** "HH:mm". The end is exclusive; "24:00" ends the day. */
   startDate?: string;
   endDate?: string;
   operatorStaffName?: string;
-  /** The user has made it, or takes part. */
+  /** Whether the user has made the booking. `isJoinUserFlag`: whether they take part in the meeting. */
   isCreateUserFlag?: boolean;
   isJoinUserFlag?: boolean;
   theme?: string;

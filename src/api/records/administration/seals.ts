@@ -5,7 +5,7 @@ export type SealState =
   | 'WAIT_SUBMIT'
   | 'ALREADY_REJECT'
   | 'Wait_Audit'
-  /** Somebody further up decides on it, too. */
+  /** A superior decides on the application, too. */
   | 'Wait_Up_Audit'
   | 'Already_Audit'
   | 'Use'
@@ -15,7 +15,7 @@ export type SealState =
 export interface SealUse {
   sealApprovalId?: Id;
   sqBillNo?: string;
-  /** Its number once it is approved. */
+  /** The number that the application gets with its approval. */
   gzsyBillNo?: string;
   sealApprovalTypeList?: { sealType?: string }[];
   useInfo?: string;
@@ -39,14 +39,14 @@ export interface SealUseEntry {
 
 export type SealQuery = Pick<SealUse, 'sealApprovalId' | 'sqBillNo' | 'approvalState'>;
 
-/** Names that the company offers for its applications. */
+/** A name that the company offers for its seal applications. */
 export interface SealWord {
   sealType?: string;
   useInfo?: string;
 }
 export type SealWordQuery = SealWord;
 
-/** The whole application goes back with the state to which it moves. */
+/** Changes the state of an application. The whole application is sent with the new state. */
 export type SealStep = Omit<SealUse, 'createDate' | 'updateDate'> & { approvalStateFinal: 'Use' | 'Invalid' };
 
 export interface SealVerdict {

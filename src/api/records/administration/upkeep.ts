@@ -31,14 +31,14 @@ export interface Upkeep extends OwnedRecord<UpkeepState> {
   maintenanceStartDate?: WrittenDate;
   maintenanceEndDate?: WrittenDate;
   budgetAmount?: Amount;
-  /** What its material came to. */
+  /** The cost of the material. */
   receiveExpense?: Amount;
   settlementAmount?: Amount;
   implementUnitNo?: Id;
   implementUnit?: string;
   invoicetype?: string;
   taxRate?: number;
-  /** Who is responsible for what others do. */
+  /** The employee who is responsible for the work of another company. */
   employeeId?: Id;
   employeeName?: string;
 }
@@ -54,7 +54,7 @@ export interface UpkeepNameQuery {
   assetsName?: string;
 }
 
-/** Somebody of the staff who is sent to do the work. */
+/** An employee who is sent to do the work. */
 export interface Dispatched {
   employeeId?: Id;
   employeeName?: string;
@@ -63,7 +63,7 @@ export interface Dispatched {
   maintenanceId?: Id;
 }
 
-/** Material that is asked for, as the server keeps it. */
+/** Requested material, as the server stores it. */
 export interface MaterialLine {
   classId?: Id;
   goodsName?: string;
@@ -85,12 +85,12 @@ export interface MaterialLine {
   planNum?: Amount;
   productImg?: string;
   unitType?: string;
-  /** Issued, and brought back since. */
+  /** The quantity that was issued. `backNum` is the quantity that was returned. */
   outStorageNum?: number;
   backNum?: number;
 }
 
-/** A product that can be asked for. */
+/** A product that can be requested as material. */
 export interface UpkeepMaterial extends Omit<
   MaterialLine,
   'goodsName' | 'specificationName' | 'unitName' | 'unitId' | 'planNum' | 'productImg' | 'outStorageNum' | 'backNum'
@@ -101,7 +101,7 @@ export interface UpkeepMaterial extends Omit<
   pic1?: string;
 }
 
-/** Material for work that is under way. */
+/** A request for material for work in progress. */
 export interface MaterialRequisition extends Pick<OwnedRecord<UpkeepState>, 'createUser' | 'createDate'> {
   receiveInfo?: { receiveId?: Id; planId?: Id; receiveNo?: string; comeNo?: string; status?: UpkeepState; deleteSign?: boolean };
   goodsList?: MaterialLine[];

@@ -3,13 +3,13 @@ import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { PaymentItem } from '@/vocabulary/ownVehicles';
 
-/** Who has made a record, by their login name. */
+/** The login name of a record's author. */
 interface Made {
   createUser?: string;
   createDate?: WrittenDate;
 }
 
-/** How others may go on with a record. */
+/** What can be done with a record next. */
 interface Flags {
   isStart?: boolean;
   isAudit?: boolean;
@@ -17,7 +17,7 @@ interface Flags {
   deleteSign?: boolean;
 }
 
-/** One of the company's own vehicles, as all records about it name it. A new one has no plate, a leased one no asset. */
+/** The fields by which all records name a vehicle of the company. A new vehicle has no plate, a leased one has no asset. */
 export interface NamedVehicle {
   selfishVehicleId?: Id;
   vehicleName?: string;
@@ -28,10 +28,10 @@ export interface NamedVehicle {
 
 // Purchase, plates and enabling
 
-/** From the request to the use. A vehicle in use is OPENED, and enabled besides. */
+/** The state of a vehicle, from the request to the use. A vehicle in use is OPENED, and also enabled. */
 export type VehicleState = 'CONDUCT' | 'ADOPT' | 'COMOPLETION' | 'HANGOUT' | 'OPENED' | 'ABATE';
 
-/** What is paid to whom for a new vehicle. */
+/** A payment for a new vehicle. */
 export interface VehiclePayment {
   vehiclePurchaseId?: Id;
   paymentItem?: PaymentItem;
@@ -43,10 +43,10 @@ export interface VehiclePayment {
 export interface OwnVehicle extends NamedVehicle, Made, Flags {
   applicationStatus?: VehicleState;
   makeUse?: 'ENABLE';
-  /** Of the order behind its purchase. */
+  /** The number of the purchase order. */
   sourceBillNo?: string;
   vehicleType?: string;
-  /** Who has sold it. */
+  /** The seller. */
   clientName?: string;
   departmentName?: string;
   driverId?: Id;
@@ -56,7 +56,7 @@ export interface OwnVehicle extends NamedVehicle, Made, Flags {
   vehiclePurchaseList?: VehiclePayment[];
 }
 
-/** Without a state it finds a vehicle wherever it stands. */
+/** Asks for vehicles. Without a state, vehicles in all states are found. */
 export interface VehicleQuery extends Pick<OwnVehicle, 'selfishVehicleId' | 'makeUse'> {
   applicationStatus?: VehicleState;
   sourceBillNo?: string;
@@ -71,7 +71,7 @@ export interface VehiclePurchase {
   moduleId: number;
 }
 
-/** Either the whole purchase, or one of its payments. */
+/** Changes the whole purchase, or one of its payments. */
 export type VehiclePurchaseChange = (VehiclePurchase & Pick<OwnVehicle, 'selfishVehicleId'>) | (VehiclePayment & { scale?: string });
 
 /** Who gets the vehicle, and who drives it. */
@@ -86,7 +86,7 @@ export interface VehiclePlace {
 }
 
 export interface VehicleStart extends VehiclePlace, Pick<NamedVehicle, 'assetId'> {
-  /** What it is worth at the end, in percent, and after how many months. */
+  /** The final value in percent. `depreciationYear` is the number of months until then. */
   salvage: string;
   depreciationYear: string;
 }
@@ -110,7 +110,7 @@ export interface VehicleUseEntry {
   driverId?: Id;
   driverName?: string;
   driverNo?: string;
-  /** What it is needed for. */
+  /** What the vehicle is needed for. */
   account?: string;
   useTime?: string;
 }
@@ -128,7 +128,7 @@ export type MaintenanceState = 'REPORT' | 'WAIT_APPLY_MAINTAIN' | 'CONDUCT' | 'A
 export interface RepairReportEntry extends NamedVehicle {
   pageId?: number;
   vehicleType?: string;
-  /** How far it has run, in kilometres. */
+  /** The vehicle's mileage in kilometres. */
   finishMileage?: number;
   maintainReportType?: string;
   description?: string;
@@ -138,17 +138,17 @@ export interface RepairReportEntry extends NamedVehicle {
 export interface VehicleMaintenance extends RepairReportEntry, Made, Flags {
   vehicleMaintainId?: Id;
   status?: MaintenanceState;
-  /** The numbers of the report, and of the maintenance. */
+  /** The number of the report. `maintainBillNo` is the number of the maintenance. */
   billNo?: string;
   maintainBillNo?: string;
   lastRepair?: string;
-  /** Who does it, and for how much. */
+  /** The company that does the maintenance, and the price. */
   clientId?: Id;
   clientName?: string;
   taxMoney?: Amount;
   invoiceType?: string;
   money?: Amount;
-  /** Who has paid it for the company. */
+  /** The employee who has advanced the money. */
   reimbursementStaffName?: string;
 }
 
@@ -174,7 +174,7 @@ export interface RefuellingEntry extends Omit<NamedVehicle, 'vehicleName' | 'pla
   vehiclePlateName?: string;
   vehiclePlateNo?: string;
   finishMileage?: number;
-  /** Who was paid. */
+  /** The party that was paid. */
   customerId?: Id;
   customerName?: string;
   taxRate?: Amount;
@@ -187,20 +187,20 @@ export interface RefuellingEntry extends Omit<NamedVehicle, 'vehicleName' | 'pla
   moduleId?: number;
 }
 
-/** What refuelling a vehicle has cost somebody of the staff. */
+/** An employee's claim for the costs of refuelling a vehicle. */
 export interface Refuelling extends RefuellingEntry, Made, Flags {
   id?: Id;
   billNo?: string;
   status?: RefuellingState;
 }
 
-/** `stateEnum` is the tab under which a claim stands. */
+/** Moves claims for refuelling. `stateEnum` is the tab that shows them. */
 export interface RefuellingMove {
   idList: Refuelling['id'][];
   stateEnum: RefuellingState;
 }
 
-/** Here it is the state that the verdict leads to. */
+/** An approver's decision on claims for refuelling. Here, `stateEnum` is the new state. */
 export interface RefuellingVerdict extends RefuellingMove {
   approvalEnum: string;
   approvalRemark: string;

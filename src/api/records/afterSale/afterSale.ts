@@ -3,7 +3,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Order, PaymentTerms } from '../ordering/orders';
 
-/** A part that goes into a repair, or is sold for it. */
+/** A spare part that is used in a repair, or sold for it. */
 export interface SparePart {
   materialId?: Id;
   productName?: string;
@@ -14,7 +14,7 @@ export interface SparePart {
   businessDealTotalPrice?: Amount;
 }
 
-/** How something is paid. Instalments are a list of the terms, or have fields there or on the record itself. */
+/** How something is paid. Instalments may be a list in the terms, fields of the terms, or fields of the record itself. */
 interface Payable extends Pick<
   Order,
   'firstPayTime' | 'firstPayMoney' | 'secondPayTime' | 'secondPayMoney' | 'thirdPayTime' | 'thirdPayMoney' | 'maxPayDayAfterReceipt'
@@ -22,17 +22,17 @@ interface Payable extends Pick<
   id?: Id;
   approveNo?: string;
   payTerm?: Id;
-  /** Several terms that hold together. */
+  /** Several payment terms that apply together. */
   payTermSet?: (string | number)[];
   paymentTerms?: PaymentTerms;
   createDate?: WrittenDate;
-  /** What the user may do with it, and whether it can be deleted. */
+  /** What the user may do with the record, and whether it can be deleted. */
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
 }
 
-/** How far the repair of a product is: Wait_Edit has come back to its author. */
+/** The state of a repair. Wait_Edit: the repair was returned to its author. */
 export type RepairState = 'Wait_Submit' | 'Wait_Edit' | 'Wait_Approval' | 'Approved' | 'DISPATCHED' | 'Already_Fail';
 
 export interface Dispatched {
@@ -52,7 +52,7 @@ export interface Repair extends Payable {
   faultName?: string;
   urgency?: string;
   faultDescribe?: string;
-  /** When somebody comes. */
+  /** When the repairer comes. */
   startDate?: WrittenDate;
   endDate?: WrittenDate;
   maintenanceDispatchList?: Dispatched[];
@@ -74,7 +74,7 @@ export interface RepairQuery {
   approveNo?: string;
 }
 
-/** Who repairs it and when, with which parts. */
+/** Who repairs a product, when, and with which parts. */
 export interface RepairDispatch {
   startDate: string;
   endDate: string;
@@ -83,7 +83,7 @@ export interface RepairDispatch {
   paymentTerms: { payTerm?: string };
 }
 
-/** One repair is cancelled; several are deleted. */
+/** Cancels one repair, or deletes several. */
 export type RepairCancellation = Pick<Repair, 'approveNo' | 'businessStatus'> | { approveNoList: (string | undefined)[] };
 
 export type AccessoryState = 'Wait_Submit' | 'Wait_Edit' | 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
@@ -108,7 +108,7 @@ export interface AccessoryLine extends SparePart {
   smallUnitName?: string;
   materialCode?: string;
   taxRate?: Amount;
-  /** Stored path of its picture, under one of three names. */
+  /** The stored path of the picture. The server uses one of three names for it. */
   picturePath?: string;
   productImg?: string;
   pic?: string;
@@ -120,7 +120,7 @@ export interface AccessorySale extends Payable {
   orderNo?: string;
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
-  /** Number of the repair. */
+  /** The number of the repair. */
   maintenanceNo?: string;
   /** The product that was repaired. */
   sourceProductId?: Id;
@@ -135,7 +135,7 @@ export interface AccessoryEntry extends Pick<AccessorySale, 'id' | 'approveNo' |
   itemDTOS: AccessoryLine[];
   payTerm: string;
   maxPayDayAfterReceipt?: Amount;
-  /** It is applied for at once. Otherwise its author submits it later. */
+  /** If set, the sale is submitted at once. Otherwise, its author submits it later. */
   businessStatus?: 'Approval_Wait';
 }
 

@@ -5,7 +5,7 @@ import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 import type { ReturnKind, ReturnMethod, ReturnReason } from './returns';
 
-/** Wait for quality control, have passed it, are dealt with, or have been withdrawn. Ours are approved before they go there. */
+/** Complaints wait for quality control, have passed it, were handled, or were withdrawn. Complaints to suppliers are approved first. */
 export type ComplaintState =
   | 'SALE_COMPLAINTS_PENDING'
   | 'SALE_QUALITY_CONTROL_PASS'
@@ -28,16 +28,16 @@ export interface ComplaintLine extends ProductNames, ReturnReason {
   smallestUnitName?: string;
   saleOrderNo?: string;
   purchaseOrderNo?: string;
-  /** 1 once it has been dealt with. The server spells it so. */
+  /** 1 after the line was handled. The server spells the name like this. */
   dealWithFalg?: number;
 }
 
-/** What becomes of goods that somebody has complained about. */
+/** What is done with goods after a complaint. */
 export type HandlingMethod = ReturnMethod | 'Rework_Goods' | 'Not_Processed';
 
-/** How much of a product is dealt with, at the price that was paid. */
+/** The quantity of a product that is handled, at the price that was paid. */
 export interface HandledLine {
-  /** The complaint's line. */
+  /** The id of the complaint's line. */
   orderSaleComplaintBillDetailId?: Id;
   returnOfGoodsType?: HandlingMethod;
   plannedReturnQuantity?: number;
@@ -47,7 +47,7 @@ export interface HandledLine {
   businessDealPrice?: Amount;
 }
 
-/** How a complaint is dealt with. */
+/** How a complaint is handled. */
 export interface ComplaintHandling {
   sourceComplaintBillId?: Id;
   sourceComplaintBillNo?: string;
@@ -61,27 +61,27 @@ export interface ComplaintHandling {
   invoiceNo?: string;
 }
 
-/** A customer's complaint about goods of an order, or ours to a supplier. */
+/** A customer's complaint about goods of an order, or the company's complaint to a supplier. */
 export interface Complaint {
   id?: Id;
   complaintBillNo?: string;
   tabValue?: string;
   returnWorkflowFlag?: ComplaintState;
   orderNo?: string;
-  /** Who has bought the goods. */
+  /** The buyer of the goods. */
   purchaseEnterpriseId?: Id;
   purchaseEnterpriseName?: string;
-  /** Who has sold them. */
+  /** The seller of the goods. */
   saleEnterpriseId?: Id;
   saleEnterpriseName?: string;
-  /** How many decimals its prices have. */
+  /** How many decimals the prices have. */
   unitPriceDecimal?: number;
-  /** About goods that were made for their customer. */
+  /** The complaint is about custom-made goods. */
   customFlag?: boolean;
-  /** How it was dealt with, and with how much of the goods. */
+  /** How the complaint was handled. The list has the quantities. */
   returnOfGoodsType?: string;
   returnOfGoodsBillDetailDTOList?: HandledLine[];
-  /** What the buyer thinks of how it was dealt with: up to five stars. */
+  /** The buyer's rating of how the complaint was handled: up to five stars. */
   star?: number;
   comment?: string;
   createDate?: WrittenDate;
@@ -97,7 +97,7 @@ export interface ComplaintEntry {
   moduleId: number;
   orderNo?: string;
   orderType: OrderType;
-  /** The customer who complains, or the supplier about whom we do. */
+  /** The customer who complains. For a complaint to a supplier, `supplierEnterpriseId` is set. */
   purchaseEnterpriseId?: Id;
   supplierEnterpriseId?: Id;
   complaintBillDetailBOList: (ReturnReason & Pick<ComplaintLine, 'materialCode'>)[];

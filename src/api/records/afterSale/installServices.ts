@@ -3,16 +3,16 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Employee } from '../specialSales/maintenance';
 
-/** How far an installation is: waits for approval, for its people, has them, is worked on, has ended, was given up. */
+/** The state of an installation: 1 waits for approval, 2 waits for staff, 3 has staff, 4 in progress, 5 finished, 6 cancelled. */
 export type InstallState = '1' | '2' | '3' | '4' | '5' | '6';
 
-/** What is installed, or is used for it. */
+/** Goods that are installed, or used for the installation. */
 export interface InstallGoods {
   productId?: Id;
   productName?: string;
   installAmount?: Amount;
   unitName?: string;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   picturePath?: string;
 }
 
@@ -25,7 +25,7 @@ export interface InstallService {
   customerName?: string;
   createDate?: WrittenDate;
   productList?: InstallGoods[];
-  /** Who installs it. */
+  /** The staff who install the goods. */
   employeeList?: Employee[];
 }
 
@@ -34,15 +34,15 @@ export interface InstallServiceEntry extends Pick<InstallService, 'customerId'> 
   productList: InstallGoods[];
 }
 
-/** To be taken from the warehouse, taken, or given up. */
+/** The state of material: 1 must be taken from the warehouse, 2 was taken, 3 cancelled. */
 export type MaterialState = '1' | '2' | '3';
 
-/** Material that is asked for to install something. */
+/** Requested material for an installation. */
 export interface InstallMaterial {
   id?: Id;
   billNo?: string;
   status?: MaterialState;
-  /** Number of the installation, and for whom it is. */
+  /** The number of the installation, and its customer. */
   serviceNo?: string;
   customerName?: string;
   createDate?: WrittenDate;

@@ -2,19 +2,19 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 
-/** What can be kept secret, and on whose screens. */
+/** The kind of figure that is hidden. `SecrecyModule` is the module whose screens hide it. */
 export type SecrecyType = 'MONEY';
 export type SecrecyModule = 'SALE_ORDER';
 
 type Person = Pick<StaffRecord, 'staffId' | 'staffName' | 'staffNo'>;
 
-/** From whom a kind of figure is kept. */
+/** A rule that hides a kind of figure from some of the staff. */
 export interface PriceSecrecy {
   id?: Id;
   secrecyType?: SecrecyType;
   secrecyModule?: SecrecyModule;
   createDate?: WrittenDate;
-  /** Login name. */
+  /** The author's login name. */
   createUser?: string;
   staffList?: Person[];
 }

@@ -1,18 +1,18 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** Waits for approval, to be handled, to be conducted; "VALID" once it is over, however it ended. */
+/** The demand waits for approval, for handling, or for the work. "VALID": it has ended, with any result. */
 export type ProjectDemandState = 'Approval_Wait' | 'Approval_Agree' | 'Handle_Wait' | 'VALID';
 
-/** One thing that a customer's project needs, and what has become of it. */
+/** One thing that a customer's project needs, and what was done about it. */
 export interface ProjectDemandLine {
   demandName?: string;
   demandDesc?: string;
-  /** Who has handled it, and what they said. */
+  /** The employee who has handled the demand. */
   staffId?: Id;
   staffName?: string;
   dealView?: string;
-  /** What came of it. */
+  /** The result. `handleDesc` describes it. */
   handleResult?: string;
   handleDesc?: string;
 }
@@ -25,7 +25,7 @@ export interface ProjectDemand {
   createDate?: WrittenDate;
   customerId?: Id;
   customerName?: string;
-  /** Login name of who is to handle it. */
+  /** The login name of the employee who has to handle the demand. */
   dealUser?: string;
   itemDTOS?: ProjectDemandLine[];
 }
@@ -40,7 +40,7 @@ export interface ProjectDemandQuery {
 
 export type ProjectDemandEntry = Pick<ProjectDemand, 'customerId' | 'customerName'> & { itemDTOS: ProjectDemandLine[]; moduleId: number };
 
-/** Its lines with what was done about them. */
+/** The lines of a project demand, with what was done about them. */
 export type ProjectDemandWork = Pick<ProjectDemand, 'id'> & { itemDTOS: ProjectDemandLine[] };
 
 export interface ProjectDemandApproval {

@@ -2,13 +2,13 @@ import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 export type VideoType = 'COMPANY_PROFILE' | 'CORPORATE_CULTURE' | 'PRODUCT_INTRODUCTION' | 'USE_SKILLS';
 
-/** A video by which a company shows itself. */
+/** A promotional video of a company. */
 export interface PromoVideo {
   id?: Id;
   videoType?: VideoType;
   videoForm?: 'HORIZONTAL_SCREEN' | 'VERTICAL_SCREEN';
   introduction?: string;
-  /** Stored paths of its cover and of the video itself. */
+  /** The stored paths of the cover and of the video itself. */
   images?: string;
   media?: string;
   createDate?: WrittenDate;

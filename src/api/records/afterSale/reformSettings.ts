@@ -5,7 +5,7 @@ import type { Id } from '@/api/endpoint';
 
 export type ReformState = 'WAIT_SUBMIT' | 'WAIT_AUDIT' | 'APPROVED' | 'INVALID';
 
-/** A product with the days that it takes until it is in the warehouse, where others are made into it. */
+/** A product that is made from other products, with the days until it is in the warehouse. */
 export interface ReformedProduct extends OfferedProduct {
   warehouseTime?: Amount;
 }
@@ -21,7 +21,7 @@ export interface ReformSetting extends Partial<{ [List in keyof ReformProducts]:
   billNo?: string;
   status?: ReformState;
   createDate?: WrittenDate;
-  /** Login name. */
+  /** The author's login name. */
   createUser?: string;
 }
 

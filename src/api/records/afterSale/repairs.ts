@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 import type { Id } from '@/api/endpoint';
 
-/** Goods are awaited from their customer, have come, are with a group, are repaired, or are back with the customer. */
+/** Goods are awaited from the customer, have arrived, are with a production group, are repaired, or are back with the customer. */
 export type RepairBillState =
   | 'Sale_Repair_Waiting_Return'
   | 'Sale_Return_Already_Return'
@@ -12,7 +12,7 @@ export type RepairBillState =
   | 'Sale_Return_Repaired'
   | 'Sale_Return_Already_Return_Second';
 
-/** Goods that are repaired, what was wrong with them, and how many of them have come how far. */
+/** Goods in repair: what was wrong with them, and how many are in which state. */
 export interface RepairLine extends ProductNames {
   productName?: string;
   picturePath?: string;
@@ -20,7 +20,7 @@ export interface RepairLine extends ProductNames {
   saleOrderNo?: string;
   complaintItem?: string;
   issueDescription?: string;
-  /** What quality control has to say. */
+  /** The remarks of quality control. */
   inspectorDescription?: string;
   plannedRepairQuantity?: Amount;
   actualRepairQuantity?: Amount;
@@ -45,7 +45,7 @@ export interface RepairBillQuery {
   repairFlag: RepairBillState;
 }
 
-/** Bought goods wait for their way back to the supplier, are there, or have returned. */
+/** Bought goods wait for their transport to the supplier, are at the supplier, or have returned. */
 export type PurchaseRepairState =
   | 'Purchase_Repair_Waiting_Return'
   | 'Purchase_Return_Already_Return_Purchase'
@@ -73,7 +73,7 @@ export interface PurchaseRepairQuery {
 /** Goods that a production group has to repair. */
 export interface ReworkProduct extends ProductNames {
   defectiveRepairProductId?: Id;
-  /** Its class. */
+  /** The id of the product's class. */
   goodsId?: Id;
   productName?: string;
   productImg?: string;
@@ -82,7 +82,7 @@ export interface ReworkProduct extends ProductNames {
   issueDescription?: string;
 }
 
-/** Who repairs goods, when, and where they go then. */
+/** Who repairs goods, when, and where the goods go afterwards. */
 export interface ReworkDispatch {
   departmentId?: Id;
   departmentName?: string;
@@ -96,7 +96,7 @@ export interface ReworkDispatch {
   date?: WrittenDate;
   inputWarehouseId?: Id;
   inputWarehouseName?: string;
-  /** On duty that day. */
+  /** The staff on duty that day. */
   dispatchs?: Pick<DispatchRecord, 'staffId' | 'staffName' | 'type'>[];
 }
 

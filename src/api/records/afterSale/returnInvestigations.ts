@@ -8,7 +8,7 @@ export interface ResponsiblePerson {
   dutyPersonNo?: string;
 }
 
-/** Who answers for goods that came back. */
+/** Who is responsible for returned goods. */
 export interface ReturnInvestigation {
   id?: Id;
   status?: InvestigationState;
@@ -18,7 +18,7 @@ export interface ReturnInvestigation {
   quantity?: Amount;
   price?: Amount;
   returnReason?: string;
-  /** Where the responsibility lies. */
+  /** The responsible party. */
   dutyAffiliation?: string;
   handlerOpinion?: string;
   dutyPersonList?: (ResponsiblePerson | null)[];

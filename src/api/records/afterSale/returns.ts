@@ -4,30 +4,30 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { OrderType } from '../ordering/orders';
 
-/** What becomes of goods that go back: money, others in their place, or less to be paid. */
+/** What the customer gets for returned goods: money, other goods, or a lower bill. */
 export type ReturnMethod = 'Return_Goods' | 'Exchange_Goods' | 'Cut_Account_Return_Of_Goods';
 
-/** The same as a return keeps it: one of goods with an invoice is told by the invoice's state. */
+/** A return method as a return stores it. If the goods have an invoice, the value also says the invoice's state. */
 export type ReturnKind =
   | ReturnMethod
   | 'Certified_Invoice_Return_Goods'
   | 'Across_The_Month_Uncertified_Invoice_Return_Goods'
   | 'This_Month_Uncertified_Invoice_Return_Goods';
 
-/** With whom goods were traded, by its company: the buyer of what was sold, or the supplier of what was bought. */
+/** The company with which goods were traded: the buyer of sold goods, or the supplier of bought goods. */
 export interface TradedWith {
   orderType: OrderType;
   purchaserId?: Id;
   supplierId?: Id;
 }
 
-/** Asks for a partner's orders of which something was delivered, by a part of their number. */
+/** Asks for a partner's orders of which something was delivered, by a part of the order number. */
 export type DeliveredOrderQuery = TradedWith & { condition?: string };
 
-/** Asks for what such an order has brought, or what all of them have. */
+/** Asks for the delivered products of one order, or of all the partner's orders. */
 export interface DeliveredProductQuery extends DeliveredOrderQuery {
   orderNo?: string;
-  /** Sent by habit: an empty text of sales, 0 of purchases. */
+  /** Always sent: an empty text for sales, 0 for purchases. */
   invoice?: '' | 0;
   invoiceNo?: string;
 }
@@ -36,38 +36,38 @@ export interface DeliveredProduct extends ProductNames {
   productName?: string;
   materialId?: Id;
   purchaseProductId?: Id;
-  /** Of purchases: the line of the order, if the product says it and not its prices. */
+  /** For purchases, the id of the order's line. In some answers, the prices have it instead. */
   itemId?: Id;
   materialCode?: string;
   picturePath?: string;
   smallestUnitName?: string;
   packageValueList?: string;
-  /** Nothing: see whoever reads it. */
+  /** Whether the goods are counted or measured. If it is missing, the screen that reads it decides. */
   unitType?: string;
 }
 
-/** Asks how much of some products may still go back. */
+/** Asks how much of some products can still be returned. */
 export interface ReturnableQuery extends TradedWith {
   orderNo?: string;
   invoiceNo: string;
   productCodes: (string | undefined)[];
-  /** A return whose own lines don't count: the one that is being changed. */
+  /** The number of the return that is being changed. Its own lines don't count. */
   filterReturnNo?: string;
 }
 
-/** How much of a product may still go back at one of its prices. */
+/** How much of a product can still be returned at one of its prices. */
 export interface Returnable {
   materialCode?: string;
   saleProductId?: Id;
   purchaseProductId?: Id;
-  /** Of purchases: the line of the order. */
+  /** For purchases, the id of the order's line. */
   itemId?: Id;
   businessDealPrice?: Amount;
   businessQuantity?: Amount;
   unitType?: string;
 }
 
-/** Asks in which states the invoices of an order are. Everybody calls the order, and what is done with it, by another name. */
+/** Asks for the states of an order's invoices. Each method has its own names for the order and the return method. */
 export interface InvoiceStatusQuery {
   handling?: ReturnMethod;
   returnOfGoodsType?: ReturnMethod;
@@ -95,7 +95,7 @@ export interface TaxNumber {
   value?: string;
 }
 
-/** How far a return is. Bought goods leave the warehouse, sold ones come into it; "Remove" stands in no list. */
+/** The state of a return. Bought goods leave the warehouse, sold goods come into it. "Remove" is in no list. */
 export type ReturnState =
   | 'Sale_Return_Pending'
   | 'Sale_Return_Waiting_Return'
@@ -112,7 +112,7 @@ export type ReturnState =
   | 'Purchase_Return_Expired'
   | 'Purchase_Return_Remove';
 
-/** What was wrong with the goods, as far as somebody has said so. */
+/** What was wrong with the goods, if somebody has entered it. */
 export interface ReturnReason {
   complaintItem?: string;
   issueDescription?: string;
@@ -120,7 +120,7 @@ export interface ReturnReason {
   issuePic?: string;
 }
 
-/** A product that goes back, with its quantities on the way. */
+/** A returned product, with its quantities in each state. */
 export interface ReturnItem extends DeliveredProduct {
   returnOfGoodsType?: ReturnKind;
   returnPrice?: Amount;
@@ -129,7 +129,7 @@ export interface ReturnItem extends DeliveredProduct {
   purchaseOrderNo?: string;
   saleOrderNo?: string;
   saleProductId?: Id;
-  /** Of a return that came to nothing. */
+  /** The quantity of a return that has failed. */
   newSaleTheFailureOf?: Amount;
   newToGoodsNum?: Amount;
   newTheActuaQuantity?: Amount;
@@ -148,15 +148,15 @@ export interface GoodsReturn extends ReturnReason {
   invoiceNo?: string;
   createDate?: WrittenDate;
   isAudit?: boolean;
-  /** Whose goods were sold: in lists, and to be changed. */
+  /** The customer of sold goods. Lists have `customer`, a return that is changed has `customerName`. */
   customer?: string;
   customerName?: string;
   purchaseEnterpriseId?: Id;
-  /** The same of bought goods. */
+  /** The supplier of bought goods. Lists have `supplierName`, a return that is changed has `saleEnterpriseName`. */
   supplierName?: string;
   saleEnterpriseName?: string;
   saleEnterpriseId?: Id;
-  /** The complaint that was handled so. */
+  /** The complaint that led to this return. */
   sourceComplaintBillId?: Id;
   sourceComplaintBillNo?: string;
   returnOfGoodsBillDetailDTOList?: ReturnItem[];
@@ -165,12 +165,12 @@ export interface GoodsReturn extends ReturnReason {
 export interface ReturnQuery {
   orderType: OrderType;
   returnGoodsWorkflowFlag?: ReturnState;
-  /** Of both sides. */
+  /** The partner's id, for sales and for purchases. */
   purchaseEnterpriseId?: Id;
   materialId?: Id;
   startTime?: string;
   endTime?: string;
-  /** Parts of the names that are looked for, and the page of partners. */
+  /** For look-ups: `customerName` and `condition` are parts of names, `changePage` is the page of partners. */
   customerName?: string;
   condition?: string;
   changePage?: number;
@@ -178,7 +178,7 @@ export interface ReturnQuery {
 
 type EnteredItem = Pick<ReturnItem, 'returnPrice' | 'plannedReturnQuantity' | 'materialCode' | 'saleProductId' | 'purchaseProductId'>;
 
-/** A return as it is sent, to be added or changed. */
+/** A return that is added or changed. */
 export interface ReturnEntry extends ReturnReason {
   id?: Id;
   returnOfGoodsBillNo?: string;
@@ -201,7 +201,7 @@ export interface ReturnApproval {
   approvalRemark: string;
 }
 
-/** Puts a return into a state. */
+/** Changes the state of a return. */
 export interface ReturnMove {
   orderType: OrderType;
   returnGoodsId: Id;
@@ -209,7 +209,7 @@ export interface ReturnMove {
   returnGoodsWorkflowFlag: ReturnState;
 }
 
-/** Lets go of the invoices that a return has named. */
+/** Removes the link between a return and its invoices. */
 export interface InvoiceRelease extends ReturnMove {
   invoiceNo?: string;
   returnOfGoodsBillDetailBOList: Pick<ReturnItem, 'purchaseOrderNo' | 'saleOrderNo' | 'purchaseProductId' | 'saleProductId'>[];

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** Narrows the figures of customers down. */
+/** Filters the figures of customers. */
 export interface FigureQuery {
   startTime?: string;
   endTime?: string;
@@ -19,7 +19,7 @@ export interface PurchaseFrequency extends OfCustomer {
   avgOrderBuyRate?: Amount;
 }
 
-/** How many customers order that often. */
+/** How many customers have the same order frequency. */
 export interface FrequencyShare {
   avgOrderBuyRate?: Amount;
   customerNumber?: number;
@@ -32,11 +32,11 @@ export interface ChannelFigure {
   className?: string;
   customerNumber?: number;
   saleMoney?: Amount;
-  /** Of all that was sold. */
+  /** The share of all sales. */
   saleRatio?: Amount;
 }
 
-/** What a customer has bought. Lists of these say how much all of them have. */
+/** What a customer has bought. The list also has the sum of all customers. */
 export interface SaleRank extends OfCustomer {
   rank?: number;
   orderTimes?: number;
@@ -46,7 +46,7 @@ export interface SaleRank extends OfCustomer {
 export interface CustomerPurchase extends OfCustomer {
   orderTimes?: number;
   saleMoney?: Amount;
-  /** Of one order. */
+  /** The average amount of one order. */
   averageMoney?: Amount;
   lastOrderDate?: WrittenDate;
 }
@@ -57,11 +57,11 @@ export interface CustomerBrand extends OfCustomer {
   saleMoney?: Amount;
 }
 
-/** How much a customer cares for brands: how many they buy, and which one most of all. */
+/** How many brands a customer buys, and which one most of all. */
 export interface BrandValue extends OfCustomer {
   brandName?: string;
   brandNumber?: number;
-  /** The share of that one. */
+  /** The share of this brand. */
   brandRatio?: Amount;
 }
 
@@ -99,7 +99,7 @@ export interface Summed {
 
 export type PortraitPeriod = 'ONR_MONTHS' | 'THREE_MONTHS' | 'SIX_MONTHS';
 
-/** Where a customer stands, and within what. */
+/** A customer's value, with the highest and the lowest value that there is. */
 export interface PortraitValue {
   value?: number;
   maxValue?: number;
@@ -108,7 +108,7 @@ export interface PortraitValue {
 
 export type PortraitDimension = 'creditType' | 'orderSize' | 'brandValue' | 'comprehensiveValue' | 'rfmValue' | 'priceSensitivity';
 
-/** How valuable a customer is in each respect, with the categories into which that puts them. */
+/** How valuable a customer is in each respect, and the categories that follow from it. */
 export interface Portrait extends Partial<Record<PortraitDimension, PortraitValue>> {
   rfmValueStr?: string;
   priceSensitivityStr?: string;
@@ -125,7 +125,7 @@ export interface StaffPortrait {
   customerStaffRoleDTOS?: { staffName?: string; businessRoleType?: string; departName?: string }[];
 }
 
-/** What a customer prefers among the products of a category. Both together name the record. */
+/** What a customer prefers among the products of a category. Both ids together identify the record. */
 export interface BuyPreference extends OfCustomer {
   classId?: Id;
   className?: string;

@@ -3,7 +3,7 @@ import type { Id } from '../../endpoint';
 import type { CustomerEntry } from '../saleProjects/saleCustomers';
 import type { CrmCustomer } from './customers';
 
-/** What a customer was defined to be. */
+/** The type that was defined for a customer. */
 export interface CustomerDefinition {
   crmCustomerType?: string;
   customerIdentityType?: string;
@@ -22,7 +22,7 @@ export interface CustomerPolicy {
   policyName?: string;
 }
 
-/** One of our people who serves a customer. */
+/** An employee who serves a customer. */
 export interface CustomerStaffRole {
   staffId?: Id;
   staffRoleId?: Id;
@@ -31,12 +31,12 @@ export interface CustomerStaffRole {
   businessRoleType?: string;
 }
 
-/** Those of one customer. */
+/** The employees who serve one customer. */
 export interface CustomerStaff {
   customerStaffRoleDTOS?: CustomerStaffRole[];
 }
 
-/** A customer as customer relations enter it. */
+/** The data of a customer, as customer relations enter it. */
 export interface CrmCustomerEntry extends CustomerEntry {
   creditCode?: string;
   customerIdentityType?: string;
@@ -52,10 +52,10 @@ export interface CrmCustomerEntry extends CustomerEntry {
   saleSupervisorPhone: string;
 }
 
-/** Customers that are sold to, leads, and leads that nobody tracks. */
+/** Customers with sales, leads, and leads that nobody tracks. */
 export type CustomerQueryType = 'HAS_COOPERATION' | 'CLUE_CUSTOMER' | 'CLUE_HIGH_SEAS';
 
-/** A customer in the lists for those who visit them. */
+/** A customer in the lists for the staff who visit customers. */
 export interface CommonCustomer {
   companyId?: Id;
   crmCompanyId?: Id;
@@ -92,6 +92,6 @@ export interface CustomerSales {
   salesRate?: Amount;
   recMoney?: Amount;
   saleTotalMoney?: Amount;
-  /** From 1 for who has bought most. */
+  /** 1 for the customer who has bought most. */
   ranking?: Amount;
 }

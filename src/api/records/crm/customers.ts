@@ -4,7 +4,7 @@ import type { Id } from '../../endpoint';
 import type { Staff } from '../people/staff';
 import type { CustomerType } from '../saleProjects/saleCustomers';
 
-/** Who sells to a customer, or did. */
+/** An employee who sells to a customer now, or did so before. */
 export interface SaleSupervisor {
   saleSupervisor?: string;
   saleSupervisorId?: Id;
@@ -13,7 +13,7 @@ export interface SaleSupervisor {
   trackDeadline?: Amount;
 }
 
-/** From its first contact to its loss. */
+/** The stages of a customer, from the first contact to the loss. */
 export type LifeStage =
   | 'SEED_CUSTOMER'
   | 'TARGET_CUSTOMER'
@@ -26,7 +26,7 @@ export type LifeStage =
 /** A customer or a lead, as customer relations know it. The regions are given by their codes. */
 export interface CrmCustomer {
   companyId?: Id;
-  /** Its record in customer relations. */
+  /** The id of the customer's record in customer relations. */
   crmCompanyId?: Id;
   companyName?: string;
   customerType?: CustomerType;
@@ -34,7 +34,7 @@ export interface CrmCustomer {
   logoUrl?: string;
   concatName?: string;
   phone?: string;
-  /** Where it came from, and who brought it. */
+  /** Where the customer came from. `recommendPerson` has recommended them. */
   source?: string;
   recommendPerson?: string;
   industrySubdivision?: string;
@@ -46,20 +46,20 @@ export interface CrmCustomer {
   createDate?: WrittenDate;
   updateDate?: WrittenDate;
   saleSupervisorDTOS?: SaleSupervisor[];
-  /** The one who tracks it. */
+  /** The employee who tracks the customer. */
   saleSupervisor?: string;
   saleSupervisorId?: Id;
   saleSupervisorCode?: string;
   saleSupervisorPhone?: string;
 }
 
-/** How somebody was in touch with a customer or a lead, and when that is due again. */
+/** A contact with a customer or a lead, and when the next one is due. */
 export interface Tracking {
   saleSupervisor?: string;
-  /** The same person's login name, and what is known of them. */
+  /** The supervisor's login name. `staff` is their staff record. */
   createUser?: string;
   staff?: Staff;
-  /** Their picture, where the server names it. */
+  /** The supervisor's picture. Missing in some answers. */
   staffUrl?: string;
   createDate?: WrittenDate;
   clueMethod?: string;
@@ -76,7 +76,7 @@ export interface TrackedCustomer {
   clueTrackDetailDTOS?: Tracking[];
 }
 
-/** A tracking as it is sent, with what the customer's record says. */
+/** A new tracking, with fields of the customer's record. */
 export interface NewTracking extends Pick<
   CrmCustomer,
   'companyId' | 'crmCompanyId' | 'saleSupervisor' | 'saleSupervisorId' | 'saleSupervisorCode' | 'saleSupervisorPhone'

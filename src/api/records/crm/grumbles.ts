@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** What a customer has complained of in public, with the replies. */
+/** A customer's public complaint, with the replies. */
 export interface Grumble {
   id?: Id;
   customerName?: string;
@@ -10,7 +10,7 @@ export interface Grumble {
   supplierName?: string;
   complainObject?: string;
   content?: string;
-  /** Stored paths with ";" between them. */
+  /** Stored paths, separated by ";". */
   pictureAddress?: string;
   createDate?: WrittenDate;
   contentList?: { content?: string }[];

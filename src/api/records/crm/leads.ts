@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { CrmCustomer } from './customers';
 
-/** What becomes of a lead. */
+/** The state of a lead. */
 export type LeadState = 'TO_BE_ASSIGNED' | 'TRACKING' | 'TERMINATED' | 'NO_NEEDED_CUSTOMER';
 
 /** A company or a person who may become a customer. */
@@ -12,7 +12,7 @@ export interface Lead extends CrmCustomer {
   addPeople?: string;
 }
 
-/** The member of the staff who tracks a lead, as it is sent. */
+/** The employee who tracks a lead, in the form that the server takes. */
 export interface SentSupervisor {
   saleSupervisor?: string;
   saleSupervisorId?: Id;
@@ -20,12 +20,12 @@ export interface SentSupervisor {
   saleSupervisorPhone?: string;
 }
 
-/** A lead as it is entered. */
+/** The data of a new lead. */
 export interface LeadEntry extends SentSupervisor {
   customerType: CrmCustomer['customerType'];
   clientType: string;
   companyName: string;
-  /** Of companies alone. */
+  /** Only for companies. */
   creditCode?: string;
   concatName: string;
   phone: string;
@@ -39,7 +39,7 @@ export interface LeadEntry extends SentSupervisor {
   recommendPerson?: string;
 }
 
-/** Changes what becomes of a lead, or who tracks it for how many days. Without a number there is no limit. */
+/** Changes the state of a lead, or who tracks it and for how many days. Null means no limit. */
 export interface LeadChange extends SentSupervisor {
   trackDeadline?: Amount | null;
   companyId?: Id;
@@ -47,10 +47,10 @@ export interface LeadChange extends SentSupervisor {
   clueCustomerType: LeadState;
 }
 
-/** When somebody has to be in touch with a customer or a lead again. */
+/** When a customer or a lead must be contacted again. */
 export type TrackingDue = 'TODAY_TRACK' | 'TO_BE_TRACKED' | 'WAIT_TRACKED';
 
-/** A customer or a lead that is being tracked, with what was said last. */
+/** A tracked customer or lead, with the notes of the last contact. */
 export interface DueCustomer extends CrmCustomer {
   nextClueTime?: WrittenDate;
   clueResult?: string;
@@ -64,7 +64,7 @@ export interface DueQuery {
   endTime?: string;
 }
 
-/** On what terms a customer buys. */
+/** The terms on which a customer buys. */
 export interface CustomerTerms {
   policyName?: string;
   paymentType?: string;
@@ -106,7 +106,7 @@ export interface LeadIncentive {
   money?: number;
   remark?: string;
   approvalStatus: IncentiveState;
-  /** Whether the signed-in user decides on it. Without a word: yes. */
+  /** Whether the signed-in user decides on the reward. Missing means yes. */
   isAudit?: boolean;
   createUser?: string;
   createDate?: WrittenDate;

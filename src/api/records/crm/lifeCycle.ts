@@ -37,7 +37,7 @@ export interface WantedProduct {
   estimatedOrderTime: string;
 }
 
-/** With the prices that they accept. */
+/** A wanted product, with the prices that the customer accepts. */
 export interface SurveyedProduct extends WantedProduct {
   minPrice: Typed;
   maxPrice: string;
@@ -64,7 +64,7 @@ export interface DefinitionQuery {
   customerLifeStatus?: LifeStage;
 }
 
-/** The products that are to be sold to a customer, as they were settled anew. */
+/** A change of the products that are to be sold to a customer. */
 export interface TargetChange {
   updateDate?: WrittenDate;
   operateStaffName?: string;
@@ -81,7 +81,7 @@ export interface TargetEntry {
 
 /** What a customer expects of the company. */
 export interface Expectation {
-  /** UNKNOWN stands alone. */
+  /** UNKNOWN can't be combined with other expectations. */
   expectationEnum: string;
   expectationType: string;
   expectationInfo: string;
@@ -89,15 +89,15 @@ export interface Expectation {
   customerName: string;
 }
 
-/** What was entered at once, and how the company will live up to it. */
+/** Expectations that were entered together, and how the company will meet them. */
 export interface ExpectationGroup {
-  /** Names the group. */
+  /** The id of the group. */
   operateFlag?: Id;
   crmCompanyId?: Id;
   customerId?: Id;
   companyName?: string;
   createDate?: WrittenDate;
-  /** Their customer stands there under either name. */
+  /** The name of the customer is in `customerName` or in `companyName`. */
   customerExpectationDTOS?: (Partial<Expectation> & { companyName?: string })[];
   improveMethod?: string;
 }
@@ -105,7 +105,7 @@ export interface ExpectationGroup {
 /** A customer in a stage of its life cycle. */
 export interface LifeCustomer extends CrmCustomer {
   customerLifeStatus?: LifeStage;
-  /** Of customers that were defined. */
+  /** Only for customers with a definition. */
   customerAnalysisDetailId?: Id;
   departmentName?: string;
   purchaseIntention?: string;
@@ -115,7 +115,7 @@ export interface LifeCustomer extends CrmCustomer {
 
 export type Adjustment = 'TARGET_TO_INTEREST' | 'EARLY_TO_STABLE' | 'STABLE_TO_STRATEGIC' | 'STABLE_TO_EARLY' | 'STRATEGIC_TO_STABLE';
 
-/** Something that may win a customer, and what was made of it. */
+/** A chance to win a customer, and how it was used. */
 export interface SuccessChance {
   id?: Id;
   crmCompanyId?: Id;
@@ -131,7 +131,7 @@ export interface ChanceEntry extends Omit<SuccessChance, 'crmCompanyId' | 'creat
   customerLifeStatus: LifeStage;
 }
 
-/** How the company keeps in touch with those who lead a customer. */
+/** A contact with the managers of a customer. */
 export interface Interaction {
   id?: Id;
   crmCompanyId?: Id;
@@ -147,10 +147,10 @@ export interface Interaction {
 
 export type InteractionEntry = Omit<Interaction, 'crmCompanyId' | 'departId' | 'createDate'> & { customerId?: Id };
 
-/** `state`: 0 for those with which nothing has been done yet, 1 for the others. */
+/** `state`: 0 for records with which nothing was done yet, 1 for the others. */
 export type ProgressQuery = { customerId?: Id; state: 0 | 1; customerLifeStatus?: LifeStage };
 
-/** The layers of the funnel: how many customers stand in each. */
+/** One layer of the funnel, with its number of customers. */
 export interface FunnelLayer {
   layer: 'CLUE' | 'SEED' | 'TARGET' | 'COOPERATION' | 'LOST';
   num?: number;
@@ -158,7 +158,7 @@ export interface FunnelLayer {
 
 export type ProblemState = 'TO_BE_ALLOCATED' | 'ASSIGNED';
 
-/** A customer with whom something is wrong. */
+/** A customer with whom there is a problem. */
 export interface ProblemCustomer {
   id?: Id;
   companyName?: string;
@@ -169,7 +169,7 @@ export interface ProblemCustomer {
   problemInfo?: string;
   status?: ProblemState;
   saleSupervisorDTOS?: CrmCustomer['saleSupervisorDTOS'];
-  /** Who looks after it, and how. */
+  /** The employee who handles the problem. `handlingResult` is the result. */
   handlerName?: string;
   handlingResult?: string;
   handleDate?: WrittenDate;

@@ -18,17 +18,17 @@ export interface Member {
   yearAmount?: Amount;
 }
 
-/** One of the customer's people who gets something. */
+/** An employee of the customer who gets something. */
 export interface Beneficiary {
   employeeName: string;
   employeeId: Id;
-  /** As it was typed. */
+  /** The typed text. */
   productQuantity: Amount;
 }
 
 export type WelfareState = 'APPROVAL_PENDING' | 'APPROVED' | 'INVALID';
 
-/** A product that is granted to people of a member. */
+/** A product that the staff of a member get. */
 export interface MemberWelfare extends ProductNames {
   id?: Id;
   welfareNo?: string;
@@ -45,7 +45,7 @@ export interface MemberWelfare extends ProductNames {
   isAudit?: boolean;
 }
 
-/** Somebody of a customer, whose birthday comes. */
+/** The birthday of a customer's employee. */
 export interface CustomerBirthday {
   id?: Id;
   staffName?: string;
@@ -56,7 +56,7 @@ export interface CustomerBirthday {
   birthday?: string;
 }
 
-/** 1: summed up for a customer; 0: one by one. */
+/** 1: a sum for each customer, 0: single records. */
 export type RecordView = 1 | 0;
 
 /** Points that a customer has got. */
@@ -71,13 +71,13 @@ export interface PointRecord {
   createDate?: WrittenDate;
 }
 
-/** Points that a customer has given for something. */
+/** Points that a customer has exchanged for something. */
 export interface PointExchange {
   id?: Id;
   purchaserName?: string;
   logoUrl?: string;
   points?: Amount;
-  /** How often. */
+  /** The number of exchanges. */
   times?: number;
   exchangeName?: string;
   quantity?: Amount;

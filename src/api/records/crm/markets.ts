@@ -15,7 +15,7 @@ export interface GeographicMarket {
   district?: string;
   districtCode?: string;
   fullAddress?: string;
-  /** Empty where no map knows the address. */
+  /** Empty if no map knows the address. */
   latitude?: Amount;
   longitude?: Amount;
   logoUrl?: string;
@@ -23,25 +23,25 @@ export interface GeographicMarket {
   createDate?: WrittenDate;
 }
 
-/** APPROVED still waits for the last approver, APPROVAL has passed. */
+/** APPROVED still waits for the last approver. APPROVAL: all have approved. */
 export type ExpenseState = 'WAIT_APPROVAL' | 'APPROVED' | 'APPROVAL' | 'PAY_WAIT_APPROVAL' | 'DISABLED';
 
-/** What somebody wants to spend on advertising, in up to three payments. */
+/** A request to spend money on advertising, in up to three payments. */
 export interface AdvertisingExpense {
   id?: Id;
-  /** Where the server says it. */
+  /** Missing in some answers. */
   status?: ExpenseState;
   applyNo?: string;
-  /** Of the application for payment. */
+  /** The number of the application for payment. */
   payApplyNo?: string;
   subjectId?: Id;
   subjectName?: string;
   customerId?: Id;
   customerName?: string;
-  /** For which of the company's customers it is spent. */
+  /** The customer for whom the money is spent. */
   relevancyId?: Id;
   relevancyName?: string;
-  /** In yuan, as those of the payments. */
+  /** In yuan, like the amounts of the payments. */
   money?: Amount;
   onePayTime?: WrittenDate;
   onePayMoney?: Amount;
@@ -55,22 +55,22 @@ export interface AdvertisingExpense {
   createDate?: WrittenDate;
 }
 
-/** How a sales policy has worked with a customer, or a market activity with all of them. */
+/** The result of a sales policy with one customer, or of a market activity with all customers. */
 export interface PromotionFigure {
   rank?: number;
-  /** Of policies alone. */
+  /** Only for policies. */
   basePolicyId?: Id;
   policyType?: string;
   customerId?: Id;
   customerName?: string;
-  /** Of activities alone. */
+  /** Only for activities. */
   marketActivityId?: Id;
   activityName?: string;
   orderTimes?: number;
   saleMoney?: Amount;
 }
 
-/** One order to which it has led. */
+/** One order that came from a policy or an activity. */
 export interface PromotedOrder extends Pick<PromotionFigure, 'rank' | 'policyType' | 'activityName' | 'customerName' | 'saleMoney'> {
   orderNo?: string;
   discountMoney?: Amount;

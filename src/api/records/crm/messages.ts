@@ -2,10 +2,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { MessageType } from '@/vocabulary/crmMessages';
 
-/** Tells somebody in customer relations what has happened to their customers. */
+/** A message to an employee about what has happened to their customers. */
 export interface CrmMessage {
   newsType?: MessageType;
-  /** Of the visit. */
+  /** The id of the visit. */
   id?: Id;
   orderNo?: string;
   customerId?: Id;
@@ -15,27 +15,27 @@ export interface CrmMessage {
   customerTrackType?: 'HAS_COOPERATION' | 'CLUE';
   staffName?: string;
   dateTime?: WrittenDate;
-  /** How far the visit is, and whether it belongs to a business trip. */
+  /** The state of the visit. `visitSource`: whether it belongs to a business trip. */
   businessTripStatusEnum?: string;
   visitSource?: string | number;
 }
 
 export interface MessageQuery {
-  /** "OTHER": leads, customers and receipts. */
+  /** "OTHER" means leads, customers and receipts. */
   newsType?: MessageType | 'OTHER';
   customerName?: string;
   startTime?: string;
   endTime?: string;
 }
 
-/** What somebody has to do in customer relations, and has done. */
+/** What an employee in customer relations has to do, and has done. */
 export interface EmployeeRecord {
-  /** Whether there are customers or leads for whom they are responsible. */
+  /** Whether the employee is responsible for any customers or leads. */
   flag?: boolean;
   customerNum?: number;
   clueNum?: number;
-  /** Customers and leads with whom they have to be in touch today. */
+  /** The customers and leads whom the employee must contact today. */
   todayTrackNum?: number;
-  /** Of this month. */
+  /** The number of visits this month. */
   visitNum?: number;
 }

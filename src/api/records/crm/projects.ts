@@ -3,7 +3,7 @@ import type { Id } from '../../endpoint';
 
 export type CrmCustomerRole = 'BUYER' | 'STAKEHOLDER';
 
-/** A customer in a project, with whom to ask there. */
+/** A customer in a project, and the contact person there. */
 export interface CrmProjectCustomer {
   customerId?: Id;
   customerName?: string;
@@ -22,9 +22,9 @@ export interface CrmProjectProduct {
 export interface ProjectProposal {
   /** Stored path. */
   proposalAddress?: string;
-  /** Of the file. */
+  /** The name of the file. */
   proposalName?: string;
-  /** Of the document, as somebody typed it. */
+  /** The name of the document, as the user typed it. */
   proposalNameEdit?: string;
 }
 

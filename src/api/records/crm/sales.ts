@@ -4,11 +4,11 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { OrderLine } from '../ordering/orders';
 
-/** What customers have bought in some time. */
+/** Asks what customers have bought in a period. */
 export interface RankingQuery {
-  /** By amount, the largest first. */
+  /** Sorted by amount, the largest first. */
   moneyRankingType: 0;
-  /** By product. */
+  /** Grouped by product. */
   queryType: '2';
   startTime: string;
   endTime: string;
@@ -18,7 +18,7 @@ export interface RankingQuery {
 export interface RankedProduct extends ProductNames {
   businessQuantity?: Amount;
   businessDealTotalPrice?: Amount;
-  /** Of all products in that time. */
+  /** The amount of all products in the period. */
   sumMoney?: Amount;
 }
 

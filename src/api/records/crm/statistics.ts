@@ -8,17 +8,17 @@ export interface MonthRange {
   endMonth?: string;
 }
 
-/** What happened in a month. */
+/** The figures of one month. */
 export interface MonthFigure {
-  /** A day in it. */
+  /** A day in the month. */
   monthStr?: string;
   repairTimes?: Amount;
-  /** Of what was returned, in yuan. */
+  /** The amount of the returned goods, in yuan. */
   sumPrice?: Amount;
   serviceTimes?: Amount;
 }
 
-/** How much of it was of one category, or for one reason. */
+/** The share of one category or one reason. */
 export interface Share {
   className?: string;
   complaintItem?: string;
@@ -28,7 +28,7 @@ export interface Share {
   serviceTimes?: Amount;
 }
 
-/** The figures below a chart, as the server has worked them out. */
+/** The figures below a chart, as the server has calculated them. */
 export interface KeyFigures {
   maxValue?: Amount;
   minValue?: Amount;
@@ -45,14 +45,14 @@ export interface MonthlyGrumbles extends KeyFigures {
   overviewCrmDTOList?: { time?: WrittenDate; frequency?: Amount }[];
 }
 
-/** How much of all complaints is about one category, or for one reason: a ratio. */
+/** The share of complaints about one category, or for one reason: a ratio. */
 export interface ComplaintShare {
   className?: string;
   complaintItem?: string;
   complaintRate?: Amount;
 }
 
-/** One of those whom a market survey is about, with its share in percent. */
+/** One of the subjects of a market survey, with its share in percent. */
 export interface SurveyShare {
   surveyTargetName?: string;
   rate?: Amount;
@@ -61,7 +61,7 @@ export interface SurveyShare {
 export interface MarketSurvey {
   surveyManagementId?: Id;
   surveyName?: string;
-  /** When people were asked. */
+  /** The date of the survey. */
   surveyTime?: WrittenDate;
 }
 
@@ -70,7 +70,7 @@ export interface Period {
   endTime?: string;
 }
 
-/** What was to be sold and what was, in units of ten thousand yuan: in a month, of a category or of a brand. */
+/** Planned and real sales of a month, a category or a brand, in units of ten thousand yuan. */
 export interface SalesPoint {
   monthTime?: WrittenDate;
   className?: string;
@@ -85,10 +85,10 @@ export interface SalesPoint {
 
 export interface TargetSales {
   objectList?: SalesPoint[];
-  /** Of the whole year. */
+  /** The target of the whole year. */
   planValue?: Amount;
   trueValue?: Amount;
-  /** Ratios: how much of the year is over, and how much of its target was reached. */
+  /** How much of the year is over. `rate`: how much of its target was reached. Both are ratios. */
   timeRate?: Amount;
   rate?: Amount;
 }
@@ -98,7 +98,7 @@ export interface Province {
   provinceName?: string;
 }
 
-/** A province, or a city of the one that was asked for. Their codes are those of the national standard. */
+/** A province, or a city of the requested province. Their codes follow the national standard. */
 export interface AreaPoint {
   province?: string | number;
   city?: string | number;
@@ -111,16 +111,16 @@ export interface AreaSales extends KeyFigures {
   objectList?: AreaPoint[];
 }
 
-/** By customers, categories or reasons. */
+/** Grouped by customers, categories or reasons. */
 export type Grouping = 'CUSTOMER' | 'CATEGORY' | 'COMPLAINT';
 
-/** What was repaired of one of them. */
+/** The repairs for one customer, one category or one reason. */
 export interface RepairCount {
   customerName?: string;
   className?: string;
   complaintItem?: string;
   repairTimes?: Amount;
-  /** How many pieces. */
+  /** The number of repaired pieces. */
   repairQuantity?: Amount;
   lastTime?: WrittenDate;
 }
@@ -136,7 +136,7 @@ export interface ComplaintCount {
   createDate?: WrittenDate;
 }
 
-/** All figures at once, or one by one. */
+/** 0: the sums, 1: single records. */
 export type StatisticsView = '0' | '1';
 
 export type DateType = 'MONTH' | 'QUARTER' | 'YEAR';
@@ -150,7 +150,7 @@ export interface Attribute {
   brandName?: string;
 }
 
-/** What was sold of it in a month, a quarter or a year. */
+/** The sales of a category or brand in a month, a quarter or a year. */
 export interface AttributeSales extends Attribute {
   /** "2026年第2季度" */
   statisticsTime?: WrittenDate;
@@ -175,14 +175,14 @@ interface Valued {
   customerName?: string;
   logoUrl?: string;
   rfmType?: string;
-  /** The customer's place among all, where they are summed up. */
+  /** The customer's rank. Only set if the figures are sums. */
   ranking?: Amount;
 }
 
 /** What a customer has cost. */
 export interface CustomerCost extends Valued {
   dealType?: string;
-  /** How often, where costs are summed up. */
+  /** The number of costs. Only set if the figures are sums. */
   number?: Amount;
   billNo?: string;
   /** In yuan. */
@@ -194,16 +194,16 @@ export interface CustomerCost extends Valued {
 export interface Retention extends Valued {
   retentionType?: string;
   number?: Amount;
-  /** Who has done it. */
+  /** The employee who has done it. */
   staffName?: string;
   content?: string;
   createDate?: WrittenDate;
 }
 
-/** Of all customers of one value, or of one customer. */
+/** The value of one customer, or of all customers with the same value. */
 export interface RfmValue extends Valued {
   customerNumber?: Amount;
-  /** How many days ago the last order was, how many there were, and for how much. */
+  /** How many days ago the last order was. The next fields: the number of orders, and their amount. */
   recency?: Amount;
   frequency?: Amount;
   money?: Amount;
@@ -214,17 +214,17 @@ export interface Participation {
   customerId?: Id;
   customerName?: string;
   logoUrl?: string;
-  /** In how many orders. */
+  /** The number of orders. */
   number?: Amount;
   money?: Amount;
   policyNames?: string[];
-  /** Of the last order. */
+  /** The date of the last order. */
   createDate?: WrittenDate;
 }
 
 export type BudgetArea = 'MARKET_MANAGEMENT' | 'MARKETING_MANAGEMENT';
 
-/** What a task may cost, and what it has cost, in yuan. */
+/** The budget of a task, and what the task has cost, in yuan. */
 export interface BudgetExecution {
   taskNo?: string;
   taskName?: string;
@@ -233,7 +233,7 @@ export interface BudgetExecution {
   createDate?: WrittenDate;
 }
 
-/** How long somebody was with a customer, and what came of it. */
+/** How long an employee was with a customer, and the results. */
 export interface VisitEfficiency {
   staffId?: Id;
   staffName?: string;
@@ -246,7 +246,7 @@ export interface VisitEfficiency {
   orderMoney?: Amount;
 }
 
-/** What somebody has spent, or a single claim. */
+/** The expenses of an employee, or a single claim. */
 export interface ExpenseCount {
   staffId?: Id;
   staffName?: string;
@@ -257,7 +257,7 @@ export interface ExpenseCount {
   createDate?: WrittenDate;
 }
 
-/** How often and for how long somebody was away. */
+/** How often and for how long an employee was on business trips. */
 export interface TripCount {
   staffId?: Id;
   staffName?: string;

@@ -11,12 +11,12 @@ export interface TaskLeadEntry {
   activitySource?: TaskSource;
   companyName: string;
   customerType: string;
-  /** Of companies alone. */
+  /** Only for companies. */
   socalCode?: string;
   concatName: string;
   phone: string;
   companyMobile?: string;
-  /** In words. */
+  /** The source in words. */
   source: string;
   province: string;
   city: string;
@@ -26,7 +26,7 @@ export interface TaskLeadEntry {
   market: string;
   recommendPerson?: string;
   logoUrl?: string;
-  /** The colleague who has named it. */
+  /** The colleague who has recommended the lead. */
   providerId?: Id;
   providerName?: string;
   providerNo?: string;
@@ -36,7 +36,7 @@ export interface TaskLeadEntry {
 
 export interface OpportunityEntry {
   opportunitySourceEnum: 'MARKETING_MANAGEMENT';
-  /** The marketing activity in which it was met, if any. */
+  /** The marketing activity in which the opportunity was found, if any. */
   relationId?: string;
   addPeopleId?: Id;
   addPeopleName: string;
@@ -60,7 +60,7 @@ export interface TaskProduct extends ProductNames {
   productName?: string;
   unitType?: string;
   commodityType?: string;
-  /** The least that one of it costs. */
+  /** The lowest price of one unit. */
   minPrice?: Amount;
 }
 
@@ -82,7 +82,7 @@ export interface TaskOrderEntry {
 }
 
 export interface ActivityOrderLine extends OrderLine {
-  /** By which the look-up of products knows it. */
+  /** The id of the product in the look-up. */
   value?: string;
   smallUnitName?: string;
   shopPic?: string;
@@ -93,16 +93,16 @@ export interface ActivityOrderLine extends OrderLine {
   colorId?: Id;
 }
 
-/** Lines that the server is to price together. */
+/** Lines whose prices the server calculates together. */
 export interface ActivityOrderPricing {
-  /** The relation with the customer. */
+  /** The id of the relation with the customer. */
   customerId?: Id;
   companyName?: string;
   paymentTerms: PaymentTerms;
   orderMerchandiseDTO: ActivityOrderLine[];
 }
 
-/** Goods as they can be requisitioned for an activity, or bought for it. */
+/** Goods that can be requisitioned or bought for an activity. */
 export interface ActivityGoods extends ProductNames {
   productId?: Id;
   productCode?: string;
@@ -126,7 +126,7 @@ export interface ActivityGoods extends ProductNames {
   subjectName?: string;
 }
 
-/** Somebody from whom the company buys without being connected on the platform. */
+/** A supplier who is not connected on the platform. */
 export interface UnlinkedSupplier {
   companyId?: Id;
   companyName?: string;
@@ -134,14 +134,14 @@ export interface UnlinkedSupplier {
   clientId?: Id;
 }
 
-/** What all documents of an activity say of it. */
+/** The fields about the activity that all its documents have. */
 interface OfActivity {
   activityType?: ActivityType;
   activityNo?: string;
   activityName?: string;
 }
 
-/** One line of goods as the documents of an activity hold it. */
+/** A line of goods in the documents of an activity. */
 export interface ActivityLine extends Omit<ActivityGoods, 'productCode' | 'pic' | 'pic1' | 'packingUnitDTO' | 'packageJsonValue'> {
   activityType?: ActivityType;
   taskType: 'Use_Goods' | 'Sample_Buy';
@@ -149,7 +149,7 @@ export interface ActivityLine extends Omit<ActivityGoods, 'productCode' | 'pic' 
   unitId?: Id;
   shopPic?: string;
   unitJson?: string;
-  /** The price as it was when the goods were chosen. */
+  /** The price when the goods were chosen. */
   showPrice?: Amount;
   quantity?: Amount;
 }
@@ -196,7 +196,7 @@ export interface ProjectResult {
   handlingResults: string;
 }
 
-/** A company that an opportunity has made a customer. */
+/** A company that has become a customer through an opportunity. */
 export interface CustomerFromOpportunity {
   source: string;
   companyName: string;
@@ -212,7 +212,7 @@ export interface CustomerFromOpportunity {
   logoUrl: string;
 }
 
-/** What becomes of an opportunity: a department learns of it, or a company is a customer from now on. */
+/** What an opportunity leads to: a department is told about it, or a company becomes a customer. */
 export interface OpportunityUse {
   id?: string;
   opportunityType?: string;

@@ -16,18 +16,18 @@ export type TaskType =
   | 'SATISFACTION_SURVEY'
   | 'OTHER_SERVICE';
 
-/** In which kind of task a lead or an order was won. */
+/** The kind of task in which a lead or an order was won. */
 export type TaskSource = 'MARKETING_ACTIVITY' | 'MARKET_DEVELOPMENT' | 'MARKET_ACTIVITIES' | 'CUSTOMER_ACTIVITY';
 
 /** Whether an order is the first one of its customer. */
 export type OrderAim = 'NEW_SALES' | 'OLD_SALES';
 
-/** Something that customer relations have their people do. Each kind has an id of its own. */
+/** A task for the staff of customer relations. Each kind has its own field for the id. */
 export interface CrmTask {
   marketingCampaignId?: string;
   marketDevelopmentId?: string;
   marketActivityId?: string;
-  /** Of all other kinds. */
+  /** The id of all other kinds. */
   id?: string;
   activityNo?: string;
   activityName?: string;
@@ -40,7 +40,7 @@ export interface CrmTask {
   createDate?: WrittenDate;
 }
 
-/** What all requests about an activity say of it. */
+/** The fields about the activity that all requests have. */
 export interface ActivityQuery extends PageQuery<'current' | 'size'> {
   marketingActivityId?: string;
   activityType: ActivityType;
@@ -54,12 +54,12 @@ interface OfStaff {
 
 export interface TaskLead extends CrmCustomer, OfStaff {
   companyMobile?: string;
-  /** The colleague who has named it. */
+  /** The colleague who has recommended the lead. */
   providerName?: string;
   providerNo?: string;
 }
 
-/** What goods are called in tasks. */
+/** The names of goods in tasks. */
 export interface TaskGoods {
   productName?: string;
   brandName?: string;
@@ -110,21 +110,21 @@ export interface TaskUse extends TaskGoods {
   shopPic?: string;
   customerName?: string;
   baseUnitName?: string;
-  /** Asked for, and handed out so far. */
+  /** The requested quantity. `receiveShopNum` is the quantity that was issued so far. */
   shopNum?: Amount;
   receiveShopNum?: Amount;
 }
 
 export interface TaskPurchaseLine extends TaskOrderLine {
   shopPic?: string;
-  /** The same quantity, as member activities have it. */
+  /** `orderQuantity` as member activities name it. */
   shopNum?: Amount;
 }
 
 /** Goods that are bought for an activity. */
 export interface TaskPurchase {
   dispatchNo?: string;
-  /** Who sells them. */
+  /** The seller. */
   customerName?: string;
   createDate?: WrittenDate;
   staffName?: string;
@@ -155,7 +155,7 @@ export interface TaskFile {
   staffName?: string;
 }
 
-/** What somebody has to do in an activity, and what has come of it. */
+/** An employee's part of an activity, and its results. */
 export interface TaskProject extends OfStaff {
   marketActivityUserId?: string;
   checkName?: string;
@@ -163,7 +163,7 @@ export interface TaskProject extends OfStaff {
   createDate?: WrittenDate;
 }
 
-/** Who is invited to an activity. */
+/** A customer who is invited to an activity. */
 export interface TaskCustomer {
   id?: string;
   customerName?: string;
@@ -174,7 +174,7 @@ export interface TaskCustomer {
 
 // What an activity is
 
-/** One who takes part, one who is invited, a goal or a project: what the server lists of an activity depends on what it is asked for. */
+/** A participant, an invited customer, a goal or a project of an activity. It depends on the list that was asked for. */
 export interface ActivityEntry extends TaskCustomer, TaskProject {
   staffName?: string;
   departName?: string;
@@ -182,13 +182,13 @@ export interface ActivityEntry extends TaskCustomer, TaskProject {
 
 export type ActivityDetail = 'JOIN_USER' | 'ACTIVITY_CUSTOMER' | 'ACTIVITY_GOAL' | 'CHECK_WAY' | 'USER_DISTRIBUTION' | 'ACTIVITY_GOODS';
 
-/** By what somebody is judged. */
+/** The criteria by which an employee is assessed. */
 export interface Assessment extends OfStaff {
   createDate?: WrittenDate;
   dtoList?: { checkName?: string; checkType?: 'POSITIVE_CHECK' | 'NEGATIVE_CHECK'; checkKpi?: Amount; checkMoney?: Amount }[];
 }
 
-/** For whom and what somebody is there. */
+/** The customers and the work for which an employee is responsible. */
 export interface StaffDivision extends OfStaff {
   createDate?: WrittenDate;
   customerList?: string[];
@@ -211,7 +211,7 @@ export interface BudgetLine extends TaskGoods {
   baseUnitName?: string;
 }
 
-/** The first line has the figures of the whole. All in yuan. */
+/** The costs of a task, in yuan. The first line has the sums. */
 export interface TaskBudget {
   addCostList?: BudgetLine[];
 }
@@ -219,7 +219,7 @@ export interface TaskBudget {
 export interface MarketedProduct {
   productName?: string;
   picture?: string;
-  /** What was ordered of it so far, and for how much. */
+  /** The quantity that was ordered so far. `sales` is the amount. */
   orderNumber?: Amount;
   sales?: Amount;
 }
@@ -234,13 +234,13 @@ export interface MarketingAim extends OfStaff {
   marketingAimList?: { checkName?: string; checkAim?: Amount; trueAim?: Amount }[];
 }
 
-/** Where somebody wants to go, and where they went. */
+/** The planned route of an employee, and the real one. */
 export interface TaskRoute {
   planLine?: { startTime?: WrittenDate; endTime?: WrittenDate; startLocation?: string; endLocation?: string }[];
   trueLine?: { trueStartTime?: WrittenDate; trueEndTime?: WrittenDate; trueStartLocation?: string; trueEndLocation?: string }[];
 }
 
-/** What the development of a market has to bring, and has brought. Sales are in units of ten thousand yuan. */
+/** The goals and the results of a market's development. Sales are in units of ten thousand yuan. */
 export interface TaskAim {
   lineNumber?: string | number;
   newSales?: Amount;
@@ -248,7 +248,7 @@ export interface TaskAim {
   trueSales?: Amount;
 }
 
-/** Somebody who takes part in a service, and what has come of it. */
+/** An employee who takes part in a service, and the results. */
 export interface ServiceStaff extends OfStaff {
   id?: string;
   otherServiceId?: string;

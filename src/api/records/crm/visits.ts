@@ -6,17 +6,17 @@ import type { Staff } from '../people/staff';
 
 export type SignAction = 'SIGN_IN' | 'SIGN_OUT';
 export type VisitResult = 'ALL_CONCLUDE' | 'PART_CONCLUDE' | 'NO_CONCLUDE';
-/** What a company wants to know of a visit. */
+/** How detailed a company's visit records are. */
 export type RecordTemplate = 'SIMPLIFIED' | 'DETAILED';
 
-/** Somebody has to see a customer, or has. */
+/** An employee's visit to a customer, planned or finished. */
 export interface Visit {
   id?: Id;
-  /** Whose visit it is. */
+  /** The employee who makes the visit. */
   staffId?: Id;
   staffName?: string;
   staff?: Staff;
-  /** Of the business trip. */
+  /** The number of the business trip. */
   visitNo?: string;
   startTime?: WrittenDate;
   /** The day of a visit that is over. */
@@ -25,21 +25,21 @@ export interface Visit {
   customerName?: string;
   interviewee?: string;
   intervieweeList?: string[];
-  /** Names of the regions with blanks between them. */
+  /** The names of the regions, separated by blanks. */
   endLocation?: string;
   addressDetail?: string;
   purpose?: string;
-  /** What comes next. */
+  /** The next step of the visit. */
   sign?: SignAction;
-  /** The sign record that signing out completes. */
+  /** The sign-in record that the sign-out completes. */
   signId?: Id;
   signInTime?: string | number;
   signOutTime?: string | number;
-  /** Its record was written. */
+  /** Whether the visit's record was written. */
   isVisitResult?: boolean;
 }
 
-/** A customer who was seen, or somebody who saw customers. */
+/** A customer who was visited, or an employee who has visited customers. */
 export interface VisitGroup {
   customerId?: Id;
   customerName?: string;
@@ -70,21 +70,21 @@ interface SignedOut {
   outLatitude?: Amount;
 }
 
-/** Signs somebody in where a visit begins, or out where it ends. */
+/** Signs an employee in at the start of a visit, or out at its end. */
 export interface VisitSign extends SignedIn, SignedOut {
   visitId?: Id;
   sign: SignAction;
   id?: Id;
 }
 
-/** When and where somebody was for a visit. */
+/** When and where an employee was for a visit. */
 export interface SignRecord extends SignedIn, SignedOut {
   id?: Id;
   signInTime?: string | number;
   signOutTime?: string | number;
 }
 
-/** Of a detailed record: somebody who was there, what comes next, or a text. The type is the name of its section. */
+/** A part of a detailed record: a participant, a next step or a text. The type is the name of its section. */
 export interface VisitDetail {
   visitDetailType: string;
   staffId?: Id;
@@ -97,17 +97,17 @@ export interface VisitDetail {
   content?: string;
 }
 
-/** What a record says, however much that is. */
+/** The content of a visit record, simplified or detailed. */
 export interface VisitReport {
   result?: VisitResult;
   interviewee?: string;
   info?: string;
-  /** The day, and from when to when: "09:00 ~ 10:30", with or without the day. */
+  /** The day. `timeStr` is the time, such as "09:00 ~ 10:30", with or without the day. */
   dataStr?: WrittenDate;
   timeStr?: string;
   customerName?: string;
   recordNumber?: string;
-  /** "其他" where the text beside it is the user's own. */
+  /** "其他" if `visitOther` has the user's own text. */
   visitType?: string;
   visitOther?: string;
   productName?: string;
@@ -120,10 +120,10 @@ export interface VisitReport {
 export interface VisitRecord extends VisitReport {
   id?: Id;
   visitId?: Id;
-  /** When it was written. */
+  /** When the record was written. */
   time?: WrittenDate;
   templateType?: RecordTemplate;
-  /** False: it can't be changed any more. */
+  /** If false, the record can't be changed any more. */
   updateFlag?: boolean;
 }
 
@@ -145,7 +145,7 @@ export interface OutVisit {
   customerId?: Id;
 }
 
-/** A visit as it stands under its customer, the current one first. */
+/** A visit in the list of one customer, with the current visit first. */
 export interface CustomerVisit {
   id?: Id;
   sign?: SignAction;
@@ -156,11 +156,11 @@ export interface CustomerVisit {
   staff?: Staff;
   result?: VisitResult;
   info?: string;
-  /** Stored paths with a semicolon between them. */
+  /** Stored paths, separated by semicolons. */
   photo?: string;
 }
 
-/** Somebody with a role towards a customer. */
+/** An employee with a role towards a customer. */
 export interface RoleHolder {
   staffId?: Id;
   staffName?: string;

@@ -1,14 +1,14 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Staff } from '../people/staff';
 
-/** What somebody of the staff has entered, and when. */
+/** The author of a record, and when it was entered. */
 export interface MadeBill {
   createUser?: string;
   staff?: Staff;
   createDate?: WrittenDate;
 }
 
-/** Who may go on with it: cancel it, decide on it, change it while it waits. */
+/** Whether the user may cancel the record, decide on it, or change it while it waits. */
 export interface ApprovalFlags {
   isStart?: boolean;
   isAudit?: boolean;

@@ -7,14 +7,14 @@ interface Change extends ApprovalFlags, MadeBill {
   billNo?: string;
 }
 
-// Deviations: what one customer's order is made of in another way
+// Deviations: one customer's order is made differently
 
 export type DeviationState = 'PENDING' | 'APPROVED' | 'EXPIRED';
 
-/** What differs: a material, whose it is, or what is inspected. */
+/** What is different: a material, its supplier, or an inspected indicator. */
 export type DeviationType = 'MATERIAL_CHANGE' | 'SUPPLIER_CHANGE' | 'INDICATOR_CHANGE';
 
-/** One difference. It has the fields of its type. */
+/** One difference. Only the fields of its type are set. */
 export interface DeviationLine {
   changeType?: DeviationType;
   replaceMaterialsId?: Id;
@@ -44,11 +44,11 @@ export interface DeviationEntry {
 
 export interface Deviation extends Change, DeviationEntry {
   changeState?: DeviationState;
-  /** Its number once it was approved. */
+  /** The number that the deviation gets with its approval. */
   consentNo?: string;
 }
 
-/** Which of the orders in production are meant. */
+/** The fields by which an order in production is found. */
 export interface DeviationSource {
   customerId?: Id;
   orderSn?: string;
@@ -61,12 +61,12 @@ export interface DeviatingProduct extends DeviationSource {
   productId?: Id;
   productName?: string;
   bomId?: Id;
-  /** How it is come by, and under what it is scheduled. */
+  /** How the company gets the product. `subjectType`: the category under which it is scheduled. */
   productDealMethod?: string;
   subjectType?: string;
 }
 
-/** What a product is made of. */
+/** A material of which a product is made. */
 export interface BomMaterial {
   productId?: Id;
   productName?: string;
@@ -79,7 +79,7 @@ export interface BomMaterial {
 export interface Indicator {
   inspectProject?: string;
   inspectIndicatorType?: string;
-  /** Stands before the standard of a measured one. */
+  /** For a measured indicator, the text before the standard value. */
   inspectIndicatorTye?: string;
   standardValues?: string;
   unit?: string;
@@ -91,12 +91,12 @@ export interface Indicator {
 export type ProductChangeState = 'PENDING' | 'APPROVED' | 'PUBLISHED' | 'EXPIRED';
 export type ProductChangeType = 'PRODUCT_DESIGN' | 'PRODUCT_PROCESS';
 
-/** A product as technical management knows it. */
+/** A product in technical management. */
 export interface DesignedProduct {
   productId?: Id;
   productName?: string;
   productCode?: string;
-  /** The revision that is in force. */
+  /** The valid revision. */
   revisionNo?: string;
 }
 
@@ -127,7 +127,7 @@ export interface Reviewer {
   staffId?: Id;
   staffName?: string;
   staffNo?: string;
-  /** The first department decides. */
+  /** YES for the first department, which decides. */
   isMain?: 'YES' | 'NO';
 }
 
@@ -141,7 +141,7 @@ export interface Review extends Change, ReviewEntry {
   status?: ReviewState;
 }
 
-/** By its codes the server knows what a new version may be about. */
+/** What a new version may change. The server needs the codes. */
 export interface ChangeScope {
   changeScope?: string;
   changeScopeName?: string;

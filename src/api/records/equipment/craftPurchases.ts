@@ -19,7 +19,7 @@ export interface CraftPurchaseEntry {
   productName?: string;
   supplierId?: Id;
   supplierName?: string;
-  /** The company's relation with that supplier. */
+  /** The id of the company's relation with the supplier. */
   relationId?: Id | number;
   unitPrice: number;
   quantity: number;
@@ -29,7 +29,7 @@ export interface CraftPurchaseEntry {
   taxRate?: Amount;
 }
 
-/** A request to buy one. */
+/** A request to buy a tool, a gauge or a fixture. */
 export interface CraftPurchase extends CraftProduct, MadeBill {
   businessNo?: string;
   status?: CraftPurchaseState;
@@ -41,7 +41,7 @@ export interface CraftPurchase extends CraftProduct, MadeBill {
   taxRate?: Amount;
 }
 
-/** Among the suppliers of a product those whose systems are not connected with this one. */
+/** Asks for the suppliers of a product whose systems are not connected with this one. */
 export interface UnconnectedSuppliers {
   empAuthFilterFlag: false;
   connectionFlag: 'no_connect';

@@ -3,7 +3,7 @@ import type { MadeBill } from './bill';
 
 export type DrawingSyncState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'Approved' | 'EXPIRED';
 
-/** Which drawings a supplier is to have, who makes something for the company. */
+/** The drawings for a supplier who makes something for the company. */
 export interface DrawingSyncEntry {
   supplierId?: Id;
   supplierName?: string;
@@ -19,7 +19,7 @@ export interface DrawingSync extends DrawingSyncEntry, MadeBill {
   status?: DrawingSyncState;
 }
 
-/** A company that makes something for this one. */
+/** A supplier who makes something for the company. */
 export interface OutsideSupplier {
   companyId?: Id;
   companyName?: string;

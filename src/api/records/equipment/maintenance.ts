@@ -14,27 +14,27 @@ export interface Device {
   departmentType?: string;
 }
 
-/** A device as it is chosen. */
+/** A device in a list of choices. */
 export interface MaintainedAsset extends Pick<Device, 'departmentId' | 'departmentName' | 'departmentType'> {
   assetsName?: string;
   assetsNo?: string;
   assetsImage?: string;
 }
 
-/** The same on its production line. */
+/** A device of a production line, in a list of choices. */
 export interface LineMachine {
   deviceId?: Id;
   deviceName?: string;
   deviceNum?: string;
 }
 
-/** Somebody who does the work. */
+/** An employee who does the work. */
 export interface Principal {
   employeeId?: Id;
   employeeName?: string;
 }
 
-/** Another company does the work. */
+/** The fields for work that another company does. */
 interface Outsourced {
   budgetAmount?: Amount;
   implementUint?: string;
@@ -47,7 +47,7 @@ interface Work extends Device, ApprovalFlags {
   applyNo?: string;
   createDate?: WrittenDate;
   dispatchInfo?: { principals?: Principal[] };
-  /** What was said of the work at its end, with the stored paths of pictures. */
+  /** The remarks at the end of the work. `pictureUrl` has the stored paths of pictures. */
   description?: string;
   pictureUrl?: (string | null)[];
 }
@@ -63,7 +63,7 @@ export interface RepairProject {
   repairRecordId?: Id;
   repairProjectId?: Id;
   repairContent?: string;
-  /** How it was done: known once the work has ended. */
+  /** How the repair was done. Only known when the work has ended. */
   repairMethod?: string;
   principals?: Principal[];
 }
@@ -71,21 +71,21 @@ export interface RepairProject {
 export type RepairWays = 'INSIDE_REPAIR' | 'OUT_REPAIR';
 
 export type RepairState =
-  /** Somebody has only reported a fault. */
+  /** A fault was only reported. */
   | 'REPORT'
   | 'WAIT_SUBMIT'
   | 'ALREADY_REJECT'
   | 'PENDING'
-  /** Waits for people. */
+  /** The repair waits for staff. */
   | 'APPROVED'
-  /** The work waits, is being done, has ended. */
+  /** The work waits, is in progress, or has ended. */
   | 'WAIT'
   | 'UNDERWAY'
   | 'END'
-  /** Our own waits to be accepted, and was. */
+  /** A repair by the company's own staff waits to be accepted, or was accepted. */
   | 'ACCEPTANCE'
   | 'FINISHED'
-  /** That of others was accepted, is being settled, and was. */
+  /** A repair by another company was accepted, is being settled, or was settled. */
   | 'ACCEPTED'
   | 'SETTLE_PENDING'
   | 'SETTLEMENT'
@@ -93,7 +93,7 @@ export type RepairState =
 
 export interface Repair extends Work, FaultCause, Outsourced {
   repairId?: Id;
-  /** By which approvals name it. */
+  /** The id in approvals. */
   id?: Id;
   repairNo?: string;
   reportNo?: string;
@@ -102,13 +102,13 @@ export interface Repair extends Work, FaultCause, Outsourced {
   repairStartDate?: WrittenDate;
   repairEndDate?: WrittenDate;
   comments?: string;
-  /** 2: comes from a record that names the device already. */
+  /** 2: the repair comes from a record that already names the device. */
   preFlag?: number;
   arrRepairRecord?: RepairProject[];
   repairHitchReasonDescription?: string;
   acceptanceRemark?: string;
   repairExpense?: Amount;
-  /** Manufacturing has made it. */
+  /** The repair was created in manufacturing. */
   _isFromMes?: boolean;
   lineId?: Id;
   lineName?: string;
@@ -129,10 +129,10 @@ export interface RepairBody {
   comments?: string;
 }
 
-/** What is known of the fault once the work has ended. */
+/** What is known about the fault when the work has ended. */
 export type RepairResult = Pick<Repair, 'repairId' | 'repairHitchReasonDescription'> & FaultCause;
 
-/** What becomes of a reported fault: a repair, or nothing. */
+/** Decides on a reported fault: it is repaired, or nothing is done. */
 export interface ReportHandling extends Pick<Repair, 'repairId' | 'repairStartDate' | 'repairEndDate' | 'comments'> {
   handleFlag: boolean;
   arrRepairRecord: RepairProject[];
@@ -160,7 +160,7 @@ export type RegularState = 'WAIT' | 'UNDERWAY' | 'FINISH' | 'CANCEL';
 export type IrregularState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'DISPATCH' | 'UNDERWAY' | 'END' | 'CANCEL';
 export type OutsourcedState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'WAIT' | 'UNDERWAY' | 'END' | 'SETTLEMENT' | 'CANCEL';
 
-/** Upkeep of a device: at set times, when there is need of it, or by another company. The last has no type. */
+/** Upkeep of a device: at set times, when it is needed, or by another company. Upkeep by another company has no type. */
 export interface Upkeep extends Work, Outsourced, Principal {
   maintainInsideId?: Id;
   maintainForeignId?: Id;
@@ -172,11 +172,11 @@ export interface Upkeep extends Work, Outsourced, Principal {
   maintainStartDate?: WrittenDate;
   maintainEndDate?: WrittenDate;
   staffNo?: string;
-  /** Of our own work, and of that of others. */
+  /** The work of the company's own staff. `arrMaintainRecord` is the work of another company. */
   arrMaintainProject?: UpkeepProject[];
   arrMaintainRecord?: UpkeepProject[];
   maintainExpense?: Amount;
-  /** What the reviewer has said. */
+  /** The reviewer's remarks. */
   reviewRemark?: string;
   reviewDate?: WrittenDate;
   deleteSign?: boolean;
@@ -195,7 +195,7 @@ export type UpkeepVerdict = UpkeepId & { flag: 0 | 1 | 2; approvalRemark: string
 
 // The work itself
 
-/** A repair or upkeep, as those see it who do it. */
+/** A repair or upkeep, as the staff who do the work see it. */
 export type WorkTask = Omit<Repair & Upkeep, 'repairStatus' | 'maintainInsideStatus' | 'maintainForeignStatus'> & {
   [Status in 'repairStatus' | 'maintainInsideStatus' | 'maintainForeignStatus']?: TaskState;
 };
@@ -213,7 +213,7 @@ export interface EndedWork extends TaskId, Pick<WorkTask, 'description'> {
   arrMaintainRecord?: Pick<UpkeepProject, 'maintainRecordId' | 'maintainMethod' | 'principals'>[];
 }
 
-// What is used for it
+// Material for the work
 
 export type UseState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'APPROVE' | 'CANCEL' | 'CLOSE';
 

@@ -4,10 +4,10 @@ import type { MadeBill } from './bill';
 
 export type MaterialBomState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'USED' | 'EXPIRED' | 'ALREADY_REJECT';
 
-/** Made once for a customer, whose order was open for such wishes or not. */
+/** The type of a custom-made order: closed or open for the customer's own wishes. */
 export type CustomizeBomType = 'NON_OPEN_CUSTOM_MADE_ORDER' | 'OPEN_CUSTOM_MADE_ORDER';
 
-/** A product that comes out, with its share of the quantity and of the costs. */
+/** A product that is made, with its share of the quantity and of the costs. */
 interface BomShare {
   sortNum?: Amount;
   productName?: string;
@@ -15,9 +15,9 @@ interface BomShare {
   costScale?: Amount;
 }
 
-/** What a product is made of. */
+/** The list of materials of which a product is made. */
 export interface MaterialBom extends MadeBill {
-  /** Special primary ones have an `id` in its place. */
+  /** Special primary lists have `id` instead. */
   bomId?: Id;
   id?: Id;
   bomNo?: string;

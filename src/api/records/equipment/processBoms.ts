@@ -3,7 +3,7 @@ import type { MadeBill } from './bill';
 
 export type ProcessBomState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITAPPROVE' | 'EFFECT' | 'LOSE';
 
-/** A material of a product, and who provides it where a supplier makes that: "OURPROVIDE" is this company. */
+/** A material of a product, and who provides it if a supplier makes the product. "OURPROVIDE" is this company. */
 export interface ProvidedMaterial {
   productId?: Id;
   productName?: string;
@@ -19,7 +19,7 @@ export interface ProcessBomEntry {
   items: Omit<ProvidedMaterial, 'productName'>[];
 }
 
-/** What a supplier makes, and of whose materials. */
+/** What a supplier makes, and whose materials they use. */
 export interface ProcessBom extends MadeBill {
   processBomId?: Id;
   applyNo?: string;

@@ -12,7 +12,7 @@ export interface ResearchProject {
   researchProjectId?: Id;
 }
 
-/** What stands under the same names in a product and in a line. */
+/** The fields that a product and a line have in common. */
 interface Described {
   subjectId?: Id;
   subjectName?: string;
@@ -27,7 +27,7 @@ interface Described {
   unitType?: string;
 }
 
-/** A product as it is chosen. */
+/** A product in a list of choices. */
 export interface RequisitionProduct extends Described {
   productId?: Id;
   productName?: string;
@@ -57,7 +57,7 @@ export interface RequisitionEntry {
   productType: RequisitionType;
   researchProjectId?: Id;
   itemList?: RequisitionLine[];
-  /** Only of a page that has one. */
+  /** Only set if the page has a module id. */
   moduleId?: number;
 }
 
@@ -68,7 +68,7 @@ export interface Requisition extends MadeBill, Partial<Omit<RequisitionEntry, 'm
   status?: RequisitionState;
 }
 
-/** Calls a requisition off, or decides on it. */
+/** Cancels a requisition, or decides on it. */
 export interface RequisitionStep extends Pick<Requisition, 'requisitionId' | 'productType'> {
   status: 'CANCEL' | 'AUDIT';
   auditStateEnum?: 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';

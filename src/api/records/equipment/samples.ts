@@ -28,7 +28,7 @@ export interface SampledCustomer {
 
 export type CustomerSampleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_AUDIT' | 'VALID' | 'FINISH' | 'INVALID';
 
-/** A version of what a product is made of. */
+/** A version of a product's list of materials. */
 export interface SampleBom {
   bomId?: Id;
   bomType?: string;
@@ -49,7 +49,7 @@ export interface CustomerSampleEntry extends SampleBom, SampleDrawing, Pick<Samp
   samplePlanNum?: Amount;
 }
 
-/** Records of different origin hold the unit under different names. */
+/** A sample for a customer. The field for the unit depends on the record's origin. */
 export interface CustomerSample extends Made, CustomerSampleEntry {
   id?: Id;
   status?: CustomerSampleState;
@@ -73,12 +73,12 @@ export interface RegisteredSampleEntry extends SampledCustomer, Counted {
 
 export interface RegisteredSample extends Omit<Made, 'billNo'>, RegisteredSampleEntry {
   sampleId?: Id;
-  /** By which materials and approvals name it. */
+  /** The number by which materials and approvals identify the sample. */
   sampleNo?: string;
   status?: SampleState;
 }
 
-// Materials for them
+// Materials for samples
 
 export type SamplePickingState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'CLOSED' | 'EXPIRED';
 
@@ -96,7 +96,7 @@ export interface SamplePickingEntry {
   productId?: Id;
   productName?: string;
   useItemList?: SamplePickingLine[];
-  /** Only of a page that has one. */
+  /** Only set if the page has a module id. */
   moduleId?: number;
 }
 

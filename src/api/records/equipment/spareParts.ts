@@ -32,11 +32,11 @@ export interface PartsRequisitionEntry extends MaintenanceOrder {
 
 export interface PartsRequisition extends PartsRequisitionEntry, MadeBill {
   id?: Id;
-  /** By which approvals know it; once it was approved, it has a number for the warehouse, too. */
+  /** The number in approvals. After the approval, `receiveNo` is the number for the warehouse. */
   billNo?: string;
   receiveNo?: string;
   status?: PartsRequisitionState;
-  /** Those of manufacturing execution are changed and sent back there. */
+  /** Requisitions of manufacturing execution (MOM_TYPE) can only be changed and sent back there. */
   receiveType?: 'VODIDI_TYPE' | 'MOM_TYPE';
   deleteSign?: boolean;
 }

@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ApprovalFlags } from './bill';
 
-/** What a tool is for: a mould, a fixture. */
+/** The type of a tool, such as a mould or a fixture. */
 export interface ToolingType {
   id?: Id;
   frockAttributeTypeName?: string;
@@ -23,7 +23,7 @@ export interface ToolingPiece {
 /** A tooling product, with the type that it is of. */
 export type ToolingProduct = Omit<ToolingPiece, 'frockProductNo'> & Pick<ToolingType, 'frockAttributeTypeName'>;
 
-/** Where tooling lies. `stockMap`: how much of each product is there. */
+/** A place where tooling is stored. `stockMap` has the quantity of each product there. */
 export interface ToolingPlace {
   warehouseId?: string;
   warehouseName?: string;
@@ -31,7 +31,7 @@ export interface ToolingPlace {
   children?: ToolingPlace[];
 }
 
-/** What an operation names a document by, and a notice. */
+/** Identifies a document for an operation or a notice. */
 export interface ToolingBillQuery {
   id?: Id;
   billNo?: string;
@@ -67,28 +67,28 @@ export interface ToolingLoanEntry {
   departmentId?: Id;
   departmentName?: string;
   planNum?: number;
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   frockBorrowMamagerProductEntities?: LoanLine[];
 }
 
 export interface ToolingLoan extends ToolingBill, ToolingLoanEntry {
   status?: LoanState;
-  /** Its number once it was approved. */
+  /** The number that the loan gets with its approval. */
   sourceNo?: string;
   pendingOutNum?: number;
   borrowNum?: number;
   returnNum?: number;
-  /** The same two, where all loans are listed. */
+  /** `borrowNum` and `returnNum` as the list of all loans names them. */
   borrowNumber?: number;
   returnNumber?: number;
-  /** From where it was issued. */
+  /** The warehouse from which the tooling was issued. */
   warehouseId?: Id;
   warehouseName?: string;
-  /** Set on loans that production planning has made. These name products, of which any pieces can be issued. */
+  /** Set on loans that production planning has created. They name products, of which any pieces can be issued. */
   dateSource?: string;
 }
 
-/** Where pieces leave the stock, or enter it. */
+/** The warehouse and the location that pieces leave or enter. */
 interface MovedFrom {
   warehouseId?: Id;
   warehouseName?: string;
@@ -106,7 +106,7 @@ export interface ToolingReturn extends MovedFrom {
   frockBorrowMamagerItemProductEntities: LoanLine[];
 }
 
-/** What the code of a location stands for. */
+/** The location of a scanned code. */
 export interface ScannedPlace {
   warehouseId?: Id;
   warehouseName?: string;
@@ -124,7 +124,7 @@ export type ExternalLoanState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | '
 export interface ToolingSupplier {
   companyId?: Id;
   companyName?: string;
-  /** Its social credit code. */
+  /** The supplier's social credit code. */
   customerNumber?: string;
 }
 
@@ -163,20 +163,20 @@ export interface ToolingScrapEntry {
 
 export interface ToolingScrap extends ToolingBill, ToolingScrapEntry {
   status?: ScrapState;
-  /** Its number once it was approved. */
+  /** The number that the document gets with its approval. */
   sourceNo?: string;
 }
 
 // Repairs
 
-/** Spelt so by the server. */
+/** The server spells these states like this. */
 export type ToolingRepairState = 'NOT_EDIT' | 'PENGING_APPROVAL' | 'APPROVALED' | 'REPAIRED' | 'EXPIRED';
 
-/** Who repairs tooling, and how they are paid. */
+/** A supplier who repairs tooling, and the terms of payment. */
 export interface RepairSupplier {
   unitId?: Id;
   unitName?: string;
-  /** Tax, in percent. */
+  /** The tax rate in percent. */
   rate?: number;
   invoiceType?: string;
   payType?: string;
@@ -191,7 +191,7 @@ export interface ToolingRepairEntry {
   zezevaCompanyId?: Id;
   zezevaCompanyName?: string;
   budgetMoney?: Amount;
-  /** Of the supplier: its tax as a fraction, its kind of invoice, and how it is paid. */
+  /** The supplier's tax rate as a fraction, their type of invoice, and the way of payment. */
   taxMoney?: number;
   checkType?: string;
   subjectName?: string;
@@ -200,7 +200,7 @@ export interface ToolingRepairEntry {
 export interface ToolingRepair extends ToolingBill, ToolingRepairEntry {
   status?: ToolingRepairState;
   realMoney?: Amount;
-  /** The document that belongs to it. */
+  /** The attached document. */
   frockUrl?: string;
   createUser?: string;
   createDate?: WrittenDate;

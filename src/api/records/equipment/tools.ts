@@ -22,14 +22,14 @@ export interface ToolReceiptEntry extends ToolPlace, Pick<HandTool, 'toolId' | '
   planQuantity?: Amount;
 }
 
-/** A department asks for a tool, which one of its people will have. */
+/** A department's request for a tool, which one of its employees gets. */
 export interface ToolReceipt extends ToolReceiptEntry, HandTool, MadeBill {
   toolReceiveId?: Id;
   receiveNo?: string;
   status?: ToolBillState;
 }
 
-/** How much of what a department was once given it still has. */
+/** How much a department still has of a tool that it was given. */
 export interface HeldTool {
   receiveNo?: string;
   scrapableQuantity?: Amount;
@@ -40,7 +40,7 @@ export interface ToolScrapEntry extends ToolPlace, Pick<HandTool, 'toolId' | 'to
   quantity?: Amount;
 }
 
-/** A department writes off a tool that it was given. */
+/** A request to scrap a tool that a department was given. */
 export interface ToolScrap extends ToolScrapEntry, HeldTool, HandTool, MadeBill {
   toolScrapId?: Id;
   scrapNo?: string;

@@ -4,7 +4,7 @@ import type { MadeBill } from './bill';
 
 export type ConversionState = 'Wait_Edit' | 'ALREADY_REJECT' | 'Wait_Valid' | 'Valid' | 'Invalid';
 
-/** What a conversion takes over from its product. */
+/** The fields that a conversion copies from its product. */
 interface WeighedProduct {
   materialSrc?: string;
   weightUnitId?: Id;
@@ -18,7 +18,7 @@ interface WeighedProduct {
 export interface ConvertedProduct extends WeighedProduct {
   productId?: Id;
   productName?: string;
-  /** In what it is counted. */
+  /** The unit in which the product is counted. */
   unitName?: string;
 }
 
@@ -44,7 +44,7 @@ export interface ConversionEntry {
   unitConvertSaveDtoList: ConversionLine[];
 }
 
-/** How much of another unit one of a product's own is. */
+/** How much of another unit is one unit of the product. */
 export interface UnitConversion extends ConvertedProduct, MadeBill {
   applyNo?: string;
   status?: ConversionState;

@@ -2,14 +2,14 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-/** What all documents about the company's capital say of themselves. */
+/** The fields that all documents about the company's capital have in common. */
 export interface CapitalDocument {
   billNo?: string;
   createUser?: string;
   createDate?: WrittenDate;
 }
 
-/** Documents that their author hands over for approval. */
+/** Submits documents for approval. */
 export interface Submission {
   idList: (Id | undefined)[];
   pageId: number;
@@ -33,7 +33,7 @@ export interface ReserveQuery {
   billNo?: string;
 }
 
-/** To which state an approver has moved a document, and why. */
+/** An approver's decision: the document's new state, and the reason. */
 export interface ReserveVerdict {
   state: string;
   approvalRemark?: string;
@@ -42,7 +42,7 @@ export interface ReserveVerdict {
 export type BonusType = 'CashBonus' | 'ProfitToShares';
 
 export interface DistributedSums {
-  /** The income tax that is withheld, and what is left for the shareholders. */
+  /** The income tax that is withheld. `actualMoney` is the rest, which the shareholders get. */
   taxationSum?: Amount;
   actualMoney?: Amount;
 }
@@ -53,7 +53,7 @@ export interface CashBonus extends ReserveDocument, DistributedSums {
   cashBonusId?: Id;
   propertyId?: Id;
   type?: BonusType;
-  /** What could be distributed when it was entered. */
+  /** The amount that could be distributed when the document was entered. */
   canAllotMoney?: Amount;
   thisAllotMoney?: Amount;
 }
@@ -71,7 +71,7 @@ export interface ReserveProvision extends ReserveDocument {
   surplusReservesId?: Id;
   propertyId?: Id;
   surplusReservesType?: ProvisionType;
-  /** Which part of the undistributed profit is put aside. */
+  /** The part of the undistributed profit that is put aside. */
   provisionRatio?: Amount;
   noAllotMoney?: Amount;
 }
@@ -93,12 +93,12 @@ export interface ShareholderPart {
 export type ReserveUse = 'Remedy_Loss' | 'Enlarge_Scale';
 
 export interface ReserveFigures {
-  /** What can be used to make up losses, and the loss. */
+  /** The amount that can be used to make up losses. `moneyLoss` is the loss. */
   moneySum?: Amount;
   moneyLoss?: Amount;
   moneyLegal?: Amount;
   moneyArbitrarily?: Amount;
-  /** What can become capital. */
+  /** The amount that can become capital. */
   moneyCan?: Amount;
 }
 
@@ -126,7 +126,7 @@ export type EnlargedCapitalEntry = Omit<ReserveFigures, 'moneyLoss'> & {
 
 // Investments in other companies
 
-/** How far the approval is. Afterwards the investment itself has a state. */
+/** The state of the approval. After the approval, the investment itself has a state. */
 export type VerifyStatus = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 export type InvestmentStatus = 'WAIT_INVESTMENT' | 'ALREADY_INVESTMENT';
 export type ReductionStatus = 'WAIT_REDUCTION' | 'ALREADY_REDUCTION';
@@ -136,7 +136,7 @@ export interface InvestedCustomer {
   customerName?: string;
 }
 
-/** What the company has in a customer, and can take back. */
+/** What the company has invested in a customer, and can take back. */
 export interface CustomerInvestment extends InvestedCustomer {
   validMoney?: Amount;
   validNumber?: Amount;
@@ -183,7 +183,7 @@ export interface Verification {
   approvalRemark?: string;
 }
 
-/** What kind of goods an asset is. */
+/** The category of goods to which an asset belongs. */
 export interface AssetGoods {
   classId?: Id;
   className?: string;
@@ -226,7 +226,7 @@ export interface AssetAside extends AssetGoods, NamedAsset {
   assetsValue?: Amount;
   accumulatedDepreciation?: Amount;
   assetsImpairment?: Amount;
-  /** What it is worth by the books. */
+  /** The book value. */
   assetsClearAmount?: Amount;
   imageUrl?: string;
   assetsSubjectId?: Id;
@@ -236,7 +236,7 @@ export interface AssetAside extends AssetGoods, NamedAsset {
 /** A fixed asset on its way into another company: set aside, applied for, handed over. */
 export interface AssetInvestment extends CapitalDocument, InvestedCustomer, NamedAsset {
   investmentAssetsCleanId?: Id;
-  /** Absent as long as it is only set aside. */
+  /** Undefined while the asset is only set aside. */
   investmentFixedAssetsId?: Id;
   investmentStatus?: InvestmentStatus;
   outStockStatus?: 'WAIT_OUT_STOCK' | 'ALREADY_OUT_STOCK';
@@ -245,12 +245,12 @@ export interface AssetInvestment extends CapitalDocument, InvestedCustomer, Name
   bookMoney?: Amount;
   fairMoney?: Amount;
   stockAmount?: Amount;
-  /** Somebody else has begun to approve it. */
+  /** Whether another approver has already begun. */
   isWaitApp?: boolean;
 }
 
 export interface AssetInvestmentQuery {
-  /** "CLEAN": set aside. */
+  /** "CLEAN" means assets that are set aside. */
   state?: 'CLEAN' | 'WAIT_AUDIT' | 'WAIT_INVESTMENT' | 'ALREADY_FAIL';
   investmentFixedAssetsId?: Id;
   investmentAssetsCleanId?: Id;
@@ -259,7 +259,7 @@ export interface AssetInvestmentQuery {
 
 export interface AssetApplication extends InvestedCustomer, NamedAsset {
   investmentAssetsCleanId?: Id;
-  /** Absent where nobody knows it. */
+  /** The book value. Undefined if it is unknown. */
   bookMoney?: number;
   fairMoney: Typed;
   stockAmount: Typed;
@@ -273,13 +273,13 @@ export type EquityState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Alr
 export interface Shareholder {
   stockId?: Id;
   stockName?: string;
-  /** How many shares they have. */
+  /** The number of shares. */
   stockCount?: Amount;
   stockAccountTitle?: string;
   stockAccount?: string;
 }
 
-/** What changes: shares are given back, passed on, or paid for in money or goods. */
+/** What happens to the shares: they are given back, transferred, or paid for in money or goods. */
 export type EquityChangeType = 'REDUCTION' | 'TRANSFER' | 'CASH' | 'GOODS';
 
 export interface EquityQuery {
@@ -290,10 +290,10 @@ export interface EquityQuery {
 }
 
 export interface EquityChange extends CapitalDocument, Shareholder {
-  /** By which the server knows a document of any of these types. */
+  /** The id of the document, for all of these types. */
   goodsId?: Id;
   exeStatus?: EquityState;
-  /** Who gets the shares that are passed on. */
+  /** The new owner of transferred shares. */
   inStockId?: Id;
   inStockName?: string;
   money?: Amount;

@@ -3,10 +3,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, Typed } from '../../endpoint';
 import type { Staff } from '../people/staff';
 
-/** Buildings and installations consist of parts. The other two are about one piece of equipment. The server spells them so. */
+/** Buildings and installations consist of parts. The other two types are about one piece of equipment. The server spells them like this. */
 export type ProjectType = 'constructionProject' | 'installProject' | 'finacingEquipment' | 'equipmentImprove';
 
-/** By an own department, or by another company. */
+/** Whether a department of the company does the work, or another company. */
 export type ImplementWay = 'INSIDE_WAYS' | 'OTHER_WAYS';
 
 export type ProjectState =
@@ -21,13 +21,13 @@ export type ProjectState =
   | 'CLEAR'
   | 'CANCEL';
 
-/** What a project or a part of it may cost, and what was spent so far. */
+/** The budget of a project or of its part, and what was spent so far. */
 export interface Expenses {
   budgetAmount?: Amount;
   otherExpense?: Amount;
-  /** On material that was drawn for it. */
+  /** Spent on requisitioned material. */
   receiveExpense?: Amount;
-  /** On work of others. */
+  /** Spent on the work of other companies. */
   outExpense?: Amount;
 }
 
@@ -40,11 +40,11 @@ export interface ProjectEquipment {
 export interface Implementation {
   implementWays?: ImplementWay;
   implementUnit?: string;
-  /** Who answers for it in the own company. */
+  /** The responsible employee of the company. */
   employeeName?: string;
 }
 
-/** A part of a project, which is carried out by itself. */
+/** A part of a project that is carried out separately. */
 export interface ProjectPart extends Expenses, Implementation {
   implementId?: Id;
   projectId?: Id;
@@ -60,7 +60,7 @@ interface Attachment {
   attName?: string;
 }
 
-/** What was settled when a project was accepted: the asset that has come of it. */
+/** What was entered when a project was accepted: the data of the new asset. */
 export interface Settlement {
   attList?: Attachment[];
   className?: string;
@@ -89,7 +89,7 @@ export interface ConstructionProject extends Expenses, Implementation, ProjectEq
   arrImplementInfo?: Implementation[];
   implementInfoList?: ProjectPart[];
   settlement?: Settlement;
-  /** What an improved piece of equipment was still worth. */
+  /** The remaining value of an improved piece of equipment. */
   clearAmount?: Amount;
   deleteSign?: boolean;
   isStart?: boolean;
@@ -104,7 +104,7 @@ export interface ProjectQuery {
   projectState?: ProjectState;
 }
 
-/** A project as pickers offer it: by its name, or by its equipment. */
+/** A project in a list of choices: its name, or its equipment. */
 export interface ProjectName extends ProjectEquipment {
   projectName?: string;
 }
@@ -125,14 +125,14 @@ export interface ProjectApproval extends ProjectKey {
   approvalRemark: string;
 }
 
-/** What a piece of equipment is worth before it is improved. */
+/** The value of a piece of equipment before it is improved. */
 export interface ImprovedAsset {
   originValue?: Amount;
   accumulatedDepreciation?: Amount;
   assetsReduce?: Amount;
 }
 
-/** It is taken off the books at what it is still worth. */
+/** Takes the equipment off the books, at its remaining value. */
 export interface ProjectClearing extends ProjectKey {
   clearAmount: Typed;
 }
@@ -150,7 +150,7 @@ interface AssetTerms {
 }
 
 export interface EquipmentSettlement extends ProjectKey, AssetTerms {
-  /** Of work that others have done. */
+  /** The price of the work of other companies. */
   closeAmount?: Typed;
 }
 
@@ -171,15 +171,15 @@ export interface TaskQuery {
   projectState?: ProjectState;
 }
 
-/** Work that an own department does, by one of its people. */
+/** Work of the company's own department, by one employee. */
 export interface HandlingItem {
   conductId?: Id;
   projectId?: Id;
   implementId?: Id;
   content?: string;
-  /** Who is meant to do it. */
+  /** The employee who should do the work. */
   staffId?: Id;
-  /** Who has done it. */
+  /** The employee who has done the work. */
   employeeId?: Id;
   employeeName?: string;
   employeeNo?: string;
@@ -188,7 +188,7 @@ export interface HandlingItem {
   departmentType?: string | number;
 }
 
-/** A project that is to be carried out; of buildings and installations one part, where an own department does it. */
+/** A project that must be carried out. For buildings and installations, this is one part that a department of the company does. */
 export interface ProjectTask extends ProjectPart, ProjectEquipment {
   projectNo?: string;
   projectName?: string;
@@ -197,9 +197,9 @@ export interface ProjectTask extends ProjectPart, ProjectEquipment {
   createDate?: WrittenDate;
   createUser?: string;
   staff?: Staff;
-  /** Its parts that others carry out. */
+  /** The parts that other companies carry out. */
   parts?: ProjectPart[];
-  /** The work of an own department. */
+  /** The work of the company's own department. */
   items?: HandlingItem[];
 }
 

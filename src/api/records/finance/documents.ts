@@ -2,40 +2,40 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** What all documents of the finance department say of themselves. */
+/** The fields that all finance documents have in common. */
 export interface FinanceDocument {
   billNo?: string;
   createDate?: WrittenDate;
-  /** Whether it may be deleted, and whether the user may cancel or approve it. */
+  /** Whether the document may be deleted, and whether the user may cancel or approve it. */
   deleteSign?: boolean;
   isStart?: boolean;
   isAudit?: boolean;
 }
 
-/** Which of them are asked for. */
+/** Asks for finance documents. */
 export interface FinanceQuery {
   billNo?: string;
   startTime?: string;
   endTime?: string;
 }
 
-/** A document's number, as a search offers it. */
+/** A document's number in the results of a search. */
 export interface DocumentNumber {
   billTypeName?: string;
   billNo?: string;
 }
 
-/** How far those are that have no words of their own for it. */
+/** The state of finance documents that have no states of their own. */
 export type FinanceState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
-/** Somebody outside the company with whom it settles accounts. */
+/** A party outside of the company with which it settles accounts. */
 export interface FinanceUnit {
   label?: string;
   value?: Id;
   customerType?: string;
 }
 
-/** Tax that came back. */
+/** A tax refund. */
 export interface TaxRefund extends FinanceDocument {
   taxRefundId?: Id;
   money?: Amount;

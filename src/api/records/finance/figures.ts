@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** Of one month, in units of ten thousand yuan, as all figures of the overview. */
+/** The figures of one month. All figures of the overview are in units of ten thousand yuan. */
 export interface MonthFigures {
   /** 1 to 12. */
   moon?: Amount;
@@ -16,7 +16,7 @@ export interface YearFigures {
   recPayMonthInfoDTOList?: MonthFigures[];
 }
 
-/** What the last month came to. */
+/** The key figures of the last month. */
 export interface MonthIndicators {
   operatingIncome?: Amount;
   operatingCost?: Amount;
@@ -33,7 +33,7 @@ export interface Balances {
   otherPayablesMoney?: Amount;
 }
 
-/** Somebody to whom the company owes money. */
+/** A party to which the company owes money. */
 export interface Creditor {
   contactsId?: Id;
   contactsName?: string;
@@ -50,7 +50,7 @@ export interface PayableSum {
   pendingMoney?: Amount;
 }
 
-/** Something that was bought: its numbers, joined by ",", what it cost, and what of that is still to be paid. */
+/** A purchase: its numbers, separated by ",", its price, and the amount that is still to be paid. */
 export interface Payable extends PayableSum {
   createDate?: WrittenDate;
   billNo?: string;

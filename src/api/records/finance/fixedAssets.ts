@@ -4,7 +4,7 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { AssetPlace } from '../issuing/assetOrders';
 
-/** Kinds of fixed assets that taxes and depreciation tell apart. */
+/** The kinds of fixed assets that differ in taxes and depreciation. */
 export type AssetsCategory = 'HOUSE' | 'MACHINE' | 'TRANSPORT' | 'FURNITURE' | 'ELECTRONIC' | 'OTHER';
 
 /** The accounting subjects of fixed assets, from the widest to the narrowest. */
@@ -14,7 +14,7 @@ export interface AssetSubject {
   children?: AssetSubject[];
 }
 
-/** A fixed asset with what the books say of it. */
+/** A fixed asset with its figures in the books. */
 export interface LedgerAsset {
   fixedId?: Id;
   assetsName?: string;
@@ -38,21 +38,21 @@ export interface LedgerAsset {
   customerName?: string;
   receiverName?: string;
   useStatus?: string;
-  /** When it was sold, let, scrapped… */
+  /** When the asset was sold, rented out, scrapped… */
   businessTime?: WrittenDate;
   operator?: string;
   createDate?: WrittenDate;
 }
 
 export interface LedgerQuery {
-  /** Empty: any. */
+  /** Empty for all states. */
   useStatus?: string;
   fixedId?: Id;
   assetsName?: string;
   assetsNo?: string;
 }
 
-/** From when on an asset loses its value, and how fast. */
+/** When the depreciation of an asset starts, and how fast it is. */
 export interface Depreciation {
   /** A ratio. */
   remainsRate: Typed;
@@ -146,14 +146,14 @@ export interface AssetPurchaseEntry {
   pageId: number;
 }
 
-/** What suppliers offer of the fixed assets. */
+/** A fixed asset that suppliers offer. */
 export interface OfferedAsset {
   productId?: Id;
   otherProductId?: Id;
   productName?: string;
 }
 
-/** A company with which the own one deals. */
+/** A company with which the user's company trades. */
 export interface CompanyName {
   companyId?: Id;
   companyName?: string;
@@ -183,12 +183,12 @@ export interface Lease extends AssetBill {
   departmentType?: string;
   monthRentAmount?: Amount;
   deposit?: Amount;
-  /** In months, as all terms here. */
+  /** In months, like all terms of the lease. */
   paymentPeriod?: Amount;
   putPeriod?: Amount;
   rentStartTime?: WrittenDate;
   rentTerm?: Amount;
-  /** "CONTINUERENT" continues an earlier one: all but its rent and its terms is settled. */
+  /** "CONTINUERENT": the lease continues an earlier one, so only its rent and its terms can be entered. */
   continueRent?: string;
   rateList?: string[];
   simpleTax?: string;
@@ -244,7 +244,7 @@ export type LeaseMove = LeaseId & AssetPlace & { fixedId?: Id; pageId: number };
 // Sales
 
 export type SaleState = 'CLEAR' | 'WAIT' | 'APPROVE' | 'SELL' | 'CANCEL';
-/** What is sold: houses and vehicles by contract, with taxes of their own. */
+/** What is sold. Houses and vehicles are sold by contract, and have taxes of their own. */
 export type AssetSaleType = 'HOUSE' | 'TRANSPORT' | 'OTHER';
 
 export interface SaleTax {
@@ -310,5 +310,5 @@ export interface SaleApplication {
   pageId: number;
 }
 
-/** By how sales and lettings are taxed. */
+/** How sales and rents are taxed. */
 export type TaxRateType = 'Simple_Tax' | 'GENERAL_RATE' | 'SALE_HOUSE';

@@ -4,7 +4,7 @@ import type { FinanceDocument, FinanceState } from './documents';
 /** Where the goods came from. */
 export type SurplusSource = 'SUPPLIER' | 'OUR_COMPANY';
 
-/** Goods as they are offered. */
+/** Goods in a list of choices. */
 export interface SurplusGoods {
   productId?: Id;
   productName?: string;
@@ -26,13 +26,13 @@ export interface SurplusGoods {
   pic1?: string;
 }
 
-/** Goods that are bought, or of the company's own make. */
+/** Asks for goods that are bought, or that the company makes itself. */
 export interface GoodsQuery {
   type: 'OUTSOURCING' | 'TECHNOLOGY';
   productName?: string;
 }
 
-/** Goods that were found beyond the records. */
+/** Goods that were found, but are not in the records. */
 export interface SurplusLine extends Omit<SurplusGoods, 'pic1'> {
   subjectId?: Id;
   subjectName?: string;

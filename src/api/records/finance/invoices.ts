@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 
-/** Whose invoices: those for what was bought, or for what is traded for others. */
+/** Whose invoices are asked for: those for purchases, or those for trade on behalf of others. */
 export interface InvoiceSource {
   businessType: 'PURCHASE' | 'AGENT';
 }
@@ -12,7 +12,7 @@ export interface InvoiceCheckQuery {
   id?: Id;
 }
 
-/** Who invoices whom, and since when the record is there. */
+/** The seller and the buyer, and the date of the record. */
 interface Parties {
   id?: Id;
   sellerName?: string;
@@ -23,27 +23,27 @@ interface Parties {
 /** A bill whose goods wait to be invoiced. */
 export interface InvoiceBill extends Parties {
   billNo?: string;
-  /** What of it is not invoiced yet. */
+  /** The amount that is not invoiced yet. */
   noInvoiceMoney?: Amount;
-  /** Its goods, for whoever asks for them. */
+  /** The ids of the goods, by which a request asks for them. */
   shopIds?: Id[] | string;
 }
 
 export interface Invoice extends Parties {
-  /** Its kind in words, "增值税专用发票" for example. */
+  /** The type in words, such as "增值税专用发票". */
   invoiceTypeStr?: string;
   sellerNumber?: string;
   sellerAddress?: string;
   buyerNumber?: string;
   taxPersonTypeStr?: string;
-  /** The code of its book; `invoiceNo` is its own number. */
+  /** The code of the invoice book. `invoiceNo` is the number of the invoice itself. */
   invoiceNumber?: string;
   invoiceNo?: string;
-  /** Stored path of its file. */
+  /** The stored path of the file. */
   localUrl?: string;
   money?: Amount;
   taxMoney?: Amount;
-  /** How far the paper has come, where one was posted. */
+  /** The state of the delivery, if a paper invoice was posted. */
   expressStatus?: string;
 }
 
@@ -60,11 +60,11 @@ export interface InvoicedGoods {
   sumMoney?: Amount;
 }
 
-/** The way of a paper invoice to its buyer. */
+/** The delivery of a paper invoice to its buyer. */
 export interface InvoiceExpress {
   /** "WAIT_RECEIPT", "WAIT_COLLECT", "SEND" or "RECEIPT". */
   status?: string;
-  /** The address as one text, else its codes and what follows them. */
+  /** The address as one text. If it is missing, the next fields have the codes of the regions and the rest. */
   consigneeMessage?: string;
   pkProvinece?: Id;
   pkMarket?: Id;

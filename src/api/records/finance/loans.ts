@@ -40,7 +40,7 @@ export interface BankLoan {
   loanPrincipal?: Amount;
   payedPeriod?: Amount;
   waitpayPeriod?: Amount;
-  /** These two in the unit in which it was entered: 10,000 yuan where it is repaid in instalments, otherwise yuan. */
+  /** This amount and `awaitAmount` are in 10,000 yuan if the loan is repaid in instalments, otherwise in yuan. */
   repayAmount?: Amount;
   awaitAmount?: Amount;
   strPeriod?: string;
@@ -56,7 +56,7 @@ export interface LoanQuery {
   status?: LoanState;
 }
 
-/** `status` is the state in which it is shown. */
+/** `status` is the state of the list that shows the loan. */
 export interface LoanDetailQuery {
   id?: Id;
   billNo?: string;

@@ -5,12 +5,12 @@ import type { Staff } from '../people/staff';
 
 export type RequisitionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT' | 'CONFIRM' | 'CANCEL';
 
-/** Who draws material, and for which project. */
+/** Who requests material, and for which project. */
 export interface RequisitionHead {
   receiveId?: Id;
   receiveNo?: string;
   receiveStatus?: RequisitionState;
-  /** Number of the project. */
+  /** The number of the project. */
   comeNo?: string;
   departmentId?: Id;
   departmentName?: string;
@@ -23,7 +23,7 @@ export interface RequisitionHead {
   isAudit?: boolean;
 }
 
-/** A project for which material can be drawn. */
+/** A project for which material can be requested. */
 export interface RequisitionSource extends Pick<RequisitionHead, 'comeNo'> {
   projectName?: string;
 }
@@ -54,12 +54,12 @@ export interface RequisitionRecord {
   goodsList?: ProjectMaterial[];
 }
 
-/** A requisition with its head beside its lines. */
+/** A requisition, with the fields of its head beside its lines. */
 export interface ProjectRequisition extends RequisitionHead, RequisitionRecord {
   staff?: Staff;
 }
 
-/** A material as it is offered. */
+/** A material in a list of choices. */
 export interface OfferedMaterial {
   productId?: Id;
   productCode?: string;

@@ -24,11 +24,11 @@ export interface BillRecordEntry {
 export interface BillRecord extends FinanceDocument, Partial<BillRecordEntry> {
   receiptPaymentId?: Id;
   state?: BillRecordState;
-  /** Known once it was handled. */
+  /** Only known after the bill was handled. */
   receiptNo?: string;
   receiptOutDay?: string;
   receiptEndDay?: string;
-  /** Where it lies since it was moved. */
+  /** The account to which the bill was moved. */
   inAccountId?: Id;
   inAccountName?: string;
 }
@@ -55,7 +55,7 @@ export type PaymentState = 'Payment_Audit' | 'Already_Payment' | 'Invalid';
 export interface CashBill<State = ReceiptState | PaymentState> extends FinanceDocument {
   cashBillId?: Id;
   status?: State;
-  /** For what. */
+  /** The number of the document for which the money is paid. */
   sourceNo?: string;
   billTypeName?: string;
   customerName?: string;

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 import type { FinanceDocument, FinanceState } from './documents';
 
-/** With whom: the company's own staff, or units outside. */
+/** The other party: the company's own staff, or units outside of the company. */
 export type CurrentType = 'INNER_CURRENT' | 'OUTTER_CURRENT';
 
 /** An amount on one side of an entry. */
@@ -13,13 +13,13 @@ export interface EntryAmount {
   money?: Amount;
   currencyId?: Id | 0;
   currencyName?: string;
-  /** What one of its currency is worth. */
+  /** The exchange rate: the value of one unit of the currency. */
   groupNo?: Amount;
 }
 
 export interface SpecialEntry extends FinanceDocument {
   specialEntryId?: Id;
-  /** What is booked, and its own number. */
+  /** The type of the booked document. `sourceNo` is its number. */
   billTypeName?: string;
   sourceId?: Id;
   sourceNo?: string;
@@ -32,7 +32,7 @@ export interface SpecialEntry extends FinanceDocument {
   status?: FinanceState;
 }
 
-/** The amounts go as texts: "subject:name:money:currency", those of the debit side before an "@", those of the credit side behind it. */
+/** The amounts are sent as texts: "subject:name:money:currency". The debit side comes before "@", the credit side after it. */
 export interface SpecialEntryBody extends Pick<
   SpecialEntry,
   'billTypeName' | 'sourceId' | 'sourceNo' | 'currentType' | 'currentId' | 'currentName' | 'customerType'
@@ -47,7 +47,7 @@ export interface EntryCurrency {
   rate?: Amount;
 }
 
-/** What an entry can be about. */
+/** A document that can be booked. */
 export interface EntrySource {
   billTypeId?: Id;
   billTypeName?: string;

@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Amount } from '@/core/unit/money';
 import type { MemberCompany } from './distributions';
 
-/** What the companies of the group ask of its head office. */
+/** The kinds of requests that the companies of the group send to the head office. */
 export type RequestCategory =
   | 'SALE_APPROVAL'
   | 'PURCHASE_APPROVAL'
@@ -11,7 +11,7 @@ export type RequestCategory =
   | 'FINANCE_APPROVAL'
   | 'INVESTMENT_APPROVAL';
 
-/** How far the head office is with a record. */
+/** The state of a record at the head office. */
 export type GroupState = 'PENDING_APPROVAL' | 'EFFECTIVE' | 'INVALID';
 
 export interface RequestedProduct {

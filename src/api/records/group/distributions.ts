@@ -3,7 +3,7 @@ import type { Id, Typed } from '../../endpoint';
 import type { DateValue } from '@/core/unit/dates';
 import type { PackingUnit, PaymentDates } from '../ordering/orders';
 
-/** What the head office buys for a company of its group, from a supplier. */
+/** The state of a distribution: what the head office buys from a supplier for a company of its group. */
 export type DistributionState = 'PENDING_SUBMIT' | 'PENDING_APPROVAL' | 'EFFECTIVE' | 'INVALID';
 
 export interface MemberCompany {
@@ -11,7 +11,7 @@ export interface MemberCompany {
   childrenCompanyName?: string;
 }
 
-/** A product that a company wants, or gets of a supplier. */
+/** A product that a company wants, or gets from a supplier. */
 export interface PlanLine {
   id?: Id;
   productId?: Id;
@@ -19,7 +19,7 @@ export interface PlanLine {
   goodsName?: string;
   className?: string;
   classId?: Id;
-  /** Says what the product is of where `classId` is missing. */
+  /** The id of the product's class, if `classId` is missing. */
   goodsId?: Id;
   productImg?: string;
   subjectId?: Id;
@@ -29,14 +29,14 @@ export interface PlanLine {
   baseUnitName?: string;
   smallestUnitName?: string;
   planQuantity?: Amount;
-  /** How much of that has been distributed so far. */
+  /** The quantity that was distributed so far. */
   distributionQuantity?: Amount;
 
-  /** Once it is bought of a supplier. */
+  /** Only set if the product was bought from a supplier. */
   unitPrice?: Amount;
   productTax?: TaxRate | Amount;
   packageValueList?: string;
-  /** Also as JSON text. */
+  /** A list, or the same list as JSON text. */
   packingUnitDTOList?: PackingUnit[] | string;
   packagingQuantity?: Amount;
 }
@@ -58,21 +58,21 @@ export type PurchasePlan = PlannedRecord;
 
 export interface GroupDistribution extends PlannedRecord, PaymentDates, SupplierOfLine {
   status?: DistributionState;
-  /** Once it is approved. */
+  /** Only set after the approval. */
   orderNo?: string;
   totalMoney?: Amount;
   totalTax?: Amount;
   comments?: string;
   /** Stored path of a file. */
   appendix?: string;
-  /** Whether the user may change it, and whether they may approve it. */
+  /** Whether the user may change the distribution. `approvalOperateFlag`: whether they may approve it. */
   operateFlag?: boolean;
   approvalOperateFlag?: boolean;
 }
 
 interface SupplierOfLine {
   zezevaFlag?: boolean;
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   suppierId?: Id;
   suppierName?: string;
   relationId?: Id;
@@ -80,9 +80,9 @@ interface SupplierOfLine {
   maxPayDayAfterReceipt?: Amount;
 }
 
-/** How much a supplier is to deliver, and on which terms. */
+/** The quantity that a supplier has to deliver, and the terms. */
 export interface SupplierLine extends SupplierOfLine, Pick<PlanLine, 'subjectId' | 'subjectName' | 'productId' | 'productName'> {
-  /** In what the product itself is counted. */
+  /** In the product's own unit. */
   planQuantity: Typed;
   packagingQuantity: Typed;
   packageName?: string;
@@ -91,14 +91,14 @@ export interface SupplierLine extends SupplierOfLine, Pick<PlanLine, 'subjectId'
   packingUnitDTOList?: string;
   unitPrice?: Amount;
   productTax?: TaxRate | Amount;
-  /** Days until it is paid, after the goods have come. */
+  /** Days from the arrival of the goods to the payment. */
   days?: Amount;
 }
 
 export interface DistributionEntry extends MemberCompany {
   planItemIdList: (Id | undefined)[];
   productId?: Id;
-  /** How much was left to distribute. */
+  /** The quantity that was left to distribute. */
   planQuantity: Typed;
   distributionPurchaseItemDTOS: SupplierLine[];
 }
@@ -112,13 +112,13 @@ export interface PlanQuery extends MemberCompany {
 
 export type DistributionQuery = PlanQuery & { status: DistributionState };
 
-/** What is said of a distribution beside its goods: one thing at a time. */
+/** Changes the other data of a distribution, one thing at a time. */
 export interface DistributionChange extends PaymentDates, Pick<GroupDistribution, 'comments' | 'appendix' | 'payCategory'> {
   id?: Id;
   maxPayDayAfterReceipt?: Amount;
 }
 
-/** Of a purchase that is paid before it is ordered: whether its buyer can. */
+/** For a purchase that is paid before it is ordered: whether its buyer can pay. */
 export interface PaidAtOnce {
   supplierEnterpriseId?: Id;
   purchaseEnterpriseId?: Id;

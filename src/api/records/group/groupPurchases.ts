@@ -13,23 +13,23 @@ export interface GroupPurchaseLine extends ProductNames {
   picturePath?: string;
   productImg?: string;
   unitType?: string;
-  /** Of one base unit. */
+  /** The price of one base unit. */
   unitPrice?: Amount;
   /** In base units. */
   purchaseQuantity?: Amount;
-  /** Says how it is packed, if it is bought in packs. */
+  /** The packing, if the product is bought in packs. */
   packageValueList?: string;
-  /** The levels of its packing, as JSON text. */
+  /** The levels of the packing, as JSON text. */
   packingUnitDTOList?: string;
-  /** In packs. */
+  /** The number of packs. */
   packagingQuantity?: Amount;
-  /** As its product was chosen. Lines that were saved may have it in `taxRate`. */
+  /** The tax rate of the chosen product. Saved lines may have it in `taxRate`. */
   productTax?: { rate?: Amount };
   taxRate?: Amount;
 }
 
 interface PurchaseTerms extends MemberCompany {
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   suppierId?: Id;
   suppierName?: string;
   relationId?: Id;
@@ -42,7 +42,7 @@ export interface GroupPurchase extends PurchaseTerms {
   billNo?: string;
   status?: GroupState;
   createDate?: WrittenDate;
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   prductionList?: GroupPurchaseLine[];
 }
 

@@ -24,7 +24,7 @@ interface SaleTerms extends MemberCompany {
   customerName?: string;
   relationId?: Id;
   payCategory?: string;
-  /** Days until it is paid, after the goods have come. */
+  /** Days from the arrival of the goods to the payment. */
   maxPayDayAfterReceipt?: Amount;
   productEntities?: SoldProduct[];
 }
@@ -35,9 +35,9 @@ export interface ManagerSale extends SaleTerms, PaymentDates {
   billNo?: string;
   status?: GroupState;
   createDate?: WrittenDate;
-  /** Whether the user may cancel or change it. */
+  /** Whether the user may cancel or change the sale. */
   operateFlag?: boolean;
-  /** What its approver has said of it. */
+  /** The approver's remarks. */
   approvalRemark?: string;
 }
 
@@ -45,7 +45,7 @@ export type SaleEntry = SaleTerms & Pick<ManagerSale, 'id'>;
 
 /** When a sale is paid. */
 export interface SalePayInfo extends PaymentDates, Pick<ManagerSale, 'id'> {
-  /** The number of the term. */
+  /** The number of the payment term. */
   payTerm?: string;
   maxPayDayAfterReceipt?: Typed;
 }
@@ -56,7 +56,7 @@ export interface SaleQuery extends Pick<MemberCompany, 'childrenCompanyId'> {
   endTime?: string;
 }
 
-/** A line of a sale that is being entered, as the server prices it. */
+/** A line of a new sale, with the price from the server. */
 export interface PricedProduct extends ProductNames {
   materialId?: Id;
   materialCode?: string;
@@ -66,7 +66,7 @@ export interface PricedProduct extends ProductNames {
   picturePath?: string;
   taxRate?: Amount;
   totalTax?: Amount;
-  /** Lines of saved sales have none. */
+  /** Missing in the lines of saved sales. */
   unitType?: string;
 }
 

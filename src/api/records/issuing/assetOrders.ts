@@ -6,10 +6,10 @@ import type { Connection } from '@/vocabulary/orders';
 import type { PackingUnit, PaymentDates, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-/** Fixed assets are bought by orders of a category for each kind. */
+/** The categories of orders for fixed assets, one for each kind of asset. */
 export type AssetOrderCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order' | 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
 
-/** A fixed asset as suppliers offer it. */
+/** A fixed asset that suppliers offer. */
 export interface AssetProduct {
   productId?: Id;
   productCode?: string;
@@ -19,11 +19,11 @@ export interface AssetProduct {
   baseUnitName?: string;
   unitType?: string;
   pic1?: string;
-  /** Less should not be paid for it. */
+  /** The lowest price that should be paid. */
   minPrice?: Amount;
 }
 
-/** For which supplier, and of which asset category, they are looked up. A connected supplier goes by another name. */
+/** Asks for the assets of a supplier in an asset category. Connected suppliers are given in another field. */
 export interface AssetProductQuery {
   supplierId?: Id;
   enterpriseId?: Id;
@@ -32,7 +32,7 @@ export interface AssetProductQuery {
   subjectId?: Id;
 }
 
-/** Somebody who sells fixed assets. */
+/** A seller of fixed assets. */
 export interface AssetSupplier {
   relationId?: Id;
   companyId?: Id;
@@ -54,14 +54,14 @@ export interface AssetOrderLine extends AssetProduct {
   businessQuantity?: Amount;
   unitPrice?: Amount;
   businessDealPrice?: Amount;
-  /** Its asset category. */
+  /** The asset category. */
   subjectName?: string;
-  /** What the server has made of quantity and price. */
+  /** The prices that the server has calculated from quantity and price. */
   dealPrice?: Amount;
   dealTotalPrice?: Amount;
   totalTax?: Amount;
   taxRate?: Amount;
-  /** The asset that has come of it, once it was received. */
+  /** The id of the new asset, after the product was received. */
   fixedAssetsItemId?: Id;
   orderNo?: string;
   useStatus?: string;
@@ -74,22 +74,22 @@ export interface AssetOrder extends PaymentDates {
   supplierId?: Id;
   supplierEnterpriseId?: Id;
   supplierName?: string;
-  /** Orders have one of these names for it. */
+  /** Orders have the connection in this field or the next. */
   connectionFlag?: Connection;
   zezevaDemandConnection?: Connection;
   createDate?: WrittenDate;
   createUser?: string;
-  /** Who has asked for it. */
+  /** The employee who has asked for the asset. */
   staff?: Staff;
   orderMerchandiseDTO?: AssetOrderLine[];
   orderDealTotalPrice?: Amount;
   discountTotalPrice?: Amount;
-  /** Settled with what the supplier owes. */
+  /** The amount that is settled with the supplier's debts. */
   ordercutbillTotalPrice?: Amount;
   tax?: Amount;
   isPayed?: string | boolean;
   earnestMoney?: Amount;
-  /** Number of the project that it is bought for. */
+  /** The number of the project for which the asset is bought. */
   itemNumber?: string;
   payTerm?: string;
   maxPayDayAfterReceipt?: Amount;
@@ -100,7 +100,7 @@ export interface AssetOrderQuery extends OrderQuery {
   orderNo?: string;
 }
 
-/** A line as it is priced, and as it is submitted afterwards. */
+/** A line of an order that is first priced and then submitted. */
 interface AssetEntryLine {
   materialId?: Id;
   productName?: string;
@@ -113,7 +113,7 @@ interface AssetEntryLine {
   packingUnitDTOList: PackingUnit[];
 }
 
-/** An order to be priced, placed or changed. */
+/** An order that is priced, placed or changed. */
 export interface AssetOrderEntry {
   customerId?: Id;
   paymentTerms: PaymentTerms;
@@ -126,7 +126,7 @@ export interface AssetOrderSubmission extends AssetOrderEntry {
   salePageId?: number;
   orderId?: Id;
   orderNo?: string;
-  /** "0" settles it with what the supplier owes. */
+  /** "0": the order is settled with the supplier's debts. */
   useCutBillFlag?: '0' | '1';
 }
 
@@ -141,18 +141,18 @@ export interface FixedAsset {
   fixedId?: Id;
   assetsName?: string;
   assetsNo?: string;
-  /** Its category. */
+  /** The asset category. */
   subjectName?: string;
   useStatus?: string;
-  /** How the company came by it. */
+  /** How the company got the asset. */
   sourceInformation?: string;
   providerId?: Id;
   providerName?: string;
-  /** What it has cost, and what it has lost of that since. */
+  /** The original value. `accumulatedDepreciation` is what the asset has lost since. */
   originValue?: Amount;
   accumulatedDepreciation?: Amount;
   assetsReduce?: Amount;
-  /** Who uses it, and who answers for it. */
+  /** The department that uses the asset. `staffName` is the responsible employee. */
   departmentName?: string;
   staffName?: string;
   createDate?: WrittenDate;
@@ -165,7 +165,7 @@ export interface FixedAssetQuery {
   assetsNo?: string;
 }
 
-/** To whom an asset is given. */
+/** The department and the employee who get an asset. */
 export interface AssetPlace {
   departmentId?: Id;
   departmentName?: string;
@@ -178,12 +178,12 @@ export interface AssetMove extends AssetPlace {
   fixedId?: Id;
 }
 
-/** From then on it loses its value: all but `remainsRate`, within so many years. */
+/** Puts an asset into use. Within some years, it then loses all of its value except `remainsRate`. */
 export interface AssetUse extends AssetMove {
   remainsRate: number;
   depreciationTerm: Typed;
   invokingService: 'basicInfoInvoking';
-  /** Of several that came with one order. */
+  /** The ids, if several assets came with one order. */
   fixedIdList?: (Id | undefined)[];
   purchaseOrderNo?: string;
 }

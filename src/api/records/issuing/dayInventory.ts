@@ -5,10 +5,10 @@ import type { StaffRecord } from '@/api/records/people/staff';
 
 export type CountState = 'WAIT_SUBMIT' | 'UN_APPROVAL' | 'APPROVAL' | 'EXPIRE';
 
-/** More was found than the books say, or less. */
+/** PROFIT: more was found than the books say. LOSS: less was found. */
 export type CountCategory = 'PROFIT' | 'LOSS';
 
-/** Goods as they are named, wherever they are counted. */
+/** The fields that identify goods in all counts. */
 interface CountedGoods {
   sourceProductId?: Id;
   productName?: string;
@@ -38,26 +38,26 @@ export interface CountedProduct extends CountedGoods {
   goodsId?: Id;
 }
 
-/** What was counted, as it is entered. */
+/** The result of a count, as it is entered. */
 export interface CountEntry extends CountedGoods {
   inventoryCategory?: CountCategory;
   /** The warehouse, and the location in it. */
   warehouseTopId?: Id;
   warehouseId?: Id;
   warehouseName?: string;
-  /** By how much the books are wrong. */
+  /** The difference between the count and the books. */
   inventoryNum?: Amount;
-  /** Of a surplus, before tax. */
+  /** The price before tax. Only for a surplus. */
   unitPrice?: Amount;
   batch?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
 }
 
-/** One product that was found in surplus, or short. */
+/** A surplus or shortage of one product. */
 export interface DayInventory extends CountEntry {
   id?: Id;
-  /** The same record, as closing and deleting name it. */
+  /** The id as closing and deleting name it. */
   inventoryCloseId?: Id;
   inventorySn?: string;
   status?: CountState;
@@ -71,7 +71,7 @@ export interface ProductsToCountQuery {
   inventoryCategory?: CountCategory;
 }
 
-/** A group of diameters and lengths to which goods are sorted. */
+/** A group of diameters and lengths by which goods are sorted. */
 export interface Grade {
   gradeProductId?: Id;
   diameterRangeStr?: string;
@@ -79,13 +79,13 @@ export interface Grade {
 }
 
 export interface GradeQuery {
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   souceProductId?: Id;
   warehouseId?: Id;
   updateType: 'USABLE_STOCK';
 }
 
-/** Stock-takes that are approved, each with the approver's word. */
+/** Approves stock-takes, each with the approver's remarks. */
 export interface CountApprovals {
   approvalCenterDtos: { dispatchNo?: string; auditState: string; approvalRemark: string; approvalType: 'WarehouseInventory' }[];
 }
@@ -96,7 +96,7 @@ interface Range {
   unitName?: string;
 }
 
-/** By what goods of a class are sorted. */
+/** The ranges by which goods of a class are sorted. */
 export interface ClassRanges {
   lengthRangeList?: Range[];
   diameterRangeList?: Range[];

@@ -3,28 +3,28 @@ import type { Id } from '../../endpoint';
 import type { ReturnLogistics, StockInDocument, StockInItem } from '../receiving/stockIn';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-/** Where returned goods are kept: those that are given back, or those for which others are given. */
+/** The stock of returned goods: goods that are given back, or goods that are exchanged for others. */
 export type ReturnedStock = 'RETURN_WAREHOUSE' | 'EXCHANGE_WAREHOUSE';
 
 /** The order from which returned goods come. */
 export type ReturnSource = 'PURCHASE_ORDER' | 'SALES_ORDER';
 
-/** A line of goods that are returned, or that replace them: on their way out, or on their way in. */
+/** A line of returned goods or of their replacements, on the way out or in. */
 export type ExchangeItem = StockOutItem &
   StockInItem & {
     storageInspectionId?: Id;
-    /** What an inspector has found the goods to be. */
+    /** The result of the inspection. */
     stockType?: 'QUALIFIED' | 'DEFECTIVE' | 'SCRAP';
   };
 
-/** Returned goods, or what replaces them, on whichever way they are. */
+/** A document for returned goods or their replacements, on the way out or in. */
 export type ExchangeDocument = Omit<StockOutDocument, 'storageOutPlanItemList' | 'storageOutItemList'> &
   Omit<StockInDocument, 'items'> & {
     storageOutPlanItemList?: ExchangeItem[];
     storageOutItemList?: ExchangeItem[];
     items?: ExchangeItem[];
 
-    /** The document from which it comes. */
+    /** The document from which this one was made. */
     sourceBillName?: string;
     sourceRelationOrderSnHead?: string;
     sourceRelationOrderSn?: string;
@@ -36,7 +36,7 @@ export type ExchangeDocument = Omit<StockOutDocument, 'storageOutPlanItemList' |
     senderPhone?: string;
   };
 
-/** Names the record of goods that were issued. */
+/** Identifies a record of issued goods. */
 export interface ReturnIssueQuery {
   planType?: string;
   outType?: string;
@@ -46,7 +46,7 @@ export interface ReturnIssueQuery {
   storageOutId?: Id;
 }
 
-/** Names a return order of exchanged goods. */
+/** Identifies a return order of exchanged goods. */
 export interface ReturnOrderQuery {
   planType: 'RETURN_GOODS';
   sourceType: 'Purchase' | 'Sale';
@@ -60,7 +60,7 @@ export interface HoldersQuery {
   stockType: 'QUALIFIED';
 }
 
-/** Asks where in a warehouse a product lies. */
+/** Asks where in a warehouse a product is stored. */
 export interface PickingQuery {
   picking: true;
   stockType: 'QUALIFIED';
@@ -71,7 +71,7 @@ export interface PickingQuery {
 /** Which part of an earlier entry is changed. */
 export type ShippingPart = 'SENDER' | 'RECEIVING' | 'LOGISTICS';
 
-/** From where, to where and how the goods of a plan travel; or those of the three that were entered. */
+/** The sender, the receiver and the logistics of a plan's goods. Only the parts that were entered are set. */
 export interface ReturnShipping extends Partial<Omit<ReturnLogistics, 'orderList' | 'arrivalTime'>> {
   storageOutPlanId?: Id;
   storageInputPlanId?: Id;

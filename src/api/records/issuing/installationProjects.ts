@@ -3,23 +3,23 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { StockOutDocument, StockOutItem } from './stockOut';
 
-/** How far the goods of a project are: asked for, to be issued, issued, returned, closed or lapsed. The server spells "closed" so. */
+/** The state of a project's goods: requested, to be issued, issued, returned, closed or invalid. The server spells "closed" like this. */
 export type ProjectState = 'WAIT_APPROVE' | 'CAR_NOT_ARRIVED' | 'OUT_OF_STORAGE' | 'RETURNED' | 'COLSED' | 'INVALID';
 
-/** Goods that are delivered to where they are installed; all others are asked for by the warehouse's own requisitions. */
+/** Goods that are delivered to the place of installation. The warehouse's own requisitions ask for all others. */
 export type ProjectSource = { sourceType?: 'PROJECT_INSTALLATION_INSTALL' };
 
 /** Goods for an installation project. */
 export interface ProjectItem extends StockOutItem {
-  /** "固定资产" marks fixed assets, which leave whole. */
+  /** "固定资产" marks fixed assets, which can't be issued in parts. */
   subjectName?: string;
-  /** The second unit counts these in whole numbers, or measures them. */
+  /** Whether the second unit is counted in whole numbers, or measured. */
   convertUnitType?: string;
-  /** What was not issued in time. */
+  /** The quantity that was not issued in time. */
   loseCount?: Amount;
-  /** A product that is sold, or something that its installation needs. */
+  /** Whether this is a sold product, or material for its installation. */
   productNature?: string;
-  /** The unit in which it is shown, and the location that it has left. */
+  /** The unit in which the quantity is shown. `subMidWarehouseName` is the location that the goods have left. */
   oldUnitName?: string;
   subMidWarehouseName?: string;
   createUser?: string;
@@ -40,7 +40,7 @@ export type ProjectLogistics = Pick<
   | 'receiverAddress'
 > & { logisticsCompanyName?: string; carSn?: string };
 
-/** What one batch of an installation project is to get, or what was issued or returned of it. */
+/** The goods that a batch of an installation project will get, or that were issued or returned. */
 export interface InstallationProject extends StockOutDocument {
   installationId?: Id;
   status?: ProjectState;
@@ -50,30 +50,30 @@ export interface InstallationProject extends StockOutDocument {
   projectNo?: string;
   /** The customer's name. */
   customer?: string;
-  /** The number of what was issued or returned; `billNo` is that of the requisition. */
+  /** The number of the issue or the return. `billNo` is the number of the requisition. */
   outBillNo?: string;
   outItemList?: ProjectItem[];
   logisticsInfo?: ProjectLogistics;
   serviceName?: string;
   createUser?: string;
   staff?: Staff;
-  /** What goods for a site belong to. */
+  /** The product to which the goods for a site belong. */
   belongProductName?: string;
   quantity?: Amount;
 }
 
-/** Which one is meant. Approvals know no more than the number. */
+/** Identifies an installation project. Approvals only know the number. */
 export type ProjectQuery = ProjectSource &
   Pick<InstallationProject, 'installationId' | 'storageOutId' | 'billNo'> & { status?: ProjectState };
 
-/** A batch of a project for which goods can be asked. */
+/** A batch of a project for which goods can be requested. */
 export interface ProjectBatch {
   projectApplyId?: Id;
   projectName?: string;
   payBatch?: string;
 }
 
-/** The number of a project, and whose it is. */
+/** The number of a project, and its customer. */
 export interface ProjectNumber {
   projectNo?: string;
   payBatch?: string;

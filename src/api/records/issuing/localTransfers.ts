@@ -4,17 +4,17 @@ import type { Id } from '../../endpoint';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { TransferItem } from './transfers';
 
-/** How far a plan is. What was moved for one is a record of its own, in the state "MOVE". */
+/** The state of a plan. What was moved for it is a separate record, in the state "MOVE". */
 export type LocalTransferState = 'PENDING' | 'APPROVED' | 'MOVE' | 'CLOSING_CASE' | 'EXPIRED';
 
-/** Goods that are to move, or what was moved of them. */
+/** Goods that will be moved, or that were moved. */
 export interface LocalTransferItem extends TransferItem {
   warehouseTransferProductId?: Id;
   remainingQuantity?: Amount;
   expiredQuantity?: Amount;
-  /** The customer's order for which it moves. */
+  /** The customer's order for which the goods are moved. */
   sourceRelationOrderSn?: string;
-  /** Of moved goods: from where, to where, and by whom. */
+  /** Only for moved goods: the old and the new location, and who has moved them. */
   warehouseOutName?: string;
   warehouseInputName?: string;
   batch?: string;
@@ -33,19 +33,19 @@ export interface LocalTransferEntry {
 export interface LocalTransfer extends LocalTransferEntry {
   warehouseTransferId?: Id;
   warehouseTransferSn?: string;
-  /** Names what was moved at once. */
+  /** Identifies goods that were moved together. */
   warehouseTransferMoveId?: Id;
   status?: LocalTransferState;
   staff?: StaffRecord;
   createDate?: WrittenDate;
 }
 
-/** A storage location, or an area or shelf above some, as pickers offer it. */
+/** A storage location in a list of choices, or an area or shelf that contains locations. */
 export interface TransferPlace {
   label?: string;
   value?: Id;
   stock?: number;
-  /** Nothing can be put there now. */
+  /** If true, nothing can be put there now. */
   disabled?: boolean;
   children?: TransferPlace[];
 }

@@ -14,7 +14,7 @@ export interface ProjectRequisition {
   createDate?: WrittenDate;
 }
 
-/** What a stock-out of material for production says of its manufacture order or its project. */
+/** The fields about its manufacture order or its project that a stock-out of material has. */
 export interface MaterialSource {
   makeName?: string;
   produceGroupName?: string;
@@ -28,23 +28,23 @@ export interface MaterialSource {
   projectMaterialRequisitionEntity?: ProjectRequisition;
 }
 
-/** What is known of a line of such a stock-out besides. */
+/** More fields for a line in a stock-out of material. */
 export interface MaterialFacts {
-  /** "AUTOMATIC_PICKING": it leaves by itself once its goods have been made. */
+  /** "AUTOMATIC_PICKING": the material is issued automatically when its goods have been made. */
   planItemStatus?: string;
-  /** How much of it manufacturing has planned. */
+  /** The quantity that manufacturing has planned. */
   planQuantity?: Amount;
-  /** The least that comes back as offcuts, where manufacturing knows. */
+  /** The smallest quantity that comes back as offcuts, if manufacturing knows it. */
   mesEdgeMaterial?: number;
-  /** Which share of it ends as offcuts. These are weighed: so much weighs one unit. */
+  /** The share that ends as offcuts. Offcuts are weighed: `weightSwapScale` is the weight of one unit. */
   cornerRatio?: Amount;
   weightSwapScale?: Amount;
-  /** Once the plan is closed: what came back as offcuts, and what was lost. */
+  /** The quantity that came back as offcuts. `ullage` is what was lost. Both are only set for closed plans. */
   offcut?: Amount;
   ullage?: Amount;
 }
 
-/** What has become of one line of a plan that is closed. */
+/** The results of one line of a closed plan. */
 export interface ClosedMaterial {
   storageOutPlanItemId?: Id;
   productId?: Id;
@@ -67,7 +67,7 @@ export interface MaterialClosing {
   }[];
 }
 
-/** Which plan or record is meant. A work task names the plan, and a closed one's number. */
+/** Identifies a plan or a record. A work task has the id of the plan, and the number if the plan is closed. */
 export interface MaterialQuery {
   storageOutPlanId?: Id;
   storageOutId?: Id;

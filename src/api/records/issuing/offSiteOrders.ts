@@ -4,10 +4,10 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { Carrier, TransportTerms } from '../ordering/shipping';
 
-/** How far goods are on their way to a warehouse elsewhere. */
+/** The state of goods on their way to a remote warehouse. */
 export type OffSiteStage = 'TO_BE_TRANSFERRED' | 'TO_BE_LOADED' | 'LOADED' | 'IN_TRANSIT' | 'ENTERED_REMOTE';
 
-/** What is listed; the rest are conditions of a search. `type` is the side whose documents are meant once goods were moved. */
+/** Asks for one list; the other fields are search conditions. `type`: of moved goods, the sender's documents or the receiver's. */
 export interface OffSiteQuery {
   offsiteOrderStatus: OffSiteStage;
   type?: 'OUT' | 'INPUT';
@@ -29,7 +29,7 @@ export interface OffSiteProduct extends ProductNames {
   unitType?: string;
 }
 
-/** A line of a customer's order whose goods are to go to a warehouse elsewhere. */
+/** A line of a customer's order whose goods go to a remote warehouse. */
 export interface OffSiteOrder {
   orderSn?: string;
   sourceProductId?: Id;
@@ -37,7 +37,7 @@ export interface OffSiteOrder {
   customerName?: string;
   inputWarehouseId?: Id;
   inputWarehouseName?: string;
-  /** How much was ordered, and how much of that is in stock. */
+  /** The ordered quantity. `relationQuantity` is the part that is in stock. */
   orderQuantity?: Amount;
   relationQuantity?: Amount;
   productInfo?: OffSiteProduct;
@@ -54,16 +54,16 @@ export interface TransferLine extends OffSiteProduct {
   gradeProductId?: Id;
   batch?: string;
   productInfo?: OffSiteProduct;
-  /** How much is to be loaded, and how much was. */
+  /** The quantity that has to be loaded. `outQuantity` is the loaded quantity. */
   planQuantity?: Amount;
   outQuantity?: Amount;
-  /** From which warehouses it can be loaded, and where it goes. */
+  /** The warehouses from which the goods can be loaded. `inputWarehouseId` is the warehouse that gets them. */
   warehouseIdAndName?: { label?: string; value?: Id }[];
   inputWarehouseId?: Id;
   inputWarehouseName?: string;
 }
 
-/** From whom a transfer goes to whom, and who drives. */
+/** The sender, the receiver and the driver of a transfer. */
 export interface TransferWay {
   senderName?: string;
   senderPhone?: string;
@@ -75,21 +75,21 @@ export interface TransferWay {
   driverPhone?: string;
 }
 
-/** Goods that are moved to a warehouse elsewhere. */
+/** Goods that are moved to a remote warehouse. */
 export interface TransferBill {
   keyId?: Id;
   moveSn?: string;
   transferItemBOList?: TransferLine[];
   inputWarehouseName?: string;
   logistics?: TransferWay;
-  /** "CAR_HAS_ARRIVED": the vehicle is there to be loaded; "CAR_ARRIVED": it has come to where the goods go. */
+  /** "CAR_HAS_ARRIVED": the vehicle is there for loading. "CAR_ARRIVED": it has reached the receiver. */
   plateStatus?: string;
   logisticsCompanyType?: string;
   carSn?: string;
   createDate?: WrittenDate;
 }
 
-/** Which line of an order is asked about, and how much of it. */
+/** Asks for the packing of a quantity of an order's line. */
 export interface PackedQuery {
   orderSn?: string;
   sourceProductId?: Id;
@@ -110,35 +110,35 @@ export interface PackedLine extends OffSiteProduct {
 
 type BatchKey = Pick<PackedLine, 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'shipVolume' | 'shipWeight'>;
 
-/** What is in stock of a line, by batches. */
+/** The stock for an order's line, by batches. */
 export interface OrderBatch extends BatchKey {
   batch?: string;
   stock?: number;
 }
 
 export interface OrderBatchQuery {
-  /** Without a grade its id is 0. */
+  /** `gradeProductId` is 0 if there is no grade. */
   batchStockParam: (Omit<BatchKey, 'gradeProductId'> & Pick<PackedLine, 'quantity'> & { gradeProductId: Id | number })[];
 }
 
-/** Either end of a transfer's way. */
+/** One end of a transfer. */
 export type TransferEnd = 'sender' | 'receiver';
 type TransferPlace = 'Name' | 'Phone' | 'Address' | 'ProvinceCode' | 'CityCode' | 'AreaCode';
 export type TransferPlaces = Partial<Record<`${TransferEnd}${TransferPlace}`, string> & Record<`${TransferEnd}AddressId`, Id>>;
 
-/** How much of which lines is to be moved, and the way that it takes. */
+/** The lines and quantities that should be moved, and how they are transported. */
 export interface TransferApplication extends TransferPlaces, Carrier {
   shipperPubDTO?: TransportTerms | Record<string, never>;
   transferItemBOList: (PackedQuery & Pick<PackedLine, 'gradeProductId' | 'shipVolume' | 'shipWeight'> & { batch?: string })[];
 }
 
-/** Lines of one order that go to the own warehouse after all: order and product of each stand at the same place. */
+/** Lines of one order that go to the company's own warehouse instead. A line's order and product have the same index in their lists. */
 export interface KeptLines {
   orderSnList: (string | undefined)[];
   sourceProductIdList: (Id | undefined)[];
 }
 
-/** Another vehicle or another address for a transfer. */
+/** Changes the vehicle or the addresses of a transfer. */
 export interface WayChange extends TransferPlaces, Omit<Carrier, 'driverId'> {
   keyId?: Id;
   updateType: 'LOGISTICS' | 'SENDER' | 'RECEIVING';
@@ -155,7 +155,7 @@ export interface WayChange extends TransferPlaces, Omit<Carrier, 'driverId'> {
 export interface MovedGoods extends Pick<TransferLine, 'keyId' | 'itemId' | 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'batch'> {
   warehouseTopId?: Id;
   warehouseId?: Id;
-  /** What the warehouse is called, and the way to the location in it. */
+  /** The name of the warehouse. `locationName` is the path to the location in it. */
   warehouseName?: string;
   locationName: string;
   quantity: number;
@@ -176,13 +176,13 @@ export interface HoldingQuery extends Pick<
   warehouseTopId?: Id;
 }
 
-/** A customer by whom orders are searched. */
+/** A customer in the search for orders. */
 export interface OffSiteCustomer {
   id?: Id;
   name?: string;
 }
 
-/** A location as pickers take it. */
+/** A location in a list of choices. */
 export interface LocationChoice {
   label?: string;
   value?: Id;

@@ -4,14 +4,14 @@ import type { Staff } from '@/api/records/people/staff';
 import type { Amount } from '@/core/unit/money';
 import type { TransferItem } from './transfers';
 
-/** How far a transfer is. What an installation project needs waits in "WAIT_RELOCATION" until it is sent. */
+/** The state of a transfer. Material for an installation project waits in "WAIT_RELOCATION" until it is sent. */
 export type RemoteTransferState = 'WAIT_SUBMIT' | 'PENDING' | 'APPROVED' | 'EXPIRED' | 'OUT_CLOSING' | 'INPUT_CLOSING' | 'WAIT_RELOCATION';
 
 export interface RemoteTransferItem extends TransferItem {
   remoteTransferItemId?: Id;
-  /** Whether it belongs to the goods of an installation, or helps to install them. */
+  /** Whether the goods are installed, or only used for the installation. */
   productNature?: string;
-  /** Some goods are counted in a second unit, too. */
+  /** Only set for goods that are also counted in a second unit. */
   convertRatio?: Amount;
   convertUnitName?: string;
   oldUnitName?: string;
@@ -19,7 +19,7 @@ export interface RemoteTransferItem extends TransferItem {
   convertTransferQuantity?: Amount;
 }
 
-/** Who sends the goods. */
+/** The sender of the goods. */
 export interface TransferSender {
   senderId?: Id;
   senderName?: string;
@@ -29,7 +29,7 @@ export interface TransferSender {
   sendLatitude?: Amount;
 }
 
-/** Who receives them. */
+/** The receiver of the goods. */
 export interface TransferReceiver {
   receiverId?: Id;
   receiverName?: string;
@@ -53,19 +53,19 @@ export interface TransferCarrier {
   pubTransFee?: Amount;
 }
 
-/** Goods that move to a warehouse elsewhere. */
+/** Goods that are moved to a remote warehouse. */
 export interface RemoteTransfer extends TransferSender, TransferReceiver, TransferCarrier {
   remoteTransferId?: Id;
   remoteTransferSn?: string;
   status?: RemoteTransferState;
-  /** The number of the consignment or the stock-in plan that has come of it. */
+  /** The number of the consignment or the stock-in plan that was made from the transfer. */
   checkingSn?: string;
   warehouseOutId?: Id;
   warehouseOutName?: string;
   warehouseInputId?: Id;
   warehouseInputName?: string;
   companyId?: Id;
-  /** "RDS" marks transfers whose lines stay as they are. */
+  /** "RDS" marks transfers whose lines can't be changed. */
   sourceRemoteType?: string;
   staff?: Staff;
   createUser?: string;
@@ -73,13 +73,13 @@ export interface RemoteTransfer extends TransferSender, TransferReceiver, Transf
   items?: RemoteTransferItem[];
 }
 
-/** Material that moves to the place where it is installed. The goods, and how they travel, are those of its transfer. */
+/** Material that is moved to the place of installation. Its goods and its logistics are those of the transfer. */
 export interface Relocation {
   relocationNo?: string;
   customerId?: Id;
   companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
   createDate?: WrittenDate;
-  /** The installation project, and for how many of which product the material is. */
+  /** The installation project. The next fields: the product and the quantity for which the material is. */
   projectSn?: string;
   belongProductName?: string;
   quantity?: Amount;
@@ -104,13 +104,13 @@ export interface RemoteTransferReview {
 
 type Named = Pick<RemoteTransfer, 'remoteTransferId'>;
 
-/** Whom and what a transfer travels with. */
+/** The sender, the receiver and the carrier of a transfer. */
 export type TransferLogistics = Named & TransferSender & TransferReceiver & TransferCarrier;
 
-/** The same for the part of an installation's material that leaves now. */
+/** The logistics for the part of an installation's material that leaves now. */
 export interface RelocationShipment extends TransferLogistics {
   storageRemoteTransferItemList: { remoteTransferItemId: Id; transferQuantity: Typed }[];
 }
 
-/** Another sender, or another receiver. */
+/** Changes the sender or the receiver of a transfer. */
 export type TransferParty = Named & { moduleId: number } & (TransferSender | TransferReceiver);

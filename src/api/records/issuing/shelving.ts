@@ -3,10 +3,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-/** What is still to be put on a shelf or handed out, and what has been. */
+/** Whether goods still have to be put on a shelf or handed out. */
 export type ShelfStatus = 'PendingListing' | 'AlreadyListed';
 
-/** Goods in a warehouse that have no place on its shelves yet, or stand on one. */
+/** Goods in a warehouse, with or without a place on the shelves. */
 export interface ShelfGoods extends ProductNames {
   shelfGoodsId?: Id;
   productId?: Id;
@@ -28,7 +28,7 @@ export interface ShelfQuery {
   productId?: Id;
   startTime?: string;
   endTime?: string;
-  /** A code that was read from the goods. */
+  /** The scanned code of the goods. */
   barcodeNum?: string;
 }
 
@@ -38,7 +38,7 @@ export interface Shelving extends Pick<ShelfGoods, 'shelfGoodsId' | 'placeName'>
   count: Typed;
 }
 
-/** One of the goods on a document. */
+/** A line of goods on a document. */
 export interface HandedGoods {
   itemId?: Id;
   productName?: string;
@@ -48,7 +48,7 @@ export interface HandedGoods {
   shelfStatus?: ShelfStatus;
 }
 
-/** Goods that wait for those who ordered them: materials for a production group, or what a department uses. */
+/** Goods that wait to be collected: materials for a production group, or supplies for a department. */
 export interface PickingUse {
   pickingUseId?: Id;
   planType?: 'PRODUCTION_ORDER' | 'USE';

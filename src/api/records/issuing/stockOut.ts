@@ -5,7 +5,7 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 import type { MaterialFacts, MaterialSource } from './material';
 
-/** Whose goods a plan takes out: sold, made from, used, moved, installed, defective, to be dismantled or returned. */
+/** What the goods of a plan are for: they are sold, processed, used, moved, installed, reworked, dismantled or returned. */
 export type StockOutPlanType =
   | 'SALES_ORDER'
   | 'PRODUCTION_ORDER'
@@ -16,10 +16,10 @@ export type StockOutPlanType =
   | 'DISMANTLING'
   | 'RETURN_GOODS';
 
-/** What has become of goods that were to leave. */
+/** The result for goods that were planned to leave. */
 export type StockOutState = 'OUT_OF_STORAGE' | 'RETURNED' | 'CASE_CLOSED' | 'DEFUNCT';
 
-/** A product that can leave in place of a planned one, since when it is in stock, and what tells its packs apart. */
+/** A product that can replace a planned one, since when it is in stock, and the data of its packs. */
 export interface Alternative extends ProductNames {
   sourceProductId?: Id;
   productId?: Id;
@@ -28,7 +28,7 @@ export interface Alternative extends ProductNames {
   storageIndefiniteInfoDTO?: { indefiniteId?: Id };
 }
 
-/** A plan's line, as its alternatives are asked for. */
+/** Asks for products that can replace those of a plan's line. */
 export interface AlternativeQuery {
   sourceProductIds?: Id;
   storageOutPlanItemId?: Id;
@@ -46,15 +46,15 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   lengthRangeStr?: string;
   packageName?: string;
   packageQuantity?: Amount;
-  /** The code of the pack in which they left. */
+  /** The code of the pack in which the goods left. */
   barcodeNum?: string;
   /** Counted goods are "Quantity_Unit": they leave in whole numbers. */
   unitType?: string;
-  /** In place of all other names: what a service is called. */
+  /** The name of a service. It replaces all other names. */
   maintainName?: string;
   serviceName?: string;
 
-  /** Where the goods were issued from. */
+  /** The warehouse from which the goods were issued. */
   warehouseId?: Id;
   warehouseName?: string;
   batchNo?: string;
@@ -62,7 +62,7 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   productSourceType?: string;
   productCode?: string;
 
-  /** The document that the goods go out for. */
+  /** The type of the document for which the goods are issued. */
   sourceType?: string;
   sourceCompanyId?: Id;
   sourceFromNumber?: string;
@@ -72,22 +72,22 @@ export interface StockOutItem extends Alternative, MaterialFacts {
   relationOrderSn?: string;
 
   planCount?: Amount;
-  /** What is still to be issued, what was, and what came back of it. */
+  /** The quantities that still have to be issued, were issued, and were returned. */
   remainingStockOutCount?: Amount;
   outPlanCount?: Amount;
   untreadCount?: Amount;
   wasteCount?: Amount;
-  /** The same in the second unit of goods that have one. */
+  /** The second unit, for goods that have one, and the quantities in it. */
   convertRatio?: Amount;
   convertUnitName?: string;
   convertUnitType?: string;
   convertPlanNum?: Amount;
   convertOutPlanCount?: Amount;
   convertUntreadCount?: Amount;
-  /** From the unit in which the goods were issued to the one in which they are shown. */
+  /** Converts from the unit in which the goods were issued to the unit in which they are shown. */
   swapScale?: Amount;
 
-  /** What may leave in its place, looked up before it is issued. */
+  /** The products that can replace this one. They are looked up before the goods are issued. */
   classGoods?: Alternative[];
 }
 
@@ -99,7 +99,7 @@ export interface StockOutDocument extends MaterialSource {
   outType?: StockOutState;
   storageOutPlanItemList?: StockOutItem[];
   storageOutItemList?: StockOutItem[];
-  /** Either of these, as installation projects call it. */
+  /** `storageOutPlanItemList` or `storageOutItemList`, as installation projects name them. */
   outItemList?: StockOutItem[];
   sendStaffList?: DispatchRecord[];
 
@@ -111,24 +111,24 @@ export interface StockOutDocument extends MaterialSource {
   shiftTimeStartTime?: string;
   shiftTimeEndDate?: WrittenDate;
   shiftTimeEndTime?: string;
-  /** Of goods that are moved: the transfer, and the warehouse that they leave. */
+  /** Only for moved goods: the transfer, and the warehouse that they leave. */
   moveBillNo?: string;
   outStockId?: Id;
   outStockName?: string;
 
   customerId?: Id;
   customerName?: string;
-  /** The same, of defective goods. */
+  /** The customer's name for defective goods. */
   clientName?: string;
   companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
   createDate?: WrittenDate;
   updateDate?: WrittenDate;
 
-  /** The document that the goods go out for: its kind, and its number. "CONSIGN" marks a consignment. */
+  /** The type and the number of the document for which the goods are issued. `consignType` "CONSIGN" marks a consignment. */
   sourceType?: string;
   consignType?: string;
   sourceFromNumber?: string;
-  /** The record's own number, and what that is called. */
+  /** The name for the record's number. `billNo` is the number itself. */
   billName?: string;
   billNo?: string;
   billType?: string;
@@ -146,25 +146,25 @@ export interface StockOutDocument extends MaterialSource {
   receiverName?: string;
   receiverTel?: string;
   receiverAddress?: string;
-  /** The server has these two exchanged. */
+  /** The server has exchanged latitude and longitude. */
   receiverLatitude?: Amount;
   receiverLongitude?: Amount;
 }
 
-/** Which plans are meant; the rest are conditions of a search. */
+/** Asks for plans of one type. The other fields are search conditions. */
 export interface StockOutPlanQuery {
   planType: StockOutPlanType;
   warehouseNature?: string;
   plateStatus?: string;
-  /** Of material for production: "PROJECT" for that of projects. */
+  /** Only for material for production: "PROJECT" asks for the material of projects. */
   sourceTypeProject?: string;
-  /** Of returned goods: see `ReturnedStock`. */
+  /** Only for returned goods: see `ReturnSource` and `ReturnedStock`. */
   sourceType?: string;
   storageStock?: string;
   consignType?: string;
 }
 
-/** Which records are meant. */
+/** Asks for records of goods that have left. */
 export interface StockOutQuery {
   planType?: StockOutPlanType;
   warehouseNature?: string;
@@ -191,16 +191,16 @@ export interface MovedLine {
   custodianId?: Id;
   custodianName?: string;
   sourceType?: string;
-  /** Nobody answers for returned goods, and none of them is wasted. */
+  /** Always empty: nobody is responsible for returned goods, and none of them are wasted. */
   personLiableId?: '';
   personLiableName?: '';
   wasteCount?: '';
-  /** The product that leaves in place of the planned one. */
+  /** The product that replaces the planned one. */
   sourceProductId?: Id;
   indefiniteId?: Id;
 }
 
-/** Who moves which goods of a plan. */
+/** Moves goods of a plan, with the names of the staff who do it. */
 export interface StockMove {
   storageOutPlanId?: Id;
   storageOutId?: Id;

@@ -1,11 +1,11 @@
 import type { Id } from '../../endpoint';
 
-/** What the warehouses may keep from their own staff: from where suppliers send, and where customers receive. */
+/** What warehouses can hide from their own staff: the addresses of suppliers and of customers. */
 export type SecretInformation = 'SUPPLIER_SHIPPING_INFORMATION' | 'CUSTOMER_RECEIVING_INFORMATION';
 
-/** Somebody who may see it all the same. An entry without a person says that nobody may. */
+/** An employee who can still see the hidden information. An entry without an employee means that nobody can. */
 export interface SecrecyExemption {
-  /** Where it is kept secret. */
+  /** The scope in which the information is hidden. */
   secrecy?: string;
   staffId?: Id;
   staffNo?: string;
@@ -31,7 +31,7 @@ export interface ShelfGoods {
   goodsName?: string;
 }
 
-/** Which goods go on a shelf, and where that stands. */
+/** The goods that belong on a shelf, and where the shelf stands. */
 export interface ShelfRuleEntry {
   warehouseId?: Id;
   warehouseName?: string;
@@ -49,11 +49,11 @@ export interface ShelfLevel {
 export interface ShelfRule extends ShelfRuleEntry {
   id?: Id;
   status?: ShelfRuleState;
-  /** Number of the application, and of its approval. */
+  /** The number of the application, and the number of its approval. */
   billNo?: string;
   applyNo?: string;
   standArea?: { levelList?: ShelfLevel[] };
-  /** False: it is still needed. */
+  /** If false, the shelf is still needed and can't be deleted. */
   deleteSign?: boolean;
   /** What the user may do about its approval. */
   isStart?: boolean;

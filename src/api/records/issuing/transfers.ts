@@ -2,7 +2,7 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-/** A warehouse between which goods move. */
+/** A warehouse that sends or gets goods. */
 export interface TransferWarehouse {
   warehouseId?: Id;
   warehouseName?: string;
@@ -11,14 +11,14 @@ export interface TransferWarehouse {
   nature?: string;
 }
 
-/** Which warehouses are asked for: all, or those that take goods from another. */
+/** Asks for all warehouses, or for those that take goods from another one. */
 export interface TransferWarehouseQuery {
   warehouseName?: string;
   warehouseId?: Id;
   nature?: string;
 }
 
-/** What tells a product from others, in stock and on a transfer. */
+/** The fields that identify a product in stock and on a transfer. */
 interface TransferProduct extends ProductNames {
   sourceProductId?: Id;
   sourceCompanyId?: Id;
@@ -39,7 +39,7 @@ interface TransferProduct extends ProductNames {
   stockType?: string;
 }
 
-/** A product that one warehouse can give to another. Transfers differ in which of the two quantities bounds them. */
+/** A product that one warehouse can give to another. The kind of transfer decides which of the two quantities is the limit. */
 export interface TransferGoods extends TransferProduct {
   available?: Amount;
   stock?: Amount;
@@ -69,7 +69,7 @@ export interface GradeStockQuery {
   moveType?: 'OFF_SITE';
 }
 
-/** Asks how much there is of several products. The answer goes by "grade_product", or by the product's id alone. */
+/** Asks for the stock of several products. The keys of the answer are "grade_product", or only the product's id. */
 export interface ProductStockQuery {
   warehouseOutTopId?: Id;
   moveType: 'OFF_SITE' | 'LOCAL';
@@ -83,6 +83,6 @@ export interface TransferItem extends TransferProduct {
   diameterRangeStr?: string;
   lengthRangeStr?: string;
   planQuantity?: Amount;
-  /** Moved so far. */
+  /** The quantity that was moved so far. */
   transferQuantity?: Amount;
 }

@@ -3,10 +3,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-/** A bill is entered, becomes a sale order, and is paid; or it lapses. */
+/** The state of a bill: it is entered, becomes a sales order, and is paid. Already_Fail: it is no longer valid. */
 export type VehicleSaleState = 'Wait_Submit' | 'Submit_Complete' | 'Receive' | 'Already_Fail';
 
-/** What names and measures a product, on a bill as in the stock. */
+/** The names and the units of a product, on a bill and in stock. */
 interface Names {
   classId?: Id;
   className?: string;
@@ -23,26 +23,26 @@ interface Names {
   productName?: string;
   productCode?: string;
   unitName?: string;
-  /** Counted goods are "Quantity_Unit", and so are those that do not say. */
+  /** Goods with "Quantity_Unit" or without a type are counted. */
   unitType?: string;
   taxRate?: Amount;
-  /** Goods that are sold in packs are counted in them. */
+  /** The packing. Goods that are sold in packs are counted in packs. */
   packingUnitDTO?: PackingUnit;
 }
 
-/** A product in a vehicle, with what is left of it there. */
+/** A product in a vehicle, with the remaining stock. */
 export interface VehicleStock extends Names {
   stardName?: string;
   baseUnitId?: Id;
   baseUnitName?: string;
   pic1?: string;
   stock?: Amount;
-  /** It is not sold for less. */
+  /** The lowest price at which the product can be sold. */
   minPrice?: Amount;
 }
 
 export interface VehicleSaleLine extends Names {
-  /** Spelt so by the server: the product's specification. */
+  /** The product's specification. The server spells the name like this. */
   startName?: string;
   unitId?: Id;
   picturePath?: string;
@@ -58,22 +58,22 @@ export interface VehicleSaleLine extends Names {
 export interface VehicleSale {
   tabValue?: VehicleSaleState;
   businessNo?: string;
-  /** The sale order that was made of it. */
+  /** The sales order that was made from the bill. */
   orderNo?: string;
   createDate?: WrittenDate;
   customerId?: Id;
   customerName?: string;
-  /** The relation with the customer: orders name it. */
+  /** The id of the relation with the customer, which orders need. */
   relationId?: Id;
   vehicleWarehouseId?: Id;
   vehicleWarehouseName?: string;
   orderPrice?: Amount;
-  /** How much of that has been paid. */
+  /** The amount that was paid so far. */
   amountReceived?: Amount;
   vehicleWarehouseSellDetailDTOS?: VehicleSaleLine[];
 }
 
-/** A bill as it is entered. One that has a number already is changed. */
+/** A bill that is entered. If it already has a number, the existing bill is changed. */
 export type VehicleSaleEntry = Required<
   Pick<VehicleSale, 'customerId' | 'relationId' | 'vehicleWarehouseId' | 'vehicleWarehouseName' | 'vehicleWarehouseSellDetailDTOS'>
 > &
@@ -93,7 +93,7 @@ export interface VehicleStockQuery {
   sourceProductIds?: (Id | undefined)[];
 }
 
-/** The sale order of a bill, which is paid on delivery. */
+/** The sales order of a bill, which is paid on delivery. */
 export interface VehicleSaleOrder {
   customerId?: Id;
   applicationNo?: string;

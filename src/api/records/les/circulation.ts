@@ -4,7 +4,7 @@ import type { Id } from '../../endpoint';
 export type ConsignState = 'PENDING_CONSIGN' | 'FINISH_CONSIGN' | 'FINISHED';
 export type TakeOverState = 'WAIT_RECEIVE' | 'ALREADY_RECEIVE' | 'ALREADY_CLOSED';
 
-/** Parts that one process hands on to the next. */
+/** Parts that one process passes on to the next. */
 interface CirculationPart {
   processName?: string;
   nextProcessName?: string;
@@ -13,7 +13,7 @@ interface CirculationPart {
   createDate?: WrittenDate;
 }
 
-/** The same as they are planned, delivered and handed over. */
+/** Parts that are planned, delivered or handed over to the next process. */
 export interface CirculationTask extends CirculationPart {
   taskId?: Id;
   taskNo?: string;
@@ -23,14 +23,14 @@ export interface CirculationTask extends CirculationPart {
   circulationPartsProductName?: string;
 }
 
-/** What has arrived at the next process. */
+/** Parts that have arrived at the next process. */
 export interface TakeOver extends CirculationPart {
   takeOverId?: Id;
   takeOverNo?: string;
   productionLineId?: Id;
   productionLineName?: string;
   productName?: string;
-  /** Who has brought it. */
+  /** The person who has delivered the parts. */
   deliveryName?: string;
 }
 

@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { DeliveryTarget, Urgency } from './plans';
 
-/** What was called, and how far its delivery is. */
+/** The state of a requested delivery. */
 
 export type WorkState = 'IN_CALL' | 'RECEIVED_ORDER' | 'DELIVERY_IN_PROGRESS' | 'ALREADY_DELIVERED';
 
@@ -16,18 +16,18 @@ export interface WorkLine {
   unitType?: string;
   callType?: string;
   urgent?: Urgency;
-  /** Milliseconds, as is `reachDate`. */
+  /** In milliseconds, like `reachDate`. */
   requiredArrivalTime?: number;
   reachDate?: number;
   demandQuantity?: number;
-  /** Taken: of a call by all orders so far. */
+  /** The quantity that all orders have taken from a call so far. */
   orderQuantity?: number;
-  /** The same, once it is on its way. */
+  /** The quantity on its way. `alreadyDeliverQuantity` is the delivered quantity. */
   deliverQuantity?: number;
   alreadyDeliverQuantity?: number;
 }
 
-/** A call, an order that was taken of it, or its delivery: each is known by another id, and has its lines under another name. */
+/** A call, an order that was taken from it, or its delivery. Each has its own fields for the id and the lines. */
 export interface DeliveryWork {
   wishMaterialId?: string;
   distributionReceiveId?: string;
@@ -47,14 +47,14 @@ export interface DeliveryWork {
   deliveryItem?: WorkLine[];
 }
 
-/** What somebody takes of a call. */
+/** The quantities that an employee takes from a call. */
 export interface TakenOrder {
   manufactureInformationId?: string;
   wishMaterialId?: string;
   type: DeliveryTarget;
   itemDTOList: (Pick<WorkLine, 'wishMaterialItemId' | 'productId' | 'productName' | 'materialDetailsId' | 'unitName' | 'unitType'> & {
     orderQuantity: number;
-    /** For processes. */
+    /** Only for processes. */
     materialName?: string;
   })[];
 }

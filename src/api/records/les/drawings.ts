@@ -12,7 +12,7 @@ export interface Drawing {
   drawingName?: string;
 }
 
-/** Where drawings are needed. */
+/** The line, the team and the process that need drawings. */
 export interface DrawingPlace {
   lineId?: Id;
   lineName?: string;
@@ -22,7 +22,7 @@ export interface DrawingPlace {
   processName?: string;
 }
 
-/** Drawings and files that somebody has called for, as far as they are in the state that was asked for. */
+/** Requested drawings and files. Only those in the state that was asked for are included. */
 export interface DrawingPlan extends DrawingPlace {
   blueprintDeliveryPlanId?: Id;
   planNo?: string;

@@ -1,8 +1,8 @@
 import type { WrittenDate } from '@/core/unit/dates';
-/** What production lines and processes need, and what they call of it. */
+/** This file describes plans for the material that production lines and processes need, and the calls for it. */
 
 export type Urgency = 'ORDINARY' | 'URGENT' | 'VERY_URGENT';
-/** Where material goes. */
+/** Where the material is delivered. */
 export type DeliveryTarget = 'PRODUCTION_LINE' | 'PROCESSES';
 export type PlanState = 'TO_BE_START' | 'CONDUCT' | 'CLOSED';
 
@@ -16,10 +16,10 @@ export interface DemandLine {
   unitType?: string;
   planRequirementQuantity?: number;
   deliveredAchieveQuantity?: number;
-  /** Called, and not on its way yet. */
+  /** The quantity that was called, but is not on its way yet. */
   undeliveredQuantity?: number;
   quantityInDelivery?: number;
-  /** What can still be called. Below 0, more was delivered than planned. */
+  /** The quantity that can still be called. A number below 0 means that more was delivered than planned. */
   residuePlanQuantity?: number;
   replenishmentQuantity?: number;
 }
@@ -31,14 +31,14 @@ export interface DemandPlan {
   productName?: string;
   productionLineId?: string;
   productionLineName?: string;
-  /** Of plans for processes. */
+  /** Only for plans of processes. */
   processId?: string;
   processName?: string;
   createDate?: WrittenDate;
   demandPlanItem?: DemandLine[];
 }
 
-/** What is called of one plan. */
+/** A call for material of one plan. */
 export interface MaterialCall {
   distributionPlanId?: string;
   manufactureInformationId?: string;

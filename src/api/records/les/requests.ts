@@ -9,16 +9,16 @@ export interface RequestedMaterial {
   materialId?: string;
   materialName?: string;
   replenishQuantity?: Amount;
-  /** Isn't sent. */
+  /** Not sent to the server. */
   unitName?: string;
 }
 
-/** Material that is wanted beyond a plan. */
+/** A request for material beyond a plan. */
 export interface RequestBody {
   manufactureSn?: string;
   productionLineId?: string;
   productionLineName?: string;
-  /** Of requests for processes. */
+  /** Only for requests of processes. */
   processId?: string;
   processName?: string;
   type: DeliveryTarget;
@@ -36,7 +36,7 @@ export interface ReplenishRequest extends RequestBody {
   approvalRemark?: string;
 }
 
-/** What a request is made of. */
+/** The line, the process and the manufacture order of a request. */
 export interface RequestPlace {
   productionLineId?: string;
   productionLineName?: string;

@@ -13,7 +13,7 @@ export interface SortedLine {
   deliveredAchieveQuantity?: Amount;
 }
 
-/** What was sorted for a manufacture order. It is called as a whole, not line by line. */
+/** Material that was sorted for a manufacture order. It can only be called as a whole, not line by line. */
 export interface SortedPlan {
   distributionPlanId?: string;
   manufactureInformationId?: string;
@@ -38,14 +38,14 @@ export interface SortedCall {
   demandQuantity: number;
 }
 
-/** What was called of sorted material, and how far its delivery is. */
+/** A call for sorted material, and the state of its delivery. */
 export interface SortedWork {
   sortWorkId?: string;
   status?: WorkState;
   manufactureSn?: string;
   productionLineId?: string;
   productionLineName?: string;
-  /** What is in it. */
+  /** The product in the delivery. */
   productName?: string;
   demandQuantity?: Amount;
   unitName?: string;

@@ -3,9 +3,9 @@ import type { Id } from '../../endpoint';
 import type { Urgency } from './plans';
 
 export type ToolingPlanState = 'PENGING_START' | 'DELIVERY_DOING' | 'PENGING_START_RETURN' | 'RETURN_DOING' | 'RETURN_FINISHED';
-/** Return to store has its own word for the third. */
+/** Returns to the store have `PENDING_RETURN` instead of `PENGING_START_RETURN`. */
 export type StoreReturnState = 'PENGING_START' | 'PENDING_RETURN' | 'RETURN_DOING' | 'RETURN_FINISHED';
-/** Of what is on its way, there or back. */
+/** The state of tools on their way to production or back. */
 export type ToolingWorkState = 'PENDING_DELIVERY' | 'RECEIVE_ORDER' | 'DELIVERY_DOING' | 'FINISH_DELIVERY';
 
 interface Tool {
@@ -15,7 +15,7 @@ interface Tool {
   baseUnitName?: string;
   /** "Quantity_Unit": counted. */
   unitType?: string;
-  /** Called, and not on its way yet. Of a return: what goes back. */
+  /** The quantity that was called, but is not on its way yet. For a return, the quantity that goes back. */
   pendingDeliveryQuantity?: number;
 }
 
@@ -41,7 +41,7 @@ export interface ToolingPlan {
   prodFrockDeliveryPlanStaffEntityList?: { staffName?: string; staffNo?: string }[];
 }
 
-/** A tool as it is called. */
+/** A tool in a call. */
 export interface CalledTool {
   id?: Id;
   frockProductId?: Id;
@@ -64,14 +64,14 @@ export interface ToolingReturnCall {
   prodFrockDeliveryReturnPlanDetailEntities: CalledTool[];
 }
 
-/** What a call has set going. */
+/** A delivery or a return that was started by a call. */
 export interface ToolingWork {
   id?: Id;
   taskNo?: string;
   planNo?: string;
   productionLineName?: string;
   createDate?: WrittenDate;
-  /** A return has neither. */
+  /** Returns have neither this field nor the next. */
   urgent?: Urgency;
   requiredArrivalDuration?: number;
   prodFrockDeliveryTaskDetailEntities?: CalledTool[];

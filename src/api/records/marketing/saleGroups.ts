@@ -4,7 +4,7 @@ import type { Id } from '@/api/endpoint';
 
 export type GroupCategory = 'Customer' | 'Merchandise';
 
-/** Customers or products under one name. */
+/** A named group of customers or of products. */
 export interface SaleGroup {
   groupId?: Id;
   groupName?: string;
@@ -14,7 +14,7 @@ export interface SaleGroup {
   /** The names of its customers or products. */
   memberNames?: string[];
   createDate?: WrittenDate;
-  /** Who has made it. */
+  /** The author. */
   createUser?: string;
   regUser?: string;
   staff?: Staff;

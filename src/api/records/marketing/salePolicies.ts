@@ -5,31 +5,31 @@ import type { PolicyType } from '@/vocabulary/policies';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-/** A product for which a policy holds, or a group of them. The product "-1" stands for all. */
+/** A product or a group of products to which a policy applies. The product "-1" means all products. */
 export interface PolicyProduct extends OfferedProduct {
   productGroupId?: Id;
   productGroupName?: string;
 }
 
-/** A customer for which a policy holds, or a group of them. On the buying side they are suppliers. */
+/** A customer or a group of customers to which a policy applies. For purchases, these are suppliers. */
 export interface PolicyParty {
   customerInfoId?: Id;
   customerInfoName?: string;
-  /** The customer's company. */
+  /** The id of the customer's company. */
   companyId?: Id;
   isCustomer?: boolean;
 }
 
-/** What only policies of the buying side say. */
+/** The fields that only policies for purchases have. */
 interface PurchasePolicy {
   payTerms?: PayTerm;
-  /** After the goods have come. */
+  /** Days from the arrival of the goods to the payment. */
   delayDays?: number;
-  /** 1: it was entered elsewhere, and comes here to be approved. */
+  /** 1: the policy was entered in another system, and is only approved here. */
   addType?: number;
-  /** It may be deleted. */
+  /** Whether the policy may be deleted. */
   deleteSign?: boolean;
-  /** Whether it can be cancelled and approved by now. */
+  /** Whether the policy can be cancelled now. `isAudit`: whether it can be approved. */
   isStart?: boolean;
   isAudit?: boolean;
 }
@@ -38,18 +38,18 @@ export interface SalePolicy extends PolicyParty, PurchasePolicy {
   policyId?: Id;
   policyType?: PolicyType;
   basePolicyName?: string;
-  /** The numbers under which it is approved. */
+  /** The numbers of the approval. */
   approveNo?: string;
   dispatchNo?: string;
   authorizationStatus?: string;
-  /** The customers, where there are several. */
+  /** The customers, if there are several. */
   companyInfoDtos?: { customerId?: Id; companyId?: Id; companyName?: string }[];
   productList?: PolicyProduct[];
-  /** What it grants: a rate in percent, or the steps of a ladder. */
+  /** What the policy grants: a rate in percent, or the steps of a ladder. */
   rebate?: Amount;
-  /** The same in words. */
+  /** What the policy grants, in words. */
   policyDesc?: string;
-  /** Who gets a commission, and in which way. */
+  /** The customer who gets a commission. `cashEnum` is the way of payment. */
   profitCustomerId?: Id;
   profitCustomerName?: string;
   cashEnum?: string;
@@ -67,19 +67,19 @@ export interface PolicySearch extends PageQuery<'current' | 'size'> {
   endTime?: string;
 }
 
-/** One policy, by the number of its approval or by its name. */
+/** Asks for one policy, by the number of its approval or by its name. */
 export interface PolicyDetailQuery {
   basePolicyDTO: Pick<SalePolicy, 'authorizationStatus' | 'policyType' | 'approveNo' | 'basePolicyName'>;
   basePolicyCustomerInfo: Record<string, never>;
   basePolicyProductInfo: Record<string, never>;
 }
 
-/** A policy as it is entered. One that has an id already is changed. */
+/** A policy that is entered. If it already has an id, the existing policy is changed. */
 export interface PolicyEntry extends Pick<
   SalePolicy,
   'policyId' | 'rebate' | 'profitCustomerId' | 'cashEnum' | 'startDate' | 'endDate' | 'payTerms'
 > {
-  /** None where nothing is paid after delivery. */
+  /** Null if nothing is paid after the delivery. */
   delayDays?: number | null;
   policyType: PolicyType;
   source?: 'Purchase';
@@ -104,12 +104,12 @@ export interface PolicyEntry extends Pick<
 export interface PolicyApproval {
   policyId: (Id | undefined)[];
   policyType?: PolicyType;
-  /** "0" agrees, "1" refuses, "2" sends it back. */
+  /** "0": approved, "1": refused, "2": sent back. */
   approvalResult: '0' | '1' | '2';
   approvalRemark: string;
 }
 
-/** Which products of a group a customer, or a group of customers, may buy. */
+/** Asks which products of a group may be bought by a customer or a group of customers. */
 export interface GroupProductQuery {
   isCustomer: boolean;
   isAllCustomer: false;

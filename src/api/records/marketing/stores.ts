@@ -6,7 +6,7 @@ import type { Id } from '@/api/endpoint';
 export interface Store {
   storeId?: Id;
   storeName?: string;
-  /** The sale department that answers for it. */
+  /** The sales department that is responsible for the store. */
   departmentId?: Id;
   departmentName?: string;
   warehouseId?: Id;
@@ -17,7 +17,7 @@ export interface Store {
   storeAddress?: string;
 }
 
-/** A store as it is entered. One that has an id already is changed. */
+/** A store that is entered. If it already has an id, the existing store is changed. */
 export type StoreEntry = Omit<Store, 'departmentName' | 'warehouseName'>;
 
 /** The unit in which a store sells a product: a pack, or the base unit itself. */
@@ -40,9 +40,9 @@ export interface StoreProduct extends SaleUnit {
   classId?: Id;
   brandId?: Id;
   productDTO?: OfferedProduct;
-  /** Of one pack. */
+  /** The price of one pack. */
   price?: Amount;
-  /** In percent of the price. Nothing: no discount has been authorised. */
+  /** In percent of the price. Undefined if no discount was authorised. */
   discountRate?: Amount;
 }
 
@@ -50,41 +50,41 @@ export interface StoreProductQuery {
   storeId?: Id;
   storeName?: string;
   productName?: string;
-  /** Only those with a discount. */
+  /** If true, only products with a discount are found. */
   discountFlag?: boolean;
 }
 
-/** Products for which the same is settled at several stores. */
+/** Sets the same values for products at several stores. */
 export interface StoreProductEntry extends Pick<SaleUnit, 'packingInfoId' | 'packingName' | 'packageValue'> {
   storeIds: Id[];
   merchandiseBatchs: Pick<StoreProduct, 'classId' | 'brandId' | 'productId'>[];
 }
 
-/** What is changed of one product at one store. */
+/** Changes one product at one store. */
 export type StoreProductChange = Pick<
   StoreProduct,
   'storeId' | 'productId' | 'classId' | 'brandId' | 'storeMerchandiseId' | 'packingInfoId' | 'packingName' | 'packageValue'
 >;
 
-/** An activity waits for approval, runs, and expires. */
+/** A promotion waits for approval, runs, and expires. */
 export type PromotionState = 'PENDING' | 'ENABLED' | 'EXPIRED';
 
-/** Each kind of activity has its id under a name of its own. */
+/** Each kind of promotion has its own field for the id. */
 export type PromotionId = { [Name in 'fullSubtractId' | 'buySendId' | 'fullSendId']?: Id };
 
-/** From which amount on an order costs less, and by how much. */
+/** The amount from which an order costs less, and the reduction. */
 export interface Reduction {
   fullPrice?: Amount;
   subtractPrice?: Amount;
 }
 
-/** What an activity promises. */
+/** The terms of a promotion. */
 interface PromotionTerms {
   storeId?: Id;
   storeName?: string;
   storeMerchandiseId?: Id;
   productId?: Id;
-  /** The product that has to be bought, and the one that is given away with it. */
+  /** The product that must be bought. `sendProductId` is given away with it. */
   masterProductId?: Id;
   sendProductId?: Id;
   fullPrice?: Amount;
@@ -93,10 +93,10 @@ interface PromotionTerms {
   fullSubtractNoList?: Reduction[];
 }
 
-/** An activity that a store runs on one of its products for a while. */
+/** A promotion that a store runs for one of its products. */
 export interface Promotion extends PromotionTerms, PromotionId, SaleUnit {
   applyNo?: string;
-  /** An application that has become a policy may say so itself. */
+  /** Applications that have become a policy may have "Approval_Agree". */
   tabValue?: PromotionState | 'Approval_Agree';
   productDTO?: OfferedProduct;
   masterProductDTO?: OfferedProduct;
@@ -110,7 +110,7 @@ export interface PromotionQuery {
   storeName?: string;
 }
 
-/** An activity as it is entered. One that has an id already is changed. */
+/** A promotion that is entered. If it already has an id, the existing promotion is changed. */
 export interface PromotionEntry extends PromotionTerms, PromotionId, Omit<SaleUnit, 'rate' | 'baseUnitName'> {
   startDate: string;
   endDate: string;

@@ -17,17 +17,17 @@ export interface RecordQuery {
   endTime?: string;
 }
 
-/** A subsidy is entered, submitted and approved; or it lapses. */
+/** The state of a subsidy: entered, submitted, approved, or no longer valid. */
 export type SubsidyState = 'Wait_Submit' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 
 /** What a customer gets for advertising. */
 export interface AdSubsidy extends CustomerRecord {
-  /** For which purpose, and in which way it is paid. */
+  /** The purpose. `subsidy` is the way of payment. */
   type?: string;
   subsidy?: string;
   money?: Amount;
   tabValue?: SubsidyState;
-  /** What its reader may do with it. */
+  /** What the user may do with the subsidy. */
   isStart?: boolean;
   isAudit?: boolean;
 }
@@ -39,7 +39,7 @@ export interface AdSubsidyApproval extends Pick<AdSubsidy, 'id'> {
   approvalRemark: string;
 }
 
-/** An amount that a customer is owed, and can pay with. */
+/** An amount that the company owes a customer, and with which the customer can pay. */
 export interface CutBill extends CustomerRecord {
   natureCnValue?: string;
   price?: Amount;

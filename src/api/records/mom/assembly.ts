@@ -3,7 +3,7 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
-/** A component of what is put together. */
+/** A component of an assembly. */
 export interface AssemblyLine {
   productId?: string;
   productName?: string;
@@ -11,20 +11,20 @@ export interface AssemblyLine {
   planQuantity?: number;
 }
 
-/** A component by its code. */
+/** A component, found by its code. */
 export interface AssemblyMaterial {
   productId?: string;
   productName?: string;
   scanCode?: string;
   sortNo?: string;
-  /** What the code offers for the assembly; of one that is taken back, what can be. */
+  /** The quantity that the code offers for the assembly. For a component that is taken back, the quantity that can be taken back. */
   productAssemblyQuantity?: number;
   productPlanQuantity?: number;
   baseUnitName?: string;
-  /** So many base units make one of the original unit. */
+  /** How many base units are one original unit. */
   convertRatio?: Amount;
   originalUnit?: string;
-  /** A trait of the code, by its name and value. */
+  /** The name of a trait of the code. `customValve` is its value. */
   customAttribute?: string;
   customValve?: string;
   quantity?: number;
@@ -32,7 +32,7 @@ export interface AssemblyMaterial {
   unitName?: string;
 }
 
-/** Which assembly something is about. */
+/** The fields that identify an assembly. */
 export type AssemblyNamed = Pick<LineProcedureRow, 'manufactureOrderId' | 'procedureAttributeId'>;
 
 export type AssemblyScan = AssemblyNamed &
@@ -47,7 +47,7 @@ export type AssembledMaterial = AssemblyNamed &
 
 export type RecoiledMaterial = AssemblyNamed & Pick<AssemblyMaterial, 'scanCode' | 'productId'> & { productAssemblyQuantity: Typed };
 
-/** What was put together, by the code that was printed for it. */
+/** An assembled product, found by the code that was printed for it. */
 export interface AssemblyOutput {
   id?: string;
   productName?: string;

@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** An order behind a product to which a station can change over. */
+/** An order for a product to which a station can change. */
 export interface WaitingOrder {
   manufactureSn?: string;
   orderSn?: string;
@@ -15,10 +15,10 @@ export interface SwitchProduct {
   orders?: WaitingOrder[];
 }
 
-/** A station with what it makes now, and what it could make. */
+/** A station with the product that it makes now, and the products that it could make. */
 export interface SwitchStation {
   deviceName?: string;
-  /** "MAIN" of a main line, anything else of a branch. */
+  /** "MAIN" for a main line, any other value for a branch. */
   lineBranchType?: string;
   prodLineName?: string;
   groupName?: string;
@@ -29,7 +29,7 @@ export interface SwitchStation {
   prodSwitchOrderDto?: { switchProducts?: SwitchProduct[] };
 }
 
-/** A station has changed over. `switchAfter…` is the later product, the plain names are the earlier one's. */
+/** A change of the product at a station. `switchAfter…` fields are about the new product, fields with plain names about the old one. */
 export interface Changeover {
   id?: string;
   switchTime?: string;

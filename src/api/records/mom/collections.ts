@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/unit/money';
-/** Where a collection of defective pieces stands: what a tab asks for. */
+/** The state of a collection of defective pieces. Each tab asks for one state. */
 export type CollectState = 'WAIT_APPROVE' | 'ALREADY_APPROVE' | 'EXPIRED';
 
 /** Defective pieces that one person has made in one procedure. */
@@ -16,19 +16,19 @@ export interface CollectedItem {
   staffId?: string;
   staffName?: string;
   staffNo?: string;
-  /** What their maker has found wrong with them. */
+  /** The faults that the maker has found. */
   selfInspectionJudgment?: string;
   collectQuantity?: Amount;
-  /** Of pieces that have numbers. */
+  /** Only for pieces with serial numbers. */
   prodRejectsCollectSortDtoList?: { sortNo?: string }[];
 }
 
-/** What a review has decided about some of the pieces. */
+/** A review's decision about some of the pieces. */
 export interface CirculationEntry {
   id?: string;
   rejectsApprovalResult?: string;
   approveQuantity?: Amount;
-  /** So much of it has gone on. */
+  /** The quantity that was passed on. */
   circulationQuantity?: Amount;
   reviewSheetNo?: string;
   productName?: string;
@@ -37,12 +37,12 @@ export interface CirculationEntry {
   procedureNo?: string;
   groupName?: string;
   staffName?: string;
-  /** Joined by ",". */
+  /** Serial numbers, separated by ",". */
   sortNo?: string;
   approvalDate?: string;
 }
 
-/** Defective pieces of one product, in one turnover box. Those that came at once have their maker on the record itself. */
+/** Defective pieces of one product, in one turnover box. If they were collected together, this record has the name of their maker. */
 export interface Collection extends CollectedItem {
   /** The box's code. */
   collectSn?: string;
@@ -55,7 +55,7 @@ export interface Collection extends CollectedItem {
   qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
-/** What is sent of a new or changed one. */
+/** The data of a new or changed collection. */
 export interface CollectionBody extends Pick<Collection, 'id' | 'collectSn' | 'productId' | 'productName'> {
   sumCollectQuantity: number;
   prodRejectsCollectItemDtoList: CollectedItem[];

@@ -6,12 +6,12 @@ interface CuttingTool {
   toolingName?: string;
   equipmentName?: string;
   equipmentNo?: string;
-  /** The shift. */
+  /** The start of the shift. `endWorkTime` is its end. */
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   /** Minutes. */
   useTime?: number;
-  /** What it has made. */
+  /** The quantity that was made with the tool. */
   yield?: Amount;
 }
 

@@ -1,13 +1,13 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem, UsedTooling, Verdict } from './inspections';
 
-/** What was read about something that is handed over: first by an inspector, then by a reviewer. */
+/** A reading for something that is handed over, first by an inspector, then by a reviewer. */
 export interface DeliveryItem extends CheckItem {
   reviewValue?: string;
   reviewResult?: Verdict;
-  /** Of a number, what both have come to. */
+  /** For a number, the result of both readings. */
   result?: string;
-  /** False once it comes from a sheet that was saved. */
+  /** False if the reading comes from a saved sheet. */
   flag?: boolean;
 }
 
@@ -71,7 +71,7 @@ export interface AcceptedProcedure {
   detailsResultList?: DeliveryItem[];
 }
 
-/** What the report says once it was submitted. */
+/** The report after it was submitted. */
 export interface AcceptanceReport {
   customerName?: string;
   apply?: string;

@@ -15,15 +15,15 @@ export interface PreventiveOrder extends LineDevice {
   lineMasterName?: string;
   /** Stored path. */
   prodLineImgUrl?: string;
-  /** The order's number, by what is done. */
+  /** The number of an order for a replacement. `maintenanceNo` is the number of an order for maintenance. */
   replaceSn?: string;
   maintenanceNo?: string;
-  /** How many such parts were replaced, of how many. */
+  /** How many of these parts were replaced. `totalNum` is the number of all. */
   currentNum?: number;
   totalNum?: number;
   planDate?: WrittenDate;
   endtime?: WrittenDate;
-  /** Overdue. */
+  /** How many days the order is overdue. */
   days?: number;
   equiMaintenanceMethod?: string;
   description?: string;
@@ -42,7 +42,7 @@ export interface Overhaul extends LineDevice {
   id?: string;
   createUser?: string;
   staffName?: string;
-  /** Whoever that is, once it has been looked up. */
+  /** The author's staff record. Only set after it was looked up. */
   staff?: { avatar?: string };
   createDate?: WrittenDate;
   lineMasterName?: string;
@@ -59,7 +59,7 @@ export type OverhaulResult = OrderNote & { resultType: CheckResult };
 export type SpotCheckState = 'WAIT_START' | 'END' | 'WAIT_SPOT';
 export type SpotCheckMode = 'BEFORE' | 'DURING' | 'AFTER';
 
-/** What belongs together is checked together, several times in a shift. */
+/** Checks that are done together, several times in a shift. */
 export interface CheckClass {
   classId?: string;
   className?: string;
@@ -111,7 +111,7 @@ export interface SpotCheckResult {
 
 export type FaultHandling = 'MAINTENANCE_FREE' | 'EXTERNAL_MAINTENANCE' | 'INTERNAL_MAINTENANCE';
 
-/** So much of a part is needed for one of a device's main components. */
+/** The quantity of a part that one of a device's main components needs. */
 export interface PlannedPart {
   partsComponentId?: string;
   partsComponent?: string;
@@ -120,7 +120,7 @@ export interface PlannedPart {
   unitName?: string;
 }
 
-/** A fault that was reported, and what has become of it. */
+/** A reported fault, and what was done about it. */
 export interface EquipmentFault extends Repair {
   equiId?: string;
   lineMasterId?: Id;
@@ -139,7 +139,7 @@ export interface HandledFault extends FaultCause {
   comments?: string;
 }
 
-/** A device as its code names it. */
+/** A device, found by its code. */
 export interface ScannedDevice {
   lineName?: string;
   lineId?: string;

@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** Where a material that a line needs stands. One that is fed whole waits to be closed, beside those that are being fed. */
+/** The state of a material that a line needs. When all of it was fed, it stays among those that are being fed until it is closed. */
 export type FeedingState = 'TO_BEGIN' | 'TO_BE_FED' | 'HAS_FED' | 'CLOSED';
 
 /** An order's share of a material that several orders need. */
@@ -25,7 +25,7 @@ export interface FeedingLine {
   unitName?: string;
   unitType?: string;
   tabValue?: FeedingState;
-  /** The same for a detail, to which `tabValue` is that of the list. */
+  /** The state of a detail. There, `tabValue` is the tab of the list. */
   feedingState?: FeedingState;
 
   lineSchedulingId?: string;
@@ -44,7 +44,7 @@ export interface FeedingLine {
   groupName?: string;
 }
 
-/** How much of it was used, order by order. */
+/** How much of a material each order has used. */
 export interface FeedingRecord extends Partial<FeedingLine> {
   feedingManagementItemDtoList?: Pick<FeedingLine, 'id' | 'materialName' | 'planUse' | 'alreadyUse'>[];
 }
@@ -57,11 +57,11 @@ export interface FeedingAsked extends Pick<
   endWorkTime?: string;
 }
 
-/** What a pack of raw material holds, by its code. */
+/** The content of a pack of raw material, found by its code. */
 export interface PackedMaterial {
   materialId?: string;
   materialName?: string;
-  /** What is left in it. */
+  /** The quantity that is left in the pack. */
   quantity?: Amount;
   unitName?: string;
   oldUnitName?: string;
@@ -74,7 +74,7 @@ export interface ScannedPack extends PackedMaterial {
   barcodeNum: string;
 }
 
-/** Some of a material is fed, by hand or from a pack. */
+/** Feeds a quantity of a material, by hand or from a pack. */
 export interface Feed extends Pick<
   FeedingLine,
   | 'id'
@@ -93,7 +93,7 @@ export interface Feed extends Pick<
   feedingManagementIdList: string[];
   feedingManagementIdItemList: string[];
   quantity: number;
-  /** Beyond what was planned. */
+  /** The quantity beyond the plan. */
   overUse: number;
 }
 

@@ -1,10 +1,10 @@
-/** How many tasks of a kind wait for the user, by its name in the menu. Live, by how many they have become more or fewer. */
+/** How many tasks of a kind wait for the user. `name` is its name in the menu. In live messages, `values` is the change of the number. */
 export interface TaskCount {
   name?: string;
   values?: number;
 }
 
-/** What a machine has reported. */
+/** An alert from a machine. */
 export interface LineAlert {
   prodLineName?: string;
   deviceName?: string;

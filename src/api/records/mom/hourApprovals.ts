@@ -1,6 +1,6 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** Hours that somebody has reported for a procedure, or that a procedure is to take. */
+/** Hours that an employee has reported for a procedure, or the hours that a procedure should take. */
 export interface HourApproval {
   id?: string;
   /** Whether the user may decide on it. */
@@ -16,7 +16,7 @@ export interface HourApproval {
   workingHours?: Amount;
   reportWorkTime?: Amount;
   timeUnit?: string;
-  /** Of what was decided. */
+  /** Only set after the decision. */
   approvalResult?: string;
   approvalRemark?: string;
 }

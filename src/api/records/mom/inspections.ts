@@ -1,9 +1,9 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** What a reading or a whole inspection comes to. Nothing yet is an empty text. */
+/** The result of a reading or of a whole inspection. An empty text if there is none yet. */
 export type Verdict = 'QUALIFIED' | 'UN_QUALIFIED' | '';
 
-/** How a value stands to its standard. */
+/** How a value is compared with its standard. */
 export type Relation = 'FLOATING' | 'LARGER' | 'LARGER_EQUALS' | 'SMALL' | 'SMALL_EQUALS' | 'EQUALS' | 'NONE';
 
 /** What is inspected about a product: a number, a choice, or a time that something takes. */
@@ -16,31 +16,31 @@ export interface CheckItem {
   inspectProject?: string;
   inspectIndicator?: string;
   indicators?: string;
-  /** A number, or the answers of which one is chosen, joined by "、". */
+  /** A number, or the possible answers, separated by "、". */
   standardValues?: string;
   inspectionRelation?: Relation;
-  /** How far a number may be off. Of a time: how much longer it may take, or how long at most. */
+  /** The allowed deviation from a number. For a time, how much longer it may take, or the longest time. */
   volatility?: string;
   volatilityUnit?: string;
   unit?: string;
   timeUnit?: string;
-  /** "ONE" to "FIVE" readings. */
+  /** The number of readings, from "ONE" to "FIVE". */
   inspectTimes?: string;
-  /** Stands above the field where there is no standard. */
+  /** The text above the field if there is no standard. */
   inspectDescription?: string;
   inspectCustomDescription?: string;
 
-  /** Any text: it has no details to choose below its answers. The server spells it so. */
+  /** Any text means that the answers have no details to choose from. The server spells the name like this. */
   detailedIndicatorFalg?: string | boolean;
   detailedIndicatorListQualified?: (string | null)[];
   detailedIndicatorListUnQualified?: (string | null)[];
   detailedIndicatorListUninvolved?: (string | null)[];
 
-  /** What whoever made the product has found. */
+  /** The result of the maker's own inspection. */
   selfInspectionJudgment?: string;
   inspectionValue?: string;
   selfResult?: Verdict;
-  /** What the inspector has found. */
+  /** The result of the inspector. */
   inspectResult?: string;
   inspectFlag?: Verdict;
 }
@@ -57,7 +57,7 @@ export interface InspectionRecord {
   pic?: string | (string | null)[];
 }
 
-/** A kind of tool of a procedure, with the numbers of its pieces. */
+/** A type of tooling for a procedure, with the numbers of its pieces. */
 export interface ProcedureTooling {
   toolingId?: string;
   toolingName?: string;
@@ -65,7 +65,7 @@ export interface ProcedureTooling {
   toolingNoList?: (string | null)[];
 }
 
-/** A piece that was used. */
+/** A piece of tooling that was used. */
 export interface UsedTooling {
   toolingId?: string;
   toolingName?: string;
@@ -84,12 +84,12 @@ export interface InspectedProcedure {
   prodLineId?: string;
   manufactureOrderId?: string;
   techTechnologyProcedureAttributeId?: string;
-  /** Where the piece comes from. */
+  /** The line and the procedure from which the piece comes. */
   beforeProdLineNodeId?: string;
   beforeProcedureName?: string;
 }
 
-/** What an inspector has found about such a piece. */
+/** An inspector's result for a single piece. */
 export interface DiscreteInspection extends Pick<InspectedProcedure, 'id' | 'procedureAttributeId' | 'sortNo'> {
   inspectionResult: Verdict;
   qualDiscreteProcInspectionDetailDtos: CheckItem[];
@@ -99,7 +99,7 @@ export interface DiscreteInspection extends Pick<InspectedProcedure, 'id' | 'pro
   toolingInfos?: UsedTooling[];
 }
 
-/** A turnover box. */
+/** The content of a turnover box. */
 export interface ContainerContents {
   collectSn?: string;
   productName?: string;
@@ -107,7 +107,7 @@ export interface ContainerContents {
   unitName?: string;
 }
 
-/** An item with all that was read of it: numbers, or a start and an end. Bad ones are marked. */
+/** An inspected item with all its readings: numbers, or a start and an end. Bad readings are marked. */
 export interface NumberedItem extends CheckItem {
   inspectResult1?: string;
   inspectResult2?: string;

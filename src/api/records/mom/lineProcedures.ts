@@ -1,9 +1,9 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** Where a procedure's report stands: what a tab asks for. The server writes "closed" with a small second letter. */
+/** The state of a procedure's report. Each tab asks for one state. The server writes "AlREADY" with a small "l". */
 export type ReportState = 'WAIT_TIP' | 'HAS_TIP' | 'AlREADY_CLOSED';
 
-/** How raw materials, boxes or components get into a procedure. */
+/** How raw materials, boxes or components are loaded into a procedure. */
 export type LoadingReportType =
   | 'NULL'
   | 'SCAN_CODE_LOADING_GENERAL'
@@ -16,7 +16,7 @@ export type LoadingReportType =
   | 'SCAN_CODE_IMPORT_SERIAL_NUMBER'
   | 'SCAN_TRACE_BOX';
 
-/** What was loaded into a procedure by its code. */
+/** Material that was loaded into a procedure by its code. */
 export interface LoadedMaterial {
   productId?: string;
   productName?: string;
@@ -24,16 +24,16 @@ export interface LoadedMaterial {
   theoryRemainingQuantity?: Amount;
   baseUnitName?: string;
   customValve?: string;
-  /** "YES" when its code may be printed. */
+  /** "YES" if the code may be printed. */
   codeEffectiveState?: string;
   loadingBarcodeNum?: string;
-  /** A new code, made already for what is left. */
+  /** A new code for the rest of the material. It was already made. */
   newLoadingBarcodeNum?: string;
 }
 
 /**
- * One procedure of a manufacture order on its line and in its shift; on the later tabs a report of one; in whole-line reporting the
- * order itself.
+ * One procedure of a manufacture order, on its line and in its shift. On the later tabs, the row is a report of a procedure. In whole-line
+ * reporting, it is the order itself.
  */
 export interface LineProcedureRow {
   id?: string;
@@ -74,16 +74,16 @@ export interface LineProcedureRow {
   selfInspectionFlag?: boolean;
   firstProcedure?: boolean;
   batchSource?: string;
-  /** How the procedure is laid over the stations of its line. */
+  /** How the procedure is distributed over the stations of its line. */
   connectType?: string;
   prodScanCodeLoadingId?: string;
-  /** What the printer is told of a report: it goes back as it came. */
+  /** The printer's data for a report. It is sent back unchanged. */
   printResponseDtoList?: unknown[];
   prodScanCodeMaterialDtoList?: LoadedMaterial[];
   /** Stored paths of pictures. */
   fileUrlList?: (string | null)[];
 
-  /** The pieces. Each a serial number and a batch number, joined by "&&". */
+  /** The pieces: the serial number and the batch number of each, joined by "&&". */
   sortNo?: string[];
   batchNo?: string;
 
@@ -94,28 +94,28 @@ export interface LineProcedureRow {
   planReportWorkTime?: Amount;
   reportWorkTime?: Amount;
 
-  /** Of a report. */
+  /** Only for reports. */
   reportState?: ReportState;
   operateDate?: WrittenDate;
   staffName?: string;
   qualifiedQuantity?: number;
   defectiveQuantity?: number;
   scrapQuantity?: number;
-  /** By what the grade of the pieces is told. */
+  /** The attributes that decide the grade of the pieces. */
   gradeAttributeList?: GradeAttribute[];
-  /** Of hours, once somebody has decided about them. */
+  /** Only for reported hours, after the decision. */
   approvalResult?: string;
   approvalRemark?: string;
 }
 
-/** One thing by which a grade group tells its products apart: "长度" "3~4m". */
+/** An attribute by which the products of a grade group differ, such as "长度" with "3~4m". */
 export interface GradeAttribute {
   id?: string;
   typeName?: string;
   attributeValue?: string;
 }
 
-/** What every list of these rows can be asked for. */
+/** The search conditions that all lists of these rows have. */
 export interface LineProcedureSearch {
   departmentId?: string;
   prodLineId?: string;

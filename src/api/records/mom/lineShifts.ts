@@ -1,13 +1,13 @@
 import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
-/** A line in a shift, which is started and stopped. */
+/** A line in a shift, which can be started and stopped. */
 export interface LineStart {
   id?: string;
   prodLineName?: string;
   groupName?: string;
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
-  /** When, and by whom, it was started or stopped last. */
+  /** When the line was last started or stopped. `staffName` is who did it. */
   operateDate?: WrittenDate;
   staffName?: string;
 }
@@ -25,7 +25,7 @@ export interface LineFault {
 
 export type HandoverState = 'PENDING' | 'APPROVED' | 'HANDOVER' | 'EXPIRED';
 
-/** One shift hands a line over to the next. */
+/** The handover of a line from one shift to the next. */
 export interface Handover {
   id?: string;
   lineSchedulingId?: string;
@@ -47,7 +47,7 @@ export interface SceneCall {
   createDate?: WrittenDate;
   callTypeName?: string;
   emergencyDegree?: string;
-  /** The caller's shift. */
+  /** The start of the caller's shift. `endWorkTime` is its end. */
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   description?: string;
@@ -59,7 +59,7 @@ export interface SceneCall {
   handleMode?: string;
 }
 
-/** An order that is to be made on another line than planned. */
+/** An order that should be made on another line than planned. */
 export interface LineDispatch {
   id?: string;
   prodLineName?: string;
@@ -74,7 +74,7 @@ export interface LineDispatch {
   createDate?: WrittenDate;
 }
 
-/** A product of an order, as a line makes it today. */
+/** A product of an order that a line makes today. */
 export interface ScheduledItem {
   productId?: string;
   productName?: string;

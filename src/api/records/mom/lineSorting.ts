@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-/** What a line is to make in a shift. */
+/** A product that a line should make in a shift. */
 export interface ScheduledProduct {
   lineSchedulingProductId?: string;
   lineSchedulingId?: string;
@@ -10,16 +10,16 @@ export interface ScheduledProduct {
   endWorkTime?: WrittenDate;
 }
 
-/** An order among those that a line works through. Lines with branches name it by `manufactureOrderId`, others by `lineManufactureOrderId`. */
+/** An order in the sequence of a line. Lines with branches identify it by `manufactureOrderId`, others by `lineManufactureOrderId`. */
 export interface SortedOrder {
   lineManufactureOrderId?: string;
   manufactureOrderId?: string;
   manufactureSn?: string;
   orderSn?: string;
   productName?: string;
-  /** "ONE", "TWO" or "THREE" of those that are urgent. */
+  /** "ONE", "TWO" or "THREE" for urgent orders. */
   urgentLeve?: string;
-  /** "PRODUCTION" of the one that is being made. */
+  /** "PRODUCTION" for the order that is being made. */
   switchStatus?: string;
 }
 

@@ -3,13 +3,13 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { AssemblyScan } from './assembly';
 import type { NamedProcedure } from './procedureReports';
 
-/** A code that was read for a procedure. "YES" where it is put together on a screen of its own. */
+/** A code that was scanned for a procedure. "YES": its assembly has a screen of its own. */
 export type ReadCode = Omit<AssemblyScan, 'mainScanState'> & { mainScanState: 'YES' | 'NO' };
 
-/** A raw material, a semi-finished product or the output of a procedure, by its code. */
+/** A raw material, a semi-finished product or the output of a procedure, found by its code. */
 export interface ScannedMaterial {
   barcodeNum?: string;
-  /** What the code holds. */
+  /** The quantity that belongs to the code. */
   quantity?: Amount;
   inventory?: Amount;
   materialProductId?: string;
@@ -27,16 +27,16 @@ export interface ScannedMaterial {
   sourceSn?: string;
   batchNo?: string;
   sortNo?: string;
-  /** Pieces of the last two have numbers of their own: `sortNoList`. */
+  /** The pieces of the last two types have serial numbers, in `sortNoList`. */
   codeType?: 'PRODUCT' | 'PROCESS_SEMI_PRODUCT' | 'PROCEDURE';
   sortNoList?: string[];
   size?: string;
-  /** A trait by its name and value. */
+  /** The name of a trait. `customValve` is its value. */
   customAttribute?: string;
   customValve?: string;
   unitName?: string;
   baseUnitName?: string;
-  /** So many base units make one of the original unit. */
+  /** How many base units are one original unit. */
   convertRatio?: Amount;
   originalUnit?: string;
   originalQuantity?: Amount;
@@ -46,39 +46,39 @@ export interface ScannedMaterial {
   entrustedBarCodeMessage?: unknown;
 }
 
-/** What lies in a turnover box. The box itself is known by the same fields. */
+/** The content of a turnover box. The box itself has the same fields. */
 export interface BoxContent {
   id?: string;
   collectProcedureProductName?: string;
   orderSn?: string;
   procedureName?: string;
   collectQuantity?: Amount;
-  /** Of the box itself: what its procedure still has to do. */
+  /** Only for the box itself: what its procedure still has to do. */
   waitProductionQuantity?: Amount;
-  /** "Quantity_Unit" where pieces are counted. Some records have it under the second name. */
+  /** "Quantity_Unit" if pieces are counted. Some records have this value in `collectUnitName`. */
   unitType?: string;
   collectUnitName?: string;
   batchNo?: string;
-  /** The one that it was scanned for. */
+  /** The procedure for which the box was scanned. */
   procedureAttributeId?: string;
 }
 
-/** A component of the assembly that is being put together. */
+/** A component of the current assembly. */
 export interface RelatedComponent {
   productId?: string;
   productName?: string;
-  /** How many are in it by now. */
+  /** How many pieces are already in the assembly. */
   relNum?: Amount;
   productAssemblyQuantity?: Amount;
   productPlanQuantity?: Amount;
-  /** "MAIN_CODE_MATERIAL" for what carries the main code. */
+  /** "MAIN_CODE_MATERIAL" for the component that has the main code. */
   scanCodeMaterial?: string;
 }
 
-/** What a code turned out to be. */
+/** What a scanned code stands for. */
 export interface ClassifiedCode {
   appProdScanCodeLoadingScanCodeDto?: ScannedMaterial;
-  /** What the procedure was fed with before. */
+  /** The materials that were fed into the procedure before. */
   appProdScanCodeLoadingScanCodeDtoList?: ScannedMaterial[];
   prodContainerScanCodeDto?: BoxContent;
   prodContainerScanCodeDtoList?: BoxContent[];
@@ -86,12 +86,12 @@ export interface ClassifiedCode {
   scanCodeAssemblyProductDtoList?: RelatedComponent[];
 }
 
-/** A material that goes into a procedure. */
+/** A material that is fed into a procedure. */
 export type FedMaterial = Omit<ScannedMaterial, 'quantity' | 'sortNoList' | 'inventory' | 'size'> & {
   quantity: number;
-  /** The trait differs from what the codes of this product say. */
+  /** "YES" if the trait differs from that of the product's codes. */
   changeState?: 'YES' | 'NO';
-  /** The pieces, and those that they go into. */
+  /** The serial numbers of the pieces. `tabulationSortNoList` has the pieces that they go into. */
   sortNoList?: string[];
   tabulationSortNoList?: string[];
 };
@@ -107,7 +107,7 @@ export interface LoadingBody extends NamedProcedure {
 
 export type BoxReport = UsedBox & { qualifiedState: 'YES' | 'NO'; picList: string[] };
 
-/** The codes of a report are printed. */
+/** Prints the codes of a report. */
 export interface ReportPrint {
   prodLineId: string;
   manufactureOrderId: string;

@@ -1,5 +1,5 @@
 import type { WrittenDate } from '@/core/unit/dates';
-/** How figures of production lines are asked for. Departments are named in one of two ways. */
+/** Asks for figures of production lines. The methods have two different names for the department. */
 export interface LineQuery {
   prodLineName?: string;
   departmentIds?: string;
@@ -15,7 +15,7 @@ interface LineFigures {
   endTime?: WrittenDate;
 }
 
-/** How far a line has got. Shares are parts of 1, here and below. */
+/** The progress of a line. All shares in this file are parts of 1. */
 export interface LineProgress extends LineFigures {
   productionSchedule?: number;
   productItems?: { productName?: string; productionQuantity?: number; planQuantity?: number }[];
@@ -49,7 +49,7 @@ interface TasksDone {
 
 type Done<Rate extends string> = TasksDone & { [Name in Rate]?: number };
 
-/** What is regularly done on a line, and how much of it. */
+/** The regular tasks on a line, and how much of them was done. */
 export interface LineTasks extends LineFigures {
   staffDtoList?: { staffName?: string; staffNo?: string }[];
   stopCheckDto?: Done<'stopCheckRate'>;

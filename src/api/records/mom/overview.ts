@@ -8,7 +8,7 @@ export interface CustomerOrderCounts {
   yearOrderDateNum?: number;
 }
 
-/** Manufacture orders by their states, and which part of the plans was carried out. */
+/** The number of manufacture orders in each state, and the part of the plans that was carried out. */
 export interface ProductionPlan {
   onStandby?: number;
   inMarking?: number;
@@ -18,7 +18,7 @@ export interface ProductionPlan {
   currentYearExecutionRate?: number;
 }
 
-/** Which orders of customers are listed: not delivered within so many days, or placed in this time. */
+/** Which customer orders are listed: those not delivered within some days, or those placed today or this month. */
 export type OrderPeriod = 'SEVEN_DAYS_NO_DELIVERY' | 'FIFTEEN_DAYS_NO_DELIVERY' | 'DAY' | 'MONTH';
 
 export interface CustomerOrder {

@@ -2,7 +2,7 @@ import type { Typed } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
-/** By which a code is scanned for a procedure. */
+/** Asks what a scanned code means for a procedure. */
 export type CodeAsked = Pick<LineProcedureRow, 'manufactureOrderId' | 'procedureAttributeId'> & { scanCode: string };
 
 export interface PackedProduct {
@@ -13,7 +13,7 @@ export interface PackedProduct {
   pageUnitName?: string;
 }
 
-/** A package by its code, and how much of it is still to be packed. */
+/** A package, found by its code, and the quantity that still has to be packed. */
 export interface ScannedPackage extends PackedProduct {
   scanCode?: string;
   quantity?: number;
@@ -31,7 +31,7 @@ export interface ScannedPiece extends PackedProduct {
   finalCode?: string;
   finalCodeDate?: WrittenDate;
   finalCodeScanDate?: WrittenDate;
-  /** Pieces from the first to the last one, and how many of them make the package. */
+  /** The number of pieces from the first to the last one. `quantity` is the number that makes a package. */
   number?: number;
   quantity?: number;
   codeMark?: string;

@@ -2,14 +2,14 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow, LoadingReportType } from './lineProcedures';
 
-/** What every request about a procedure names it by. */
+/** The fields by which all requests identify a procedure. */
 export interface NamedProcedure {
   manufactureOrderId: string;
   procedureAttributeId?: string;
   lineSchedulingId?: string;
 }
 
-/** What was made in a procedure. */
+/** A report of what was made in a procedure. */
 export interface ProcedureReportBody extends NamedProcedure {
   orderSn?: string;
   batchNo: string;
@@ -19,17 +19,17 @@ export interface ProcedureReportBody extends NamedProcedure {
   scrapQuantity: number;
   waitProductionQuantity?: number;
   picList?: string[];
-  /** Who has made it. */
+  /** The staff who have made it. */
   replaceStaffIds?: string[];
-  /** Hours that were worked, where these are reported. */
+  /** The hours of work, if they are reported. */
   reportWorkTime?: number;
   timeUnit?: string;
-  /** Pieces whose numbers were imported, by the package in which they came. */
+  /** Pieces with imported serial numbers, sorted by the package in which they came. */
   importList?: ImportedPieces[];
   /** Whether a code is printed for the next package, and where. */
   printCirculateState?: 'YES' | 'NO';
   printDeviceId?: string;
-  /** Of the grade, where the product is reported by grade. */
+  /** The attributes of the grade, if the product is reported by grade. */
   attributeIdList?: string[];
 }
 
@@ -49,12 +49,12 @@ export interface Printer {
 
 export type CheckState = 'NORMAL' | 'ABNORMAL' | 'NO_CONCLUSION';
 
-/** Something to be looked at before a procedure begins. */
+/** Something that is checked before a procedure begins. */
 export interface CheckItem {
   id?: string;
   attributeId?: string;
   inspectProject?: string;
-  /** Whether it is normal, or qualified, or which value it has. */
+  /** What is entered: normal or not, qualified or not, or a value. */
   inspectType?: 'NorMal' | 'quality' | 'value' | '';
   inspectState?: CheckState | '';
   inspectResult?: string;
@@ -63,10 +63,10 @@ export interface CheckItem {
   stepNo?: string;
 }
 
-/** The line, the procedure and the product that are looked at. */
+/** The line, the procedure and the product that are checked. */
 export interface CheckedProcedure {
   prodLineId: string;
-  /** The procedure's attribute. */
+  /** The id of the procedure's attribute. */
   attrId: string;
   prodLineNodeId: string;
   lineSchedulingId: string;
@@ -84,7 +84,7 @@ export interface ImportedComponent {
   materialSortNo?: string[];
 }
 
-/** What was fed, assembled or packed with a report. */
+/** Material that was fed, assembled or packed with a report. */
 export interface ReportedItem {
   materialProductName?: string;
   barcodeNum?: string;
@@ -94,7 +94,7 @@ export interface ReportedItem {
   sortNo?: string;
   staffName?: string;
   operateDate?: WrittenDate;
-  /** Of an assembly's component: how many there are to be. */
+  /** For a component of an assembly, the planned quantity. */
   productPlanQuantity?: number;
 }
 
@@ -106,17 +106,17 @@ export interface ReportedHours {
   reportList?: Pick<LineProcedureRow, 'staffName' | 'reportWorkTime' | 'operateDate' | 'approvalResult' | 'approvalRemark'>[];
 }
 
-/** By what the server finds the items of a report. */
+/** The fields by which the server finds the items of a report. */
 export interface ReportNamed extends NamedProcedure, Pick<LineProcedureRow, 'id' | 'productId' | 'orderType' | 'prodScanCodeLoadingId'> {
   loadingReportType?: LoadingReportType;
 }
 
-/** By what the drawing and the process card of a procedure are found. */
+/** The fields by which the drawing and the process card of a procedure are found. */
 export interface FiledProcedure extends Pick<LineProcedureRow, 'prodLineId' | 'productId' | 'procedureNo'> {
   procedureName: string;
 }
 
-/** By what batches and pieces of a product are found. */
+/** The fields by which batches and pieces of a product are found. */
 export interface ProductAsked {
   orderSn: string;
   manufactureSn: string;
@@ -128,6 +128,6 @@ export interface ImportAsked extends ProductAsked {
   departmentId: string;
   prodLineName: string;
   type: 'FIRST_PRODUCT';
-  /** Of a package that was scanned. */
+  /** The code of a scanned package. */
   circulateSn?: string;
 }

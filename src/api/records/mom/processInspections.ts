@@ -1,10 +1,10 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem, InspectedProcedure, InspectionRecord, Verdict } from './inspections';
 
-/** What is to be inspected, or was: a single piece, or what has flowed through a procedure in a shift. */
+/** An inspection, planned or done: of a single piece, or of the pieces that went through a procedure in a shift. */
 export interface InspectionWork extends InspectedProcedure {
   departmentId?: string;
-  /** By what the check before an inspection is found; it is saved under the other two. */
+  /** The id by which the check before an inspection is found. It is saved with `lineNodeId` and `prodLineNodeId`. */
   nowProcedureAttributeId?: string;
   lineNodeId?: string;
   prodLineNodeId?: string;
@@ -34,11 +34,11 @@ export interface InspectionWork extends InspectedProcedure {
 
   quantityNotInspected?: number;
   amountOfInspected?: number;
-  /** The same where one procedure inspects the other. */
+  /** `amountOfInspected` as it is called if one procedure inspects another. */
   amountOfInspection?: number;
 }
 
-/** A piece that was inspected. The server spells the second one so. */
+/** A piece that was inspected. The server spells `lineSchdulingId` like this. */
 export interface InspectedPieceRecord extends InspectionWork {
   qualityDiscreteProcessInspectionId?: string;
   lineSchdulingId?: string;
@@ -49,11 +49,11 @@ export interface ProductWork extends InspectionWork {
   bomProductId?: string;
   lineManufactureOrderId?: string;
   qualityBomCheckStandId?: string;
-  /** Of the inspections that were made of it. */
+  /** The ids of the inspections of this product. */
   ids?: string[];
 }
 
-/** What an inspector has found about what has flowed through a procedure. */
+/** An inspector's result for the pieces that went through a procedure. */
 export interface FlowInspection extends InspectionWork {
   inspectResult: string;
   inspectionResult: string;
@@ -75,7 +75,7 @@ export interface ProductRecord extends Pick<InspectionRecord, 'billNo' | 'create
   bomProductCheckItemDtoList?: ProductItem[];
 }
 
-/** An inspection on the way through the halls. */
+/** An inspection during a patrol through the halls. */
 export interface PatrolInspection {
   id?: string;
   billNo?: string;
@@ -85,7 +85,7 @@ export interface PatrolInspection {
   productName?: string;
   staffName?: string;
   createDate?: WrittenDate;
-  /** Once it was made. */
+  /** Only set after the inspection. */
   inspectionResult?: Verdict;
 }
 
@@ -111,6 +111,6 @@ export interface ArticleInspection {
   staffName?: string;
   inspectionStaffName?: string;
   createDate?: WrittenDate;
-  /** Once it was made. */
+  /** Only set after the inspection. */
   inspectionResult?: Verdict;
 }

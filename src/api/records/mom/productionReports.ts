@@ -8,10 +8,10 @@ export interface ProductionReport extends Pick<
 > {
   qualifiedQuantity?: Typed;
   defectiveQuantity?: Typed;
-  /** In what it was counted, where that isn't the product's own unit. */
+  /** The unit in which the output was counted, if it isn't the product's own unit. */
   packageName?: string;
-  /** Of the grade, where the product is reported by grade. */
+  /** The attributes of the grade, if the product is reported by grade. */
   attributeIdList?: (string | undefined)[];
-  /** Who has done the work. */
+  /** The staff who have done the work. */
   replaceStaffIds?: string[];
 }

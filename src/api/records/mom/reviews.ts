@@ -4,15 +4,15 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { CirculationEntry } from './collections';
 import type { CheckItem } from './inspections';
 
-/** How pieces were found to be bad. It decides how their review is approved. */
+/** How the bad pieces were found. This decides how their review is approved. */
 export type ReviewSource =
   /** Collected in a turnover box. */
   | 'REJECTS_COLLECT'
-  /** Reported with a whole line, by somebody who inspects nothing, or with a procedure. */
+  /** Reported: with a whole line, by somebody who inspects nothing, or with a procedure. */
   | 'MAIN_ORDER_TIP'
   | 'DISPERSED_NO_SELF_INSPECTION'
   | 'PROCESS_ORDER_TIP'
-  /** Inspected: pieces without numbers are decided about by their quantity. */
+  /** Found by an inspection. If the pieces have no serial numbers, the decision is about quantities. */
   | 'NOT_SORT_DISPERSED_INSPECTION'
   | 'NOT_SORT_MUTUAL_INSPECTION'
   | 'DISPERSED_INSPECTION'
@@ -39,10 +39,10 @@ export interface ReviewedItem {
 /** Bad pieces, from when they were found until somebody has decided about them. */
 export interface Review {
   id?: string;
-  /** Stands for the id where that is missing. */
+  /** The id, if `id` is missing. */
   qualityRejectsApprovalId?: string;
   inspectionTypeEnum?: ReviewSource;
-  /** "NOT_ADD": it cannot be approved yet, as nobody has said which materials the piece takes. */
+  /** "NOT_ADD": the review can't be approved yet, because nobody has entered which materials the piece takes. */
   processBomAddEnum?: string;
   qualityRejectsQuantity?: Amount;
   productId?: string;
@@ -53,49 +53,49 @@ export interface Review {
   groupName?: string;
   procedureName?: string;
   procedureNo?: string;
-  /** Joined by ",". */
+  /** Serial numbers, separated by ",". */
   sortNo?: string;
-  /** Who has made them, and when; and who has found it. */
+  /** Who has made the pieces, and when. The next fields also say who has found the faults. */
   staffName?: string;
   positionName?: string;
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   inspectionStaffName?: string;
-  /** The turnover box. */
+  /** The code of the turnover box. */
   collectSn?: string;
-  /** It lies in a container whose code is read first. */
+  /** Set if the pieces are in a container whose code must be scanned first. */
   containerState?: string;
   reviewSheetNo?: string;
   createDate?: WrittenDate;
   approvalDate?: WrittenDate;
   qualityRejectsApprovalCollectItemDtoList?: ReviewedItem[];
-  /** What was decided. */
+  /** The decisions about the pieces. */
   qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
-/** Pieces about which one thing was decided, on their way to whoever goes on with them. */
+/** Pieces with the same decision, on their way to the line that continues with them. */
 export interface Circulation extends CirculationEntry {
   productId?: string;
   groupId?: string;
   unitType?: string;
   createDate?: WrittenDate;
-  /** To whom they have gone. */
+  /** The line and the order to which the pieces have gone. */
   prodLineName?: string;
   orderSn?: string;
 }
 
-/** So many of them get this result. */
+/** The decision for a quantity of the pieces. */
 export interface QuantityDecision {
   rejectsApprovalResult: string;
   qualityRejectsQuantity: number;
 }
 
-/** What is known of an inspection that has found bad pieces. */
+/** The data of an inspection that has found bad pieces. */
 export interface ReviewSheet {
   inspectionDetail?: CheckItem[];
   billNo?: string;
   approvalInstructions?: string;
-  /** Stored paths: a list, or joined by "#". */
+  /** Stored paths: a list, or one text with "#" between them. */
   pic?: string | (string | null)[];
   unqualifiedPicture?: string;
 }
@@ -104,14 +104,14 @@ export interface ReviewCourse {
   approvalProcessListDtoList?: { qualityRejectsApprovalResultDtoList?: QuantityDecision[] }[];
 }
 
-/** What a report has said about its bad pieces. */
+/** What a report says about its bad pieces. */
 export interface RejectedQuantities {
   defectiveQuantity?: Amount;
   scrapQuantity?: Amount;
   qualifiedQuantity?: Amount;
 }
 
-/** Why pieces are bad. */
+/** A reason why pieces are bad. */
 export interface ReasonCode {
   rejectsReasonCode?: string;
   rejectsReason?: string;
@@ -123,13 +123,13 @@ export interface AnalysedReason extends ReasonCode {
   unitName?: string;
 }
 
-/** Ends a review, whichever way it was approved. */
+/** Ends a review. The fields that are set depend on how the bad pieces were found. */
 export interface ReviewApproval extends RejectedQuantities {
   id?: string;
   approvalStatus: 'WAIT_APPROVAL';
   rejectsApprovalResult?: string;
   approvalInstructions?: string;
-  /** Of an inspection. */
+  /** Only for pieces from an inspection. */
   selectRejectsApprovalItemDtoList?: (CheckItem & {
     inspectProjectId?: string;
     reviewValue?: string;
@@ -138,11 +138,11 @@ export interface ReviewApproval extends RejectedQuantities {
   })[];
   unqualifiedPicture?: string;
   quantityRejectsApprovalResultDtoList?: QuantityDecision[];
-  /** Of a report. */
+  /** Only for pieces from a report. */
   rejectsReasonDtoList?: AnalysedReason[];
 }
 
-/** What was decided about some of the pieces in a box. */
+/** The decision about some of the pieces in a box. */
 export interface CollectDecision {
   rejectsApprovalResult: string;
   approveQuantity: number;
@@ -158,7 +158,7 @@ export interface CollectApproval extends Omit<ReviewedItem, 'id' | 'sortNoList' 
   rejectCollectApprovalItemDtoList: CollectDecision[];
 }
 
-/** Hands pieces on. */
+/** Passes pieces on. */
 export interface CirculationBody extends Circulation {
   prodLineId?: string;
   procedureAttributeId?: string;

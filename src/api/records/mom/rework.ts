@@ -2,10 +2,10 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { CheckItem } from './inspections';
 
-/** Where goods stand that a procedure has to make good. */
+/** The state of defective goods that a procedure has to rework. */
 export type DefectState = 'WAIT_HANDLE' | 'WAIT_REWORKED' | 'ALREADY_REWORKED';
 
-/** What reworked goods are like. */
+/** The quality of reworked goods. */
 export type ReworkQuality = 'QUALITY_PRODUCT' | 'REJECTS_PRODUCT';
 
 /** Defective goods of a procedure. */
@@ -13,7 +13,7 @@ export interface ProcedureDefect {
   id?: string;
   defectiveProductName?: string;
   manufactureProductId?: string;
-  /** To be dispatched, dispatched and not yet reworked, reworked. */
+  /** The quantity that must be dispatched. The next fields: dispatched but not yet reworked, and reworked. */
   defectivePlanQuantity?: Amount;
   dispatchQuantity?: Amount;
   defectiveReworkQuantity?: Amount;
@@ -36,25 +36,25 @@ export interface ProcedureDefect {
   staffName?: string;
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
-  /** Once it was reworked. */
+  /** Only set after the rework. */
   rejectsEnum?: ReworkQuality;
   reworkDate?: WrittenDate;
 }
 
-/** Under what a procedure's check items are found. */
+/** The fields by which a procedure's check items are found. */
 export interface DefectQuery extends Pick<ProcedureDefect, 'id' | 'procedureAttributeId' | 'prodLineNodeId' | 'procedureName' | 'sortNo'> {
   lineSchedulingId?: string;
   productId?: string;
 }
 
-/** Who reworks how much. */
+/** Who reworks which quantity. */
 export interface DefectDispatch {
   id?: string;
   lineSchedulingId?: string;
   quantity: number;
   groupName?: string;
   groupId?: string;
-  /** The team's own work on its line. */
+  /** The id of the team's own work on its line. */
   prodLineSchedulingId?: string;
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
@@ -65,13 +65,13 @@ export interface DefectDispatch {
   procedureNo?: string;
 }
 
-/** What came of it. Without check items only how much, and of which quality. */
+/** The result of a rework. Without check items, it only has the quantity and the quality. */
 export interface ReworkResult extends ProcedureDefect {
   rejectsEnum: ReworkQuality;
   prodSelfInspectionItemDtoList?: CheckItem[];
 }
 
-/** An inspection that goes on later. */
+/** An inspection that will be continued later. */
 export interface UnfinishedInspection {
   id?: string;
   prodSelfInspectionItemDtoList?: CheckItem[];
@@ -84,7 +84,7 @@ export interface LineDefect extends Omit<ProcedureDefect, 'defectivePlanQuantity
 
 /** A team that works on a line today. */
 export interface LineTeam {
-  /** Its work on the line. */
+  /** The id of the team's work on the line. */
   id?: string;
   groupId?: string;
   groupName?: string;

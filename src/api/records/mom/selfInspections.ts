@@ -1,13 +1,13 @@
 import type { NumberedItem, UsedTooling, Verdict } from './inspections';
 import type { NamedProcedure, ProcedureReportBody } from './procedureReports';
 
-/** By what the inspection of a single piece is found. */
+/** The fields by which the inspection of a single piece is found. */
 export interface InspectedPiece extends NamedProcedure {
   productId: string;
   sortNo: string;
 }
 
-/** What whoever has made a piece has found, as the server keeps it. */
+/** The result of the maker's own inspection, as the server stores it. */
 export interface SelfInspection {
   modelName?: string;
   sortNo?: string[];
@@ -25,5 +25,5 @@ export interface SelfInspectionBody extends ProcedureReportBody, SelfInspection 
   inspectionResult: Verdict;
 }
 
-/** What becomes of a piece that has failed. */
+/** What is done with a piece that has failed. */
 export type QualityRoute = 'UNQUALIFIED_REVIEW' | 'REWORK' | 'SCRAP';

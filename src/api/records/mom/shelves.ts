@@ -1,6 +1,6 @@
 import type { Typed } from '@/api/endpoint';
 import type { Amount } from '@/core/unit/money';
-/** Goods of a line that wait for a place on a shelf beside it, or lie there. */
+/** Goods of a line that wait for a place on a shelf beside the line, or are on one. */
 export interface ShelfItem {
   id?: string;
   productName?: string;
@@ -10,10 +10,10 @@ export interface ShelfItem {
   unitName?: string;
   unitType?: string;
   waitPutawayQuantity?: Amount;
-  /** Of products: on the shelf, and altogether. */
+  /** Only for products: the quantity on the shelf. `quantity` is the whole quantity. */
   putawayQuantity?: Amount;
   quantity?: Amount;
-  /** Where half-finished goods lie. */
+  /** The place of half-finished goods. */
   workshopShelvesItemId?: string;
   shelvesName?: string;
   warehouseLocation?: string;
@@ -24,7 +24,7 @@ export interface ShelfSearch {
   prodLineIdList?: string[];
 }
 
-/** What the code on a place of a shelf says. */
+/** The place on a shelf that belongs to a scanned code. */
 export interface ShelfPlace {
   sourceId?: string;
   shelvesName?: string;
@@ -52,7 +52,7 @@ export interface ProductTransfer {
   quantity: Typed;
 }
 
-/** Where half-finished goods go on. What isn't known is empty. */
+/** Where half-finished goods go next. Unknown fields are empty. */
 export interface WorkTransfer extends ProductTransfer {
   workshopShelvesItemId: string;
   shelvesName: string;
@@ -72,7 +72,7 @@ export interface NextProcedure {
   procedureNo?: string;
   procedureEnum?: string;
   prodLineNodeId?: string;
-  /** What it works on, and for which orders. */
+  /** What the procedure works on, and for which orders. */
   productName?: string;
   manufactureSn?: string;
   orderSn?: string;

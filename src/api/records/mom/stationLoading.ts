@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 /** Whether something is put on a station, or taken off. */
 export type ScanCodeType = 'SCAN_LOADING' | 'SCAN_UNLOADING';
 
-/** Names the order whose materials and products are meant. */
+/** Identifies the order whose materials and products are asked for. */
 export interface OrderNamed {
   scanCodeType?: ScanCodeType;
   prodLineId?: string;
@@ -11,20 +11,20 @@ export interface OrderNamed {
   orderSn?: string;
 }
 
-/** For whom a manufacture order is made: an order of a customer. */
+/** The customer's order for which a manufacture order is made. */
 export interface SourceOrder {
   id?: string;
   orderSn?: string;
   productId?: string;
 }
 
-/** A raw material, or what comes off a line. */
+/** A raw material, or a product that comes off a line. */
 export interface StationProduct {
   productId?: string;
   productName?: string;
   goodsId?: string;
   goodsName?: string;
-  /** Of what bears the code that was read. */
+  /** The quantity that belongs to the scanned code. */
   quantity?: Amount;
   unitName?: string;
 }
@@ -37,7 +37,7 @@ export interface LoadedStation {
   prodLineNodeName?: string;
 }
 
-/** What was put on a station or taken off. */
+/** Something that was put on a station or taken off. */
 export interface StationLoading extends LoadedStation, Pick<StationProduct, 'productId' | 'productName' | 'goodsId' | 'goodsName'> {
   scanCodeType: ScanCodeType;
   state?: string;
@@ -50,7 +50,7 @@ export interface StationLoading extends LoadedStation, Pick<StationProduct, 'pro
   prodLineId?: string;
 }
 
-/** The same in the list of what was done. */
+/** An entry in the list of what was put on stations or taken off. */
 export interface LoadingRecord extends StationLoading {
   id?: string;
   prodLineName?: string;

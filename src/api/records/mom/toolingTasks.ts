@@ -19,20 +19,20 @@ export interface ToolingTask {
   createDate?: WrittenDate;
   schedulingName?: string;
   toolingType?: string;
-  /** What is on the equipment, and what it gets. */
+  /** The tooling that is on the equipment. `replaceItemList` is the tooling that replaces it. */
   currentItemList?: TaskTooling[];
   replaceItemList?: TaskTooling[];
   /** Minutes. */
   timeConsuming?: number;
 }
 
-/** What a code stands for. `flag`: it is one of those that are taken off. */
+/** The tooling that belongs to a scanned code. `flag`: it is one of the pieces that are taken off. */
 export interface ScannedTooling extends TaskTooling {
   flag?: boolean;
   toolingBarcode?: string;
 }
 
-/** What was taken off for a task, and what was put on. */
+/** The tooling that was taken off for a task, and the tooling that was put on. */
 export interface ToolingChange {
   toolingReplaceId?: string;
   currentItemList: TaskTooling[];

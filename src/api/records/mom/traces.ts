@@ -1,16 +1,16 @@
 import type { WrittenDate } from '@/core/unit/dates';
-/** What a product is made of, some of which is made of something itself. */
+/** A material of a product. It may consist of materials itself. */
 export interface TracedMaterial {
   id?: string;
   productName?: string;
-  /** "外购件", for example. */
+  /** For example "外购件". */
   materialProductNature?: string;
-  /** The server knows what it is made of. */
+  /** Whether the server knows of what the material is made. */
   existItemFlag?: boolean;
   productTraceabilityBomItemDtoList?: TracedMaterial[];
 }
 
-/** A product that lies in a box, for whose code it is asked. */
+/** A product in a box, found by the box's code. */
 export interface BoxedProduct {
   collectProductId?: string;
   productName?: string;
@@ -18,7 +18,7 @@ export interface BoxedProduct {
   orderSn?: string;
 }
 
-/** Where a product comes from. */
+/** The origin of a product. */
 export interface Trace {
   id?: string;
   manufactureOrderId?: string;
@@ -41,7 +41,7 @@ export interface ProcedurePicture {
   picUrlList?: string[];
 }
 
-/** The code of a box stands for several products. */
+/** The origin of scanned goods. The code of a box belongs to several products. */
 export interface ScannedTrace extends Trace {
   containerState?: string;
   containerProductDtoList?: BoxedProduct[];

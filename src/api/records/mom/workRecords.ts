@@ -3,7 +3,7 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { LineProcedureRow } from './lineProcedures';
 
-/** Where a record stands: work waits for one, it waits for its reviewer, or has been reviewed. */
+/** The work waits for its record, the record waits for its reviewer, or it was reviewed. */
 export type WorkRecordState = 'WAIT_INSPECT' | 'WAIT_REVIEW' | 'ALREADY_REVIEW';
 
 /** Work that is recorded, or its record. */
@@ -16,31 +16,31 @@ export interface WorkRecord extends Pick<LineProcedureRow, 'prodLineId' | 'produ
   staffName?: string;
   departmentName?: string;
   operateDate?: WrittenDate;
-  /** Whether the user may act on it. */
+  /** Whether the user may act on the record. */
   flag?: boolean;
   taskStatus?: string;
-  /** "UN_ABLE": what was sent back can't be changed any more. */
+  /** "UN_ABLE": the record was sent back and can't be changed any more. */
   statusEnum?: string;
   sortNo?: string;
   procedureName?: string;
   productName?: string;
 }
 
-/** What was replaced, as the first entry of a record says it. */
+/** A replaced component, from the first entry of a record. */
 export interface ReplacedComponent {
   productId?: string;
   productName?: string;
   /** The component's number. */
   components?: string;
-  /** Joined by commas. */
+  /** Separated by commas. */
   partNumbers?: string;
   quantity?: Amount;
 }
 
 export interface RecordField {
-  /** In a template. */
+  /** The id in a template. */
   id?: string;
-  /** In a stored record. The server writes it so. */
+  /** The id in a stored record. The server spells the name like this. */
   showFiledId?: string;
   sort?: number;
   fieldName?: string;

@@ -2,7 +2,7 @@ import type { Id } from '@/api/endpoint';
 import type { Order, OrderIds } from './orders';
 import type { TradePartner } from './trade';
 
-/** A company whose goods others may sell. Its id goes by two names. */
+/** A company whose goods others may sell. The server has two names for its id. */
 export interface Principal {
   resourceId?: Id;
   enterpriseId?: Id;
@@ -15,7 +15,7 @@ export interface PrincipalQuery {
   state: 'open';
 }
 
-/** The customers of such a company. */
+/** Asks for the customers of a company whose goods others may sell. */
 export interface PrincipalCustomerQuery {
   customerId: Principal['resourceId'];
   departmentEnum: 'supplier';
@@ -24,12 +24,12 @@ export interface PrincipalCustomerQuery {
 
 export type PrincipalCustomer = Pick<TradePartner, 'resourceType'>;
 
-/** What a customer may still order from such a company for. */
+/** Asks how much money a customer can still spend on orders from a company whose goods others may sell. */
 export interface AgentBalanceQuery {
   departmentEnum: 'supplier';
   supplierEnterpriseId: Principal['enterpriseId'];
   customerEnterpriseId: Id | undefined;
 }
 
-/** An order that somebody wants to change. */
+/** Identifies an order that is changed. */
 export type AgentOrderIds = OrderIds & Pick<Order, 'agentCompanyId'>;

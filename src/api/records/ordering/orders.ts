@@ -6,7 +6,7 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Connection } from '@/vocabulary/orders';
 import type { LineGrade } from '../saleProjects/grades';
 
-/** A packing of a product: how many of the smaller unit one of the larger holds. */
+/** A packing of a product: how many smaller units are in one larger unit. */
 export interface PackingUnit {
   packingId?: Id;
   packingInfoId?: Id;
@@ -20,7 +20,7 @@ export interface PackingUnit {
   shortName?: string;
   packageValue?: Amount;
   packingName?: string;
-  /** "Indefinite_Packing" holds as much as fits. */
+  /** "Indefinite_Packing": the pack holds as much as fits in. */
   packingConfirm?: string;
   smallUnitId?: Id;
   smallUnitName?: string;
@@ -35,11 +35,11 @@ export interface PackingUnit {
   statusFlag?: string;
   type?: string;
   sort?: string;
-  /** The packings that are made of this one. */
+  /** The packings that consist of this one. */
   childList?: PackingUnit[];
 }
 
-/** What a policy gives on a line. */
+/** What a policy grants on a line. */
 export interface EnjoyedPolicy {
   orderEnjoymentValue?: number;
   policyName?: string;
@@ -47,15 +47,15 @@ export interface EnjoyedPolicy {
   label?: string;
 }
 
-/** A line of an order. Main lines hold their gifts and tied products. */
+/** A line of an order. Main lines contain their gifts and tied products. */
 export interface OrderLine extends ProductNames {
   id?: Id;
   itemId?: Id;
   orderNo?: string;
   orderStatus?: string;
-  /** How it is paid, where that isn't said of the whole order. */
+  /** How the line is paid, if the whole order has no term. */
   payTerm?: string;
-  /** The line is open to approval. */
+  /** Whether the line can be approved. */
   approvalFlag?: boolean;
 
   materialId?: Id;
@@ -66,7 +66,7 @@ export interface OrderLine extends ProductNames {
   classId?: Id;
   brandId?: Id;
   supplierEnterpriseId?: Id;
-  /** For whom it is, in an order that passes through several companies. */
+  /** The customer of the line, if the order passes through several companies. */
   customerEnterpriseId?: Id;
   picturePath?: string;
   productImg?: string;
@@ -74,10 +74,10 @@ export interface OrderLine extends ProductNames {
   lengthRangeStr?: string;
   orderProductGradeDTOS?: LineGrade[];
 
-  /** In packings as they were chosen, and in the smallest unit. */
+  /** The quantity in the chosen packings. `businessQuantity` is in the smallest unit. */
   orderQuantity?: Amount;
   businessQuantity?: Amount;
-  /** "3*20+5" are three packs of twenty, and five more. */
+  /** "3*20+5" means three packs of twenty, and five more. */
   calculationFormula?: string;
   smallestUnitId?: Id;
   unitId?: Id;
@@ -88,10 +88,10 @@ export interface OrderLine extends ProductNames {
   packageValue?: Amount;
   packageValueList?: string;
   packingUnitDTOList?: PackingUnit[];
-  /** The same packings as JSON texts: from the server, and to it. */
+  /** The packings as JSON text from the server. `producePackageJson` is sent to the server. */
   packageJsonValue?: string;
   producePackageJson?: string;
-  /** Of an order whose packing is settled later. */
+  /** Only for orders whose packing is decided later. */
   packingConfirm?: string;
   volume?: Amount;
   weight?: Amount;
@@ -105,11 +105,11 @@ export interface OrderLine extends ProductNames {
   dealTotalPrice?: Amount;
   taxRate?: Amount;
   totalTax?: Amount;
-  /** Total and tax, as a submitted line names them. */
+  /** The total of a submitted line. `finalTotalTax` is its tax. */
   finalDealTotalPrice?: Amount;
   finalTotalTax?: Amount;
 
-  /** "1" for a gift or a tied product, with the policy that grants it. */
+  /** "1" for a gift or a tied product. `policyType` is the policy that grants it. */
   kind?: string;
   policyType?: string | string[];
   policyId?: Id;
@@ -117,7 +117,7 @@ export interface OrderLine extends ProductNames {
   selectedPolicyList?: string[];
   otherPolicyList?: Record<string, EnjoyedPolicy[] | undefined>;
   basePolicyDTOS?: { basePolicyId?: Id; policyType?: string }[];
-  /** Lines of one group share what may be tied to them. */
+  /** Lines of one group share the products that can be tied to them. */
   productGroups?: string;
   tyingRatio?: Amount;
   orderMerchandiseDTOList?: OrderLine[];
@@ -127,29 +127,29 @@ export interface OrderLine extends ProductNames {
   warehouseName?: string;
   subjectId?: Id;
   subjectName?: string;
-  /** Null where an order is sent without it. */
+  /** Null if the order is sent without it. */
   demandDeliveryTime?: WrittenDate | null;
-  /** When it will be there, as far as that is planned. */
+  /** The planned time of delivery, if there is one. */
   planDate?: WrittenDate;
 
-  /** How much of it goes now, and what that measures. */
+  /** The quantity that is sent now. `shipVolume` is its volume. */
   shipmentsQuantity?: Amount;
   shipVolume?: number;
   shipWeight?: number;
 
-  /** Set by the client: a main line, and whether the user has ticked it. */
+  /** Set by the application: whether this is a main line. `check`: whether the user has ticked it. */
   isMain?: boolean;
   check?: boolean;
 }
 
-/** The buyer and the seller. Orders name the other side by its relation with the own company, and both by their companies. */
+/** The buyer and the seller. Orders have the id of the company's relation with the other side, and the ids of both companies. */
 interface Parties {
   supplierId?: Id;
   supplierName?: string;
   supplierEnterpriseId?: Id;
   supplierEnterpriseShortName?: string;
   customerId?: Id;
-  /** The same, as some orders with typed prices name it. */
+  /** The id of the relation, in some orders with typed prices. */
   relationId?: Id;
   customerName?: string;
   customerEnterpriseId?: Id;
@@ -157,10 +157,10 @@ interface Parties {
   purchaseEnterpriseShortName?: string;
   purchaseEnterpriseName?: string;
   agentCompanyId?: Id;
-  /** Of the other side, where somebody has looked it up. */
+  /** The other side's company, if it was looked up. */
   companyInfo?: CompanyInfo;
   zezevaFlag?: boolean;
-  /** Whether the other side's system is connected: of the order, and of a consignment. */
+  /** Whether the other side's system is connected. Consignments have this in `connectionFlag`. */
   zezevaDemandConnection?: Connection;
   connectionFlag?: Connection;
 }
@@ -172,7 +172,7 @@ export interface Instalment {
   payMoney: number;
 }
 
-/** The first three of several payments. */
+/** The dates of the first three payments. */
 export interface PaymentDates {
   firstPayTime?: WrittenDate;
   firstPayMoney?: Amount;
@@ -185,7 +185,7 @@ export interface PaymentDates {
 /** How an order is paid. */
 export interface PaymentTerms extends PaymentDates {
   payTerm?: string;
-  /** An order has the term's name where partners have its number, and the other way round. */
+  /** The number of the term, and its name in `codeListName`. In orders, the two are exchanged. */
   codeListId?: string;
   codeListName?: string;
   /** Credit limit in yuan. */
@@ -197,12 +197,12 @@ export interface PaymentTerms extends PaymentDates {
 /** A coupon or red packet with which an order is paid. */
 export interface Voucher {
   id?: Id;
-  /** What it is called, and what it grants. */
+  /** The name of the voucher. `money` is its value. */
   name?: string;
   money?: number;
   description?: string;
   endDate?: WrittenDate;
-  /** How many coupons the order may still use. */
+  /** How many coupons can still be used for the order. */
   enableQuantity?: number;
 }
 
@@ -211,7 +211,7 @@ export interface CutBillPart {
   cutbillPrice?: Amount;
 }
 
-/** Cubic metres and kilograms of all lines, set by the client. */
+/** The volume of all lines in cubic metres, and their weight in kilograms. Set by the application. */
 interface Measures {
   sumVolume?: number;
   sumWeight?: number;
@@ -220,7 +220,7 @@ interface Measures {
 /** An order, or the server's answer to a pricing request. */
 export interface Order extends Parties, PaymentDates, Measures {
   orderId?: Id;
-  /** How its shipper measures what travels. */
+  /** How the shipper measures the goods. */
   shipperPubDTO?: { unit?: string };
   orderNo?: string;
   orderStatus?: string;
@@ -232,27 +232,27 @@ export interface Order extends Parties, PaymentDates, Measures {
   senderAddressId?: Id;
   orderMerchandiseDTO?: OrderLine[];
 
-  /** Its buyer may still cancel it. */
+  /** Whether the buyer can still cancel the order. */
   whetherCancle?: boolean;
-  /** Its seller may not ship it. */
+  /** If true, the seller may not ship the order. */
   flag?: boolean;
-  /** What the user may do about its approval. */
+  /** What the user may do about the order's approval. */
   isStart?: boolean;
   isAudit?: boolean;
   isWaitApp?: boolean;
 
   orderDealTotalPrice?: number;
-  /** The same, as orders with typed prices name it. */
+  /** The total price, in orders with typed prices. */
   orderTotalPrice?: number;
   orderDealTotalPoint?: number;
   tax?: number;
   ordercutbillTotalPrice?: number;
-  /** "Not_UseCutBill" leaves the partner's balance alone. */
+  /** "Not_UseCutBill": the partner's balance is not used. */
   useCutBillFlag?: string;
   /** The part of the balance that each of the partner's bills has paid. */
   orderCutbillDTOS?: CutBillPart[];
   payTerm?: string;
-  /** Days after the goods arrive, when it is paid on delivery. */
+  /** Days from the arrival of the goods to the payment. Only for payment on delivery. */
   maxPayDayAfterReceipt?: Amount;
   paymentTerms?: PaymentTerms;
   policyCouponInfoDTOList?: Voucher[];
@@ -260,23 +260,23 @@ export interface Order extends Parties, PaymentDates, Measures {
   earnestMoney?: Amount;
 
   orderRemarks?: string;
-  /** Stored path and name of the attachment. */
+  /** The stored path and the name of the attachment. */
   orderAccessory?: string;
   orderAccessoryName?: string;
-  /** Stored path of what the receiver has signed. */
+  /** The stored path of the document that the receiver has signed. */
   deliveryCertificate?: string;
-  /** Number of the project that it belongs to. */
+  /** The number of the project to which the order belongs. */
   itemNumber?: string;
 
-  /** A refusal inside a successful answer. */
+  /** Set if a successful answer contains a refusal. */
   code?: string | number;
   msg?: string;
 }
 
-/** Who looks after the customer: the first of them, and all. */
+/** The staff who look after the customer: the first one, and all of them. */
 export interface ManagedOrder {
   staffName?: string;
-  /** Those of suppliers are business managers. */
+  /** For suppliers, these are business managers. */
   staffDTOS?: { staffName?: string; businessManagerName?: string }[];
 }
 
@@ -296,47 +296,47 @@ type Entered =
   | 'orderAccessory'
   | 'orderAccessoryName';
 
-/** An order as it is sent: to be priced, placed or changed. */
+/** An order that is priced, placed or changed. */
 export interface OrderEntry extends Pick<Order, Entered> {
   paymentTerms?: OrNull<PaymentTerms>;
-  /** The relation with the other side. */
+  /** The id of the relation with the other side. */
   customerId?: Id;
-  /** For whom an agent orders. */
+  /** The company for which an agent orders. */
   tradeCompanyId?: Id;
   zezevaFlag?: boolean | '';
-  /** Of a trading account, whose order is paid in parts. */
+  /** Only for trading accounts whose order is paid in parts. */
   zezevaInstallment?: true;
-  /** The pages to which it belongs. */
+  /** The ids of the pages to which the order belongs. */
   purchasePageId?: number;
   salePageId?: number;
 }
 
-/** For which priced order coupons are asked. */
+/** Asks for the coupons of a priced order. */
 export type CouponQuery = Pick<Order, 'supplierEnterpriseId' | 'purchaseEnterpriseId' | 'orderMerchandiseDTO' | 'policyCouponInfoDTOList'>;
 
-/** Whose means are asked for. */
+/** Asks how much money is available for orders with a partner. */
 export interface AvailableQuery {
   departmentEnum: 'supplier' | 'sale_customer';
   customerId?: Id;
   purchaseEnterpriseId?: Id;
 }
 
-/** What is to be delivered, and where from. */
+/** The product that is delivered, and the supplier or warehouse from which it comes. */
 export interface DeliveryQuery {
   productId?: Id;
   supplierId?: Id;
   warehouseId?: Id;
   quantity?: Amount;
-  /** Names the calculation in the server's messages. */
+  /** Identifies the calculation in the server's messages. */
   uuid?: string;
 }
 
-/** A line of an order as far as it has left with a consignment. */
+/** The part of an order's line that was sent with a consignment. */
 export interface ConsignmentLine extends OrderLine {
   orderConsignmentBillId?: Id;
 }
 
-/** What the server tells of the first order whose goods travel. */
+/** The server's data about the first order in a consignment. */
 type Ordered = Pick<Order, 'orderNo' | 'orderDealTotalPrice' | 'payTerm' | 'orderRemarks' | 'deliveryCertificate'>;
 
 /** Goods of one or more orders on one vehicle, or on their way back. */
@@ -372,10 +372,10 @@ export interface Consignment extends Parties, Ordered, Measures {
   recipientCityCode?: string;
   /** The area's code. */
   recipientAreaName?: string;
-  /** Where the sender is. */
+  /** The sender's position. */
   toLng?: Amount;
   toLat?: Amount;
-  /** Where the receiver is. */
+  /** The receiver's position. */
   fromLng?: Amount;
   fromLat?: Amount;
 }

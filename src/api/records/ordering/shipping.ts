@@ -3,41 +3,41 @@ import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Consignment, ConsignmentLine, Order, OrderLine, OrderType } from './orders';
 
-/** Which orders or consignments are listed. */
+/** Asks for orders or consignments. */
 export interface OrderQuery {
   orderType: OrderType;
   orderStatus?: string;
-  /** In place of one state. */
+  /** Several states, instead of a single one. */
   orderStatusArray?: readonly string[];
   /** Only orders of one kind, such as those for fixed assets. */
   orderCategory?: string;
-  /** Those that wait for an approval. Some methods take it as a text. */
+  /** If true, only orders that wait for an approval are found. Some methods take the text 'true'. */
   pendingFlag?: boolean | 'true';
 }
 
-/** What orders or consignments come to. */
+/** The sums of orders or consignments. */
 export interface OrderSum {
   totalNumber?: number;
   sumBusinessMoney?: number;
-  /** Pieces, of returns. */
+  /** The number of pieces, for returns. */
   sumBusinessQuantity?: number;
 }
 
-/** Lines whose delivery is asked for. */
+/** Asks for the delivery dates of lines. */
 export interface DatesQuery {
   purchaseNo?: string;
   sourceFromSn?: string;
   items: Pick<OrderLine, 'itemId'>[];
 }
 
-/** When lines of an order will be there. */
+/** The delivery dates of an order's lines. */
 export interface DatedOrder {
   purchaseNo?: string;
   sourceFromSn?: string;
   items?: Pick<OrderLine, 'itemId' | 'planDate'>[];
 }
 
-/** A product by which orders are searched. */
+/** A product in the search for orders. */
 export interface SoldProduct extends ProductNames {
   materialId?: Id;
   unitId?: Id;
@@ -47,7 +47,7 @@ export interface SoldProduct extends ProductNames {
   packageValueList?: string | string[];
 }
 
-/** Verdict on orders, each with those of its lines that are open to it. */
+/** A decision on orders, each with its lines that can be approved. */
 export interface OrderApproval {
   approvalEnum: string;
   approvalRemark: string;
@@ -77,13 +77,13 @@ export interface MeasuredLine {
   orderMerchandiseId?: Id;
   supplierEnterpriseId?: Id;
   packingConfirm?: string;
-  /** An agent asks for it. */
+  /** Whether an agent asks for the figures. */
   zezevaApply?: boolean;
-  /** The line's place. */
+  /** The index of the line. */
   onlyMark: number;
 }
 
-/** Cubic metres and kilograms of a line. */
+/** The volume of a line in cubic metres, and its weight in kilograms. */
 export interface LineFigures {
   orderMerchandiseId?: Id;
   shipVolume?: number;
@@ -92,7 +92,7 @@ export interface LineFigures {
 
 /** The terms of a transport by the platform's own logistics. */
 export interface TransportTerms {
-  /** 1 for a vehicle of its own. */
+  /** 1: the goods have a vehicle of their own. */
   transType: 1 | 2;
   transQuantity: Typed;
   unit: string;
@@ -108,13 +108,13 @@ type Sender =
   | 'senderCityCode'
   | 'senderAreaCode';
 
-/** A vehicle, and whose it is. */
+/** A vehicle and its owner. */
 export type Carrier = Pick<
   Consignment,
   'logisticsCompanyType' | 'numberPlate' | 'numberPlateId' | 'driverName' | 'driverPhone' | 'driverId'
 >;
 
-/** A line of which some leaves. */
+/** A line of which a quantity is sent. */
 export interface ShippedLine {
   id?: Id;
   shipmentsUnitId?: Id;
@@ -127,7 +127,7 @@ export interface ShippedLine {
   weight: Typed;
 }
 
-/** Lines of orders on their way. Each end of it is named twice, and their coordinates the wrong way round. */
+/** Lines of orders that are sent. Sender and receiver are each named twice, and their coordinates are exchanged. */
 export interface Shipment extends Carrier {
   supplierEnterpriseId: Id;
   supplierEnterpriseName: string;
@@ -138,7 +138,7 @@ export interface Shipment extends Carrier {
   agentCompanyId?: Id;
   customerId?: Id;
   customerName?: string;
-  /** Whether a supplier is to send, or the company itself to its customer. */
+  /** Whether a supplier sends the goods, or the company itself to its customer. */
   departmentEnum: 'supplier' | 'sale_customer';
   status: 'IN_THE_WAREHOUSE_ORDER_STATUS';
   orderMerchandiseDTOS: ShippedLine[];
@@ -183,7 +183,7 @@ export interface Shipment extends Carrier {
 
 type ConsignmentIds = Pick<Consignment, 'orderConsignmentBillId' | 'deliveryApplyNo'>;
 
-/** Another vehicle for a consignment. */
+/** Changes the vehicle of a consignment. */
 export interface DriverChange extends ConsignmentIds, Carrier {
   logisticsId: '';
   lgsCompanyId: '';
@@ -191,8 +191,8 @@ export interface DriverChange extends ConsignmentIds, Carrier {
 }
 
 /**
- * Another address for a consignment. The buyer changes where it leaves from, the seller where it goes to: the server tells
- * them apart by the coordinates.
+ * Changes an address of a consignment. The buyer changes the sender's address, the seller the receiver's. The server distinguishes them by
+ * the coordinates.
  */
 export interface AddressChange extends ConsignmentIds, Pick<Consignment, Sender | 'senderId' | 'remoteTransferId'> {
   senderCountryCode?: '';
@@ -218,15 +218,15 @@ export interface PartnerAddress extends Region {
   cityName?: string;
   areaCode?: string;
   areaName?: string;
-  /** Longitude and latitude with a comma between them. */
+  /** Longitude and latitude, separated by a comma. */
   coordinate?: string;
-  /** That of the warehouse where it is. */
+  /** The type of the warehouse at this address. */
   type?: string;
-  /** Set where another system keeps the address. */
+  /** Set if another system manages the address. */
   addressSourceType?: string;
 }
 
-/** The same to add or to change. */
+/** A partner's address that is added or changed. */
 export interface PartnerAddressEntry extends Omit<PartnerAddress, 'addressId' | 'addressSourceType'> {
   /** The whole region in one text. */
   AreaName: string;
@@ -237,12 +237,12 @@ export interface PartnerAddressEntry extends Omit<PartnerAddress, 'addressId' | 
   receivingAddressId?: Id;
 }
 
-/** An address of the own company's warehouses, from which goods leave ("DELIVER") or where they come in ("OBTAIN"). */
+/** An address of the company's own warehouses. Goods leave from "DELIVER" addresses, and arrive at "OBTAIN" addresses. */
 export interface WarehouseAddress extends Region {
   addressId?: Id;
   addressType?: string;
   addressSourceType?: string;
-  /** The kind of the warehouse that stands there. */
+  /** The type of the warehouse at this address. */
   type?: string;
   sourceType?: 'ECTOCYST';
   makeUse?: 'ENABLE';
@@ -257,7 +257,7 @@ export interface WarehouseAddress extends Region {
   latitude?: Amount;
 }
 
-/** An order for processing that somebody else carries out, with the products that it needs. */
+/** An order for processing by another company, with the products that it needs. */
 export interface OutsideOrder {
   entrustOrderNo?: string;
   productIds?: Id[];

@@ -10,10 +10,10 @@ export interface TradePartner {
   companyName?: string;
   companyLogoUrl?: string;
   shortname?: string;
-  /** "vodidi" for companies that keep their own account. */
+  /** "vodidi" for companies that have their own account. */
   accountType?: string;
   taxRate?: Amount;
-  /** The relation with that company; orders name it as their customer. */
+  /** The id of the relation with the company. In orders, this is the customer's id. */
   relationId?: Id;
   supplierCompanyId?: Id;
   connectionFlag?: Connection;
@@ -21,7 +21,7 @@ export interface TradePartner {
   zezevaFlag?: boolean;
 }
 
-/** Who sells a product. "FORBIDDEN" may not be bought from. */
+/** A company that sells a product. "FORBIDDEN": nobody may buy from it. */
 export interface ProductSupplier extends Pick<TradePartner, 'companyId' | 'companyName' | 'relationId'> {
   useTypeEnum?: string;
   isZezeva?: boolean;
@@ -30,17 +30,17 @@ export interface ProductSupplier extends Pick<TradePartner, 'companyId' | 'compa
 export interface PartnerQuery {
   shortname?: string;
   connectionFlag?: Connection;
-  /** "NOT_AGENT" leaves out whom agents serve. */
+  /** "NOT_AGENT" leaves out companies that agents serve. */
   resourceType?: string;
 }
 
-/** By what the server knows the other side of an order: the relation with it and, where an agent orders, for whom. */
+/** The ids by which the server finds the other side of an order: the relation with it, and the company for which an agent orders. */
 export interface PartnerKeys {
   customerId?: Id;
   tradeCompanyId?: Id;
 }
 
-/** The payment kind agreed with a partner. */
+/** The payment term that was agreed on with a partner. */
 export interface PaymentKind {
   /** Number of the term: "0" 有款下单, "1" 有款发货, "2" 货到付款, "4" 分期付款. */
   codeListId?: string;
@@ -55,7 +55,7 @@ export interface WarehouseLimits {
   storageWarehouseList?: { warehouseId: Id | 0; warehouseName: string }[];
 }
 
-/** A product as it is offered for an order, or on a shelf of the mall. */
+/** A product that can be ordered, or that is on a shelf of the mall. */
 export interface TradedProduct extends ProductNames {
   productId?: Id;
   materialId?: Id;
@@ -74,9 +74,9 @@ export interface TradedProduct extends ProductNames {
   subjectId?: Id;
   subjectName?: string;
   packingUnitDTO?: PackingUnit;
-  /** The same as the server keeps it. */
+  /** The packings as the server stores them. */
   packageJsonValue?: string;
-  /** "FORBIDDEN" may be seen but not bought. */
+  /** "FORBIDDEN": the product can be seen, but not bought. */
   useTypeEnum?: string;
   taxRate?: Amount;
   price?: Amount;
@@ -85,7 +85,7 @@ export interface TradedProduct extends ProductNames {
   selectedPolicyList?: string[];
 }
 
-/** Which products are looked for: those that may be traded with a partner, or stand on its shelves in the mall. */
+/** Searches products that can be traded with a partner, or that are on the partner's shelves in the mall. */
 export interface ProductQuery {
   condition?: string;
   classId?: Id;
@@ -94,17 +94,17 @@ export interface ProductQuery {
   orderType?: OrderType;
   supplierId?: Id;
   purchaserId?: Id;
-  /** For whom an agent orders. */
+  /** The company for which an agent orders. */
   tradeCompanyId?: Id;
   enterpriseId?: Id;
   connectionFlag?: Connection;
   zezevaFlag?: boolean;
-  /** Tells of each whether it may be bought. */
+  /** Asks the server to say of each product whether it may be bought. */
   accessVerifyFlag?: boolean;
   warehouseType?: string;
   warehouseId?: Id;
   flag?: boolean;
-  /** "TECHNOLOGY" leaves only goods that are sold by grades. */
+  /** "TECHNOLOGY" only finds goods that are sold by grade. */
   type?: string;
 }
 
@@ -113,7 +113,7 @@ export interface ProductClass {
   className?: string;
 }
 
-/** For whom the packings of a product are asked. */
+/** Asks for the packings of a product for a partner. */
 export interface UnitQuery {
   productId?: Id;
   classId?: Id;
@@ -138,59 +138,59 @@ export interface TyingProduct {
   packageValue?: Amount;
   packingName?: string;
   unitName?: string;
-  /** Lines of one group share what may be tied to them. */
+  /** Lines of one group share the products that can be tied to them. */
   productGroups?: string;
-  /** The most that the policy grants. */
+  /** The largest quantity that the policy grants. */
   maxTyNum?: Amount;
   /** Pieces of the tied product for each piece of the main one. */
   ratio?: Amount;
-  /** The price at which it is tied. */
+  /** The price of the tied product. */
   reBate?: Amount;
   taxRate?: Amount;
   tyingId?: Id;
   tyingInfoId?: Id;
 }
 
-/** Each kind of policy has its id under a name of its own. */
+/** Each kind of policy has its own field for the id. */
 export type PolicyId = 'initialPolicyId' | 'tyingId' | 'numId' | 'policyId' | 'basePolicyId' | 'pointId' | 'commissionPolicyId';
 
 export interface Policy extends Partial<Record<PolicyId, Id>> {
   policyDesc?: string;
-  /** Part of the price that is paid. */
+  /** The part of the price that must be paid. */
   rebate?: Amount;
   tyingPolicyDetailList?: Policy[];
 }
 
 export type Policies = Record<string, Policy[] | undefined>;
 
-/** A policy with which a product of the cart was priced. */
+/** A policy that was used to price a product in the cart. */
 export interface PolicyInUse {
   productId?: Id;
   enterpriseId?: Id;
   basePolicyId?: Id;
 }
 
-/** What may be tied to a product. */
+/** The products that can be tied to a product. */
 export interface TyingOffer {
   materialId?: Id;
   optionPolicyList?: { Tying?: TyingProduct[] };
 }
 
-/** What the server knows of the policies for a product. */
+/** The policies for a product. */
 export interface Merchandise {
   unitPrice?: Amount;
-  /** Always apply, and are not named. */
+  /** Policies that always apply, and are not shown. */
   hidePolicyList?: Policies;
-  /** One of them can be chosen. */
+  /** Policies of which the user can choose one. */
   optionPolicyList?: Policies;
-  /** Apply by themselves. */
+  /** Policies that apply automatically. */
   otherPolicyList?: Policies;
 }
 
-/** For which products of an order policies are asked. */
+/** Asks for the policies for products of an order. */
 export interface PolicyQuery extends PartnerKeys {
   merchandiseDTOList: { materialId?: Id; materialCode?: string; orderQuantity?: Amount }[];
 }
 
-/** For sales the policies to choose from stand beside the merchandise. */
+/** For sales, the policies to choose from are beside `merchandise`, not in it. */
 export type MerchandisePolicies = (Merchandise & { merchandise?: Merchandise })[];

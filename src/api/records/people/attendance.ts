@@ -4,7 +4,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Position } from '@/core/services/geography';
 import type { Staff } from './staff';
 
-/** Coming and going. */
+/** Clocking in or out. */
 export type PunchType = 'ON_DUTY' | 'OFF_DUTY';
 
 export interface Punch {
@@ -16,24 +16,24 @@ export interface Punch {
   photoUrl?: string;
 }
 
-/** A time of the day's shifts at which the clock has to be punched. */
+/** A time at which the user has to clock in or out today. */
 export interface DuePunch {
   punchCardType: PunchType;
-  /** It is the next one. */
+  /** Whether this is the next punch. */
   currentPunch?: boolean;
   shiftType?: string;
-  /** As it was planned, "HH:mm". */
+  /** The planned time, as "HH:mm". */
   time?: string;
-  /** It was made, and can be moved to the present time. */
+  /** Whether the punch was made, and can be moved to the present time. */
   updateFlag?: boolean;
   punchCardAttendance?: Punch;
 }
 
-/** Where the company's people clock in. */
+/** A place where the staff clock in. */
 export interface AttendanceAddress {
   latitude?: Amount;
   longitude?: Amount;
-  /** Metres around it. */
+  /** The allowed distance in metres. */
   radius?: Amount;
 }
 
@@ -41,11 +41,11 @@ export interface ClockRecord {
   userStaffBo?: Staff;
   punchCardShiftBOList?: DuePunch[];
   attendanceAddress?: AttendanceAddress[];
-  /** Whether the user works out of the house. */
+  /** Whether the user works outside of the company. */
   punchCardAttendance?: 'GO_OUT' | 'NO_GO_OUT';
-  /** Set: the user has no shift today. */
+  /** If set, the user has no shift today. */
   isWorkingToday?: boolean;
-  /** 0: today's punches are to be shown. */
+  /** 0: today's punches are shown. */
   isShow?: number;
   attendanceSourceType?: string;
   onWorkingDate?: WrittenDate;
@@ -68,8 +68,8 @@ export interface PunchBody extends PunchPlace, Pick<ClockRecord, 'onWorkingDate'
 
 export interface MovedPunch extends PunchPlace, Pick<Punch, 'punchCardAttendanceId'> {}
 
-/** A punch of an earlier day. One that was missed has no time. */
+/** A punch of an earlier day. A missed punch has no time. */
 export interface PunchRecord extends Punch, Pick<DuePunch, 'punchCardType' | 'time'> {
-  /** Of the shift's beginning. */
+  /** The day on which the shift began. */
   workDate?: WrittenDate;
 }

@@ -3,7 +3,7 @@ import type { Id } from '../../endpoint';
 export interface Department {
   departmentId?: Id;
   departmentName?: string;
-  /** What it does: sells, makes things. Some records name that as its type. */
+  /** The department's function, such as sales or production. Some records have it in `departmentType`. */
   departmentProperty?: string;
   departmentType?: string;
 }
@@ -16,7 +16,7 @@ export interface DepartmentNode extends Pick<Department, 'departmentProperty'> {
   children?: DepartmentNode[];
 }
 
-/** Times at which a team works. */
+/** The working hours of a team. */
 export interface Shift {
   shiftTimeId?: Id;
   currentShift?: string;

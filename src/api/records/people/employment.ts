@@ -6,7 +6,7 @@ import type { CommonState, NamedStaff, HrRecord } from './hrRecord';
 
 // The end of a probation
 
-/** Once applied for, the employee judges the time first, then the department, and in the end the reviewers. */
+/** The state of a probation. After the application, the employee reviews the time first, then the department, and finally the reviewers. */
 export type ProbationState = 'WAIT_SUBMIT' | 'SELF_REVIEW' | 'MARK' | 'CONDUCT' | 'ADOPT' | 'ABATE';
 
 export interface Probation extends HrRecord<ProbationState> {
@@ -14,11 +14,11 @@ export interface Probation extends HrRecord<ProbationState> {
   positionName?: string;
   startDate?: WrittenDate;
   endDate?: WrittenDate;
-  /** Whoever reviews it next has the last word. */
+  /** Whether the next reviewer is the last one. */
   isLastReview?: boolean;
 }
 
-/** What an employee is judged by. */
+/** A criterion by which an employee is judged. */
 export interface ProbationStandard {
   standardId: Id;
   standardName?: string;
@@ -37,7 +37,7 @@ export interface ProbationReview {
   createDate?: WrittenDate;
 }
 
-/** All that was said about a probation. */
+/** All reviews of a probation. */
 export interface ProbationForm {
   summary?: string;
   standardList?: ProbationStandard[];
@@ -47,7 +47,7 @@ export interface ProbationForm {
 export interface ProbationMarks {
   probationId: Id;
   scoreList: { standardId: Id; score: number }[];
-  /** False keeps them for later. */
+  /** If false, the marks are saved but not submitted. */
   isSubmit: boolean;
 }
 
@@ -59,7 +59,7 @@ export interface Resignation extends HrRecord<ResignationState> {
   resignId: Id;
   /** Stored path of the report that was handed in. */
   resignReport?: string;
-  /** Who takes over the work. */
+  /** The employee who takes over the work. */
   handoverStaffId?: Id;
   handoverStaffName?: string;
 }
@@ -69,7 +69,7 @@ export interface ResignationEntry extends NamedStaff {
   pageId: number;
 }
 
-/** What is left to do for somebody who goes. */
+/** The remaining tasks for an employee who leaves. */
 export interface LeavingStaff extends HrRecord<'CONDUCT' | 'ADOPT'> {
   resignId: Id;
   handoverStaffName?: string;
@@ -83,17 +83,17 @@ export interface LeavingItem {
 
 // Things that are borrowed
 
-/** What was approved and handed out has to be brought back. */
+/** The state of a borrowed thing. After the approval it is handed out, and then it must be returned. */
 export type BorrowingState = CommonState | 'RATIFY' | 'NOTPAID' | 'REVERT';
 
 export interface Borrowing extends HrRecord<BorrowingState> {
   borrowId: Id;
   productName?: string;
-  /** The code of what is borrowed. */
+  /** The code of the borrowed thing. */
   productCodeStr?: string;
   number?: Amount;
   unitName?: string;
-  /** It can be cancelled although it was approved. */
+  /** Whether the borrowing can be cancelled after its approval. */
   isDefault?: boolean;
 }
 
@@ -126,7 +126,7 @@ export interface Agreement extends HrRecord<AgreementState> {
   endTime?: WrittenDate;
 }
 
-/** From what a contract is made. */
+/** A template from which a contract is made. */
 export interface AgreementTemplate {
   templateId: Id;
   contractName?: string;
@@ -144,7 +144,7 @@ export interface AgreementEntry extends NamedStaff {
   contractName?: string;
   templateId?: Id;
   agreementImg?: string;
-  /** By which rule the number was made. */
+  /** The rule by which the number was made. */
   codeRuleDTO?: CodeRule;
   pageId: number;
 }

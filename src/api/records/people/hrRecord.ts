@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** Somebody of the staff, as records and their forms name them. */
+/** An employee, as records and their forms name them. */
 export interface NamedStaff {
   staffId?: Id;
   staffName?: string;
@@ -10,32 +10,32 @@ export interface NamedStaff {
   departmentName?: string;
 }
 
-/** What the company keeps about one of its staff. */
+/** A record about an employee. */
 export interface HrRecord<State extends string> extends NamedStaff {
   billNo?: string;
   status?: State;
-  /** Login name of whoever entered it. */
+  /** The author's login name. */
   createUser?: string;
   createDate?: WrittenDate;
 }
 
-/** The states that records of all kinds go through. Once approved, each kind has its own. */
+/** The states that all kinds of records have in common. After the approval, each kind has its own states. */
 export type CommonState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'ABATE';
 
-/** Which records are asked for: those in a state or of a type, or a single one by its id or its number. */
+/** Asks for the records in a state or of a type, or for a single one by its id or number. */
 export type RecordQuery<IdName extends string> = { status?: string; type?: string; billNo?: string } & {
   [Name in IdName]?: Id;
 };
 
-/** Which people are offered in a search: those with a record in this state, or of this type. */
+/** Searches the staff who have a record in this state, or of this type. */
 export interface NameQuery {
   staffName?: string;
   status?: string;
   type?: string;
 }
 
-/** An approver's word on records that are named under `IdName`: the state to which it moves them. */
+/** An approver's decision: the records, in the field `IdName`, and their new state. */
 export type RecordVerdict<IdName extends string, Given = Id[]> = { [Name in IdName]: Given } & { status: string; approvalRemark: string };
 
-/** Submits records. The page tells the server who approves them. */
+/** Submits records. The server finds their approvers by the page. */
 export type Submission<IdName extends string = 'ids'> = { [Name in IdName]: Id[] } & { pageId: number };

@@ -1,10 +1,10 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
-/** How far a request of one of the staff is. */
+/** The state of an employee's request. */
 export type RequestState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'ABATE';
 
-/** What is asked for with a state to come, of one request or of several. */
+/** An approver's decision: the requests, and their new state. */
 export interface RequestVerdict {
   ids: Id[];
   status: RequestState;
@@ -12,14 +12,14 @@ export interface RequestVerdict {
 }
 
 export interface LeaveEntry {
-  /** Illness, a wedding: see `leaveTypes`. */
+  /** The reason, such as illness or a wedding: see `leaveTypes`. */
   type: string;
   startDate: string;
   endDate: string;
   vacationCaption: string;
 }
 
-/** Somebody asks to stay away from work. */
+/** An employee's request for leave. */
 export interface Leave extends Partial<LeaveEntry> {
   vacationId: Id;
   billNo?: string;
@@ -34,7 +34,7 @@ export interface LeaveQuery {
   billNo?: string;
 }
 
-/** Who takes overtime back as days off. */
+/** An employee who takes days off for overtime. */
 interface RestingStaff {
   staffId?: Id;
   staffName?: string;
@@ -44,12 +44,12 @@ interface RestingStaff {
 }
 
 export interface RestEntry extends RestingStaff {
-  /** How many days they could take when they asked. */
+  /** How many days the employee could take at the time of the request. */
   availableDays: number;
   empLeaveDateList: { employeeLeaveDate: string }[];
 }
 
-/** Somebody asks for days off in return for overtime. */
+/** An employee's request for days off in return for overtime. */
 export interface Rest extends Partial<Omit<RestEntry, 'empLeaveDateList'>> {
   employeeLeaveId: Id;
   billNo?: string;
@@ -58,7 +58,7 @@ export interface Rest extends Partial<Omit<RestEntry, 'empLeaveDateList'>> {
   createDate?: WrittenDate;
 }
 
-/** A request is named together with whose it is, and when it was made. */
+/** Identifies a request by its id, its author and its date. */
 export interface RestKey extends Pick<Rest, 'employeeLeaveId' | 'staffId'> {
   date: string;
 }

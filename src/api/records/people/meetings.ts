@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { Staff } from './staff';
 
-/** Of every day, week or month; called when it is needed; or of the whole company. */
+/** A meeting that takes place every day, week or month, one that is called when needed, or one of the whole company. */
 export type MeetingType = 'DAILY_CONFERENCE' | 'TEMPORARY_CONFERENCE' | 'COMPANY_CONFERENCE';
 export type MeetingPeriod = 'DAY_CONFERENCE' | 'WEEKLY_CONFERENCE' | 'MONTH_CONFERENCE';
 export type MeetingState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'DOING' | 'FINISH' | 'INVALID';
@@ -30,12 +30,12 @@ export interface MeetingEntry {
   validateFlag: 'VALIDATE';
   conferenceType: MeetingType;
   conferencePeriod?: MeetingPeriod;
-  /** Of a daily meeting only the times count. */
+  /** For a daily meeting, only the time of day counts. */
   staDate?: string;
   endDate?: string;
-  /** The day of the week, from Monday on, or of the month. */
+  /** The day of the week, starting with Monday, or the day of the month. */
   conferenceDate?: string;
-  /** The host is the last one. */
+  /** The participants. The last one is the host. */
   departmentsAndStaffs: Participant[];
   status?: 'WAIT_SUBMIT';
   pageId: number;
@@ -59,9 +59,9 @@ export interface Meeting {
   longitude?: Amount;
   latitude?: Amount;
   departmentsAndStaffs?: Participant[];
-  /** What came out of it. */
+  /** The result of the meeting. */
   result?: string;
-  /** The signed-in user was there. */
+  /** Whether the signed-in user was there. */
   hadSign?: boolean;
   staff?: Staff;
   createDate?: WrittenDate;

@@ -10,10 +10,10 @@ export type OvertimeState =
   | 'NOT_OVERWORKED'
   | 'ABATE';
 
-/** A request to work longer, and once that was done the times that were clocked. */
+/** A request for overtime. After the work, it also has the clocked times. */
 export interface Overtime {
   overTimeId: Id;
-  /** Of the request, and once it is in force of the overtime. */
+  /** The number of the request. `billNo` is the number of the overtime once it is approved. */
   sqBillNo?: string;
   billNo?: string;
   status?: OvertimeState;
@@ -28,7 +28,7 @@ export interface Overtime {
   createDate?: WrittenDate;
 }
 
-/** What its form holds. */
+/** The entries of the form for overtime. */
 export interface OvertimeEntry {
   date: string;
   startTime: string;
@@ -36,7 +36,7 @@ export interface OvertimeEntry {
   remark: string;
 }
 
-/** `overTimeId` and `status` name the request that is changed. */
+/** `overTimeId` and `status` identify the request that is changed. */
 export interface OvertimeBody extends OvertimeEntry, Partial<Pick<Overtime, 'overTimeId' | 'status'>> {
   pageId: number;
 }

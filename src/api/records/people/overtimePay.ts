@@ -5,7 +5,7 @@ import type { RequestState } from './leave';
 import type { StaffRecord } from './staff';
 
 interface Priced {
-  /** Of the request, and once it is in force of what it has set. */
+  /** The number of the request. `billNo` is the number that is valid after the approval. */
   sqBillNo?: string;
   billNo?: string;
   status?: RequestState;
@@ -16,7 +16,7 @@ export type OvertimeType = 'WEEKEND' | 'HOLIDAY' | 'WORKING';
 
 export interface PaidStaff extends Pick<StaffRecord, 'departmentId' | 'departmentName' | 'staffId' | 'staffName' | 'staffNo'> {}
 
-/** What some of the staff get for an hour of overtime of one type. */
+/** The pay of some employees for one hour of overtime of one type. */
 export interface OvertimeStandard extends Priced {
   standardId: Id;
   type?: OvertimeType;
@@ -31,7 +31,7 @@ export interface OvertimeStandardBody extends Partial<Pick<OvertimeStandard, 'st
   staffList: PaidStaff[];
 }
 
-/** Overtime counts in multiples of so many minutes. */
+/** Overtime only counts in multiples of so many minutes. */
 export interface OvertimeRule extends Priced {
   ruleId: Id;
   minute?: Amount;

@@ -3,12 +3,12 @@ import type { Id } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { Department } from './departments';
 
-/** With how many people work there, and below it. */
+/** A department with the number of its staff, including the departments below it. */
 export interface CountedDepartment extends Pick<Department, 'departmentId' | 'departmentName'> {
   count?: number;
 }
 
-/** 1: everybody in the user's departments. 0: who belongs to this one itself. */
+/** 1: everybody in the user's departments, 0: only the staff of this department itself. */
 export interface OwnStaffQuery {
   submit?: 0 | 1;
   departmentId?: Id;
@@ -16,7 +16,7 @@ export interface OwnStaffQuery {
   staffName?: string;
 }
 
-/** What somebody got, or lost, for their work. */
+/** A reward or a penalty for an employee's work. */
 export interface Reward {
   examineId?: Id;
   billNo?: string;

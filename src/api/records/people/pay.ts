@@ -15,7 +15,7 @@ export interface SalaryPayment extends HrRecord<'ADOPT' | 'CONFIRMED'> {
   };
 }
 
-/** Until it is closed, what was reckoned can be corrected. */
+/** The state of a calculation. It can be corrected until it is closed. */
 export type ReckoningState = 'PendingClosure' | 'Closed';
 
 /** Work that is paid by the piece. */
@@ -44,7 +44,7 @@ export interface SpecialDeduction extends HrRecord<ApprovedState> {
   specialDeductionId: Id;
   type?: string;
   money?: Amount;
-  /** Of continuing education only. */
+  /** Only for continuing education. */
   educationType?: string;
   timeLimit?: string;
 }
@@ -91,7 +91,7 @@ export interface SubsidyEntry extends NamedStaff, SubsidyType {
   money: Typed;
 }
 
-/** Goods for a department. One that was saved has an id. */
+/** Goods for a department. A saved line has an id. */
 export interface GrantLine {
   staffWealProductId?: Id;
   departmentId?: Id;
@@ -120,7 +120,7 @@ export interface GrantLine {
   unitConversionJson?: string;
 }
 
-/** Once its goods have come they can be handed out. One that is cancelled after its approval waits for that. */
+/** When the goods of a grant have arrived, they can be handed out. PENDING: an approved grant that is being cancelled. */
 export type GrantState = ApprovedState | 'INSTOCK' | 'PUBLISHED' | 'PENDING';
 
 export interface WelfareGrant extends HrRecord<GrantState> {
@@ -132,7 +132,7 @@ export type AssessmentType = 'NEGATIVE_EXAMINATION' | 'REAWARD';
 
 export interface Assessment extends HrRecord<ApprovedState> {
   examineId: Id;
-  /** What is assessed. */
+  /** The subject of the assessment. */
   examineType?: string;
   type?: AssessmentType;
   price?: Amount;

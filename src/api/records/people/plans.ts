@@ -4,7 +4,7 @@ import type { Id } from '../../endpoint';
 
 export type AssignedState = 'TO_BE_IMPLEMENTED' | 'UNDER_IMPLEMENTATION';
 
-/** What a leader has handed to one of the staff. */
+/** A task that a leader has given to an employee. */
 export interface AssignedTask {
   id?: Id;
   assignedNo?: string;
@@ -13,19 +13,19 @@ export interface AssignedTask {
   startDate?: WrittenDate;
   endDate?: WrittenDate;
   assignedStatus?: AssignedState;
-  /** The user may start it, and report on it. */
+  /** Whether the user may start the task and report on it. */
   canUpdate?: boolean;
   itemList?: { businessTime?: WrittenDate; result?: string }[];
 }
 
 export interface PlanReport {
   debriefingDate?: WrittenDate;
-  /** How much is done, in per cent. */
+  /** The progress in percent. */
   speed?: Amount;
   debriefing?: string;
 }
 
-/** One of the things that a plan has somebody do. */
+/** A task of a plan. */
 interface PlannedTask {
   concreteTasksItemId?: Id;
   taskContent?: string;
@@ -36,16 +36,16 @@ interface PlannedTask {
 
 export type PlanType = 'MONTHLY_PLAN' | 'PROJECT_PLAN';
 
-/** The same with its plan. A list has the thing itself in a record of its own, a detail has its fields beside the others. */
+/** A task with its plan. In lists, `concreteTasksItem` has the fields of the task. In details, they are beside the other fields. */
 export interface PlanItem extends PlannedTask {
   workExecutionId?: Id;
   planNo?: string;
-  /** The month or the project. */
+  /** The month or the project of the plan. */
   planName?: string;
   staffName?: string;
   departmentName?: string;
   status?: 'WAIT_START' | 'UNDER_WAY' | 'CLOSED';
-  /** The user may start it, and report on it. */
+  /** Whether the user may start the task and report on it. */
   clickStart?: boolean;
   concreteTasksItem?: PlannedTask;
 }

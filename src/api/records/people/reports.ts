@@ -6,14 +6,14 @@ type List<Item> = Item[];
 
 export type ReviewState = 'PENDING_REVIEW' | 'REVIEWED';
 
-/** What somebody has written on a day or a week. */
+/** An employee's report for a day or a week. */
 export interface Report {
   createDate?: WrittenDate;
-  /** Login name of who wrote it. */
+  /** The author's login name. */
   createUser?: string;
   staff?: Staff;
   reviewStatus?: ReviewState;
-  /** What was said to it when it was reviewed. */
+  /** The reviewer's comments. */
   reviewComments?: string;
 }
 
@@ -30,7 +30,7 @@ export interface DailyReport extends Report {
 export interface WeeklyReport extends Report {
   weeklyId?: Id;
   weeklyDate?: string;
-  /** The week in words, and its days. */
+  /** The week in words. `createCycleDate` has its days. */
   cycleDate?: string;
   createCycleDate?: string;
   workItemList?: List<{
@@ -45,6 +45,6 @@ export interface WeeklyReport extends Report {
   recommendationList?: List<string>;
 }
 
-/** What its writer sends of a report. */
+/** The fields that the author sends. */
 export type DailyEntry = Omit<DailyReport, keyof Report>;
 export type WeeklyEntry = Omit<WeeklyReport, keyof Report | 'cycleDate' | 'createCycleDate'>;

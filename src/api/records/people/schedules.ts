@@ -5,34 +5,34 @@ import type { StaffRecord } from './staff';
 
 export type ScheduleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'CONDUCT' | 'RATIFY' | 'ABATE';
 
-/** What an approval dialog has found, as these records take it. */
+/** The result of an approval dialog, in the form for these records. */
 export type ScheduleVerdict = 'Already_Ratify' | 'Already_Fail' | 'ALREADY_REJECT';
 
-/** A department, and the way to it: the names from the top, with " > " between them. */
+/** A department and its path: the names from the top, separated by " > ". */
 export interface ScheduledDepartment extends Pick<Department, 'departmentId' | 'departmentName' | 'departmentProperty'> {
   splitDepartmentName?: string;
   isTeam?: boolean;
 }
 
-/** Something that is planned for a department, and approved before it counts. */
+/** A plan for a department, which is only valid after its approval. */
 export interface Schedule extends ScheduledDepartment {
   billNo?: string;
   status?: ScheduleState;
-  /** Of what is in force until this one is. */
+  /** The id of the plan that is valid until this one replaces it. */
   replaceId?: Id;
   createDate?: WrittenDate;
 }
 
-/** Working hours of one shift. Times of day have seconds. */
+/** The working hours of one shift. Times of day include seconds. */
 export interface ShiftTime extends Omit<Shift, 'currentShift'> {
-  /** Which one of the day it is, or how people call it. */
+  /** The number of the shift in the day, or its name. */
   currentShift?: string | number;
   shiftTimeName?: string;
   restStartTime?: string;
   restEndTime?: string;
-  /** The break is clocked, too. */
+  /** Whether the staff also clock out and in for the break. */
   recessClock?: boolean;
-  /** Its id where shifts of production are listed. */
+  /** The id, in the list of production shifts. */
   pk?: Id;
 }
 
@@ -44,7 +44,7 @@ export interface ShiftSystem extends Schedule {
 }
 
 export interface ScheduledDay {
-  /** "YYYY-MM-DD", as far as the client writes it. */
+  /** "YYYY-MM-DD" if the application has written the date. */
   workSchedulingDate: string | number;
 }
 
@@ -62,11 +62,11 @@ export interface WorkDates extends Schedule {
   year?: number;
   moon?: number;
   workScheDateTimeViewDtoList?: ScheduledDay[];
-  /** Of the department these only; a team works as a whole. */
+  /** If set, the days are only for these employees of the department. A team always works as a whole. */
   workScheDateStaffViewDtoList?: ScheduledStaff[];
 }
 
-/** What is sent of it. The lists of an edit have names of their own. */
+/** Working days that are added or changed. The lists have other names for a change. */
 export interface WorkDatesBody extends ScheduledDepartment, Partial<Pick<WorkDates, 'workScheDateId' | 'status' | 'replaceId'>> {
   pageId: number;
   year: number;
@@ -77,16 +77,16 @@ export interface WorkDatesBody extends ScheduledDepartment, Partial<Pick<WorkDat
   workScheDateStaffUpdateBoList?: ScheduledStaff[];
 }
 
-/** Who works in which shift on which days: a team, or one of the staff. */
+/** The shifts and days on which a team or an employee works. */
 export interface WorkScheduling
   extends Schedule, ScheduledStaff, Pick<ShiftTime, 'shiftTimeId' | 'currentShift' | 'startTime' | 'endTime'> {
   workSchedulingId?: Id;
-  /** Special ones are records of their own. */
+  /** The id of a special scheduling, which is a separate record. */
   specialSchedulingId?: Id;
-  /** Of the department to whose shifts it keeps. A team lies below it. */
+  /** The department above a team. The team uses its shifts. */
   parentDepartmentId?: Id;
   workSchedulingTimeList?: ScheduledDay[];
-  /** Who works then. Lists leave it out. */
+  /** The staff who work on these days. Missing in lists. */
   staffList?: ScheduledStaff[];
 }
 
@@ -99,7 +99,7 @@ export interface WorkSchedulingBody extends Omit<
   isProduction: boolean;
 }
 
-/** Several at once, of one department. */
+/** Adds several schedulings for one department. */
 export interface NewSchedulings extends Omit<ScheduledDepartment, 'departmentId'> {
   pageId: number;
   isProduction: boolean;

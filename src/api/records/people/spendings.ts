@@ -14,7 +14,7 @@ interface Spending {
   remark?: string;
 }
 
-/** Somebody wants the company to buy something. */
+/** An employee's request that the company buys something. */
 export interface PurchaseRequest extends Spending {
   purchaseTypeName?: string;
   productList?: PurchasedProduct[];
@@ -28,7 +28,7 @@ interface PurchasedProduct {
   price?: Amount;
 }
 
-/** Somebody wants the company to pay a partner. */
+/** An employee's request that the company pays a partner. */
 export interface PaymentRequest extends Spending {
   customerId?: Id;
   customerName?: string;

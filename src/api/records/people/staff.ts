@@ -1,5 +1,5 @@
 import type { Id } from '@/api/endpoint';
-/** The person behind a record, as cards show them. Empty when the server knows none. */
+/** The person of a record, as cards show them. Empty if the server doesn't know the person. */
 export interface Staff {
   staffId?: string;
   staffName?: string;

@@ -11,7 +11,7 @@ interface Reviewed<State> {
 
 export type RepunchState = 'WAIT' | 'RATIFY' | 'ABATE';
 
-/** Somebody forgot to clock in or out, and asks to have that entered. */
+/** An employee's request to enter a punch that they forgot. */
 export interface Repunch extends Reviewed<RepunchState> {
   punchDate?: WrittenDate;
   punchTime?: WrittenDate;
@@ -20,13 +20,13 @@ export interface Repunch extends Reviewed<RepunchState> {
 
 export type AssessmentState = 'CONDUCT' | 'ADOPT' | 'ABATE';
 
-/** What the system has found about somebody's work, and takes off their pay for it. */
+/** A fault in an employee's work that the system has found, and the deduction from their pay. */
 export interface SystemAssessment extends Reviewed<AssessmentState> {
   assessName?: string;
   money?: Amount;
 }
 
-/** What is looked for, by state, person and time. */
+/** Searches records by state, person and time. */
 export interface ReviewQuery<State> {
   status?: State;
   staffId?: string;

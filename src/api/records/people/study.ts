@@ -1,15 +1,15 @@
 import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
-/** How far somebody is with a course: others may take it up by themselves, without having been told to. */
+/** The state of a course for an employee. Some courses are assigned, others can be started without that. */
 export type StudyState = 'WAIT_STUDY' | 'NOT_STUDY' | 'STUDYING' | 'FINISH_STUDY';
 
 /** Documents and films. */
 export type CourseKind = 'DOCUMENT' | 'VIDEO';
 
-/** What a course consists of. */
+/** The content of a course. */
 export interface Learning {
   learningName?: string;
-  /** Stored paths of the document or the film, of its picture, and of the picture that tells what it is about. */
+  /** The stored paths of the document or film, of its picture, and of the picture that describes it. */
   fileUrl?: string;
   photoUrl?: string;
   briefIntroduction?: string;
@@ -17,7 +17,7 @@ export interface Learning {
   totalTime?: number;
 }
 
-/** A course, and how far the user is with it. */
+/** A course, and the user's progress in it. */
 export interface Course {
   id: Id;
   staffStatus?: StudyState;
@@ -26,14 +26,14 @@ export interface Course {
   /** The second at which the user has left the film. */
   videoTime?: number;
   studyCount?: number;
-  /** Averages of what staff gave it, of 5. */
+  /** The average scores that the staff have given, out of 5. */
   averageScoreTotal?: number;
   practicalAverage?: number;
   understandAverage?: number;
   logisticsAverage?: number;
 }
 
-/** What a member of staff says about a course. */
+/** An employee's opinion of a course. */
 export interface CourseEvaluation {
   staffId?: string;
   staffName?: string;
@@ -52,7 +52,7 @@ export interface CourseEvaluationBody {
 
 export interface CourseVisit {
   id: Course['id'];
-  /** Seconds of this visit, and the second at which the film was left. */
+  /** The length of this visit in seconds. `videoTime` is the second at which the film was left. */
   watchTime: number;
   videoTime: number;
 }
@@ -71,7 +71,7 @@ export interface Exam {
 
 export type QuestionType = 'Single_Choice' | 'Multiple_Choice' | 'Judge_Question' | 'Short_Easy_Question' | 'Computer_Question';
 
-/** A question. Each of its options is a field: `choiceA`, `choiceB`. */
+/** A question. Each option has its own field: `choiceA`, `choiceB`. */
 export interface Question {
   [option: `choice${string}`]: string | undefined;
   id: Id;
@@ -79,7 +79,7 @@ export interface Question {
   questionType?: string;
   questionContext?: string;
   score?: number;
-  /** The right answer; of several options their letters, with commas. */
+  /** The right answer. For several options, their letters with commas. */
   questionSolution?: string;
 }
 
@@ -87,7 +87,7 @@ export interface ExamPaper {
   questionEntities?: Question[];
 }
 
-/** What the user has answered, and what that was worth to whoever has marked it. */
+/** The user's answer, and the points that it was given. */
 export interface StudentAnswer {
   id: Question['id'];
   studentAnswer?: string;

@@ -4,14 +4,14 @@ import type { CourseKind } from './study';
 
 export type MaterialState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'LISTED' | 'UNDERCARRIAGE' | 'ALREADY_FAIL';
 
-/** What is kept of a file that staff contribute for others to learn from. */
+/** The data of a file that staff share, so that others can learn from it. */
 export interface StudyMaterialEntry {
   fileName: string;
-  /** Stored paths of the file, and of the picture that stands for it. */
+  /** The stored paths of the file and of its cover picture. */
   filePath: string;
   coverPath: string;
   uploadFileSize: string | number;
-  /** The page on which it was entered. */
+  /** The id of the page on which the file was entered. */
   moduleId: number;
   sysId: string;
 }
@@ -24,7 +24,7 @@ export interface StudyMaterial {
   filePath?: string;
   coverPath?: string;
   uploadFileSize?: string | number;
-  /** Of the application, and once it is approved of the approval. */
+  /** The number of the application. `businessNo` is the number of its approval. */
   approveNo?: string;
   businessNo?: string;
   approvalNo?: string;

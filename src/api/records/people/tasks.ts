@@ -14,7 +14,7 @@ export interface TaskCountQuery extends Omit<TaskQuery, 'current' | 'size'> {
   taskSiftType: 'SYSTEM_TASK' | 'ARRANGE_TASK';
 }
 
-/** How many tasks are how far. */
+/** The number of tasks in each state. */
 export interface TaskCounts {
   toBeProcessed?: number;
   inProgress?: number;
@@ -22,15 +22,15 @@ export interface TaskCounts {
   overdue?: number;
 }
 
-/** Something that a business record has the user do. */
+/** A task for the user that belongs to a business record. */
 export interface SystemTask {
   taskName?: string;
-  /** What kind of record it is; older tasks name it as their type. */
+  /** The type of the record. Older tasks have it in `taskType`. */
   sourceType?: string;
   taskType?: string;
   sourceFromId?: Id;
   businessNo?: string;
-  /** The state that the record was in when the task was made, and what it is called. */
+  /** The state of the record when the task was created. `statusShow` is its name. */
   status?: string;
   statusShow?: string;
   businessTime?: WrittenDate;
@@ -40,7 +40,7 @@ export interface SystemTask {
   itemList?: { label?: string; content?: string }[];
 }
 
-/** Something that a department has one of its people do. */
+/** A task that a department has given to an employee. */
 export interface ArrangedTask {
   arrangeTaskId: Id;
   taskNo?: string;
@@ -51,20 +51,20 @@ export interface ArrangedTask {
   taskStartDate?: WrittenDate;
   taskEndDate?: WrittenDate;
   createDate?: WrittenDate;
-  /** Who arranged it. */
+  /** The employee who has created the task. */
   taskCreateName?: string;
   headId?: Id;
   headName?: string;
-  /** Its next step: another report, or with any other value its acceptance. */
+  /** The next step: 'REPORT' for another report, any other value for the acceptance. */
   operateType?: string;
-  /** The newest first. */
+  /** The newest report comes first. */
   taskReportRecordList?: TaskReport[];
   checkScore?: Amount;
   acceptanceInstructions?: string;
 }
 
 export interface TaskReport {
-  /** In per cent. */
+  /** In percent. */
   thisReportSchedule: Typed;
   reportContent: string;
   createDate?: WrittenDate;

@@ -9,11 +9,11 @@ export type Attendance = 'ATTEND' | 'ABSENCE';
 
 export interface TrainedStaff extends Pick<StaffRecord, 'staffId' | 'staffName' | 'staffNo' | 'departmentId' | 'departmentName'> {}
 
-/** Somebody who takes part, and how that went. The server numbers those of the two sorts of training under names of their own. */
+/** A participant, and how the training went. The two kinds of training have different names for the participant's id. */
 export interface Participant extends TrainedStaff {
   trainingStaffId?: Id;
   researchTrainingStaffId?: Id;
-  /** Nothing before it is known. */
+  /** Undefined until it is known. */
   status?: Attendance;
   score?: Amount;
 }
@@ -22,7 +22,7 @@ interface TrainingPlan {
   principalId?: Id;
   principalName?: string;
   principalNo?: string;
-  /** Where the principal works. */
+  /** The department of the responsible employee. */
   departmentId?: Id;
   departmentName?: string;
   staDate?: WrittenDate;
@@ -54,7 +54,7 @@ export interface ResearchTrainingBody extends TrainingPlan {
   researchTrainingId?: Id;
   researchTrainingStaffList: TrainedStaff[];
   projectNo?: string;
-  /** Only with a change. */
+  /** Only sent with a change. */
   pageId?: number;
 }
 
@@ -76,7 +76,7 @@ export interface StaffMark {
 }
 
 export interface ResearchMark {
-  /** None of those who were absent. */
+  /** Null for participants who were absent. */
   score?: number | null;
   status: Attendance;
   researchTrainingId?: Id;

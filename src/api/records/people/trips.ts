@@ -9,21 +9,21 @@ export type TripState =
   | 'CONDUCT'
   | 'Wait_Up_Audit'
   | 'RATIFY'
-  /** The first day has come. */
+  /** The first day of the trip has come. */
   | 'BUSINESSTRIP'
-  /** All legs are ended. */
+  /** All parts of the trip have ended. */
   | 'CLOSING'
   | 'ACHIEVE'
   | 'ABATE'
-  /** Approved, and cancelled afterwards. */
+  /** The trip was approved, and is being cancelled. */
   | 'PENDING';
 
-/** What is claimed for a trip goes through states of its own. */
+/** The state of the claim for a trip's costs. */
 export type ClaimState = 'NOTREIMBURSED' | 'RECUPERATEDCEN' | 'REIMBURSED' | 'ABATE';
 
 export type TravelType = 'DOMESTIC' | 'ABROAD';
 
-/** What a request for a trip says of each leg. At home a place is chosen: its names and codes, from the province down. */
+/** One part of a trip, in the request. In the home country, the place is chosen: its names and codes, starting with the province. */
 export interface LegEntry {
   travelType: TravelType;
   staDate: string;
@@ -39,16 +39,16 @@ export interface TripLeg extends Partial<Record<keyof Omit<LegEntry, 'travelType
   businessTripDeteilId?: Id;
   businessTripId?: Id;
   travelType?: TravelType;
-  /** When and where it really was, once it is ended. */
+  /** When and where this part of the trip really was. Only set after its end. */
   realityStaDate?: WrittenDate;
   realityEndDate?: WrittenDate;
   realityStaCity?: string;
   realityEndCity?: string;
-  /** Of the claim that it is part of. */
+  /** The number of the claim that includes this part. */
   billBxNo?: string;
 }
 
-/** One kind of cost at one company that is paid. Amounts and counts are texts. */
+/** One kind of cost, paid to one company. Amounts and counts are texts. */
 export interface ClaimLine {
   item: string;
   itemId?: Id;
@@ -65,19 +65,19 @@ export interface ClaimFile {
   attUrl?: string;
 }
 
-/** What a claim consists of. */
+/** The costs of a claim. */
 export interface ClaimedCosts {
   businessTripWipeList?: ClaimLine[];
   businessTripAttrList?: ClaimFile[];
 }
 
-/** A request for a trip, then the trip itself, then what is claimed for it: the first letters of its number tell. */
+/** A request for a trip, the trip itself, or the claim for its costs. The first letters of its number say which. */
 export interface Trip extends ClaimedCosts {
   businessTripId?: Id;
   billNo?: string;
-  /** Of the claim, once that is paid. */
+  /** The number of the claim, once it was paid. */
   billBxNo?: string;
-  /** By which a claim is changed. */
+  /** The id by which a claim is changed. */
   billId?: Id;
   status?: string;
   staffName?: string;
@@ -112,7 +112,7 @@ export interface ClaimBody {
   businessTripAttrList: ClaimFile[];
 }
 
-/** What can be claimed, as the company has arranged it. */
+/** A kind of cost that can be claimed, as the company has defined it. */
 export interface CostItem {
   label?: string;
   value?: Id;

@@ -4,19 +4,19 @@ import type { Amount } from '@/core/unit/money';
 
 export type WelfareType = 'COUPON' | 'RED_ENVELOPE' | 'EXCHANGE_VOUCHER';
 
-/** Something that somebody was given to buy with. */
+/** A coupon, a voucher or a red envelope that an employee was given. */
 export interface Welfare {
   id?: Id;
-  /** What it is worth, in yuan. */
+  /** The value in yuan. */
   couponPrice?: Amount;
   startDate?: WrittenDate;
   endDate?: WrittenDate;
-  /** It can no longer be used. */
+  /** Whether it can no longer be used. */
   disabled?: boolean;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   pic?: string;
   couponName?: string;
-  /** The order's total for which one coupon may be used, and how many may be in one order. */
+  /** The total that an order needs for one coupon. `singleNumber`: how many coupons can be used in one order. */
   couponNeedPrice?: Amount;
   singleNumber?: number;
   /** The goods for which a coupon can be used. */

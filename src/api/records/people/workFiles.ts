@@ -4,47 +4,47 @@ import type { Id } from '../../endpoint';
 /** Documents and videos are kept apart. */
 export type Material = 'FILE' | 'VIDEO';
 
-/** Public, or only for whoever made it. */
+/** Public, or only for the author. */
 export type FileStatus = 'FULLY_OPEN' | 'SHARE';
 
-/** Something kept on the server to be read: written in the application, or uploaded. */
+/** A document or video on the server, which was written in the application or uploaded. */
 export interface WorkFile {
   fileId: Id;
   fileName?: string;
   /** "EDIT": written in the application. */
   fileType?: string;
-  /** The same for files of a customer, whose type says nothing: "CAN" was written, "NOT_ALLOWED" uploaded. */
+  /** Only for files of a customer, which have no `fileType`: "CAN" was written in the application, "NOT_ALLOWED" was uploaded. */
   editOrNot?: 'CAN' | 'NOT_ALLOWED';
   fileStatus?: FileStatus;
-  /** "CAN": it may still be deleted. */
+  /** "CAN": the file may still be deleted. */
   whetherOrNot?: string;
   createDate?: WrittenDate;
   createUser?: string;
-  /** Stored path of the picture that stands for it. */
+  /** The stored path of the cover picture. */
   coverPath?: string;
-  /** Stored path of what was uploaded. */
+  /** The stored path of the uploaded file. */
   filePath?: string;
-  /** What was written. Lists may leave it out. */
+  /** The written text. Lists may leave it out. */
   writeContent?: string;
   /** Whether the user has opened it. */
   readOrNot?: 'READ' | 'UNREAD';
 }
 
 export interface WorkFolder {
-  /** A customer's is the customer's own. */
+  /** For a customer's folder, this is the customer's id. */
   folderId: Id;
   folderName?: string;
   filesQuantity?: number;
-  /** Whether the user may add to a customer's files and change them. */
+  /** Whether the user may add and change the files of a customer. */
   editOrNot?: 'CAN' | 'NOT_ALLOWED';
 }
 
 export interface WorkFileQuery {
   documentType: 'MY_FILE' | 'PUBLIC_FILE' | 'CUSTOMER_FILE';
   materialType: Material;
-  /** Those that can still go into this folder. */
+  /** Only files that can still be put into this folder. */
   folderId?: Id;
-  /** Those of this customer. */
+  /** Only files of this customer. */
   customerId?: Id;
   customerName?: string;
 }

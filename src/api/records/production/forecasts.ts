@@ -5,11 +5,11 @@ import type { Instalment, PackingUnit } from '../ordering/orders';
 
 export type ForecastState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVE' | 'WAIT_QUEUE' | 'CONVERT_ORDER' | 'CONVERTED' | 'INVALID';
 
-/** A part that several products share, and how much of it a forecast takes. */
+/** A part that several products share, and the quantity that a forecast needs. */
 export interface ForecastPart {
   semiProductId?: Id;
   semiProductName?: string;
-  /** How much of it one unit of the product takes. */
+  /** How much of the part one unit of the product needs. */
   unitProductUsage?: Amount;
   dosageUnit?: string;
   dosageUnitId?: Id;
@@ -24,16 +24,16 @@ export interface ForecastProduct {
   unitType?: string;
 }
 
-/** How much of a product will be sold. */
+/** A forecast of how much of a product will be sold. */
 export interface Forecast extends ForecastProduct {
   id?: Id;
-  /** Of the application. */
+  /** The number of the application. */
   billNo?: string;
   queueNo?: string;
-  /** Of the order that was made of it. */
+  /** The number of the order that was made from the forecast. */
   sourceBillNo?: string;
   number?: Amount;
-  /** How much of it orders have taken. */
+  /** The quantity that orders have already used. */
   convertNumber?: Amount;
   items?: ForecastPart[];
   status?: ForecastState;
@@ -53,7 +53,7 @@ export interface ForecastQuery extends PageQuery<'current' | 'size'> {
 
 export interface ForecastProductQuery {
   status?: ForecastState;
-  /** What was typed to find a product. */
+  /** The typed text by which a product is searched. */
   staffName?: string;
   productId?: Id;
 }
@@ -64,7 +64,7 @@ export interface ForecastEntry extends ForecastProduct {
   items: ForecastPart[];
 }
 
-/** An order for a customer that takes a part of a forecast. */
+/** A customer's order that uses a part of a forecast. */
 export interface ForecastConversion {
   customerId?: Id;
   customerName?: string;
@@ -82,14 +82,14 @@ export interface ConvertedLine {
   orderQuantity: Typed;
   unitPrice: Typed;
   demandDeliveryTime: string;
-  /** The packings up to the one in which the quantity counts. */
+  /** The packings up to the unit of the quantity. */
   packingUnitDTOList: PackingUnit[];
   packageValueList: string;
   packingConfirm?: 'Indefinite_Packing';
   packageJsonValue?: string;
 }
 
-/** A product as a warehouse offers it, with what the goods cost more there. */
+/** A product in a warehouse, with the surcharge for this warehouse. */
 export interface WarehouseProduct {
   productId?: Id;
   makeUpPrice?: Amount;

@@ -4,10 +4,10 @@ import type { Id, PageQuery } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Staff } from '../people/staff';
 
-/** In which state a document of an installation is. */
+/** The state of a document about an installation. */
 export type InstallState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING_APPROVAL' | 'APPROVED' | 'EXPIRED';
 
-/** What is entered and approved has a number and an author. */
+/** The number and the author of a document that is entered and approved. */
 export interface InstallBill {
   billNo?: string;
   createUser?: string;
@@ -15,18 +15,18 @@ export interface InstallBill {
   createDate?: WrittenDate;
 }
 
-/** Which installation is meant. */
+/** The fields that identify an installation. */
 export interface InstallSite {
   projectName?: string;
   projectNo?: string;
-  /** The payment to which it belongs: one project can be installed in several parts. */
+  /** The payment to which the installation belongs: one project can be installed in several parts. */
   projectBatch?: string;
 }
 
-/** The same, as most look-ups name it. */
+/** An installation, with the names that most look-ups use. */
 export type SiteChoice = Omit<InstallSite, 'projectBatch'> & { payBatch?: string };
 
-/** What is installed there. */
+/** The product that is installed. */
 export interface InstallProduct {
   productId?: Id;
   productName?: string;
@@ -54,14 +54,14 @@ export interface InstallVerdict {
 
 // Teams
 
-/** The members who come from one department. */
+/** The team members from one department. */
 export interface TeamLine {
   departmentId?: Id;
   departmentName?: string;
   installTeamItemList?: Installer[];
 }
 
-/** Who installs a project, with the one who leads them. */
+/** The team that installs a project, and its leader. */
 export interface TeamEntry extends InstallSite, Installer {
   installTeamItemDTOList?: TeamLine[];
 }
@@ -81,7 +81,7 @@ export interface InstallMaterial extends ProductNames, InstallProduct {
   pic1?: string;
 }
 
-/** Goods that the company buys. */
+/** Searches goods that the company buys. */
 export interface BoughtProductQuery {
   condition?: string;
   excludeFixedAssets?: boolean;
@@ -99,7 +99,7 @@ export interface InstallBomLine {
   dosageUnitType?: string;
 }
 
-/** What it takes to install one product of a project. */
+/** The materials that are needed to install one product of a project. */
 export interface InstallBomEntry extends InstallSite, InstallProduct {
   installBomItemList?: InstallBomLine[];
 }
@@ -113,14 +113,14 @@ export interface InstallReceiptLine extends InstallMaterial {
   planQuantity?: number;
 }
 
-/** Materials that somebody fetches from the warehouse for a project. */
+/** Materials that an employee fetches from the warehouse for a project. */
 export interface InstallReceiptEntry extends InstallSite, Installer {
   departmentId?: Id;
   departmentName?: string;
   productList?: InstallReceiptLine[];
 }
 
-/** Once the warehouse has issued them, they wait for that person. */
+/** WAIT_RECEIVE: the warehouse has issued the materials, and they wait for the employee. */
 export type InstallReceiptState = InstallState | 'WAIT_RECEIVE';
 
 export interface InstallReceipt extends InstallReceiptEntry, InstallBill {
@@ -130,7 +130,7 @@ export interface InstallReceipt extends InstallReceiptEntry, InstallBill {
 
 /** A project for which materials can be fetched. */
 export interface ReceiptSite extends InstallSite {
-  /** Its list of materials says which these are. */
+  /** Whether the project has a list of these materials. */
   installBomExists?: boolean;
 }
 
@@ -154,7 +154,7 @@ export interface InstallProjectEntry extends SiteChoice, InstallProduct {
   customerId?: Id;
   customerName?: string;
   installType?: InstallType;
-  /** Own staff, or the company that does it. */
+  /** The company's own staff who install it. `outsourceCompanyId` is set if another company does it. */
   installStaffList?: Installer[];
   outsourceCompanyId?: Id;
   outsourceCompanyName?: string;
@@ -181,7 +181,7 @@ export interface InstallProject extends InstallProjectEntry, Acceptance, Install
   receiveList?: ReceivedMaterial[];
 }
 
-/** What an installation may be of, as far as that is settled. */
+/** Searches the products that can be installed. Only the fields that are already chosen are set. */
 export interface ProjectProductQuery extends PageQuery<'current' | 'size'> {
   customerId?: Id;
   projectName?: string;
@@ -194,7 +194,7 @@ export interface OutsourceCompany {
   unitName?: string;
 }
 
-/** For what a company is paid. */
+/** A kind of work for which a company is paid. */
 export interface PayType {
   payTypeId?: Id;
   payTypeName?: string;
@@ -207,13 +207,13 @@ export type InstallTaskState = 'WAIT_START' | 'INSTALL' | 'END';
 export interface InstallComponent {
   rackMountingSetName?: string;
   number?: Amount;
-  /** The product to which it belongs. */
+  /** The product to which the component belongs. */
   affirmedProducts?: string;
 }
 
 export interface InstallReport {
   reportTime?: string;
-  /** How much is installed by then, in percent. */
+  /** How much was installed at the time of the report, in percent. */
   reportInstallation?: Amount;
 }
 
@@ -232,7 +232,7 @@ export interface InstallTask {
   outsourceCompanyName?: string;
   staffInfo?: Installer[];
   taskName?: string;
-  /** Days by which it is late. */
+  /** How many days the task is late. */
   lateTime?: Amount | null;
   productInfo?: InstallComponent[];
   rackMountingSetInfo?: InstallReport[];

@@ -4,7 +4,7 @@ import type { Id } from '../../endpoint';
 
 export type ProductionLineState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_RATIFY' | 'ALREADY_FAIL';
 
-/** What is made on a line, and in what that is counted. */
+/** A class of goods that is made on a line, and its unit. */
 export interface ProductionClass {
   classifyId?: Id;
   classifyName?: string;
@@ -30,7 +30,7 @@ export interface LineDevice {
   departmentType?: string;
 }
 
-/** A device as the company owns it. */
+/** A device among the company's assets. */
 export interface OwnedDevice {
   fixedId?: Id;
   assetsName?: string;
@@ -40,7 +40,7 @@ export interface OwnedDevice {
   departmentType?: string;
 }
 
-/** What is entered of a line. */
+/** The data of a production line, as they are entered. */
 export interface ProductionLineEntry {
   productionLineName?: string;
   productionClassifyId?: Id;
@@ -56,7 +56,7 @@ export interface ProductionLine extends ProductionLineEntry {
   productionLineId?: Id;
   billNo?: string;
   approvalStatus?: ProductionLineState;
-  /** When it was approved. */
+  /** The date of the approval. */
   businessTime?: WrittenDate;
   createDate?: WrittenDate;
   createUser?: string;
@@ -68,7 +68,7 @@ export interface ProductionLineApproval {
   approvalRemark: string;
 }
 
-/** Lines that can be chosen: those that make one class of goods, or that one team works on. */
+/** Searches lines by the class of goods that they make, or by the team that works on them. */
 export interface LineQuery {
   productionClassifyId?: Id;
   groupId?: Id;
@@ -90,7 +90,7 @@ export interface LineJob {
   items?: { productName?: string; scheduleQuantity?: Amount; productionQuantity?: Amount; unitName?: string }[];
 }
 
-/** Something that a line's devices have reported. */
+/** An alarm from a line's devices. */
 export interface LineAlarm {
   alarmType?: string;
   alarmMessage?: string;

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { WrittenDate } from '@/core/unit/dates';
 import type { Id, PageQuery, Typed } from '@/api/endpoint';
 
-/** A product that is made of others, or that others are made of. */
+/** A product that is made from others, or from which others are made. */
 export interface ReformProduct {
   productId?: Id;
   productCode?: string;
@@ -18,7 +18,7 @@ export interface ReformProduct {
   primaryProduct?: string;
 }
 
-/** One whose stock can be reformed: what has lain there for longer than was asked for. */
+/** A product that can be reformed, because its stock is older than the requested age. */
 export interface AgedProduct extends ReformProduct {
   stockQuantity?: Amount;
 }
@@ -28,7 +28,7 @@ export interface ReformLine {
   productId?: Id;
   productName?: string;
   quantity?: Amount;
-  /** For how many days it has lain there, at the least. */
+  /** For how many days the goods must have been in stock. */
   warehouseTime?: Amount;
   unitName?: string;
   bindingStock?: boolean | '';
@@ -59,15 +59,15 @@ export type ReformPlanState =
   | 'CLOSED_CASE'
   | 'ALREADY_FAIL';
 
-/** Has stock that has lain too long made into another product. */
+/** A plan to make another product from stock that is too old. */
 export interface ReformPlan extends ReformProduct, ReformDispatch {
   orderProductReformPlanId?: Id;
-  /** Of the order by which it is carried out. */
+  /** The id of the order that carries out the plan. */
   orderProductReformId?: Id;
   status?: ReformPlanState;
   applyNo?: string;
   billNo?: string;
-  /** "PDD": it comes from a schedule. */
+  /** "PDD": the plan comes from a schedule. */
   billType?: string;
   reformSn?: string;
   customerName?: string;
@@ -80,7 +80,7 @@ export interface ReformPlan extends ReformProduct, ReformDispatch {
   planDeliveryDate?: WrittenDate;
   itemList?: ReformLine[];
   materialList?: ReformMaterial[];
-  /** Some methods call them so. */
+  /** `materialList` as some methods name it. */
   materialItemList?: ReformMaterial[];
   classifyAttributeId?: Id;
   classId?: Id;
@@ -105,7 +105,7 @@ export interface ReformPlanQuery extends PageQuery<'current' | 'size'> {
 
 export type OffcutState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_APPROVAL' | 'WAIT_DISPATCH' | 'DISPATCHED' | 'CLOSED' | 'EXPIRED';
 
-/** What is entered of an offcut reform. */
+/** The data of an offcut reform, as they are entered. */
 export interface OffcutEntry {
   offcutProductId?: Id;
   offcutProductName?: string;
@@ -121,7 +121,7 @@ export interface OffcutEntry {
   planStorageQuantity?: Amount;
 }
 
-/** Has the stock of an offcut made into another product. */
+/** Makes another product from the stock of an offcut. */
 export interface OffcutReform extends OffcutEntry, ReformDispatch {
   offcutProductReformId?: Id;
   status?: OffcutState;
@@ -145,7 +145,7 @@ export interface OffcutQuery extends PageQuery<'current' | 'size'> {
 
 export type ReformVerdict = { approvalResult: 'AGREE' | 'DISAGREE' | 'REJECT'; approvalRemark: string };
 
-/** Sends a reform to a line. What nobody has chosen is an empty text. */
+/** Sends a reform to a line. Fields without a choice are empty texts. */
 export interface LineDispatch {
   dispatchDate: string;
   quantity: Typed;

@@ -3,18 +3,18 @@ import type { ReworkDispatch } from '@/api/records/afterSale/repairs';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-/** Goods that are reworked, taken apart, or come out of that. */
+/** Goods that are reworked or dismantled, or that result from this. */
 export interface WorkProduct extends ProductNames {
   productId?: Id;
-  /** The product's own id, where the other one is that of a stock record. */
+  /** The id of the product itself, if `productId` is that of a stock record. */
   sourceProductId?: Id;
   productName?: string;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   productImg?: string;
   pic?: string;
   unitType?: string;
   unitId?: Id;
-  /** Its class. */
+  /** The id of the product's class. */
   goodsId?: Id;
   brandId?: Id;
   gradeId?: Id;
@@ -23,7 +23,7 @@ export interface WorkProduct extends ProductNames {
   colorId?: Id;
   subjectId?: Id;
   subjectName?: string;
-  /** How much of it is in stock. */
+  /** The quantity in stock. */
   stock?: Amount;
   planNum?: Amount;
 }
@@ -32,7 +32,7 @@ export interface DefectiveProduct extends WorkProduct {
   defectiveProductId?: Id;
 }
 
-/** Waits for a group, has one, is being worked on, is done, or was cancelled. */
+/** The order waits for a group, has a group, is in progress, is finished, or was cancelled. */
 export type ReworkProgress = 'WAIT_DISPATCHED' | 'DISPATCHED' | 'PRODUCE' | 'CLOSED' | 'INVALID';
 
 interface Entered {
@@ -40,7 +40,7 @@ interface Entered {
   createDate?: string;
 }
 
-/** Defective goods that are to be made good. */
+/** An order to rework defective goods. */
 export interface DefectiveOrder extends ReworkDispatch, Entered {
   defectiveId?: Id;
   defectiveNo?: string;
@@ -48,11 +48,11 @@ export interface DefectiveOrder extends ReworkDispatch, Entered {
   products?: DefectiveProduct[];
 }
 
-/** Scrap that is taken apart, and how far that is. */
+/** Scrap that is dismantled, and the progress. */
 export interface DismantlingProduct extends WorkProduct {
   dismantlingProductId?: Id;
   dismantlingManufactureId?: Id;
-  /** So much has left the warehouse for it, and so much was taken apart. */
+  /** The quantity that has left the warehouse for it. `produceNum` is the quantity that was dismantled. */
   receiveNum?: Amount;
   produceNum?: Amount;
 }
@@ -61,16 +61,16 @@ export interface DismantlingTask extends ReworkDispatch, Entered {
   dismantlingId?: Id;
   dismantlingNo?: string;
   tabValue?: ReworkProgress;
-  /** Whether it can still be cancelled, and whether it can be deleted. */
+  /** Whether the task can still be cancelled. `deleteSign`: whether it can be deleted. */
   isStart?: boolean;
   deleteSign?: boolean;
-  /** What was entered. */
+  /** The products that were entered. */
   productBOS?: DismantlingProduct[];
-  /** The same once a group has it. */
+  /** The products, once a group has the task. */
   product?: DismantlingProduct[];
 }
 
-/** What came out of scrap that was taken apart. */
+/** A product that was gained from dismantled scrap. */
 export interface Dismantled {
   dismantlingId?: Id;
   manufactureId?: Id;

@@ -14,14 +14,14 @@ export interface SortingTask {
   customerName?: string;
   productionLineName?: string;
   orderSn?: string;
-  /** What still has to be packed. */
+  /** The quantity that still has to be packed. */
   unPackMoveQuantity?: Amount;
   packQuantity?: Amount;
   unitName?: string;
   createDate?: WrittenDate;
 }
 
-/** What sorting tasks and packs are looked for by. */
+/** Searches sorting tasks and packs. */
 export interface SortingQuery<Status> extends PageQuery<'current' | 'size'> {
   status: Status;
   productId?: Id;
@@ -37,7 +37,7 @@ export interface SortingChoiceQuery {
   customerName?: string;
 }
 
-/** A product that was fed to a task. Grade and item tell it from others. */
+/** A product that was fed to a task. `gradeId` and `itemId` distinguish it from others. */
 export interface FedProduct {
   gradeId?: Id;
   itemId?: Id;
@@ -45,7 +45,7 @@ export interface FedProduct {
   diameterRangeStr?: string;
   lengthRangeStr?: string;
   batchNo?: string;
-  /** With which it was fed. */
+  /** The code by which the product was fed. */
   barcodeNum?: string;
   unPackMoveQuantity?: Amount;
   packQuantity?: Amount;
@@ -63,12 +63,12 @@ export interface PackedItem extends Pick<FedProduct, 'gradeId' | 'itemId'> {
 export interface PackRequest {
   taskId: Id;
   packName: string;
-  /** On which the labels are printed; an empty text for none. */
+  /** The printer for the labels. An empty text if none are printed. */
   printerConnectionId: Id;
   items: PackedItem[];
 }
 
-/** A fed product as requests name it. */
+/** The fields by which requests identify a fed product. */
 export type FedKeys = Pick<FedProduct, 'gradeId' | 'itemId' | 'barcodeNum'> & { taskId: Id };
 export type FedPrinting = FedKeys & { linePrinterConnectionDto: Printer };
 
@@ -88,7 +88,7 @@ export interface SortedPack {
   taskNo?: string;
   productionLineName?: string;
   customerName?: string;
-  /** Of its shipment. */
+  /** The number of the shipment. */
   shipmentSn?: string;
   shipmentDate?: WrittenDate;
   createDate?: WrittenDate;

@@ -3,10 +3,10 @@ import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-/** A schedule waits to be dispatched. What was dispatched is a manufacture order. */
+/** A schedule waits to be dispatched. A dispatched schedule is a manufacture order. */
 export type TaskState = 'WAITING_SCHEDULING' | 'SCHEDULED' | 'PRODUCTION' | 'CLOSED';
 
-/** By what production is scheduled. */
+/** The categories by which production is scheduled. */
 export type TaskSubject =
   | 'NATURAL_FIXED'
   | 'OTHER'
@@ -19,7 +19,7 @@ export type TaskSubject =
   | 'PRIMARY_GOODS'
   | 'TEXTILE';
 
-/** What a product is made of. */
+/** A material of which a product is made. */
 export interface TaskMaterial {
   productName?: string;
   needNum?: Amount;
@@ -41,30 +41,30 @@ export interface TaskLine extends ProductNames {
   unitType?: string;
   customerId?: Id;
   customerName?: string;
-  /** "STOCK": it is made for the warehouse, not for an order. */
+  /** "STOCK": the product is made for the warehouse, not for an order. */
   orderType?: string;
   orderSn?: string;
-  /** What is wanted. */
+  /** The wanted quantity. */
   planQuantity?: Amount;
-  /** Of a schedule what was dispatched so far, of an order what it is about. */
+  /** For a schedule, the quantity that was dispatched so far. For an order, its own quantity. */
   scheduleQuantity?: Amount;
   productionQuantity?: Amount;
   storageQuantity?: Amount;
-  /** The class of lines that can make it, and the team that usually does. */
+  /** The class of lines that can make the product. `groupId` is the team that usually makes it. */
   scheduleClassifyId?: Id;
   groupId?: Id;
   groupName?: string;
   productionLineName?: string;
-  /** It is closed by what the line can make. */
+  /** Whether the order is closed with the quantity that the line could make. */
   capacityFlag?: boolean;
   materials?: TaskMaterial[];
 }
 
 export type TaskRole = 'FORKLIFT' | 'MAINTAIN' | 'STORAGE' | 'QUALITY_CONTROL';
 
-/** Who works on an order, and who receives its goods. */
+/** The staff who work on an order, and those who receive its goods. */
 interface TaskStaff {
-  /** "WAREHOUSE": the warehouse that takes them in. */
+  /** "WAREHOUSE": the warehouse that receives the goods. */
   type?: TaskRole | 'WAREHOUSE';
   typeMean?: string;
   staffName?: string;
@@ -79,7 +79,7 @@ export interface ProductionTask {
   status?: TaskState;
   /** The schedule was confirmed. */
   confirmFlag?: boolean;
-  /** A schedule behind the order was not dispatched as a whole. */
+  /** If true, a schedule behind the order was only dispatched in part. */
   invalid?: boolean;
   orderDate?: WrittenDate;
   businessTime?: WrittenDate;
@@ -100,7 +100,7 @@ export interface ProductionTask {
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   inputWarehouseName?: string;
-  /** Of what is scheduled by hours: the product, where the task is about one, on which device it is made, and the numbers of its pieces. */
+  /** Only for work that is scheduled by hours. The next fields: the product, the device, and the numbers of the pieces. */
   dischargeItemId?: Id;
   scheduleClassifyId?: Id;
   equipmentId?: Id;
@@ -110,10 +110,10 @@ export interface ProductionTask {
   dispatchs?: TaskStaff[];
 
   items?: TaskLine[];
-  /** The same while production has not begun, and afterwards. */
+  /** The lines before production has begun. Afterwards, they are in `schedulingInformationDtoList`. */
   itemList?: TaskLine[];
   schedulingInformationDtoList?: TaskLine[];
-  /** The same where a schedule is listed as an order. */
+  /** The lines, if a schedule is listed as an order. */
   orderMerchandiseDTO?: TaskLine[];
 }
 
@@ -136,7 +136,7 @@ interface Placed extends Shifted {
   productionLineName?: string;
 }
 
-/** Gives a schedule, or a part of it, to a line and a team. */
+/** Assigns a schedule, or a part of it, to a line and a team. */
 export interface TaskDispatch extends Placed {
   dischargeId?: Id;
   inputWarehouseId?: Id;
@@ -145,7 +145,7 @@ export interface TaskDispatch extends Placed {
   dispatchs: { staffId?: Id; staffName?: string; type: TaskRole }[];
 }
 
-/** The same for special primary products: one entry for each line, team and shift. */
+/** Assigns a schedule of special primary products, with one entry for each line, team and shift. */
 export interface SpecialDispatch extends Placed {
   dischargeId?: Id;
   productionPlanDtoList: { dischargeItemId?: Id; scheduleQuantity: number }[];
@@ -173,10 +173,10 @@ export interface TaskAdjustment extends Placed {
   productSerialNumberList: unknown[];
 }
 
-/** Who can do a kind of work: by what it is called, or by the position of those who are there on a day. */
+/** Searches the staff for a kind of work: by its name, or by the position of the staff who are there on a day. */
 export type DutyQuery = { positionName: string; dateTime: string } | { manufactureDispatchType: TaskRole };
 
-/** Whether there is enough to make a product of. */
+/** Whether there is enough material to make a product. */
 export interface MaterialSituation {
   /** "COMPLETE", or what is missing. */
   situationEnum?: 'COMPLETE' | 'SHORT' | 'UNKNOWN';

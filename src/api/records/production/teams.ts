@@ -6,7 +6,7 @@ import type { WorkProduct } from './rework';
 
 export type RollCallState = 'Roll_CALL' | 'Already_Roll_CALL';
 
-/** A team on one of its shifts, and who of it has come. */
+/** A team on one of its shifts, and which members are present. */
 export interface RollCall {
   rollCallId?: Id;
   rollCallState?: RollCallState;
@@ -23,15 +23,15 @@ export interface RollCall {
   rollCallTime?: WrittenDate;
 }
 
-/** A production line as it receives materials. */
+/** A production line that receives materials. */
 export interface ReceivingLine {
   prodLineId?: Id;
   prodLineName?: string;
-  /** What it makes. */
+  /** The id of the class of goods that the line makes. */
   classifyId?: Id;
 }
 
-/** The same as it is chosen. */
+/** A production line in a list of choices. */
 export interface OfferedLine {
   productionLineId?: Id;
   productionLineName?: string;
@@ -52,7 +52,7 @@ export interface TeamReceiptBody {
   productDTOList?: ReceivedMaterial[];
 }
 
-/** What a team and its lines get of auxiliary materials. */
+/** The auxiliary materials for a team and its lines. */
 export interface TeamReceipt extends TeamReceiptBody {
   processIngredientsReceiveId?: Id;
   billNo?: string;

@@ -7,7 +7,7 @@ import type { SampleProduct } from '../saleProjects/samples';
 export type BlocState = 'Wait_Approval' | 'Approved' | 'Purchased' | 'Already_Fail';
 
 export interface BlocLine extends SampleProduct {
-  /** What the product is called and known by, as it was chosen. */
+  /** The name of the product in the list of choices. `value` is its id. */
   label?: string;
   value?: Id;
   planPurchaseQuantity?: Amount;
@@ -22,10 +22,10 @@ export interface BlocPurchase {
   detailDTOList?: BlocLine[];
 }
 
-/** What a company has got of a purchase. */
+/** The part of a purchase that a company has got. */
 export interface Distribution {
   id?: Id;
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   suppierName?: string;
   createDate?: WrittenDate;
   modifyDate?: WrittenDate;

@@ -3,7 +3,7 @@ import type { Id } from '../../endpoint';
 import type { Connection } from '@/vocabulary/orders';
 import type { OrderEntry, OrderLine } from '../ordering/orders';
 
-/** A product of an order that waits in the cart. The seller's names for it stand first. */
+/** A product of an order in the cart. The first fields are the seller's names for it. */
 export interface CartLine {
   saleProductId?: Id;
   saleProductCode?: string;
@@ -33,16 +33,16 @@ export interface CartLine {
   warehouseId?: Id;
   warehouseName?: string;
   picturePath?: string;
-  /** What is tied to it. */
+  /** The products that are tied to this one. */
   preOrderMerchandiseDTOList?: CartLine[];
 }
 
-/** An order to a supplier that nobody has placed yet. */
+/** An order to a supplier that was not placed yet. */
 export interface CartEntry {
   businessNo?: string;
   supplierId?: Id;
   supplierName?: string;
-  /** The relation with the supplier; orders name it. */
+  /** The id of the relation with the supplier, which orders need. */
   relationId?: Id;
   purchaserId?: Id;
   useCutBillFlag?: string;
@@ -62,7 +62,7 @@ export interface CartQuery {
   endTime?: string;
 }
 
-/** An order out of the cart, under the entry's number. */
+/** An order from the cart. It has the number of the entry in the cart. */
 export interface CartOrder extends Omit<OrderEntry, 'paymentTerms'> {
   applicationNo?: string;
   connectionFlag?: Connection;

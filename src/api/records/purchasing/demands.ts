@@ -5,18 +5,18 @@ import type { Connection, PayTerm } from '@/vocabulary/orders';
 import type { Id, OrNull, Typed } from '@/api/endpoint';
 import type { Instalment, OrderType } from '../ordering/orders';
 
-/** A product as it is offered for demands, quotations and samples. */
+/** A product in the list of choices for demands, quotations and samples. */
 export interface OfferedProduct extends ProductNames {
   productId?: Id;
   productCode?: string;
   productName?: string;
   classId?: Id;
   unitType?: string;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   pic1?: string;
 }
 
-/** Which products are looked for. */
+/** Searches products. */
 export interface OfferedQuery {
   status: 'Enable';
   excludeFixedAssets: true;
@@ -25,14 +25,14 @@ export interface OfferedQuery {
   productId?: Id;
 }
 
-/** A customer as pickers offer it: as a company, and by the relation with it. */
+/** A customer in a list of choices: the company, and the relation with it. */
 export interface CustomerCompany {
   companyId?: Id;
   companyName?: string;
   relationId?: Id;
 }
 
-/** Which classes of goods are looked for. */
+/** Searches classes of goods. */
 export interface ClassQuery {
   className?: string;
   excludeFixedAssets: true;
@@ -40,7 +40,7 @@ export interface ClassQuery {
   level: 'ONE';
 }
 
-/** A demand is entered, approved, handled and closed; or it lapses. Purchasing may compare prices before it buys. */
+/** A demand is entered, approved, handled and closed, or it is no longer valid. Purchasing may compare prices before it buys. */
 export type DemandState =
   | 'Submit_Wait'
   | 'Approval_Wait'
@@ -61,7 +61,7 @@ export type DemandScheme =
 
 export interface DemandTerms {
   payTerm?: PayTerm;
-  /** Spelt so by the server: the day on which they were agreed. */
+  /** The day on which the terms were agreed. The server spells the name like this. */
   createOderTime?: WrittenDate;
   maxPayDayAfterReceipt?: Amount;
   firstPayTime?: WrittenDate;
@@ -72,7 +72,7 @@ export interface DemandTerms {
   thirdPayMoney: Typed;
 }
 
-/** A product by which a demand is met. */
+/** A product that meets a demand. */
 export interface DemandProduct extends OfferedProduct {
   materialId?: Id;
   materialCode?: string;
@@ -81,14 +81,14 @@ export interface DemandProduct extends OfferedProduct {
   businessDealTotalPrice?: number;
 }
 
-/** How a supplier is paid. Instalments stand in a list, or one by one. */
+/** How a supplier is paid. Instalments are in a list, or in fields of their own. */
 export interface PurchaseTerms extends Partial<DemandTerms> {
-  /** What the condition is called. */
+  /** The name of the payment term. */
   payTermStr?: string;
   payDetailList?: Instalment[];
 }
 
-/** What a demand became when it was transferred to purchase. */
+/** The purchase that was made from a demand. */
 export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
   productId?: Id;
   unitId?: Id;
@@ -96,13 +96,13 @@ export interface PurchaseLine extends Omit<DemandProduct, 'productId'> {
   supplierEnterpriseName?: string;
   relationId?: Id;
   zezevaFlag?: boolean;
-  /** After how many days it is delivered, or on which day. */
+  /** Days until the delivery. `demandDeliveryTime` is used if a day was chosen instead. */
   deliveryDate?: Amount;
   demandDeliveryTime?: WrittenDate | null;
   paymentTerms?: PurchaseTerms;
 }
 
-/** A product that a department asks for. */
+/** A product that a department needs. */
 export interface DemandedProduct {
   itemId?: Id;
   materialId?: Id;
@@ -115,7 +115,7 @@ export interface DemandedProduct {
   enterpriseId?: Id;
 }
 
-/** Products that are known, or goods of a class that are yet to be found. */
+/** Known products, or goods of a class that still have to be found. */
 export type DemandType = 'Sure_Product' | 'Not_Sure_Product';
 
 /** What a department asks purchasing to buy. */
@@ -149,14 +149,14 @@ export interface DemandTransfer extends Pick<Demand, 'orderDemandId' | 'approveN
   resourceType?: 'COMMON';
   connectionFlag?: 'no_connect';
   zezevaFlag?: boolean;
-  /** Prices are compared first. */
+  /** Set if prices are compared before the purchase. */
   workflowFlag?: 'TRANSFER_PRICE';
   orderDemandMerchandiseDTO?: PurchaseLine;
   orderDemandMerchandiseDTOS?: (Omit<PurchaseLine, 'paymentTerms'> & { paymentTerms?: OrNull<PurchaseTerms> })[];
   paymentTerms?: OrNull<PurchaseTerms>;
 }
 
-/** Somebody wants goods of a class, and says what they should be like. */
+/** A demand for goods of a class, with a description of what they should be like. */
 export interface Demand {
   orderDemandId?: Id;
   approveNo?: string;
@@ -173,7 +173,7 @@ export interface Demand {
   zezevaDemandConnection?: Connection;
   unitPriceDecimal?: number;
 
-  /** What was decided when it was handled. */
+  /** The decision that was made when the demand was handled. */
   schemeType?: DemandScheme;
   orderDemandMerchandiseDTOS?: DemandProduct[];
   paymentTerms?: DemandTerms;
@@ -185,7 +185,7 @@ export interface DemandQuery {
   workflowFlag: DemandState;
   purchaseEnterpriseName?: string;
   className?: string;
-  /** Of purchasing. */
+  /** The purchasing department. */
   departmentId?: Id;
   classId?: Id;
   materialId?: Id;
@@ -193,7 +193,7 @@ export interface DemandQuery {
   endTime?: string;
 }
 
-/** Looks up what the demands of a state name. */
+/** Searches customers, products and others that appear in the demands of a state. */
 export interface PurchaseDemandQuery {
   workflowFlag: DemandState;
   demandType?: DemandType;
@@ -201,7 +201,7 @@ export interface PurchaseDemandQuery {
   orderType?: 'Purchase';
 }
 
-/** A demand as it is entered. One that has a number already is changed. */
+/** A demand that is entered. If it already has a number, the existing demand is changed. */
 export interface DemandEntry extends Pick<Demand, 'classId' | 'className' | 'relationId' | 'orderDemandId' | 'approveNo'> {
   orderType: 'Sale';
   performanceDesc: string;

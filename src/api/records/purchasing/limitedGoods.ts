@@ -6,7 +6,7 @@ import type { ProductNames } from '@/core/productTexts';
 /** Flash sales have a price and a limit for each person; group buys get cheaper the more is bought. */
 export type ActivityType = 'secondkill' | 'abulk';
 
-/** From whom an account buys. */
+/** A supplier from whom an account buys. */
 export interface ActivitySupplier {
   supplierId?: Id;
   /** In percent. */
@@ -44,10 +44,10 @@ export interface ActivityProduct extends ProductNames {
   originalPrice?: Amount;
   secKillPrice?: Amount;
   gradeList?: PriceTier[];
-  /** For each person. 0 in a group buy: there is none. */
+  /** The limit for each person. 0 in a group buy, which has no limit. */
   limitQuantity?: number;
   totalQuantity?: number;
-  /** What this buyer has had already, under either name. */
+  /** The quantity that this buyer has already bought. The server has two names for it. */
   limit?: number;
   hasBuyQuantity?: number;
   groupPurchaseQuantity?: number;

@@ -6,26 +6,26 @@ import type { Id, Typed } from '@/api/endpoint';
 interface NeededProduct extends ProductNames {
   productId?: Id;
   productName?: string;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   pic1?: string;
   unitName?: string;
   unitType?: string;
   quantity?: Amount;
 }
 
-/** Something that production needs and a supplier is to deliver. */
+/** Goods that production needs from a supplier. */
 export interface ArrivalNeed extends NeededProduct {
   id?: Id;
   purchaseOrderNo?: string;
   supplierId?: Id;
   supplierName?: string;
   createDate?: WrittenDate;
-  /** When it is needed, and when purchasing expects it. */
+  /** When the goods are needed. `deliveryDate` is when purchasing expects them. */
   demandDate?: WrittenDate;
   deliveryDate?: WrittenDate;
 }
 
-/** Needs that purchasing has answered (`flag`), or not yet. */
+/** Asks for needs. `flag`: whether purchasing has already answered them. */
 export interface ArrivalQuery {
   purchaseSourceType: 'MATERIAL_REQUIREMENTS';
   flag: boolean;
@@ -35,7 +35,7 @@ export interface ArrivalQuery {
 
 export type AllocationState = 'Pending_Allocation_Status' | 'Already_Allocated_Status';
 
-/** A quantity of which a part is made and the rest is bought. */
+/** A quantity of which one part is made and the rest is bought. */
 export interface Allocation extends NeededProduct {
   id?: Id;
   billNo?: string;
@@ -57,7 +57,7 @@ export interface PurchaseFigure extends NeededProduct {
   amount?: Amount;
 }
 
-/** "0" sums up, "1" goes through the orders. */
+/** "0" asks for the sums, "1" for single orders. */
 export type FigureQuery = { type: '0' | '1'; supplierIds?: Id[]; productIds?: Id[] };
 
 export type SupplierQuery = { customerName?: string };

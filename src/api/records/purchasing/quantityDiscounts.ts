@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from './demands';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-/** What a supplier takes off for whoever buys much. */
+/** A discount that a supplier gives on large quantities. */
 export interface QuantityDiscount {
   id?: Id;
   supplierId?: Id;
@@ -10,12 +10,12 @@ export interface QuantityDiscount {
   productSelectDTOList?: OfferedProduct[];
   startDate?: WrittenDate;
   endDate?: WrittenDate;
-  /** Its tiers, each a quantity and the part that is then paid: "100,0.9500;200,0.9000". */
+  /** The steps, each with a quantity and the part of the price that is paid: "100,0.9500;200,0.9000". */
   rebate?: string | number;
   createDate?: WrittenDate;
 }
 
-/** Those that hold now or later, or those that are over. */
+/** Discounts that are valid now or later, or discounts that have ended. */
 export type DiscountState = 'ENABLE' | 'EXPIRED';
 
 export interface DiscountQuery extends PageQuery<'current' | 'size'> {
@@ -24,7 +24,7 @@ export interface DiscountQuery extends PageQuery<'current' | 'size'> {
   productName?: string;
 }
 
-/** A policy as it is entered. One that has an id already is changed. */
+/** A discount that is entered. If it already has an id, the existing discount is changed. */
 export interface QuantityDiscountEntry extends Pick<QuantityDiscount, 'id' | 'rebate'> {
   /** The supplier. */
   customer: { customerId?: Id; customerName?: string };

@@ -7,7 +7,7 @@ import type { ItemReading, TestedItem } from './inspectionItems';
 /** First and last pieces of a production run, which are inspected before it goes on. */
 export interface ArticlePlan extends ProductNames {
   id?: Id;
-  /** "TESTING": inspected, and not good. */
+  /** "TESTING": the pieces were inspected, and have failed. */
   status?: 'WAIT' | 'TESTING' | 'TESTED';
   productId?: Id;
   productName?: string;
@@ -19,7 +19,7 @@ export interface ArticlePlan extends ProductNames {
   pic1?: string;
   regularSizeValue?: string;
   createDate?: WrittenDate;
-  /** What was read the last time, one reading for each item. */
+  /** The readings of the last inspection, one for each item. */
   firstTestDetailEntityList?: (TestedItem & { result?: string })[];
 }
 

@@ -4,36 +4,36 @@ import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { ItemReading, TestedItem } from './inspectionItems';
 
-/** In what a product is counted: whole pieces are of the type "Quantity_Unit". */
+/** The unit of a product. Products in whole pieces have the type "Quantity_Unit". */
 export interface CountedIn {
   unitType?: string;
   unitName?: string;
   baseUnitName?: string;
 }
 
-/** Handed to nobody yet, waiting for its inspector, or inspected. */
+/** The goods were not handed to an inspector yet, wait for the inspector, or were inspected. */
 export type DeliveryTestState = 'PENDING_TESTED' | 'TESTING' | 'TESTED';
 
 /** Goods of a manufacture order that were submitted for inspection. */
 export interface DeliveryTest
   extends Omit<CountedIn, 'unitType'>, Pick<ProductNames, 'brandName' | 'modelName' | 'gradeName' | 'colorName'> {
   id: Id;
-  /** Stands on the sample as a code. */
+  /** The code on the sample. */
   barcodeNum?: string;
   manufactureNo?: string;
-  /** Of the customer's order. */
+  /** The number of the customer's order. */
   orderNo?: string;
   productId?: Id;
   productName?: string;
   batchNo?: string;
-  /** How much was submitted, and how much of it was inspected. */
+  /** The quantity that was submitted. `testNum` is the quantity that was inspected. */
   planNum?: Amount;
   testNum?: Amount;
   groupId?: Id;
   groupName?: string;
   status?: DeliveryTestState;
   productSimpleDTO?: CountedIn;
-  /** Stored paths of its picture. */
+  /** The stored paths of the picture. */
   productImg?: string;
   pic?: string;
   pic1?: string;
@@ -60,14 +60,14 @@ export interface DeliveryTestEntry {
   groupName?: string;
 }
 
-/** To whom a sample is handed. */
+/** The inspector who gets a sample. */
 export interface Inspector {
   testStaffId?: Id;
   testStaffName?: string;
   testStaffNo?: string;
 }
 
-/** What was found. */
+/** The results of an inspection. */
 export interface DeliveryTestResults {
   id: Id;
   testNum?: number;

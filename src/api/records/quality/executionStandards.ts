@@ -8,7 +8,7 @@ export interface StandardProduct {
   productName?: string;
 }
 
-/** Under which standard products are made and inspected. */
+/** A standard by which products are made and inspected. */
 export interface ExecutionStandard {
   id: Id;
   billNo?: string;
@@ -16,7 +16,7 @@ export interface ExecutionStandard {
   standard?: string;
   itemList?: StandardProduct[];
   createDate?: WrittenDate;
-  /** Login name. */
+  /** The author's login name. */
   createUser?: string;
 }
 
@@ -32,7 +32,7 @@ export type ExecutionStandardQuery = PageQuery<'current' | 'size'> & {
   endTime?: string;
 };
 
-/** Which products a standard can be given to. Those of the standard that is being changed are named. */
+/** Searches products that can get a standard. The products of the standard that is being changed are given. */
 export interface StandardProductQuery {
   type?: string;
   status?: string;

@@ -6,9 +6,9 @@ import type { ItemReading, TestedItem } from './inspectionItems';
 
 /** A product of goods that are inspected. */
 export interface InspectedLine extends StockInItem {
-  /** The line itself, to the server. */
+  /** The id by which the server identifies the line. */
   productsItemId?: Id;
-  /** How much of it an inspector has looked at. */
+  /** The quantity that an inspector has examined. */
   testRandomQuantity?: Amount;
   batchNo?: string;
   purchaseSn?: string;
@@ -16,23 +16,22 @@ export interface InspectedLine extends StockInItem {
   productionTeam?: string;
 }
 
-/** What a reviewer has decided on goods that failed, and for how many of them. */
+/** A reviewer's decision on goods that have failed, and its quantity. */
 export interface ReviewedQuantity {
   operation?: string;
   quantity?: Amount;
 }
 
 /**
- * Goods that wait for an inspector, or that were inspected. Where they come from decides which fields there are, and how the
- * judgment is called.
+ * Goods that wait for an inspector, or that were inspected. The fields and the name of the judgment depend on where the goods come from.
  */
 export interface GoodsInspection {
-  /** Of goods that wait. */
+  /** Only for goods that wait. */
   purchaseId?: Id;
   refundId?: Id;
-  /** Of goods that were inspected. */
+  /** Only for goods that were inspected. */
   productInspectionSn?: string;
-  /** Asks for one that was inspected: how far its approval is. */
+  /** The state of the approval. Requests for inspected goods need it. */
   approvalType?: string;
   createDate?: WrittenDate;
   items?: InspectedLine[];
@@ -44,13 +43,13 @@ export interface GoodsInspection {
   manufactureSnList?: string[];
   refundNumList?: string[];
   storageClerkAssociatedList?: { clerkName?: string }[];
-  /** Of samples taken in production: whether they wait. */
+  /** Only for samples from production: whether they still wait. */
   testStatus?: 'UNCLOSED' | 'CLOSED';
-  /** The same of own products. */
+  /** `testStatus` for the company's own products. */
   testEnum?: string;
 
   testQuantity?: Amount;
-  /** Who has inspected them. */
+  /** The inspector. */
   operateName?: string;
   staffName?: string;
   judgment?: string;
@@ -60,21 +59,21 @@ export interface GoodsInspection {
   approvalList?: ReviewedQuantity[];
 }
 
-/** Names goods that wait. A work task knows them by the number of their document. */
+/** Identifies goods that wait. A work task only has the number of their document. */
 export interface WaitingQuery {
   purchaseId?: Id;
   refundId?: Id;
   businessNo?: string;
 }
 
-/** Names goods that were inspected, in the same two ways. */
+/** Identifies goods that were inspected, by id or by the number of their document. */
 export interface InspectedQuery extends Pick<WaitingQuery, 'purchaseId' | 'businessNo'> {
   approvalTypeEnum?: string;
   inspectionSn?: string;
   returnOrderSn?: string;
 }
 
-/** What an inspector has found of one line. */
+/** An inspector's results for one line. */
 export interface GoodsResult extends WaitingQuery {
   productsItemId?: Id;
   productId?: Id;

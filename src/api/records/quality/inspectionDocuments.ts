@@ -6,12 +6,12 @@ import type { ItemReading, TestedItem } from './inspectionItems';
 /** Whether goods are inspected for a customer's order, as purchased, or as made. */
 export type InspectionSubject = 'DELIVERY_INSPECTION' | 'PURCHASED_INSPECTION' | 'PRODUCT_INSPECTION';
 
-/** HANDLE_NO: it waits for its results. So it does again when an approver has refused them. */
+/** HANDLE_NO: the inspection waits for its results, also after an approver has refused them. */
 export type InspectionState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'HANDLE_NO' | 'WAIT_AUDIT' | 'HANDLE_OK';
 
-/** What is inspected, in how many samples, and what was found. */
+/** The inspected goods, the number of samples, and the results. */
 export interface InspectionDocument {
-  /** By this one it is submitted, by the other one everything else is done. */
+  /** The id by which the document is submitted. All other methods need `documentsId`. */
   id: Id;
   documentsId: Id;
   businessNo?: string;
@@ -21,19 +21,19 @@ export interface InspectionDocument {
   customerId?: Id;
   customerName?: string;
   productSimpleDTO?: { productId?: Id; productName?: string; unitName?: string };
-  /** How much there is of the product, and how many samples are taken. */
+  /** The quantity of the product. `inspectionQuantity` is the number of samples. */
   productQuantity?: Amount;
   inspectionQuantity?: Amount;
   judge?: string;
   operateName?: string;
-  /** Of own products only. */
+  /** Only for the company's own products. */
   manufactureSn?: string;
   schedulingName?: string;
   productionLineName?: string;
   productionTeam?: string;
   itemBOList?: TestedItem[];
   createDate?: WrittenDate;
-  /** Login name. */
+  /** The author's login name. */
   createUser?: string;
 }
 
@@ -56,7 +56,7 @@ export interface InspectionDocumentEntry {
   businessType: 'DELIVERY_INSPECTION';
 }
 
-/** An order's product, and how much of it is still to be inspected. */
+/** A product of an order, and the quantity that still has to be inspected. */
 export interface ProductToInspect {
   productId?: Id;
   productName?: string;

@@ -3,23 +3,23 @@ import type { Amount } from '@/core/unit/money';
 export interface InspectionItem {
   /** 定量: a number is measured. 定性: one text out of a few is chosen. */
   targetType?: string;
-  /** Of what is measured: a dimension of the product, or something else. */
+  /** Only for items that are measured: a dimension of the product, or something else. */
   sizeType?: 'DIMENSIONAL' | 'NON_DIMENSIONAL';
   project?: string;
   target?: string;
-  /** The texts of which one is chosen. */
+  /** The texts from which one is chosen. */
   targetList?: string[];
   symbol?: string;
   standardValue?: Amount;
-  /** How far a reading may be off, with the symbol "±". */
+  /** The allowed deviation, with the symbol "±". */
   floatValue?: Amount;
 }
 
 type Named = Pick<InspectionItem, 'targetType' | 'sizeType' | 'project' | 'target'>;
 
-/** An item with all that was read of it. */
+/** An item with all its readings. */
 export interface TestedItem extends Named {
-  /** Of a first or last article: says something if it has failed. */
+  /** Only for a first or last article: set if the item has failed. */
   colour?: string;
   avgResult?: Amount;
   purchaseTestedItemBOList?: { result?: string }[];

@@ -4,21 +4,21 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { ProductNames } from '@/core/productTexts';
 import type { TestedItem } from './inspectionItems';
 
-/** Bought goods, own products, and goods that customers have sent back. */
+/** The goods of a review: bought goods, the company's own products, or goods that customers have sent back. */
 export type ReviewSubject = 'PROCURE' | 'PRODUCTS' | 'SALES_RETURN';
 
 export type ReviewOpinion = 'CONCESSION_ACCEPTANCE' | 'SCRAP' | 'QUALIFIED' | 'DEFECTIVE_PRODUCT' | 'RETURN';
 
-/** Goods that failed their inspection, and what becomes of them. */
+/** Goods that have failed their inspection, and what is done with them. */
 export interface Nonconforming {
   id?: Id;
-  /** The document that they come from. */
+  /** The number of the document from which the goods come. */
   manufactureSn?: string;
   inspectionResult?: string;
-  /** What purchasing thinks of bought goods. */
+  /** The opinion of purchasing about bought goods. */
   procureOpinion?: string;
   opinion?: ReviewOpinion;
-  /** For how many that was decided, and about how many nothing is. */
+  /** The quantity with a decision. `unqualifiedQuantity` is the quantity without one. */
   processedVolume?: Amount;
   unqualifiedQuantity?: Amount;
   productItem?: ProductNames & { productName?: string; productImg?: string; pic?: string; unitType?: string };
@@ -28,7 +28,7 @@ export interface Nonconforming {
   lengthRangeStr?: string;
   supplyName?: string;
   productionTeam?: string;
-  /** Who has inspected them. */
+  /** The inspector. */
   operator?: string;
   operatorNo?: string;
   createDate?: WrittenDate;

@@ -9,10 +9,10 @@ export interface TestedStore {
   warehouseName?: string;
 }
 
-/** Goods of one batch in a store, and how much of them there is. */
+/** Goods of one batch in a store, and their quantity. */
 export interface StockToTest extends CountedIn {
   stockId?: Id;
-  /** By this product's standard they are inspected. */
+  /** The id of the product whose standard is used for the inspection. */
   sourceProductId?: Id;
   productName?: string;
   batchNo?: string;
@@ -37,7 +37,7 @@ export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 's
   testedjudgmentenum?: string;
   testedItemList?: StockTestItem[];
   createDate?: WrittenDate;
-  /** Login name. */
+  /** The author's login name. */
   createUser?: string;
 }
 
@@ -48,7 +48,7 @@ export type StockTestQuery = PageQuery<'current' | 'size'> & {
   endTime?: string;
 };
 
-/** What was inspected, and found. */
+/** The stock that was inspected, and the results. */
 export interface StockTestEntry extends Pick<TestedStore, 'warehouseId'>, Pick<StockToTest, 'stockId' | 'sourceProductId'> {
   testQuantity?: number;
   batchNo?: string;

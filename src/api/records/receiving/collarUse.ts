@@ -23,7 +23,7 @@ interface Product extends ProductNames {
   price?: Amount;
 }
 
-/** A product that can be asked for, with what is on hand of it. */
+/** A product that can be requested, with the quantity in stock. */
 export interface StockedProduct extends Product {
   sourceProductId?: Id;
   pic1?: string;
@@ -31,28 +31,28 @@ export interface StockedProduct extends Product {
   quantity?: Amount;
 }
 
-/** Which of them are offered: those with these ids or this name, and for stock-ins those on the documents of a tab. */
+/** Searches products by ids or by name. For stock-ins, only products on the documents of a tab are found. */
 export interface StockedProductQuery {
   sourceProductIds?: (Id | undefined)[];
   productName?: string;
   tabType?: string;
 }
 
-/** A product that is asked for, and what for. */
+/** A requested product, and its purpose. */
 export interface CollarUseLine extends Product {
   type?: string;
   planQuantity?: number;
-  /** On hand when the line was chosen. */
+  /** The quantity in stock when the line was chosen. */
   inventoryPlanQuantity?: number;
   specificationId?: Id;
   imgUrl?: string;
   productImg?: string;
   packageName?: string;
-  /** Only its name may be shown. */
+  /** If true, only the product's name may be shown. */
   confidential?: boolean;
 }
 
-/** Who gets the goods. */
+/** The employee who gets the goods. */
 export interface Recipient {
   staffId?: Id;
   staffName?: string;
@@ -67,7 +67,7 @@ export interface CollarUseSource {
   sourceType?: string;
 }
 
-/** Somebody asks for goods out of the warehouse for their work. */
+/** An employee's request for goods from the warehouse. */
 export interface CollarUse extends Recipient, CollarUseSource {
   collarUseId?: Id;
   billNo?: string;

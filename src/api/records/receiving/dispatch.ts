@@ -1,6 +1,6 @@
 import type { Id } from '../../endpoint';
 
-/** Somebody who works in the warehouses. */
+/** An employee of the warehouses. */
 export interface WarehouseStaff {
   staffId?: Id;
   staffName?: string;
@@ -9,10 +9,10 @@ export interface WarehouseStaff {
 
 export type DispatchType = 'FORKLIFT' | 'LOADER' | 'STORAGE' | 'QUALITY_CONTROL';
 
-/** Somebody who was sent to work on a warehouse plan. */
+/** An employee who was sent to work on a warehouse plan. */
 export interface DispatchRecord extends WarehouseStaff {
   dispatchType?: DispatchType;
-  /** The same, as the server takes it where goods are returned, and as it says it there: "SCRAPER" is a driver. */
+  /** `dispatchType` in requests about returned goods. In answers, it is `staffType`: "SCRAPER" is a driver. */
   type?: string;
   staffType?: string;
 }
@@ -22,7 +22,7 @@ export interface DispatchQuery {
   workloadSourceOrderType: 'INBOUND' | 'OUTBOUND';
 }
 
-/** Who moves the goods of a stock-in. */
+/** An employee who moves the goods of a stock-in. */
 export interface Worker {
   staffId?: Id;
   staffName?: string;
@@ -30,7 +30,7 @@ export interface Worker {
   type?: string;
 }
 
-/** Who is to work on a plan. */
+/** The staff who will work on a plan. */
 export interface Dispatch {
   storageInputPlanId?: Id;
   storageOutPlanId?: Id;

@@ -26,11 +26,11 @@ export interface InstallItem extends ProductNames {
   productAttributes?: string;
   unitType?: string;
   warehouseName?: string;
-  /** Planned, taken back and issued. */
+  /** The quantities that were planned, taken back and issued. */
   planCount?: number;
   untreadCount?: number;
   outPlanCount?: number;
-  /** Set when the item is counted in a converted unit, with the same counts in that unit. */
+  /** Set if the item is counted in a converted unit. The next fields have the quantities in that unit. */
   convertRatio?: number;
   convertUnitName?: string;
   convertUnitType?: string;
@@ -54,14 +54,14 @@ interface PickingList {
   storageOutPlanItemList?: InstallItem[];
 }
 
-/** What a production order is to get out of the installation stock. The list stands alone or first of several. */
+/** What a production order should get from the installation stock. The answer has a single list, or several. */
 export interface PickingPlan extends Project {
   storageOutPlanId?: Id;
   storageOutPlan?: PickingList;
   storageOutPlanList?: PickingList[];
 }
 
-/** What somebody asks for out of a project's installation stock. */
+/** A request for goods from a project's installation stock. */
 export interface Requisition extends Project {
   storageOutPlanId?: Id;
   installId?: Id;
@@ -85,14 +85,14 @@ export interface Issue extends Project {
   storageOutItemList?: InstallItem[];
 }
 
-/** Whose plans or issues are meant. */
+/** Identifies the plans or issues that are asked for. */
 export interface InstallSource {
   planType?: string;
   sourceType?: string;
   sourceTypeProject?: string;
 }
 
-/** Conditions of a look-up into the installation stock. */
+/** Searches the installation stock. */
 export interface StockQuery {
   customerId?: Id;
   projectName?: string;
@@ -100,13 +100,13 @@ export interface StockQuery {
   sourceId?: Id;
 }
 
-/** How much of a line is issued, or taken back. */
+/** The quantity of a line that is issued or taken back. */
 export interface OutItem {
   storageOutPlanItemId?: Id;
   storageOutItemId?: Id;
   sourceProductId?: Id;
   outPlanCount?: number;
-  /** Set when that is counted in a converted unit. */
+  /** Set if the quantity is counted in a converted unit. */
   convertRatio?: number;
   convertOutPlanCount?: number;
   stockOutProductDetailId?: Id;

@@ -1,23 +1,23 @@
 import type { Id, Typed } from '../../endpoint';
 
-/** What a warehouse, or a location in it, holds by product and by grade, and who keeps it. */
+/** The stock of a warehouse or a location, by product and by grade, and who manages it. */
 export type StockPlace = {
   warehouseId?: string;
   warehouseName?: string;
   clerkId?: string;
   clerkName?: string;
-  /** Which of the asked products are there; empty when the warehouse does not say. */
+  /** Which of the requested products are there. Empty if the warehouse doesn't say. */
   sourceProductIdList?: Id[];
   stock?: number;
   stockMap?: Record<string, number>;
   gradeViewBOMap?: Record<string, { stock?: number }>;
-  /** Being counted: nothing may leave it. */
+  /** If true, the stock is being counted, and nothing may leave it. */
   isLock?: boolean;
 };
 
 export type StockWarehouse = StockPlace & { children?: StockWarehouse[]; childrenWarehouse?: StockWarehouse[] };
 
-/** Goods as the stock is asked for them. */
+/** Goods whose stock is asked for. */
 export interface StockRelation {
   productId: Id;
   sourceProductId: Id;
@@ -31,12 +31,12 @@ export interface StockRelation {
   productCode: string | null;
   /** The warehouse whose locations are asked for. */
   warehouseTopId?: Id;
-  /** The planned product, in whose place this one may leave, and which of its packs that is. */
+  /** The planned product that this one replaces. `indefiniteId` is the pack of this product. */
   basicProductId?: Id;
   indefiniteId?: Id | number;
 }
 
-/** Whole warehouses that hold the goods, or the locations in one. */
+/** Asks for whole warehouses that hold the goods, or for the locations in one warehouse. */
 export interface StockPlaceQuery {
   isTop: boolean;
   isRelation: boolean;
@@ -45,21 +45,21 @@ export interface StockPlaceQuery {
   stockByRelationList: StockRelation[];
 }
 
-/** Of which goods the batches at a location are asked for, and which stock counts. */
+/** Asks for the batches of goods at a location. */
 export interface BatchQuery {
-  /** Only this one; empty for the stock without a batch. */
+  /** Only this batch. An empty text asks for the stock without a batch. */
   batch?: string;
-  /** Only what is kept for this order. */
+  /** Only the stock that is reserved for this order. */
   orderSn?: string;
   stockType?: string;
   updateType?: string;
   sourceProductId?: Id;
-  /** 0 for none. */
+  /** 0 if there is no grade. */
   gradeProductId?: Id | number;
   warehouseId?: Id;
 }
 
-/** On what occasion batches are looked up. */
+/** Asks for batches. `moduleEnum` is the purpose. */
 export interface BatchStockQuery {
   moduleEnum?: string;
   batchStockParam?: BatchQuery[];
@@ -73,7 +73,7 @@ export interface HeldBatch {
   warehouseId?: Id;
 }
 
-/** To which locations of a warehouse an issued item can go back. */
+/** Asks for the locations of a warehouse to which an issued item can go back. */
 export interface ReturnPlaceQuery {
   warehouseId?: Id;
   storageOutItemId?: Id;
@@ -81,7 +81,7 @@ export interface ReturnPlaceQuery {
   planType?: string;
 }
 
-/** Which warehouses take these goods back. */
+/** Asks for the warehouses that take goods back. */
 export interface ReturnWarehouseQuery {
   hasChildren: boolean;
   status: string;
@@ -90,10 +90,10 @@ export interface ReturnWarehouseQuery {
   initialize: boolean;
   useNone: Typed;
   storageOutPlanId?: Id;
-  /** What moves: tooling, where it is not goods. */
+  /** Set if tooling is moved, not goods. */
   stockSourceType?: 'MOM_WORK';
   /** The warehouse whose locations are asked for. */
   warehouseId?: Id;
-  /** Spelt so by the server. */
+  /** The server spells the name like this. */
   wareHouseGoodsIdBoLsit: { goodsId?: Id; sourceProductId?: Id; productTypeStr?: string; productType?: 'FIEXD'; warehouseId?: Id }[];
 }

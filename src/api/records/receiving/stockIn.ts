@@ -6,7 +6,7 @@ import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord, Worker } from './dispatch';
 import type { PickedForGoods } from './usedMaterials';
 
-/** Packs that hold no fixed quantity: how they are packed, and often a measure of their own. */
+/** Packs without a fixed quantity: how they are packed, and often a measure of their own. */
 interface Packing {
   packageCount?: Amount;
   packageInfo?: string;
@@ -14,7 +14,7 @@ interface Packing {
   customValve?: string | number;
 }
 
-/** A line of a stock-in document. Which quantities it has depends on how far the document is. */
+/** A line of a stock-in document. The state of the document decides which quantities are set. */
 export interface StockInItem extends ProductNames {
   storageInputPlanItemId?: Id;
   storageInputItemId?: Id;
@@ -37,23 +37,23 @@ export interface StockInItem extends ProductNames {
   unitType?: string;
   storageIndefiniteInfoDTO?: Packing;
 
-  /** The document that the goods come from. */
+  /** The type of the document from which the goods come. */
   sourceRelationOrderType?: string;
   sourceRelationOrderTypeMean?: string;
   sourceRelationOrderSn?: string;
   orderCategory?: string;
-  /** Goods that were made for an order may be bound to it. */
+  /** Whether goods that were made for an order can be reserved for it. */
   bindingStock?: boolean;
-  /** The number of their plan. */
+  /** The number of the plan. */
   warehousingPlanSn?: string;
   inputWarehouseId?: Id;
 
   planQuantity?: Amount;
   quantity?: Amount;
-  /** The same of goods that came to be received by way of a stock-out. */
+  /** The quantities of goods that arrive from a stock-out. */
   planCount?: Amount;
   outPlanCount?: Amount;
-  /** Waits for inspection. */
+  /** The quantity that waits for inspection. */
   pendingQuantity?: Amount;
   canInboundQuantity?: Amount;
   inboundQuantity?: Amount;
@@ -65,7 +65,7 @@ export interface StockInItem extends ProductNames {
   scrapQuantity?: Amount;
   stockQuantity?: Amount;
 
-  /** Some goods are counted in a second unit, too. */
+  /** Only set for goods that are also counted in a second unit. */
   convertUnitName?: string;
   convertRatio?: Amount;
   convertPlanNum?: Amount;
@@ -75,22 +75,22 @@ export interface StockInItem extends ProductNames {
   convertDefectiveQuantity?: Amount;
   convertScrapQuantity?: Amount;
 
-  /** What an inspector has found the goods to be. */
+  /** The result of the inspection. */
   stockTypeMean?: string;
   inspectType?: string;
   warehouseName?: string;
   batch?: string;
   batchSet?: string[];
   inboundDate?: WrittenDate;
-  /** Its label can be printed. */
+  /** Whether the label can be printed. */
   canCoding?: boolean;
-  /** Of scanned goods: their codes, and how many packs bore them. */
+  /** Only for scanned goods: their codes. `packageQuantity` is the number of packs with these codes. */
   codeList?: string[];
   packageQuantity?: Amount;
   packageName?: string;
 }
 
-/** A plan, an inspection, a stock-in order or a return order: how far goods are on their way into the warehouses. */
+/** A plan, an inspection, a stock-in order or a return order: documents for goods on their way into the warehouses. */
 export interface StockInDocument {
   id?: Id;
   storageInputPlanId?: Id;
@@ -105,9 +105,9 @@ export interface StockInDocument {
   customerId?: Id;
   customerName?: string;
   customerTypeEnum?: string;
-  /** Who is responsible. */
+  /** The responsible person. */
   clientName?: string;
-  /** Who made the record. */
+  /** The author of the record. */
   staff?: Staff;
   /** The vehicle's plate. */
   carSn?: string;
@@ -122,7 +122,7 @@ export interface StockInDocument {
   closeTime?: WrittenDate;
   expirationOrderTime?: WrittenDate;
 
-  /** Numbers of documents, and what they are called. */
+  /** The numbers of documents. Fields that end in `Head` are the names of these numbers. */
   warehousingPlanSnHead?: string;
   warehousingPlanSn?: string;
   warehousingPlanType?: string;
@@ -133,13 +133,13 @@ export interface StockInDocument {
   returnOrderSnName?: string;
   returnOrderSn?: string;
 
-  /** Of goods that the company makes: who makes them, where, and how far their order is. */
+  /** Only for goods that the company makes. The next fields: who makes them, where, and the state of the order. */
   productionTeam?: string;
   productionTeamId?: Id;
   scheduling?: string;
   productionLineName?: string;
   manufactureStatusEnum?: string;
-  /** "OCCUR" once the stock-in has taken place. */
+  /** "OCCUR" after the stock-in. */
   loanStatus?: string;
   /** The main product, beside which others are made. */
   itemBO?: ProductNames;
@@ -148,7 +148,7 @@ export interface StockInDocument {
 export interface PlansQuery {
   inboundCategory: string;
   status: string;
-  /** Of returned goods: whether they were bought ("Purchase") or sold. */
+  /** Only for returned goods: whether they were bought ("Purchase") or sold. */
   returnType?: string;
 }
 
@@ -166,7 +166,7 @@ export interface ReturnsQuery {
   excludeChildrenStatus?: string;
 }
 
-/** Names one document. A work task knows it by the number and the plan of its own. */
+/** Identifies one document. A work task only has the document's number and the task's own plan. */
 export interface StockInQuery {
   storageInputPlanId?: Id;
   storageInspectionId?: Id;
@@ -178,7 +178,7 @@ export interface StockInQuery {
   businessNo?: string;
 }
 
-/** Goods that were put at one place. */
+/** Goods that were put in one place. */
 export interface ReceivedItem {
   storageInputPlanItemId?: Id;
   productInspectionItemId?: Id;
@@ -196,7 +196,7 @@ export interface ReceivedItem {
   convertInboundQuantity?: number;
   gradeProductId?: Id;
   sourceCompanyId?: Id;
-  /** Who takes them over. */
+  /** The employee who takes the goods over. */
   clerkId?: Id;
   clerkName?: string;
   packageName?: string;
@@ -216,17 +216,17 @@ export interface Receipt {
   storageInputPlanId?: Id;
   sendWorkers: Worker[];
   items: ReceivedItem[];
-  /** Goods that were scanned: by what codes, and for which document. */
+  /** Only for scanned goods. The next fields: the kind of their codes, and the document for which they were scanned. */
   inputWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
   barcodeNum?: string;
   inputType?: string;
-  /** What the production of the goods has used up. */
+  /** The materials that were used up to make the goods. */
   material?: PickedForGoods[];
 }
 
 export interface PlanClosing {
   storageInputPlanId?: Id;
-  /** What becomes of goods that were planned and not received. */
+  /** What happens to planned goods that were not received. */
   closeStatus: 'NORMAL' | 'BY_ACTUAL' | 'UNLOADING_AMOUNT';
   inboundCategory: string;
   commodityQuantity?: number | '';
@@ -238,7 +238,7 @@ export interface BackStock {
   items: { storageInputItemId?: Id; quantity: Typed }[];
 }
 
-/** How returned goods travel to where they came from. */
+/** How returned goods are transported back. */
 export interface ReturnLogistics {
   logisticsCompanyType?: string;
   logisticsCompanyId: '';
@@ -251,13 +251,13 @@ export interface ReturnLogistics {
   receiverLongitude?: Amount;
   receiverLatitude?: Amount;
   orderList: { storageReturnOrderId?: Id; storageReturnOrderItemId: (Id | undefined)[] }[];
-  /** A vehicle with its driver … */
+  /** Only set if a vehicle with a driver transports the goods. */
   carId?: Id;
   carSn?: string;
   driverId?: Id;
   driverName?: string;
   driverTel?: string;
-  /** … or the terms of the platform's own logistics. */
+  /** Only set if the platform's own logistics transports the goods. */
   customerId?: Id;
   transType?: string | number;
   unitTransType?: string | number;
@@ -266,7 +266,7 @@ export interface ReturnLogistics {
   goodsName?: string;
 }
 
-/** How much of a plan's line was planned and received, in all and by grade. */
+/** The planned and received quantities of a plan's line, in total and by grade. */
 interface Figures {
   qualifiedPlanQuantity?: Amount;
   qualifiedQuantity?: Amount;
@@ -279,7 +279,7 @@ export interface PlanQuantity extends Figures {
   storageInSetGradList?: (Figures & { gradeProductId?: Id })[];
 }
 
-/** A batch that was moved out for a plan, and how much of it may come in. What has no batch number has an entry, too. */
+/** A batch that was moved out for a plan, and the quantity that can come in. Goods without a batch number also have an entry. */
 export interface MovedBatch {
   batch?: string;
   stock?: Amount;
@@ -287,7 +287,7 @@ export interface MovedBatch {
   gradeProductId?: Id;
 }
 
-/** Batch numbers under which a product was made. */
+/** The batch numbers under which a product was made. */
 export interface ProductBatches {
   productId?: Id;
   batchNoList?: (string | null)[];

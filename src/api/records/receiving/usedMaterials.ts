@@ -3,14 +3,14 @@ import type { Id, Typed } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 
-/** A material that finished goods have used up, or a substitute for one. With a `convertRatio` it is picked in its second unit. */
+/** A material that was used up for finished goods, or its substitute. With `convertRatio`, it is picked in its second unit. */
 export interface UsedMaterial extends ProductNames {
   productId?: Id;
   sourceProductId?: Id;
   productName?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
-  /** How much is to be picked. */
+  /** The quantity to pick. */
   planCount?: Amount;
   convertRatio?: Amount;
   convertPlanNum?: Amount;
@@ -28,7 +28,7 @@ export interface UsedMaterial extends ProductNames {
   convertUnitType?: string;
 }
 
-/** One material that scanned goods have used up: how much was taken of it, from where, and how much was not. */
+/** A material that was used up for scanned goods: how much of it was taken from where, and how much was not taken. */
 export interface PickedForGoods {
   storageInputPlanItemId: Id;
   productClassifyName: string;
@@ -38,7 +38,7 @@ export interface PickedForGoods {
   productName?: string;
   planCount: number;
   finProductId?: Id;
-  /** The material that was planned, where a substitute was taken. */
+  /** The planned material, if a substitute was taken. */
   baseProductId?: Id;
   convertRatio: Typed;
   convertUnitId: Id;
@@ -48,7 +48,7 @@ export interface PickedForGoods {
   ullage: number;
 }
 
-/** Which automatic warehouses have a material. */
+/** Asks which automatic warehouses have a material. */
 export interface MaterialStockQuery {
   warehouseAutomaticChildrenQueryDTOList: { sourceProductId?: Id; convertRatio?: Amount; swapScale?: Amount }[];
   warehouseTopId?: Id;
@@ -63,7 +63,7 @@ export interface PickedMaterial {
   outCount: number;
 }
 
-/** Whether the stock allows one more picking beside the others. */
+/** Asks whether the stock is enough for one more picking, besides the others. */
 export interface StockCheck {
   warehouseTopIds: (Id | undefined)[];
   stockOutType: 'PRODUCTION_AUTOMATIC_OUTBOUND' | 'PRODUCTION_OUTBOUND' | 'USE_OUTBOUND' | 'PROJECT_INSTALLATION_OUTBOUND';

@@ -1,6 +1,6 @@
 import type { Id, PageQuery } from '@/api/endpoint';
 
-/** What a warehouse or a location is kept for: a class of goods, or a product. One that names nothing takes everything. */
+/** The class of goods or the product for which a warehouse or location is used. An empty entry means all goods. */
 export interface WarehouseSet {
   storageCategoryId?: Id;
 }
@@ -14,13 +14,13 @@ export interface Warehouse {
   clerkId?: string;
   clerkName?: string;
   warehouseSets?: WarehouseSet[];
-  /** The classes of goods for which the warehouse is kept, and those for which an area's shelves were built. */
+  /** The classes of goods for which the warehouse is used. `classIds` are those for which the shelves of an area were built. */
   goodsIdList?: Id[];
   classIds?: Id[];
-  /** Methods differ in what they call the locations below. */
+  /** The locations below this one. The methods have two different names for them. */
   children?: Warehouse[];
   childrenWarehouse?: Warehouse[];
-  /** What lies there of the product that was asked for; also in the unit in which it is picked. */
+  /** The stock of the requested product. `stockSwapStockUnitResult` is the same in the unit in which it is picked. */
   stock?: number;
   stockSwapStockUnitResult?: number;
 }
@@ -33,7 +33,7 @@ export interface WarehouseQuery {
   status: 'ENABLE';
 }
 
-/** Whole warehouses of one nature, such as those in vehicles. */
+/** Searches whole warehouses of one kind, such as those in vehicles. */
 export interface WarehousePageQuery extends PageQuery<'current' | 'size' | 'pageIndex' | 'pageSize'> {
   companyId?: Id;
   status: 'ENABLE';
@@ -43,9 +43,9 @@ export interface WarehousePageQuery extends PageQuery<'current' | 'size' | 'page
   warehouseName?: string;
 }
 
-/** Asks where one product can go on some occasion: for whole warehouses, or for the locations in one. */
+/** Asks where one product can be put, for a certain purpose: whole warehouses, or the locations in one. */
 export interface WarehouseCondition {
-  /** "1" for whole warehouses; otherwise what the warehouse stands in, "0" for nothing. */
+  /** "1" for whole warehouses. Otherwise the id of what contains the warehouse, or "0" if nothing does. */
   parentWarehouse: string | 0;
   hasChildren: boolean;
   searcherWarehouseParent: string;
@@ -59,7 +59,7 @@ export interface WarehouseCondition {
   subjectId?: Id | number;
   sourceCompanyId?: Id;
   sourceRelationOrderType?: string;
-  /** The order from which returned goods come, and its kind. */
+  /** The order from which returned goods come. `inputOutType` is its kind. */
   sourceFromNumber?: string;
   inputOutType?: string;
   bindingStock?: boolean | '';

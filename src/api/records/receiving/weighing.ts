@@ -1,20 +1,20 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '../../endpoint';
 
-/** Which way goods go over the weighbridge: into the warehouses, or out of them. */
+/** Whether the goods on the weighbridge come into the warehouses or leave them. */
 export type WeighType = 'INPUT' | 'OUT';
 
-/** A load waits for its first weight, then for the others, then it is done with. */
+/** A load waits for its first weight, then for the others, and is then finished. */
 export type WeighStage = 'WAIT_WEIGHT' | 'WEIGHING' | 'WEIGHED';
 
-/** The loaded vehicle, the empty one, and the goods between them. */
+/** The weights of the loaded vehicle, of the empty vehicle, and of the goods. */
 export interface Weights {
   grossWeight?: Amount;
   tare?: Amount;
   netWeight?: Amount;
 }
 
-/** Which vehicle carries goods, for whom and by which consignment. */
+/** The vehicle, the customer and the consignment of a delivery. */
 export interface Delivery {
   carNo?: string;
   customerId?: Id;
@@ -30,7 +30,7 @@ export interface DeliveredGoods {
   planCount?: number;
   sourceId?: Id;
   planId?: Id;
-  /** Set where the goods are inspected before they leave. */
+  /** Only set if the goods are inspected before they leave. */
   inspectionItemId?: Id;
   inspectionId?: Id;
 }
@@ -44,7 +44,7 @@ export interface Weighing extends Delivery, Weights, Pick<DeliveredGoods, 'inspe
   warehouseName?: string;
 }
 
-/** What is known of a delivery when the rest of it is asked for. `putType` says what: cars, customers or consignments. */
+/** Asks for the missing data of a delivery. `putType` says which: cars, customers or consignments. */
 export interface DeliveryQuery extends Omit<Delivery, 'customerName'> {
   type: WeighType;
   putType?: 1 | 2 | 3;
@@ -55,7 +55,7 @@ export interface DeliveryEntry extends Delivery, Omit<DeliveredGoods, 'productNa
   type: WeighType;
 }
 
-/** What was weighed. The warehouse is only known once the goods are. */
+/** The weights of a load. The warehouse is only known when the goods are known. */
 export interface WeighedLoad extends Weights, Pick<Weighing, 'id' | 'warehouseId' | 'warehouseName'> {
   type: WeighType;
   status: WeighStage;

@@ -11,7 +11,7 @@ export interface ContractedOrder {
   money?: Amount;
 }
 
-/** An order that can come under a contract. */
+/** An order that can be added to a contract. */
 export interface ContractableOrder {
   orderNo?: string;
   money?: Amount;
@@ -21,7 +21,7 @@ export interface ContractableOrder {
 export interface ContractableQuery {
   customerEnterpriseId?: Id;
   orderNo?: string;
-  /** Those of the contract that is changed: they stay on offer. */
+  /** The orders of the contract that is being changed. They can still be chosen. */
   filterOrderNoList?: string[];
 }
 
@@ -34,18 +34,18 @@ export interface Contract {
   /** The other company. */
   customerId?: Id;
   customerName?: string;
-  /** The place. */
+  /** The place where the contract was signed. */
   signedAt?: string;
   signedDate?: WrittenDate;
   /** Stored path of the document. */
   wordPath?: string;
-  /** Its orders as JSON. Spelt so by the server. */
+  /** The orders as JSON. The server spells the name like this. */
   orderJosn?: string;
-  /** Their numbers, with commas between them. */
+  /** The numbers of the orders, separated by commas. */
   orderNo?: string;
 }
 
-/** A contract as it is entered. One that has an id already is changed. */
+/** A contract that is entered. If it already has an id, the existing contract is changed. */
 export interface ContractEntry extends Contract {
   contractTypeEnum: ContractType;
   contractType: 'UPLOAD';
@@ -63,7 +63,7 @@ export interface ContractPartner {
   customerType?: string;
 }
 
-/** For what a number is wanted. */
+/** Asks for a new number. */
 export interface CodeQuery {
   codeType: CodeType;
   publisherName?: string;
@@ -72,7 +72,7 @@ export interface CodeQuery {
   codeCategoryName?: string;
 }
 
-/** By which rule a number was made. The server counts on from there. */
+/** The rule by which a number was made. The server continues from this number. */
 export interface CodeRule {
   codeRuleId?: Id;
   currentPlaces?: string | number;

@@ -1,7 +1,7 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-/** How long, or how thick, goods of a grade may be. */
+/** The lengths or the diameters that belong to a grade. */
 export interface GradeRange {
   minValue?: Amount;
   maxValue?: Amount;
@@ -11,7 +11,7 @@ export interface GradeRange {
 /** Goods that are sold by what they measure, such as timber: a grade holds those of certain lengths and diameters. */
 export interface GradeGroup {
   groupName?: string;
-  /** By this, lines name it. */
+  /** The id by which lines refer to the group. */
   sameIdentity?: Id;
   lengthRangeList?: GradeRange[];
   diameterRangeList?: GradeRange[];
@@ -23,7 +23,7 @@ export interface GradeQuery extends PageQuery<'current' | 'size'> {
   sameIdentity?: Id;
 }
 
-/** The grade of a line, with the part of its ranges that was asked for. */
+/** The grade of a line, with the part of its ranges that the customer wants. */
 export interface LineGrade {
   /** The `sameIdentity` of its group. */
   groupId?: Id;

@@ -1,6 +1,6 @@
 import type { Id } from '../../endpoint';
 
-/** A request is entered, submitted, approved and closed; or it becomes void. */
+/** A request is entered, submitted, approved and closed, or it is no longer valid. */
 export type ImprovementState = 'Submit_Wait' | 'WAIT_AUDIT' | 'APPROVED_AUDIT' | 'CLOSED' | 'INVALID_AUDIT';
 
 export type ImprovementTopic =
@@ -36,7 +36,7 @@ type ImprovementText =
 /** A customer's request for development work. */
 export type Improvement = { [Name in ImprovementText]?: string } & {
   id?: Id;
-  /** Numbers of the request, and of the project that it becomes. */
+  /** The number of the request. `projectNo` is the number of the project that it becomes. */
   approveNo?: string;
   projectNo?: string;
   tabValue?: ImprovementState;
@@ -44,13 +44,13 @@ export type Improvement = { [Name in ImprovementText]?: string } & {
   itemDTOS?: ImprovementItem[];
   /** Stored path of the request as a document. */
   wordPath?: string;
-  /** What its reader may do with it. */
+  /** What the user may do with the request. */
   deleteSign?: boolean;
   isStart?: boolean;
   isAudit?: boolean;
 };
 
-/** A request as it is entered. One that has an id already is changed. */
+/** A request that is entered. If it already has an id, the existing request is changed. */
 export type ImprovementEntry = Record<ImprovementText, string> & { id?: Id; customerId: Id; itemDTOS: ImprovementItem[] };
 
 export interface ImprovementQuery {

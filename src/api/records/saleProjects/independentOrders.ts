@@ -3,29 +3,29 @@ import type { Id } from '@/api/endpoint';
 import type { ManagedOrder, Order, OrderIds, OrderType, PaymentTerms } from '../ordering/orders';
 import type { OrderQuery } from '../ordering/shipping';
 
-/** Whether the goods are sold by grades. */
+/** Whether the goods are sold by grade. */
 export type PricingSubject = 'GENERAL_ORDER' | 'GRADE_GROUP';
 
-/** A sales order whose prices were typed. Until it is approved it is an application, which has a number of its own. */
+/** A sales order with typed prices. Until it is approved, it is an application with a number of its own. */
 export interface IndependentOrder extends Order, ManagedOrder {
   sourceBillNo?: string;
   approvalType?: string;
   discountTotalPrice?: number;
   isPayed?: string | boolean;
-  /** It can be deleted. */
+  /** Whether the order can be deleted. */
   deleteSign?: boolean;
-  /** On the first row of a page: what all orders of the list come to. */
+  /** Only on the first row of a page: the sum of all orders in the list. */
   statisticsOrderInfoVO?: { sumBusinessMoney?: number };
 }
 
-/** Which of these orders are looked for. */
+/** Searches orders with typed prices. */
 export interface IndependentQuery extends Partial<OrderQuery> {
   pageType?: PricingSubject;
   isQueryAuto?: true;
   pendingFlag?: false;
 }
 
-/** A customer that has such orders. */
+/** A customer who has orders with typed prices. */
 export interface IndependentCustomer {
   companyId?: Id;
   customerId?: Id;

@@ -2,12 +2,12 @@ import type { Id, Typed } from '../../endpoint';
 import type { Amount } from '@/core/unit/money';
 import type { OfferedProduct } from '../purchasing/demands';
 
-/** A product as price lists know it. */
+/** A product in a price list. */
 export interface MarkedProduct extends OfferedProduct {
   price?: Amount;
 }
 
-/** What a unit of a product costs more. */
+/** The surcharge for one unit of a product. */
 export interface Markup {
   merchandise?: MarkedProduct;
   merchandiseId?: Id;
@@ -16,7 +16,7 @@ export interface Markup {
   makeUpPrice?: Amount;
 }
 
-/** What a customer pays more for goods from a warehouse elsewhere. */
+/** The surcharges for a customer who gets goods from a remote warehouse. */
 export interface MarkupList {
   id?: Id;
   purchaseEnterpriseId?: Id;
@@ -27,7 +27,7 @@ export interface MarkupList {
   merchandiseList?: Markup[];
 }
 
-/** A price list as it is entered. One that has an id already is changed. */
+/** A price list that is entered. If it already has an id, the existing price list is changed. */
 export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterpriseId' | 'warehouseId'> {
   purchaseCompanyName: string;
   purchaseCompanyShortName?: string;
@@ -45,7 +45,7 @@ export interface MarkupEntry extends Pick<MarkupList, 'id' | 'purchaseEnterprise
 
 export type MarkupQuery = { [Name in 'purchaseCompanyName' | 'warehouseName']?: string };
 
-/** Whether products can be added to a price list. The last field says that it is there already: it holds the warehouse once more. */
+/** Asks whether products can be added to a price list. If the list already exists, `warehouseAttributeId` repeats the warehouse. */
 export interface MarkupCheck extends Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'> {
   merchandiseCodeList: string[];
   warehouseAttributeId?: Id;

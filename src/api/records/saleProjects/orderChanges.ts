@@ -4,22 +4,22 @@ import type { Id } from '@/api/endpoint';
 import type { LineGrade } from './grades';
 import type { Order, OrderLine } from '../ordering/orders';
 
-/** What a request is about: the terms of an order, its products, or when they are delivered. */
+/** What a request changes: the terms of an order, its products, or their delivery. */
 export type ChangeSubject = 'Order_Change' | 'Product_Change' | 'Delivery_Change';
 
-/** Which of an order's terms is another one. */
+/** Which of an order's terms is changed. */
 export type ChangeType = 'Design_Change' | 'Quantity_Change' | 'Price_Change' | 'Payment_Change';
 
 export type ChangeState = 'Wait_Submit' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 
-/** How much of a line stands in one state. */
+/** The quantity of a line that is in one state. */
 export interface StateQuantity {
   itemId?: Id;
   orderStatus?: string;
   businessQuantity?: Amount;
   smallestUnitName?: string;
   unitName?: string;
-  /** "DELETE" is to be cancelled. */
+  /** "DELETE" if this quantity should be cancelled. */
   operateStatus?: string;
 }
 
@@ -27,15 +27,15 @@ export interface StateQuantity {
 export interface ChangeableLine extends OrderLine {
   productCode?: string;
   gradeList?: LineGrade[];
-  /** Which part of a grade it is, unless the line says so itself. */
+  /** The part of the grade, unless the line has it itself. */
   gradeInfo?: Pick<OrderLine, 'diameterRangeStr' | 'lengthRangeStr'>;
   packageRelationJson?: string;
   packageRelationName?: string;
   unitId?: Id;
-  /** When it is to be delivered. */
+  /** The planned date of delivery. */
   planDate?: WrittenDate;
   itemStatusList?: StateQuantity[];
-  /** "ADD" of one that comes with the request. */
+  /** "ADD" for a line that is added by the request. */
   operateStatus?: string;
 }
 
@@ -43,16 +43,16 @@ export interface ChangeableOrder extends Pick<Order, 'orderNo' | 'connectionFlag
   warehouseId?: Id;
   warehouseName?: string;
   warehouseType?: string;
-  /** "GRADE_GROUP" of goods that are sold by grades. */
+  /** "GRADE_GROUP" for goods that are sold by grade. */
   pageType?: string;
-  /** It can have further products. */
+  /** Whether products can be added to the order. */
   addFlag?: boolean;
   orderItemList?: ChangeableLine[];
 }
 
 export interface ChangeableOrderQuery {
   customerEnterpriseId?: Id;
-  /** Part of its number. */
+  /** A part of the order's number. */
   condition?: string;
 }
 
@@ -61,7 +61,7 @@ export interface ChangeCustomer {
   customerName?: string;
 }
 
-/** How much of a line can still be another quantity, and where all of it stands. */
+/** The quantity of a line that can still be changed, and the quantity in each state. */
 export interface ChangeableQuantity {
   orderQuantity?: Amount;
   changeQuantity?: Amount;
@@ -70,21 +70,21 @@ export interface ChangeableQuantity {
   inventoryQuantity?: Amount;
 }
 
-/** Goods of which a request speaks. */
+/** Goods in a request. */
 export interface ChangedGoods extends OrderLine {
-  /** By state. */
+  /** The quantity in each state. */
   statusQuantityMap?: Record<string, Amount | undefined>;
-  /** "ADD" or "DELETE" of products. */
+  /** "ADD" or "DELETE" if products are changed. */
   operateStatus?: string;
 }
 
-/** Another day on which a line is to be delivered. */
+/** A new delivery date for a line. */
 export interface DeliveryChange extends Pick<OrderLine, 'itemId' | 'productId' | 'productName' | 'diameterRangeStr' | 'lengthRangeStr'> {
   preDeliveryDate?: WrittenDate;
   sufDeliveryDate?: WrittenDate;
 }
 
-/** What is asked to be another one of an order. */
+/** A request to change an order, as it is entered. */
 export interface OrderChangeEntry {
   changeType?: ChangeType | ChangeSubject;
   orderNo?: string;
@@ -96,7 +96,7 @@ export interface OrderChangeEntry {
   preChangePayment?: string;
   sufChangePayment?: string;
   maxPayDayAfterReceipt?: Amount;
-  /** Of products: quantities of lines that are there, by their states, and then new lines. */
+  /** For changed products: first the quantities of existing lines by their states, then new lines. */
   productList?: (StateQuantity | ChangeableLine)[];
   customerId?: Id;
   customerName?: string;
@@ -112,12 +112,12 @@ export interface OrderChange
   businessNo?: string;
   tabValue?: ChangeState;
   customerName?: string;
-  /** Who made it, and when. */
+  /** The author of the request, and its date. */
   userId?: Id;
   createDate?: WrittenDate;
   changeQuantity?: Amount;
   preChangePrice?: Amount;
-  /** It may be deleted. */
+  /** Whether the request may be deleted. */
   deleteSign?: boolean;
   merchandiseList?: ChangedGoods[];
   orderChangeDeliveryList?: DeliveryChange[];
@@ -132,7 +132,7 @@ export interface OrderChangeQuery {
   endTime?: string;
 }
 
-/** Requests by their numbers. Those about terms name no type. */
+/** Identifies requests by their numbers. Requests about terms have no type. */
 export interface OrderChangeNumbers {
   businessNos: (string | undefined)[];
   changeType?: ChangeSubject;

@@ -3,10 +3,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { Id, Typed } from '@/api/endpoint';
 
-/** A quotation is asked for, costed, approved, and becomes an order; or it lapses. */
+/** A quotation is requested, calculated, approved, and becomes an order, or it is no longer valid. */
 export type QuotationState = 'Submit_Wait' | 'Cost_Accounting' | 'Approval_Wait' | 'HAS_QUOTED_PRICE' | 'Transfer_Order' | 'Already_Fail';
 
-/** What a customer would pay for a product, and what it is sold at. */
+/** The price that a customer would pay for a product, and the price at which it is sold. */
 export interface Quotation extends OfferedProduct {
   id?: Id;
   orderPriceNo?: string;
@@ -18,11 +18,11 @@ export interface Quotation extends OfferedProduct {
   priceAnalysis?: string;
   unitPrice?: Amount;
   orderQuantity?: Amount;
-  /** The order that was made of it. */
+  /** The order that was made from the quotation. */
   orderNo?: string;
-  /** Set when it may be deleted. */
+  /** Whether the quotation may be deleted. */
   deleteSign?: boolean;
-  /** False: the user may not approve it. */
+  /** If false, the user may not approve the quotation. */
   isAudit?: boolean;
 }
 
@@ -36,7 +36,7 @@ export interface QuotationQuery {
   endTime?: string;
 }
 
-/** A request as it is entered. One that has a number already is changed. */
+/** A request that is entered. If it already has a number, the existing request is changed. */
 export interface QuotationEntry extends Pick<
   Quotation,
   'id' | 'orderPriceNo' | 'purchaseEnterpriseId' | 'purchaseEnterpriseName' | 'materialId'
@@ -47,7 +47,7 @@ export interface QuotationEntry extends Pick<
   orderQuantity: Typed;
 }
 
-/** What the costing side asks for it. */
+/** The price that the costing department has calculated. */
 export type QuotedPrice = Pick<Quotation, 'id' | 'orderPriceNo'> & { unitPrice: Typed; orderQuantity: Typed };
 
 export interface QuotationApproval {
@@ -56,7 +56,7 @@ export interface QuotationApproval {
   approvalRemark: string;
 }
 
-/** A sale of the product from before. */
+/** An earlier sale of the product. */
 export interface PastDeal {
   orderNo?: string;
   customerName?: string;

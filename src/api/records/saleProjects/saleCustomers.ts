@@ -2,19 +2,19 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 
 export type CustomerType = 'COMPANY_CUSTOMER' | 'SELF_CUSTOMER';
-/** Nobody sells to a disabled customer. */
+/** Disabled customers can't be sold to. */
 export type CustomerState = 'ENABLE' | 'DISABLE';
 
-/** A company or a person that buys; the regions are given by their codes. */
+/** A company or a person who buys. The regions are given by their codes. */
 export interface SaleCustomer {
   companyId?: Id;
-  /** A person's own name. */
+  /** The company's name, or the person's own name. */
   companyName?: string;
   customerType?: CustomerType;
   status?: CustomerState;
   /** Stored path. */
   logoUrl?: string;
-  /** Whom to ask for at a company. */
+  /** The contact person at a company. */
   concatName?: string;
   phone?: string;
   province?: string;
@@ -31,7 +31,7 @@ export interface CustomerQuery {
   phone?: string;
 }
 
-/** A customer as it is entered. One that the platform knows already has an id. */
+/** A customer that is entered. If the platform already knows the company, it has an id. */
 export interface CustomerEntry {
   companyId?: Id;
   customerType?: CustomerType;

@@ -4,12 +4,12 @@ import type { Staff } from '@/api/records/people/staff';
 import type { ProductNames } from '@/core/productTexts';
 import type { Id, PageQuery } from '@/api/endpoint';
 
-/** Services and products are sold by projects alike. Requests that both share say which are meant. */
+/** Services and products are both sold by projects. Requests that both share need the kind. */
 export interface ProjectKind {
   projectManageType: 'SERVICE_PROJECT' | 'PRODUCT_PROJECT';
 }
 
-/** When the documents that are looked for were made. */
+/** The period in which the documents were made. */
 interface Period {
   startTime?: string;
   endTime?: string;
@@ -17,7 +17,7 @@ interface Period {
 
 // Who and what a project is about
 
-/** A customer, as projects choose one. */
+/** A customer who can be chosen for a project. */
 export interface ProjectCompany {
   companyId?: Id;
   companyName?: string;
@@ -28,7 +28,7 @@ export interface ProjectCompany {
 
 export type CustomerRole = 'PURCHASER' | 'STAKEHOLDER';
 
-/** A company that has to do with a project, and whom to ask there. */
+/** A company that takes part in a project, and the contact person there. */
 export interface ProjectCustomer {
   customerId?: Id;
   customerName?: string;
@@ -36,7 +36,7 @@ export interface ProjectCustomer {
   customerRole?: CustomerRole;
   liaisonMan?: string;
   phone?: string;
-  /** What that person does in the company. */
+  /** The contact person's role in the company. */
   role?: string;
 }
 
@@ -52,26 +52,26 @@ export interface ProjectProduct extends ProductNames {
   colorId?: Id;
 }
 
-/** Which of a customer's products are looked for. */
+/** Searches the products of a customer. */
 export interface ProjectProductQuery {
   condition?: string;
   customerId?: Id;
 }
 
-/** The same for the products that a project of the pool needs. */
+/** Searches the products that a project of the pool needs. */
 export interface NeededProductQuery extends PageQuery<'current' | 'size'> {
   condition?: string;
   approveNo?: string;
 }
 
-/** A product that a project needs, with how much of it. */
+/** A product that a project needs, and the quantity. */
 export interface ProductNeed extends ProjectProduct {
   quantity?: Amount;
 }
 
 // The pool
 
-/** A project as it is entered: nobody has applied for it yet. */
+/** A project that is entered. Nobody has applied for it yet. */
 export interface PoolProjectEntry {
   projectName?: string;
   departmentId?: Id;
@@ -89,7 +89,7 @@ export interface PoolProjectEntry {
   latitude?: number;
   longitude?: number;
   otherDemand?: string;
-  /** The one that buys. */
+  /** The customer who buys. */
   customerId?: Id;
   customerName?: string;
   poolCustomerDTOS?: ProjectCustomer[];
@@ -98,13 +98,13 @@ export interface PoolProjectEntry {
 
 export interface PoolProject extends PoolProjectEntry {
   projectPoolId?: Id;
-  /** Its number in the pool. */
+  /** The project's number in the pool. */
   approveNo?: string;
   createDate?: WrittenDate;
 }
 
 export interface PoolQuery extends ProjectKind, Period {
-  /** Whether somebody has applied for it. */
+  /** Whether somebody has applied for the project. */
   applyFlag?: boolean;
   projectName?: string;
   customerId?: Id;
@@ -118,28 +118,28 @@ export type ApplicationState = 'TO_BE_PROJECT' | 'TO_BE_PROJECT_IN' | 'BARGAININ
 export type ApprovalStage = 'PROJECT_APPLY_APPROVAL' | 'PROJECT_FINAL_APPROVAL';
 
 export interface ProjectApprover {
-  /** Login name. */
+  /** The approver's login name. */
   userName?: string;
   staffName?: string;
   departmentName?: string;
   approvalType?: ApprovalStage;
-  /** The place among those who decide on the same stage, from 1. */
+  /** The position among the approvers of the same stage, starting with 1. */
   serialNo?: string | number;
-  /** It is this one's turn. */
+  /** Whether it is this approver's turn. */
   isApprove?: boolean;
   approvalResult?: 'AGREE' | 'NOT_AGREE';
   approvalContent?: string;
-  /** What the last one of a stage sums up. */
+  /** The conclusion of a stage, which its last approver writes. */
   approvalConclusion?: string;
   approvalDate?: WrittenDate;
   projectApplyBookId?: Id;
   projectApplyId?: Id;
 }
 
-/** Whether there is a product already, or one has to be changed or designed. */
+/** Whether there is already a product, or one has to be changed or designed. */
 export type ProductScheme = 'EXISTING_SCHEME' | 'UPDATE_SCHEME' | 'DESIGN_NEW_SCHEME';
 
-/** How far the application book is, which is written on a computer. */
+/** The state of the application book, which is written on a computer. */
 export type BookState = 'NOT_EDIT' | 'HAS_EDIT' | 'REJECT_EDIT' | 'REJECT_PRICE';
 
 /** A price that was offered to the customer. */
@@ -151,7 +151,7 @@ export interface ProjectQuote {
   quateProfit?: Amount;
 }
 
-/** A price that was planned with. */
+/** A planned price. */
 export interface BudgetPrice {
   date?: WrittenDate;
   staffName?: string;
@@ -160,12 +160,12 @@ export interface BudgetPrice {
   profit?: Amount;
 }
 
-/** What an application says of its product. New ones are described by what they are to be like. */
+/** The product of an application. A new product is described by the properties that it should have. */
 export interface AppliedProduct extends ProjectProduct {
   dimensionId?: Id;
   materialId?: Id;
   projectType?: ProductScheme;
-  /** The type of the goods: the nodes on the way to it, as JSON. */
+  /** The type of the goods: the path of nodes to it, as JSON. */
   productType?: string;
   /** The planned price of one unit. */
   unitPrice?: Amount;
@@ -182,7 +182,7 @@ interface Applied extends AppliedProduct {
   departmentName?: string;
   customerId?: Id;
   customerName?: string;
-  /** The number in the pool of the project that it is made for. */
+  /** The number that the project has in the pool. */
   projectPoolNo?: string;
 }
 
@@ -204,7 +204,7 @@ export interface ProjectApplication extends Applied {
   installCycle?: Amount;
   contractNo?: string;
   createDate?: WrittenDate;
-  /** Login name of the applicant, and who that is. */
+  /** The applicant's login name. `staff` is their staff record. */
   createUser?: string;
   staff?: Staff;
   projectApplyApprovalDTOS?: ProjectApprover[];
@@ -219,7 +219,7 @@ export interface ApplicationQuery extends Period {
 }
 
 export interface ApplicationApproval {
-  /** The application book. */
+  /** The id of the application book. */
   id?: Id;
   projectApplyId?: Id;
   projectNo?: string;
@@ -230,14 +230,14 @@ export interface ApplicationApproval {
 export interface QuoteEntry extends Pick<ProjectQuote, 'quateUnitName'> {
   projectApplyId?: Id;
   projectNo?: string;
-  /** Nothing is offered after this one. */
+  /** YES for the last offer. */
   lastFlag: 'YES' | 'NO';
   quatePrice: number;
   quateProfit: number;
   contractNo?: string;
 }
 
-/** What the application book says. */
+/** The content of the application book. */
 export interface ProjectBook {
   projectNo?: string;
   projectName?: string;
@@ -252,9 +252,9 @@ export interface ProjectBook {
   orderQuantity?: Amount;
   unitName?: string;
   unitPrice?: Amount;
-  /** What one unit costs. */
+  /** The costs of one unit. */
   costList?: { label?: string; value?: string | number }[];
-  /** What is lost of the material makes it dearer. */
+  /** The factor by which lost material raises the price. */
   materialFactor?: Amount;
   phaseList?: { phaseName?: string; startDate?: WrittenDate; endDate?: WrittenDate; content?: string }[];
 }
@@ -267,7 +267,7 @@ export interface ClassAttribute {
   attrs?: { attrValueId?: Id; attrName?: string }[];
 }
 
-/** A node on the way to a type of goods. */
+/** A node on the path to a type of goods. */
 export interface DecodeNode {
   id?: Id;
   attrName?: string;
@@ -275,7 +275,7 @@ export interface DecodeNode {
   ruleList?: DecodeNode[];
 }
 
-/** A product, or what a new one is to be like. */
+/** A product, or the properties that a new one should have. */
 export interface DecodeQuery {
   productId?: Id;
   classId?: Id;
@@ -288,7 +288,7 @@ export interface DecodeQuery {
 
 // Orders
 
-/** How much of an order's goods is where. */
+/** The quantities of an order's goods in each place. */
 export interface ProjectOrderGoods {
   unitName?: string;
   pendingQuantity?: Amount;
@@ -301,7 +301,7 @@ export interface ProjectOrderGoods {
   checkingQuantity?: Amount;
 }
 
-/** What an approved product project has become. */
+/** The order that an approved product project has become. */
 export interface ProjectOrder extends Pick<
   ProjectApplication,
   'projectName' | 'projectNo' | 'customerName' | 'installType' | 'editStatus' | 'contractNo' | 'createDate'
@@ -371,11 +371,11 @@ export interface ProjectDocument extends Pick<
   documentType?: 'PROJECT_APPLY' | 'UPLOAD';
   documentName?: string;
   wordPath?: string;
-  /** "ADD" for what a user has added. */
+  /** "ADD" for documents that a user has added. */
   createType?: string;
   deleteSign?: boolean;
   createDate?: WrittenDate;
-  /** What its approval lets the user do. */
+  /** What the user may do about the document's approval. */
   isStart?: boolean;
   isAudit?: boolean;
   isWaitApp?: boolean;

@@ -4,10 +4,10 @@ import type { Id } from '../../endpoint';
 import type { OfferedProduct } from '../purchasing/demands';
 import type { PackingUnit } from '../ordering/orders';
 
-/** An application is entered, submitted and approved; or it lapses. */
+/** An application is entered, submitted and approved, or it is no longer valid. */
 export type SampleState = 'Submit_Wait' | 'Approval_Wait' | 'Approval_Agree' | 'Already_Fail';
 
-/** A product of which samples can be had. */
+/** A product of which samples are available. */
 export interface SampleProduct extends OfferedProduct {
   brandId?: Id;
   gradeId?: Id;
@@ -15,13 +15,13 @@ export interface SampleProduct extends OfferedProduct {
   modelId?: Id;
   colorId?: Id;
   baseUnitId?: Id;
-  /** The same, under its other name. */
+  /** `baseUnitId` under other names. */
   unitId?: Id;
   smallestUnitId?: Id;
   packingUnitDTO?: PackingUnit;
 }
 
-/** A product on an application. */
+/** A product in an application. */
 export interface SampleItem {
   classId?: Id;
   className?: string;
@@ -29,10 +29,10 @@ export interface SampleItem {
   brandName?: string;
   gradeId?: Id;
   gradeName?: string;
-  /** Spelt so by the server: the product's specification. */
+  /** The product's specification. The server spells the name like this. */
   start_id?: Id;
   startName?: string;
-  /** The same, and the picture, as products name them. */
+  /** The specification and the picture, with the names that products have for them. */
   stardId?: Id;
   stardName?: string;
   pic1?: string;
@@ -50,7 +50,7 @@ export interface SampleItem {
   unitType?: string;
 }
 
-/** Samples that are asked for on behalf of a customer. */
+/** Samples that are requested for a customer. */
 export interface SampleApplication {
   id?: Id;
   billNo?: string;
@@ -64,7 +64,7 @@ export interface SampleApplication {
   comments?: string;
 }
 
-/** An application as it is entered. One that has an id already is changed. */
+/** An application that is entered. If it already has an id, the existing application is changed. */
 export interface SampleEntry extends Pick<SampleApplication, 'id' | 'companyId' | 'customerId'> {
   shortName: string;
   customerName: string;
@@ -75,7 +75,7 @@ export interface SampleEntry extends Pick<SampleApplication, 'id' | 'companyId' 
 export interface SampleQuery {
   status: SampleState;
   customerId?: Id;
-  /** Finds products by their name. */
+  /** The name by which products are searched. */
   condition?: string;
   customerName?: string;
   productId?: Id;
@@ -83,12 +83,12 @@ export interface SampleQuery {
   endTime?: string;
 }
 
-/** A customer for whom samples can be asked. */
+/** A customer for whom samples can be requested. */
 export interface SampleCustomer {
   companyId?: Id;
   companyName?: string;
   shortname?: string;
-  /** Of a supplier's taxes. */
+  /** The scale of a supplier's taxes. */
   scale?: string;
 }
 

@@ -4,9 +4,9 @@ import type { Amount } from '@/core/unit/money';
 import type { Id, PageQuery, Typed } from '@/api/endpoint';
 import type { Printer } from '../receiving/stockIn';
 
-/** Goods that get their labels as they come in. One plan line may come in as pieces that differ; then it is "非标入库". */
+/** Goods that get their labels when they arrive. If one plan line arrives in pieces that differ, this is "非标入库". */
 
-/** Says which of the two asks: nothing for pieces that differ. */
+/** `inputWay` is missing if the pieces differ. */
 interface LabellingQuery extends PageQuery<'current' | 'size'> {
   inputWay?: 'LABELING_AND_WAREHOUSING';
 }
@@ -23,14 +23,14 @@ export interface LabellingLinesQuery extends LabellingQuery {
   planNumber?: string;
 }
 
-/** How many of the smaller unit a pack holds. */
+/** How many smaller units a pack contains. */
 export interface PackagingUnit {
   packageValue?: Amount;
   smallUnitName?: string;
   bigUnitName?: string;
 }
 
-/** What a stock-in tells of a product, besides its plan line. */
+/** The ids of a product that a stock-in needs besides the plan line. */
 interface ProductIds {
   classId?: Id;
   resourceClassId?: Id;
@@ -41,7 +41,7 @@ interface ProductIds {
   colorId?: Id;
 }
 
-/** Names the line of a plan. */
+/** The ids of a plan's line. */
 interface PlanLineIds {
   storageInputPlanId?: Id;
   storageInputPlanItemId?: Id;
@@ -56,7 +56,7 @@ export interface LabelledProduct extends ProductNames {
   sizeName?: string;
 }
 
-/** A line of a plan of which something is still to come in. */
+/** A line of a plan, with goods that have not arrived yet. */
 export interface LabellingLine extends LabelledProduct, ProductIds, PlanLineIds {
   /** The supplier. */
   customerId?: Id;
@@ -72,13 +72,13 @@ export interface LabellingLine extends LabelledProduct, ProductIds, PlanLineIds 
   taxRate?: Amount;
 
   unitId?: Id;
-  /** Goods in pieces are "Quantity_Unit". */
+  /** "Quantity_Unit" for goods in pieces. */
   unitType?: string;
   unitDTOList?: PackagingUnit[];
-  /** Only of goods with a shelf life. */
+  /** Only for goods with a shelf life. */
   expirationDate?: WrittenDate;
   noInboundQuantity?: Amount;
-  /** What tells packs of no fixed quantity from one another. */
+  /** The data by which packs without a fixed quantity differ. */
   storageIndefiniteInfoDTO?: { customAttribute?: string };
 }
 
@@ -105,14 +105,14 @@ export interface LabelledStockIn extends PlanLineIds {
   inboundDate?: WrittenDate;
 }
 
-/** One of the pieces in which a plan line came in. */
+/** One of the pieces in which a plan line has arrived. */
 export interface NonStandardItem {
   sortNo: string;
   storageQuantity: Typed;
   baseUnitName?: string;
   baseUnitType?: string;
   packageName?: string;
-  /** A measure of its own, and what that is called. */
+  /** The name of the piece's own measure. `customValve` is its value. */
   customAttribute?: string;
   customValve?: string;
   batchNo?: string;
@@ -137,7 +137,7 @@ export interface NonStandardStockIn extends PlanLineIds, ProductIds, Omit<Produc
   linePrinterConnectionDto: Printer;
 }
 
-/** What has come in with its labels. */
+/** Goods that have arrived and got their labels. */
 export interface LabellingRecord {
   labelingWarehousingBarcodeId?: Id;
   warehouseSn?: string;
@@ -145,7 +145,7 @@ export interface LabellingRecord {
   supplierName?: string;
   businessTime?: WrittenDate;
   expirationDate?: WrittenDate;
-  /** When the goods were made. */
+  /** The day on which the goods were made. */
   inboundDate?: WrittenDate;
   barcodeKeyList?: string[];
   items?: LabellingRecordItem[];
@@ -167,7 +167,7 @@ export interface NonStandardQuery {
   inboundCategory: string;
 }
 
-/** What has come in in pieces that differ. */
+/** Goods that have arrived in pieces that differ. */
 export interface NonStandardRecord {
   id?: Id;
   storageSn?: string;
@@ -185,7 +185,7 @@ export interface NonStandardRecordItem {
   productImg?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
-  /** The pack. */
+  /** The name of the pack. */
   unitName?: string;
   storageQuantity?: Amount;
   baseUnitName?: string;

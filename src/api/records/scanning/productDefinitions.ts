@@ -5,7 +5,7 @@ import type { Id } from '../../endpoint';
 export interface JobProduct {
   productId?: Id;
   productName?: string;
-  /** "Quantity_Unit" of products in pieces. */
+  /** "Quantity_Unit" for products in pieces. */
   baseUnitType?: string;
   baseUnitName?: string;
 }
@@ -22,12 +22,12 @@ export interface DefinedProduct {
   productId?: Id;
   productName?: string;
   quantity?: Amount;
-  /** The kind of its codes. */
+  /** The type of the product's codes. */
   unitBarcodeName?: string;
   unitName?: string;
 }
 
-/** Which products a customer's order has that are not to its standard. */
+/** The products of a customer's order that differ from the customer's standard. */
 export interface ProductDefinition {
   nonStandardProductsIds?: Id | Id[];
   customerId?: Id;

@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 import type { LocalTransfer, LocalTransferItem } from '../issuing/localTransfers';
 import type { ScannedGoods, ScannedPlace, SentStaff } from './scanning';
 
-/** A measure by which goods are sorted: "直径", from 25 to 27 mm. */
+/** A measure by which goods are sorted, such as "直径" from 25 to 27 mm. */
 export interface GoodsGrade {
   type?: string;
   unitName?: string;
@@ -12,12 +12,12 @@ export interface GoodsGrade {
   maxValue?: Amount;
 }
 
-/** Goods that are to lie somewhere else. */
+/** Goods that should be moved to another place. */
 export interface GoodsToMove extends ScannedGoods {
-  /** An inspector has to see them first. Has one done so, there is an inspection. */
+  /** Whether the goods must be inspected first. After the inspection, `productInspectionItemId` is set. */
   needTest?: boolean;
   productInspectionItemId?: Id;
-  /** The stock-in with which they came. */
+  /** The number of the stock-in with which the goods came. */
   warehousingSn?: string;
   /** The group to which they were sorted, and its measures. */
   gradeProductId?: Id;
@@ -32,12 +32,12 @@ export interface GoodsToMove extends ScannedGoods {
   unitId?: Id;
 }
 
-/** A code means a transfer order, or goods. */
+/** A code stands for a transfer order, or for goods. */
 export type TransferAnswer =
   | { codeType: 'DOCUMENT'; bo?: LocalTransfer | LocalTransfer[] }
   | { codeType?: 'PRODUCT' | 'PACK'; bo?: GoodsToMove | GoodsToMove[] };
 
-/** Goods of one order's line that went to the place beside them. */
+/** Goods of an order's line that were moved to this place. */
 export interface ScannedMove extends Pick<LocalTransferItem, 'warehouseTransferProductId'> {
   warehouseOutId?: Id;
   warehouseOutName?: string;
@@ -53,7 +53,7 @@ export interface ScannedTransfer extends ScannedPlace {
   wareHouseTransferDto: Pick<LocalTransfer, 'warehouseTransferId'> & { items: ScannedMove[] };
 }
 
-/** Goods that were moved without an order, from where they lay. */
+/** Goods that were moved without an order, with the place from which they came. */
 export interface QuickTransferItem extends Omit<GoodsToMove, 'num' | keyof ScannedPlace> {
   quantity?: Amount;
   sourceFromSn?: string;
@@ -79,7 +79,7 @@ export interface QuickTransfer {
   warehouseTransferLogProductList?: QuickTransferItem[];
 }
 
-/** The range that an order asks for, in one measure. */
+/** The range that an order needs for one measure. */
 export interface GradeGroup {
   gradeName?: string;
   gradeUnitName?: string;
@@ -111,11 +111,11 @@ export interface SortedGoods extends Omit<SortLine, 'canOutCount'> {
   barcodeCodeList: string[];
 }
 
-/** What was sorted at once for an order. */
+/** Goods that were sorted together for an order. */
 export interface SortedTransfer {
   moveSn?: string;
   createDate?: WrittenDate;
-  /** The consignment with which they leave, and whose it is. */
+  /** The number of the consignment with which the goods leave. `customerName` is its customer. */
   checkingSn?: string;
   customerName?: string;
   moveItemList?: (ScannedGoods & Pick<SortLine, 'orderSn'> & { outCount?: Amount; outWarehouseName?: string; batch?: string })[];

@@ -3,30 +3,30 @@ import type { ProductNames } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import type { DispatchRecord } from '../receiving/dispatch';
 
-/** What a code is printed on. */
+/** The thing that has the code. */
 export type CodeType = 'DOCUMENT' | 'PRODUCT' | 'PACK' | 'CONTAINER_CODE';
 
-/** A code as it is looked up. `scanNo` holds the scans of one job together. */
+/** Asks what a code stands for. All scans of one job have the same `scanNo`. */
 export interface Scan {
   barcodeNum: string;
   businessType?: string;
   scanFlag?: boolean;
   scanNo?: string;
-  /** The document that is worked on. */
+  /** The number of the current document. */
   sourceSn?: string;
-  /** Of a serial code: what stood on the label, and whether one unit is meant instead of its whole pack. */
+  /** Only for serial codes: the code on the label. `singleStorageOutState`: whether one unit is meant, not its whole pack. */
   oldBarcodeNum?: string;
   singleStorageOutState?: boolean;
 }
 
-/** A code as the server keeps it, and the units in which its goods can leave. */
+/** A code on the server, and the units in which its goods can leave. */
 export interface SerialCode {
   barCodeNum?: string;
   unitName?: string;
   pageUnitName?: string;
 }
 
-/** Where goods lie: the warehouse, its area, and the location. */
+/** The place of goods: the warehouse, its area, and the location. */
 export interface ScannedPlace {
   warehouseTopId?: Id;
   warehouseTopName?: string;
@@ -36,12 +36,12 @@ export interface ScannedPlace {
   warehouseName?: string;
 }
 
-/** Goods that a code stands for. `num` is how many of them bear it. */
+/** Goods that a code stands for. `num` is how many of them have the code. */
 export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
-  /** Further codes that they bear. */
+  /** More codes of the goods. */
   codeList?: string[];
-  /** What stood on their label: see `Scan`. */
+  /** The code on the label: see `Scan`. */
   oldBarcodeNum?: string;
   productId?: Id;
   sourceProductId?: Id;
@@ -51,17 +51,17 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   classId?: Id;
   bomId?: Id;
   batchNo?: string;
-  /** The pack, and the unit in it that it is counted by. */
+  /** The pack. `oldUnitName` is the unit in which its content is counted. */
   specification?: string;
   oldUnitName?: string;
-  /** So many packs, and what they are called. */
+  /** The number of packs. `packingName` is their name. */
   pageNum?: Amount;
   packingName?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
-  /** The stock-ins with which they came. */
+  /** The numbers of the stock-ins with which the goods came. */
   inboundSnList?: string[];
-  /** The document that they are for: what it is called, its number, and whose it is. */
+  /** The document for which the goods are: the name of its type, its number, and its customer. */
   sourceFromName?: string;
   sourceFromSN?: string;
   sourceFromNumber?: string;
@@ -71,10 +71,10 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   departmentName?: string;
 }
 
-/** What a look-up tells of a code: its document, and the goods. */
+/** The answer about a code: its document, and the goods. */
 export interface ScanAnswer<Goods = ScannedGoods> {
   codeType?: CodeType;
-  /** The document of the goods, what such documents are called, and whose it is. */
+  /** The document of the goods, the name of its type, and its customer. */
   documentCode?: string;
   documentCodeName?: string;
   sponsor?: string;
@@ -87,7 +87,7 @@ export interface ScanDocument {
   sponsor?: string;
 }
 
-/** Goods that are to leave for a plan's line. */
+/** Goods that should leave for a plan's line. */
 export interface GoodsToIssue extends ScannedGoods {
   storageOutPlanItemId?: Id;
   storageOutPlanId?: Id;
@@ -95,41 +95,41 @@ export interface GoodsToIssue extends ScannedGoods {
   stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: string;
-  /** Whether one unit of their pack is meant: see `Scan`. */
+  /** Whether one unit is meant, not its whole pack: see `Scan`. */
   singleStorageOutState?: boolean;
 }
 
-/** Goods that are to come with a plan's line. */
+/** Goods that should arrive for a plan's line. */
 export interface GoodsToReceive extends ScannedGoods, Pick<ContainerItem, 'orderSn' | 'manufactureSn'> {
   storageInputItemId?: Id;
-  /** The same line, as its plan calls it. */
+  /** The id of the line, as its plan names it. */
   warehousingPlanItemId?: Id;
   productInspectionItemId?: Id;
   gradeProductId?: Id;
   planQuantity?: Amount;
   alreadyStorageQuantity?: Amount;
-  /** Whether they are counted or measured. */
+  /** Whether the goods are counted or measured. */
   unitType?: string;
-  /** What is still to come of its plan's line. */
+  /** The quantity of the plan's line that has not arrived yet. */
   noInboundQuantity?: Amount;
   subjectId?: Id;
   sourceCompanyId?: Id;
   sourceRelationOrderType?: string;
   bindingStock?: boolean;
-  /** Finished goods can be counted in a second unit, too. Somebody enters how many of it came. */
+  /** Finished goods can also be counted in a second unit. Then the user enters the quantity in this unit. */
   convertProportion?: Amount;
   convertUnitName?: string;
   convertQuantity?: string;
-  /** Of how many pieces that was said. */
+  /** The number of pieces for which the user has entered the second quantity. */
   convertedOf?: number;
-  /** Names the line where goods with serial codes are planned. */
+  /** The id of the line, if goods with serial codes are planned. */
   itemId?: Id;
-  /** How many packs bear the code. */
+  /** The number of packs that have the code. */
   pageNum?: Amount;
   packingName?: string;
 }
 
-/** Goods that were collected in a container: for which orders, and how many. */
+/** Goods in a container, with their orders and quantities. */
 export interface ContainerItem {
   productId?: Id;
   productName?: string;
@@ -137,11 +137,11 @@ export interface ContainerItem {
   orderSn?: string;
   manufactureSn?: string;
   collectQuantity?: Amount;
-  /** How many of them are reported now. */
+  /** The quantity that is reported now. */
   quantity?: number;
 }
 
-/** A container in which finished goods go round. `collectSn` is its code. */
+/** A container for finished goods that is used again and again. `collectSn` is its code. */
 export interface Container {
   containerProductId?: Id;
   containerProductName?: string;
@@ -149,7 +149,7 @@ export interface Container {
   containerBarcodeItemBoList?: ContainerItem[];
 }
 
-/** What a code means to those who receive goods. A container's code answers with the container. */
+/** What a code means for arriving goods. For the code of a container, the answer is the container. */
 export interface StockInScan<Goods = GoodsToReceive & Container> extends ScanAnswer<Goods> {
   warehousingPlanId?: Id;
   inputType?: string;
@@ -160,13 +160,13 @@ export interface StockInScan<Goods = GoodsToReceive & Container> extends ScanAns
   warehouseTopName?: string;
 }
 
-/** Asks whether a container still holds what is reported of it. */
+/** Asks whether a container still holds the reported quantity. */
 export interface ContainerCheck extends Pick<ContainerItem, 'orderSn' | 'manufactureSn' | 'productId' | 'quantity'> {
   collectSn?: string;
   submitState: false;
 }
 
-/** Names the line with which goods are to come. */
+/** Identifies the plan's line for which goods should arrive. */
 export interface PlanLineQuery {
   billNo: string;
   orderBillNo: string;
@@ -175,7 +175,7 @@ export interface PlanLineQuery {
   cid: Id;
 }
 
-/** Those who have moved the goods, as submissions name them. */
+/** The staff who have moved the goods, in the form for submissions. */
 export type SentStaff = Omit<DispatchRecord, 'dispatchType'>;
 
 /** Goods that were scanned out of the warehouses. */
@@ -196,28 +196,28 @@ export interface ScannedStockOut {
   storageOutItemList: object[];
 }
 
-/** Goods as the stock is asked whether they may leave. */
+/** Asks whether goods may leave the stock. */
 export interface StockConditionQuery {
   storageOutPlanId?: Id;
   planType?: string;
   storageOutItemList: object[];
 }
 
-/** Whether goods may leave: "SUCCESS", "APPOINT_CUSTOMER_STOCK" when they are kept for others, or a warning. */
+/** "SUCCESS": the goods may leave. "APPOINT_CUSTOMER_STOCK": they are reserved for other customers. Other values are warnings. */
 export interface StockCondition {
   warehouseStockMessageEnum?: string;
   message?: string;
 }
 
-/** A pallet can leave whole, or the one box whose code was read. */
+/** The whole pallet can leave, or only the box whose code was scanned. */
 export interface PalletChoice {
   choiceFlag?: boolean;
-  /** Of the whole pallet, and of the box. */
+  /** The code of the whole pallet. `sourceBarcodeNum` is the code of the box. */
   currBarcodeNum?: string;
   sourceBarcodeNum?: string;
 }
 
-/** A line of a move bill. What is counted in a second unit says how. */
+/** A line of a move bill. The last fields are only set for goods that are counted in a second unit. */
 export interface MoveBillItem {
   sourceProductId?: Id;
   storageOutItemId?: Id;
@@ -228,7 +228,7 @@ export interface MoveBillItem {
   convertUnitType?: string;
 }
 
-/** Goods of an installation project that are to move, and where to. */
+/** Goods of an installation project that should be moved, and where to. */
 export interface MoveBill {
   moveBillNo?: string;
   storageOutPlanId?: Id;
@@ -241,7 +241,7 @@ export interface MoveBill {
   outItemList?: MoveBillItem[];
 }
 
-/** What has moved for one. */
+/** What was moved for an installation project. */
 export interface ProjectMove extends Omit<MoveBill, 'moveBillNo' | 'outItemList'> {
   itemDTOList: object[];
 }

@@ -3,7 +3,7 @@ import type { Connection } from '@/vocabulary/orders';
 import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-/** Nothing leaves before it is paid. What has left stands on stock-outs of its own. */
+/** Goods only leave after the payment. Goods that have left are in separate stock-outs. */
 export type BillState = 'Wait_Submit' | 'Wait_Receive' | 'Payment_Received' | 'Stock_Out' | 'Already_Fail';
 
 /** A line as it is entered. */
@@ -18,7 +18,7 @@ export interface BillLine {
   sizeId?: Id;
   sizeValue?: string;
   unitType?: string;
-  /** The unit in which the quantity counts, and the one that has the price. */
+  /** The unit of the quantity. `smallUnitId` is the unit of the price. */
   unitId?: Id;
   unitName?: string;
   smallUnitId?: Id;
@@ -33,17 +33,17 @@ export interface BillLine {
   producePackageJson?: string;
 }
 
-/** A line as it is read. Its packings come as JSON text. */
+/** A line from the server. Its packings are JSON texts. */
 export interface SoldLine extends BillLine {
   packageJsonValue?: string;
-  /** What is there for it now, and what has left, in the unit of the price. */
+  /** The quantity in stock for the line. `stockOutQuantity` has left. Both are in the unit of the price. */
   stockQuantity?: number;
   stockOutQuantity?: number;
 }
 
 interface Buyer {
   purchaseEnterpriseId?: Id;
-  /** The relation with the customer. */
+  /** The id of the relation with the customer. */
   purchaseId?: Id;
   purchaseName?: string;
   connectionFlag?: Connection;
@@ -54,11 +54,11 @@ export interface BillOrder extends Buyer {
   id?: Id;
   applyNo?: string;
   orderNo?: string;
-  /** Of what has left. */
+  /** The number of the stock-out. */
   outStockNo?: string;
   orderRemarks?: string;
   date?: WrittenDate;
-  /** Who looks after the customer. */
+  /** The employee who looks after the customer. */
   superiorStaffName?: string;
   merchandiseList?: SoldLine[];
   discountTotalPrice?: number;
@@ -98,7 +98,7 @@ export interface BillReceipt {
   receivingAccountName?: string;
 }
 
-/** Without a quantity, all that is there of a line leaves. */
+/** Without a quantity, all stock for the line leaves. */
 export interface BillStockOut {
   outputList: { id?: Id; stockOutQuantity?: Typed }[];
 }

@@ -7,7 +7,7 @@ import type { SpecialOrder } from './specialOrders';
 export type SizeName = 'customRadius' | 'customLength' | 'customWidth' | 'customHigh' | 'customThick';
 type Sizes = Partial<Record<SizeName, Amount>>;
 
-/** A raw material on which the product depends, and the one value that was chosen for it. */
+/** A raw material of the product, and the value that was chosen for it. */
 export interface MaterialFeature {
   productId?: Id;
   attrId?: Id;
@@ -17,7 +17,7 @@ export interface MaterialFeature {
   attrName?: string;
 }
 
-/** The same with the values from which one is chosen. */
+/** A raw material of the product, with the values from which one is chosen. */
 export interface MaterialAttribute extends Pick<MaterialFeature, 'productId' | 'attrId' | 'featureId'> {
   attrList?: { attrValueId?: Id; attrName?: string }[];
 }
@@ -35,7 +35,7 @@ export interface SizeLimit {
   customMaxSize?: Amount;
 }
 
-/** What can be made of a class: its measures, and the materials and colours where not all are possible. */
+/** What can be made of a class of products: its measures, and the materials and colours if not all are possible. */
 export interface CustomType {
   customTypeId?: Id;
   customTypeName?: string;
@@ -69,7 +69,7 @@ export interface CustomLine extends OrderLine, Sizes {
   materialFeatureDTOList?: MaterialFeature[];
 }
 
-/** Where the products are installed, and whom to ask for. */
+/** Where the products are installed, and the contact person there. */
 export interface InstallAddress {
   customerName?: string;
   orderType?: 'Purchase';
@@ -89,19 +89,19 @@ export interface CustomOrder extends SpecialOrder {
   customizeInstallAddressDTO?: InstallAddress;
 }
 
-/** Such an order as a seller enters or changes it. */
+/** An order for a custom-made product, as a seller enters or changes it. */
 export interface CustomOrderEntry extends Partial<OrderIds>, Pick<CustomOrder, 'itemNumber' | 'customizeInstallAddressDTO'> {
   customerId?: Id;
   salePageId?: number;
   orderCategory: 'CUSTOM_SALE_MADE_ORDER';
-  /** Of a new order: that the seller has entered it. */
+  /** Only for new orders: the seller has entered the order. */
   customOrderType?: 'UnStoreCustomers';
   paymentTerms: PaymentTerms;
   earnestMoney: Typed;
   orderMerchandiseDTO: CustomLine[];
 }
 
-/** What the output tax depends on. */
+/** The data on which the output tax depends. */
 export interface TaxQuery extends Sizes {
   classId?: Id;
   className?: string;

@@ -8,7 +8,7 @@ import type { TradedProduct } from '../ordering/trade';
 
 export type Sizes = Partial<Record<SizeName, Amount>>;
 
-/** By which formulas and at what rate a product made to measure is priced. They go back to the server as they came. */
+/** The formulas and the rate by which a custom-made product is priced. They are sent back to the server unchanged. */
 interface Formulas {
   customDiscountFormula?: string;
   floatingDiscountFormula?: string;
@@ -28,14 +28,14 @@ export interface CustomProductQuery {
   warehouseId?: Id;
 }
 
-/** What is asked of a supplier: the products of an order, or one product. */
+/** Asks a supplier for the products of an order, or for one product. */
 export interface OfferQuery {
   supplierId?: Id;
   orderNo?: string;
   productId?: Id;
 }
 
-/** A product in one of its materials, as a supplier makes it. For an order it also says which size, how many, and at what price. */
+/** A product in one of its materials, as a supplier makes it. For an order, it also has the size, the quantity and the price. */
 export interface CustomOffer extends Sizes, Formulas {
   productId?: Id;
   productCode?: string;
@@ -48,7 +48,7 @@ export interface CustomOffer extends Sizes, Formulas {
   orderQuantity?: Amount;
 }
 
-/** For what a price is asked. */
+/** Asks for a price. */
 export interface CustomPriceQuery extends Sizes {
   supplierId?: Id;
   orderType: 'Purchase';
@@ -62,7 +62,7 @@ export interface CustomPrice extends Formulas {
   unitPrice?: Amount;
 }
 
-/** A line of a purchase order for such products. Its material has two names: one to be priced, one to be ordered. */
+/** A line of a purchase order for custom-made products. Its material has two names: one for pricing, one for ordering. */
 export interface CustomPurchaseLine extends OrderLine, Sizes, Formulas {
   customMaterialId?: Id;
   customMaterialName?: string;
@@ -71,18 +71,18 @@ export interface CustomPurchaseLine extends OrderLine, Sizes, Formulas {
   customDriftSizeTwo?: string;
 }
 
-/** A purchase order for products made to measure, or a sales order that is to be bought in. */
+/** A purchase order for custom-made products, or a sales order whose products must be bought. */
 export interface CustomPurchase extends SpecialOrder {
   orderMerchandiseDTO?: CustomPurchaseLine[];
   customizeInstallAddressDTO?: InstallAddress;
 }
 
-/** Such an order as it is placed or changed: for a sales order, or by the buyer alone. */
+/** A purchase order for custom-made products that is placed or changed. It may belong to a sales order. */
 export interface CustomPurchaseEntry extends Omit<OrderEntry, 'useCutBillFlag' | 'orderMerchandiseDTO'> {
   useCutBillFlag?: string | 0;
   orderMerchandiseDTO?: CustomPurchaseLine[];
   customOrderType?: 'FromBySale' | 'FromByPurchase';
-  /** The sales order that is bought in. */
+  /** The number of the sales order whose products are bought. */
   transferOrderNo?: string;
   customizeInstallAddressDTO?: InstallAddress;
 }

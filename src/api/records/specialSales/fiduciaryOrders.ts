@@ -6,7 +6,7 @@ import type { TradePartner } from '../ordering/trade';
 
 /** Orders for work on goods that belong to the customer. */
 
-/** How the goods of a line are made, as the server knows it. */
+/** The server's data on how the goods of a line are made. */
 export interface WaysOfMaking {
   purchaseBomId?: Id;
   purchaseProcessBomId?: Id;
@@ -16,7 +16,7 @@ export interface WaysOfMaking {
   saleProductId?: Id;
 }
 
-/** Companies from which such work is received, or those to which it is entrusted. */
+/** Asks for the companies whose goods are processed here, or for those that process this company's goods. */
 export interface EntrustingQuery {
   processType: 'RECEIVE' | 'ENTRUST';
   customerName?: string;
@@ -24,14 +24,14 @@ export interface EntrustingQuery {
 
 export type EntrustingCompany = Pick<TradePartner, 'companyId' | 'relationId' | 'shortname' | 'zezevaFlag' | 'connectionFlag'>;
 
-/** How far the goods of accepted orders are. */
+/** Asks how far the goods of accepted orders are. */
 export interface ProgressQuery {
   itemList: { purchaseNo?: string; items: Pick<OrderLine, 'itemId'>[] }[];
 }
 
 export interface MadeSoFar {
   itemId?: Id;
-  /** When all will be made. */
+  /** When all goods will be finished. */
   planDate?: WrittenDate;
   quantity?: Amount;
 }

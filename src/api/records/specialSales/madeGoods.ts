@@ -1,16 +1,16 @@
 import type { Id } from '../../endpoint';
 import type { OrderIds, OrderLine } from '../ordering/orders';
 
-/** What the company calls an attribute of its products. */
+/** The company's own name for an attribute of its products. */
 export interface AttributeTitle {
   /** The usual name: "品牌", "规格". */
   name?: string;
   replaceName?: string;
-  /** Its id. */
+  /** The id of the attribute. */
   value?: Id;
 }
 
-/** What an attribute can be in a class of products. Those of a class alone have a name, and are described in words. */
+/** The possible values of an attribute in a class of products. Attributes of a single class have a name, and are described in words. */
 export interface ClassAttributeValues {
   attrId?: Id;
   attrs?: { attrValueId?: Id; attrName?: string }[];
@@ -21,12 +21,12 @@ export interface ClassAttributeValues {
 export interface MadeLine extends OrderLine {
   sizeId?: Id;
   sizeType?: string;
-  /** The size as it is made. */
+  /** The size in which the product is made. */
   customDriftSizeTwo?: string;
   customFeatureList?: { featureName?: string; attrValueName?: string }[];
 }
 
-/** An order for them, as it is entered or changed. */
+/** An order for goods that are made as a customer describes them. */
 export interface MadeOrderEntry extends OrderIds {
   customerId?: Id;
   customerName?: string;

@@ -4,15 +4,15 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 
 /**
- * What is serviced: a customer's equipment (1), which an order for conventional maintenance (11) or for the repair of a fault (12)
- * asks for; or a project that installs (21) or builds (22).
+ * What is serviced: a customer's equipment (1), with an order for conventional maintenance (11) or for the repair of a fault (12); or a
+ * project that installs (21) or builds (22).
  */
 export type ServiceType = 1 | 11 | 12 | 21 | 22;
 
-/** How far it is: waits for approval, for its people, for its start, is worked on, has ended; was refused, or cancelled later. */
+/** 1 waits for approval, 2 for staff, 3 for its start, 4 is in progress, 5 has ended. -1 was refused, -2 was cancelled later. */
 export type ServiceState = 1 | 2 | 3 | 4 | 5 | -1 | -2;
 
-/** What is done to a piece of equipment. The price has a name of its own where it is sent. */
+/** Work on a piece of equipment. In requests, the price has another name. */
 export interface ServiceItem {
   project?: string;
   unitPrice?: Amount;
@@ -24,7 +24,7 @@ export interface Employee {
   employeeName?: string;
 }
 
-/** Names a service as it was when somebody read it: a change in between refuses the request. */
+/** Identifies a service and its version. If the service was changed since it was read, the server refuses the request. */
 export interface ServiceVersion {
   id?: Id;
   version?: number;
@@ -35,7 +35,7 @@ interface Service extends ServiceVersion {
   satus?: ServiceState;
   customerId?: Id;
   customerName?: string;
-  /** Who works on it. */
+  /** The staff who work on it. */
   employeeList?: Employee[];
   createDate?: WrittenDate;
   createUser?: string;
@@ -57,7 +57,7 @@ export interface EquipmentService extends Service {
   subjectId?: Id;
   subjectName?: string;
   totalAmount?: Amount;
-  /** For how much the order was closed. */
+  /** The amount for which the order was closed. */
   closeAmount?: Amount;
   itemDtoList?: ServiceItem[];
 }
@@ -71,7 +71,7 @@ export interface InstalledEquipment {
   picturePath?: string;
 }
 
-/** A part of a project. It is started and ended by itself. */
+/** A part of a project that is started and ended separately. */
 export interface SubProject extends ServiceVersion {
   sonProjectNo?: string;
   projectStartDate?: WrittenDate;
@@ -97,7 +97,7 @@ export interface ServiceQuery {
   billNo?: string;
 }
 
-/** An order as it is entered. */
+/** An order for maintenance, as it is entered. */
 export interface MaintenanceEntry extends ServiceVersion {
   itemDtoList: ServiceItem[];
   customerId?: Id;
@@ -117,13 +117,13 @@ export interface MaintenanceEntry extends ServiceVersion {
   pageId: number;
 }
 
-/** What is sold to whoever has equipment serviced. The tax rate is in percent. */
+/** Goods that are sold to customers whose equipment is serviced. The tax rate is in percent. */
 export interface ServiceGoods extends Pick<EquipmentService, 'taxRate' | 'unitId' | 'unitName' | 'subjectId' | 'subjectName'> {
   productId?: Id;
   productName?: string;
 }
 
-/** A piece of equipment as a choice: its id, its name and its serial number. */
+/** A piece of equipment in a list of choices: its id, its name and its serial number. */
 export interface EquipmentChoice extends Pick<EquipmentService, 'equiId' | 'equiName'> {
   strKey?: Id;
   strValue?: string;
@@ -134,7 +134,7 @@ export interface ServiceItemsEntry extends ServiceVersion {
   itemDtoList: ServiceItem[];
 }
 
-/** One decision: the state after it, and the order with its version. */
+/** A decision: the new state, and the order with its version. */
 export interface ServiceDecision {
   ext: '2' | '-1';
   strKey?: Id;

@@ -1,10 +1,10 @@
 import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 
-/** Which lines are meant: of what is sold or bought, and those that are open or have ended. */
+/** Which lines are asked for: products that are sold or bought, and lines that are open or have ended. */
 export type OrderStatusFlag = 'SALE_OPEN' | 'SALE_ENDED' | 'PURCHASE_OPEN' | 'PURCHASE_ENDED';
 
-/** How far one product of an order is. What the server does not say of it, nobody knows. */
+/** The progress of one product of an order. Missing fields are unknown. */
 export interface OrderStatus {
   orderNo?: string;
   productId?: Id;
@@ -22,7 +22,7 @@ export interface OrderStatus {
   failureQuantity?: Amount;
 }
 
-/** The server has one kind for both sides. */
+/** The server has a single type for sales and purchases. */
 interface OrderStatusKind {
   orderType: 'ORDER_STATUS';
 }

@@ -3,16 +3,16 @@ import type { Connection } from '@/vocabulary/orders';
 import type { Id, Typed } from '@/api/endpoint';
 import type { OrderLine } from '../ordering/orders';
 
-/** Goods of which some are lacking, and what was restocked of them. */
+/** Goods that are lacking, or goods that were restocked. */
 export type RestockType = 'restock' | 'record';
 
 export interface Restock extends OrderLine {
   id?: Id;
   productId?: Id;
   lackQuantity?: Amount;
-  /** Under which tab it stands. */
+  /** The tab that shows the goods. */
   tabValue?: RestockType;
-  /** Of what was restocked: from whom it came, and where it lies. */
+  /** Only for restocked goods: the supplier, and the warehouse where the goods are. */
   supplierName?: string;
   warehouseName?: string;
 }
@@ -22,7 +22,7 @@ export interface RestockQuery {
   productId?: Id;
 }
 
-/** Goods that come from a supplier to a location. */
+/** Goods that come from a supplier and are put in a location. */
 export interface RestockEntry {
   ids: (Id | undefined)[];
   dealPrice: Typed;

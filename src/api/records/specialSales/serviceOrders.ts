@@ -2,7 +2,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id } from '@/api/endpoint';
 import type { Order, OrderLine } from '../ordering/orders';
 
-/** Approved orders are told apart by whether their money is being asked for. */
+/** Approved orders differ in whether their payment was requested. */
 export interface ServiceState {
   orderStatus: 'PENDING_APPROVAL' | 'ALREADY_APPROVED';
   paymentStatus?: 'UnReceive' | 'WaitReceive';
@@ -25,9 +25,9 @@ type EnteredField =
   | 'packageValueList'
   | 'packingUnitDTOList';
 
-/** An order as it is sent, to be priced or placed. */
+/** A service order that is priced or placed. */
 export interface ServiceOrderEntry {
-  /** The relation with the customer. */
+  /** The id of the relation with the customer. */
   customerId?: Id;
   customerName?: string;
   orderMerchandiseDTO: Pick<ServiceLine, EnteredField>[];

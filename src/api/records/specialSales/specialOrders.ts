@@ -2,14 +2,14 @@ import type { Amount } from '@/core/unit/money';
 import type { Consignment, ManagedOrder, Order, OrderType } from '../ordering/orders';
 import type { OrderApproval, OrderQuery } from '../ordering/shipping';
 
-/** Which orders of a special kind are asked for. */
+/** Asks for orders of a special kind. */
 export interface SpecialQuery extends OrderQuery {
-  /** Of accepted orders: whether somebody has confirmed how they are made. */
+  /** Only for accepted orders: whether somebody has confirmed how they are made. */
   businessStatus?: 'Wait_Submit' | 'Submit_Complete';
   customOrderType?: string | number;
 }
 
-/** What orders and consignments of special kinds say besides. */
+/** The fields that only orders and consignments of special kinds have. */
 interface Special extends ManagedOrder {
   approvalType?: string;
   businessStatus?: SpecialQuery['businessStatus'];
@@ -26,21 +26,21 @@ export interface SignedContract {
 
 /** An order for goods that are made or put together for its customer. */
 export interface SpecialOrder extends Order, Special {
-  /** Its number among the orders for goods that belong to the customer. */
+  /** The order's number among the orders for work on customers' goods. */
   saleProcessNo?: string;
   tax?: number;
   isPayed?: string | boolean;
   contractEditDTO?: SignedContract;
 }
 
-/** Its goods on their way. The server calls the place to which they go the sender's. */
+/** The goods of a special order on their way. The server uses the sender's fields for the place to which the goods go. */
 export interface SpecialConsignment extends Consignment, Special {
   lgsCompany?: string;
-  /** Pieces. */
+  /** The number of pieces. */
   qutity?: Amount;
 }
 
-/** An order or a consignment that is read. */
+/** Identifies the order or the consignment that is read. */
 export type SpecialOrderNumber = SpecialQuery & Pick<Order, 'orderNo'>;
 export type SpecialConsignmentNumber = SpecialQuery & Pick<Consignment, 'deliveryApplyNo'>;
 

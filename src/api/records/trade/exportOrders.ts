@@ -16,7 +16,7 @@ export type ExportState =
   | 'ENCASEMENT'
   | 'CANCEL';
 
-/** Goods have a state of their own: a part of an order may be packed before the rest is made. */
+/** Goods have their own state: a part of an order may be packed before the rest is made. */
 export interface ExportItem extends TradeProduct {
   itemId?: Id;
   billNo?: string;
@@ -27,18 +27,18 @@ export interface ExportItem extends TradeProduct {
   goodUnit?: string;
 }
 
-/** An order, what has left the warehouse of one, or what is packed of that. Each has an id of its own. */
+/** An order, goods of an order that have left the warehouse, or a packing of these. Each has its own field for the id. */
 export interface ExportDocument extends Currency {
   exportOrderId?: Id;
   exportTransportId?: Id;
   internationalEncasementId?: Id;
-  /** The id of a packing on its details. */
+  /** The id of a packing, in details. */
   id?: Id;
-  /** By which a packing is known once it was approved. */
+  /** The number of a packing, after its approval. */
   batch?: string;
   billNo?: string;
   transportStatus?: ExportState;
-  /** Of a packing. */
+  /** Only for packings. */
   status?: ExportState;
   orderItems?: ExportItem[];
   customerId?: Id;
@@ -49,14 +49,14 @@ export interface ExportDocument extends Currency {
   paymentName?: string;
   paymentType?: string;
   arrSale?: TradeInstalment[];
-  /** Net, in kg. */
+  /** The net weight in kg. */
   weight?: Amount;
   /** In m³. */
   volume?: Amount;
   billOfLadingNumber?: string;
   /** When the ship leaves. */
   schedule?: string;
-  /** The ship, under either name. */
+  /** The name of the ship. Some records have it in `transportationInstrument`. */
   ferryName?: string;
   transportationInstrument?: string;
   voyageNumber?: string;
@@ -65,7 +65,7 @@ export interface ExportDocument extends Currency {
   createDate?: WrittenDate;
 }
 
-/** By what they are searched. No state means all. */
+/** Searches export documents. Without a state, all are found. */
 export interface ExportQuery {
   billNo?: string;
   exportOrderStatus?: ExportState;
@@ -80,7 +80,7 @@ export interface PackingQuery {
   productId?: Id;
 }
 
-/** What their search can be narrowed to. */
+/** Asks for the customers or classes by which packings can be filtered. */
 export interface PackingChoiceQuery extends PackingQuery {
   queryType: 'CUSTOMER_NAME' | 'CLASS_NAME';
 }
@@ -88,7 +88,7 @@ export interface PackingChoiceQuery extends PackingQuery {
 export interface ExportDetailQuery {
   orderType: 'EXPORT';
   orderId?: Id;
-  /** Approvals name an order by its number. */
+  /** Approvals identify an order by its number. */
   orderNo?: string;
   exportOrderStatus?: ExportState | '';
   choiceType?: 'Single' | 'Multiple';
@@ -127,7 +127,7 @@ export interface ExportShipmentEntry extends ShippingCostsEntry {
   schedule: string;
   transportationInstrument: string;
   voyageNumber: string;
-  /** Absent where nobody knows them. */
+  /** Undefined if the weight and the volume are unknown. */
   weight?: Typed;
   volume?: Typed;
   items: MovedItem[];
@@ -141,7 +141,7 @@ export interface PackingEntry {
   items: MovedItem[];
 }
 
-/** What becomes known of a packing later on. */
+/** Data of a packing that only become known later. */
 export interface PackingCorrection {
   internationalEncasementId?: Id;
   billOfLadingNumber?: string;

@@ -5,7 +5,7 @@ import type { Amount } from '@/core/unit/money';
 import type { Id, Typed } from '@/api/endpoint';
 import type { PackingUnit } from '../ordering/orders';
 
-/** Goods come in from suppliers abroad, and go out to customers there. */
+/** Imports from suppliers abroad, or exports to customers abroad. */
 export type TradeDirection = 'IMPORTTYPE' | 'EXPORTTYPE';
 
 export interface Country {
@@ -18,7 +18,7 @@ export type PartyType = 'CUSTOMER' | 'SUPPLIER';
 /** A company abroad. Suppliers have a `customerId`, too. */
 export interface TradeParty {
   customerId?: Id;
-  /** What the catalogue of products knows a supplier by. */
+  /** The id of a supplier in the catalogue of products. */
   sourceId?: Id;
   companyType?: PartyType;
   customerName?: string;
@@ -30,7 +30,7 @@ export interface TradeParty {
   address?: string;
   areaValue?: string;
   areaId?: Id;
-  /** Who answers for it here. */
+  /** The employee of this company who is responsible. */
   businessManId?: Id;
   businessManName?: string;
   businessManNumber?: string;
@@ -39,14 +39,14 @@ export interface TradeParty {
   status?: 'USE' | 'NOTUSE';
 }
 
-// What an order abroad is agreed on
+// The terms of an order abroad
 
 export interface Currency {
-  /** 0 is the local one. */
+  /** 0 for the local currency. */
   currencyId?: Id | 0;
   currencyUnit?: string;
   currencyMark?: string;
-  /** What one of it is worth, where that is settled. */
+  /** The exchange rate, if it is fixed. */
   rate?: Amount;
 }
 
@@ -54,7 +54,7 @@ export interface Currency {
 export interface TradeTerms {
   transactionId?: Id;
   transactionTerms?: string;
-  /** Its code: "C&F" is what the name calls CFR. */
+  /** The code of the terms. Their name says CFR for "C&F". */
   clinchName?: string;
 }
 
@@ -111,7 +111,7 @@ export interface TradeInstalment {
   payDate: string;
 }
 
-/** What is agreed on, as it is sent. */
+/** The terms that were agreed, in the form that the server takes. */
 export interface AgreedTerms {
   transactionId?: Id;
   transactionTerms?: string;
@@ -126,14 +126,14 @@ export interface TradeOrderEntry extends AgreedTerms, Currency {
   customerId?: Id;
   customerName?: string;
   exchangeRate: Typed;
-  /** How the lines are packed: in words, and by the ids of product, unit and packing. */
+  /** The packing of the lines in words. `packingUnitIds` has the ids of product, unit and packing. */
   packingUnit: string;
   packingUnitIds: string;
   items: TradeOrderItem[];
 }
 
 export interface TradeOrderItem extends TradeProduct {
-  /** In packs. */
+  /** The number of packs. */
   quantity: number;
   /** In base units. */
   baseQuantity: number;
@@ -150,7 +150,7 @@ export interface ImportItem {
   orderItemId?: Id;
   billNo?: string;
   status?: ImportState;
-  /** The same on details. */
+  /** `status` as details name it. */
   tabValue?: ImportState;
   productName?: string;
   unitName?: string;
@@ -170,7 +170,7 @@ export interface ImportOrder extends Currency {
   orderId?: Id;
   billNo?: string;
   status?: ImportState;
-  /** The number of its approval. It has none before it was submitted. */
+  /** The number of the approval. Undefined before the order was submitted. */
   approveNo?: string | null;
   customerId?: Id;
   customerName?: string;
@@ -180,7 +180,7 @@ export interface ImportOrder extends Currency {
   paymentType?: string;
   transactionTerms?: string;
   arrSale?: TradeInstalment[];
-  /** By which its shipment is known. */
+  /** The number of the shipment. */
   logisticsNo?: string;
   billOfLadingNumber?: string;
   /** When the ship leaves. */
@@ -191,10 +191,10 @@ export interface ImportOrder extends Currency {
   createDate?: WrittenDate;
 }
 
-/** By what import orders are searched. */
+/** Searches import orders. */
 export interface ImportQuery {
   billNo?: string;
-  /** Empty for all. */
+  /** Empty for all states. */
   status?: ImportState | '';
   customerId?: Id;
   productId?: Id;
@@ -202,14 +202,14 @@ export interface ImportQuery {
 
 export interface ImportDetailQuery {
   orderId?: Id;
-  /** Approvals name an order by its number. */
+  /** Approvals identify an order by its number. */
   orderNo?: string;
   choiceType: 'Single';
   orderType: 'IMPORT';
   importOrderStatus?: ImportState;
 }
 
-/** A supplier as the search of import orders offers it. */
+/** A supplier in the search for import orders. */
 export interface ImportSupplier {
   supplierId?: Id;
   supplierName?: string;
@@ -217,13 +217,13 @@ export interface ImportSupplier {
   departmentId?: Id;
 }
 
-/** What something costs beside the goods. */
+/** A cost besides the goods. */
 export interface ForeignAmount extends Currency {
   money: Typed;
   exchangeRate: Typed;
 }
 
-/** What shipping costs, and who is paid for it, as it is sent. */
+/** The costs of shipping and the companies that are paid, in the form that the server takes. */
 export interface ShippingCostsEntry {
   shipCompanyId?: Id;
   shipCompanyName?: string;
@@ -247,7 +247,7 @@ export interface ShipmentEntry extends ShippingCostsEntry {
 export interface FeeUnit {
   unitId?: Id;
   unitName?: string;
-  /** Where it is paid for a business trip: its tax rate, and the kind of its invoices. */
+  /** Only for companies that are paid on business trips: the tax rate. `invoiceType` is the type of their invoices. */
   rate?: Amount;
   invoiceType?: string;
 }
@@ -261,7 +261,7 @@ export interface TradeCost extends Currency {
   billNo?: string;
   documentId?: Id;
   documentNo?: string;
-  /** What was paid for: see the vocabulary of costs. */
+  /** The purpose of the payment: see the vocabulary of costs. */
   costType?: string;
   unitId?: Id;
   unitName?: string;
@@ -305,7 +305,7 @@ export interface TradeDeposit extends Currency {
   createDate?: WrittenDate;
 }
 
-/** An application as it is sent: with a foreign amount or a local one. */
+/** An application for a deposit, with a foreign or a local amount. */
 export interface DepositEntry extends Currency {
   depositId?: Id;
   customerId?: Id;

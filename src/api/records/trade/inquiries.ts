@@ -12,7 +12,7 @@ export interface InquiryItem extends TradeProduct {
   price?: Amount;
 }
 
-/** What one asks for, or answers to an offer: the terms, and when payments are due. */
+/** The terms that one side proposes, and when payments are due. */
 interface ProposedTerms {
   transactionTerms?: string;
   paymentName?: string;
@@ -26,7 +26,7 @@ export interface CounterOffer extends ProposedTerms {
   inquiryAndOfferItemList?: InquiryItem[];
 }
 
-/** A customer abroad asks for goods; both sides bargain until an order comes of it, or nothing. */
+/** A customer abroad asks for goods. Both sides bargain until there is an order, or none. */
 export interface Inquiry extends Currency, ProposedTerms {
   inquiryAndOfferId?: Id;
   inquiryNo?: string;

@@ -2,18 +2,18 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { OrderLine } from '../ordering/orders';
 
-/** Being worked on, or handed in. */
+/** The order is still being edited, or was submitted. */
 export type PreOrderStatus = 'SUBMIT' | 'EFFECTIVE';
 
-/** An order in the making, by somebody who trades for another company. */
+/** An order that an agent prepares for another company. */
 export interface AgentPreOrder {
   id?: Id;
   businessNo?: string;
   orderStatus?: PreOrderStatus;
-  /** The company that is traded for, */
+  /** The company for which the agent trades. */
   authCompanyId?: Id;
   authCompany?: string;
-  /** and its customer, who gets the goods. */
+  /** The company's customer, who gets the goods. */
   customerName?: string;
   createDate?: WrittenDate;
   dealTotalPrice?: number;
@@ -27,7 +27,7 @@ export interface PreOrderQuery {
   endTime?: string;
 }
 
-/** What all those come to that a search finds. */
+/** The sums of all orders that a search finds. */
 export interface PreOrderSums {
   calculationInfo?: { sumBusinessMoney?: number }[];
 }

@@ -7,7 +7,7 @@ import type { ConsignmentLine } from '../ordering/orders';
 export interface Cargo extends Partial<Record<VehicleTime, Id>> {
   deliveryApplyNo?: string;
   createDate?: WrittenDate;
-  /** A key of `vehicleStates`, or a state that is not known here. */
+  /** A key of `vehicleStates`, or a state that the application doesn't know. */
   logisticsStatus?: string;
   numberPlate?: string;
   driverName?: string;
@@ -20,7 +20,7 @@ export interface Cargo extends Partial<Record<VehicleTime, Id>> {
   orderMerchandiseDTOS?: Pick<ConsignmentLine, 'productName' | 'businessQuantity' | 'smallestUnitName'>[];
 }
 
-/** Those that go out or come in. Without a state all are meant. */
+/** Outgoing or incoming goods. Without a state, all are found. */
 export interface CargoScope {
   type: 'go' | 'come';
   isLogis?: true;

@@ -7,7 +7,7 @@ export interface Supplier {
   supplierName?: string;
 }
 
-/** What can still be ordered of a supplier, or sent by them. */
+/** How much can still be ordered from a supplier, or sent by them. */
 export interface SupplierBalance extends Supplier {
   payTerm?: string;
   /** Credit limit in yuan, where there is one. */
@@ -15,7 +15,7 @@ export interface SupplierBalance extends Supplier {
   availableBalance?: Amount;
 }
 
-/** An amount that a supplier owes us and that orders can be paid with, or the sum of all. */
+/** An amount that a supplier owes the company and with which orders can be paid, or the sum of all such amounts. */
 export interface SupplierCut extends Supplier {
   billNo?: string;
   createDate?: WrittenDate;
@@ -24,7 +24,7 @@ export interface SupplierCut extends Supplier {
   cutBillComments?: string;
 }
 
-/** What was ordered of a supplier, and how much of it is paid. */
+/** What was ordered from a supplier, and how much of it was paid. */
 export interface SupplierAccount extends Supplier {
   orderMoney?: Amount;
   paidMoney?: Amount;

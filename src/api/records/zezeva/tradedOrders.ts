@@ -3,11 +3,11 @@ import type { Consignment, Order, OrderType } from '../ordering/orders';
 import type { OrderQuery, OrderSum } from '../ordering/shipping';
 import type { SpecialConsignment, SpecialOrder } from '../specialSales/specialOrders';
 
-/** An order of a trading account, or of one of those for which somebody acts as agent. */
+/** An order of a trading account, or of a company for which an agent trades. */
 export type TradedOrder = SpecialOrder;
 
 export interface TradedConsignment extends SpecialConsignment {
-  /** What all of its list come to: the first one has it. */
+  /** The sums of the whole list. Only the first consignment has them. */
   statisticsOrderInfoVO?: OrderSum;
 }
 
@@ -19,7 +19,7 @@ export interface TradedConsignmentQuery {
   orderStatus: string;
 }
 
-/** The goods have come, with what the receiver has signed. */
+/** Reports that goods have arrived, with the document that the receiver has signed. */
 export interface Arrival extends Pick<Order, 'deliveryCertificate'> {
   consignmentBillId?: Consignment['orderConsignmentBillId'];
 }

@@ -2,9 +2,9 @@ import type { WrittenDate } from '@/core/unit/dates';
 import type { Id } from '../../endpoint';
 import type { ProductNames } from '@/core/productTexts';
 
-/** Papers that trading partners share. */
+/** Files that trading partners share. */
 interface SharedFile {
-  /** Stored path, under either name. */
+  /** The stored path. The server has two names for it. */
   path?: string;
   wordPath?: string;
 }
@@ -16,7 +16,7 @@ export interface QualityFile extends ProductNames {
   orderNo?: string;
   /** The supplier, who signed it. */
   customerName?: string;
-  /** By which the inspectors find the file. */
+  /** The id by which the inspectors find the file. */
   certificateId?: Id;
 }
 
@@ -29,7 +29,7 @@ export interface ContractFile extends SharedFile {
 
 export type MaterialType = 'DOCUMENT' | 'VIDEO';
 
-/** What helps to sell goods. */
+/** A file that helps to sell goods. */
 export interface SaleMaterial extends SharedFile {
   materialName?: string;
   companyName?: string;
@@ -42,7 +42,7 @@ export interface SaleMaterialQuery {
   materialName?: string;
 }
 
-/** What is kept about a customer. */
+/** A file about a customer. */
 export interface CustomerFile extends SaleMaterial {
   enterpriseId?: Id;
   enterpriseName?: string;
