@@ -9,7 +9,7 @@ export interface Database {
   close: () => Promise<void>;
 }
 
-/** With this journal a change costs one write to the disk, not several. */
+/** With this journal, a change needs one write to the disk, not several. */
 export const fastJournal = 'PRAGMA journal_mode = WAL';
 
 /** Opens a database. `settings` are SQL statements that run first. The library is loaded with the first call. */

@@ -1,6 +1,6 @@
 import { Keyboard, Platform, TextInput } from 'react-native';
 
-/** Closes the keyboard when something else than an input is pressed. */
+/** Called when the user presses something other than an input: closes the keyboard. */
 export const leaveInput: (() => void) | undefined = Keyboard.dismiss;
 
 /** Closes an open keyboard before something opens above the screens. Without one, the field keeps the focus: a scanner types into it. */

@@ -23,7 +23,7 @@ class VodidiCommercialUserIndex extends React.Component<Props, { unReadCount: nu
 
   private approveUnreadDataQuery = async (): Promise<void> => {
     if (this.props.isMainAccount) return;
-    // Without an answer the badge stays as it was.
+    // Without an answer, the number of unread approvals stays as it was.
     const answer = await yavelBusiness.approveUnreadDataQuery({}).catch(() => undefined);
     if (answer) this.setState({ unReadCount: Math.max(0, answer.unReadCount ?? 0) });
   };

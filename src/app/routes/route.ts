@@ -8,7 +8,7 @@ export interface SystemRoutes {
   pages: Routes;
 }
 
-/** Stands in for a screen that is not built yet. */
+/** Loads a page that replaces a screen that is not built yet. */
 export const pending =
   (title: string): Loader =>
   async () => {

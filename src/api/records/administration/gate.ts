@@ -65,7 +65,7 @@ export interface Visitor extends HrRecord<VisitorState> {
   visitorNum?: number;
   carSn?: string;
   reason?: string;
-  /** When the visitor is expected. The next fields: when they came, and when they left. */
+  /** When the visitor is expected. `receptionDate` is when they came, `leaveDate` when they left. */
   visitDate?: WrittenDate;
   receptionDate?: WrittenDate;
   leaveDate?: WrittenDate;

@@ -17,7 +17,7 @@ export interface LeaseEntry {
   rentType?: 'Month' | 'Single';
   /** The rent for a month, or the only payment. */
   moneyMonth?: Amount;
-  /** The next fields are only for monthly rents: deposit, months between payments, and months in all. */
+  /** The deposit. Monthly rents also have `rentCycle`, the months between payments, and `rentTerm`, the months in all. */
   moneyBond?: Amount;
   rentCycle?: Amount;
   leaseStartTime?: string;

@@ -17,7 +17,7 @@ export interface OfficialDocument {
   title?: string;
   content?: string;
   fileUrl?: string;
-  /** The companies that receive it, and which of them have read it. */
+  /** The companies that receive the document, and which of them have read it. */
   receiveCompanyList?: { companyName?: string; isRead?: boolean }[];
   status?: PublishState | HandleState;
   /** What the company has done with the document. */

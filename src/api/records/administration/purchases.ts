@@ -162,7 +162,7 @@ export interface LinePricing {
   orderMerchandiseDTO: (OrderLine & { shopPic?: string; smallUnitId?: Id; smallUnitName?: string })[];
 }
 
-/** A project of research or of building to which a purchase is tied. */
+/** A research or building project to which a purchase belongs. */
 export interface LinkedProject {
   researchNo?: string;
   projectNo?: string;

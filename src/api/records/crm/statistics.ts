@@ -203,7 +203,7 @@ export interface Retention extends Valued {
 /** The value of one customer, or of all customers with the same value. */
 export interface RfmValue extends Valued {
   customerNumber?: Amount;
-  /** How many days ago the last order was. The next fields: the number of orders, and their amount. */
+  /** How many days ago the last order was. `frequency` is the number of orders, `money` their amount. */
   recency?: Amount;
   frequency?: Amount;
   money?: Amount;

@@ -107,7 +107,7 @@ export interface ProductChangeEntry extends DesignedProduct {
   changeName?: string;
   changeContent?: string;
   changeReason?: string;
-  /** Stored paths of its drawings. */
+  /** The stored paths of the product's drawings. */
   twoDimensionalPlan?: string;
   threeDimensionalDrawing?: string;
   schematicDiagram?: string;

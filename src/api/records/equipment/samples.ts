@@ -24,7 +24,7 @@ export interface SampledCustomer {
   customerSocialCode?: string;
 }
 
-// What customers ask for
+// Samples for customers
 
 export type CustomerSampleState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAIT_AUDIT' | 'ALREADY_AUDIT' | 'VALID' | 'FINISH' | 'INVALID';
 

@@ -142,7 +142,7 @@ export interface ExternalLoan extends ToolingBill, ExternalLoanEntry {
   status?: ExternalLoanState;
 }
 
-// Worn out
+// Worn-out tooling
 
 export type ScrapState = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'PENDING' | 'APPROVED' | 'EXPIRED';
 

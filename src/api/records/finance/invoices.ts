@@ -64,7 +64,7 @@ export interface InvoicedGoods {
 export interface InvoiceExpress {
   /** "WAIT_RECEIPT", "WAIT_COLLECT", "SEND" or "RECEIPT". */
   status?: string;
-  /** The address as one text. If it is missing, the next fields have the codes of the regions and the rest. */
+  /** The address as one text. If it is missing, there are the codes of its regions and `detailedAddress`. */
   consigneeMessage?: string;
   pkProvinece?: Id;
   pkMarket?: Id;

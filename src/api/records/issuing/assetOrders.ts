@@ -74,7 +74,7 @@ export interface AssetOrder extends PaymentDates {
   supplierId?: Id;
   supplierEnterpriseId?: Id;
   supplierName?: string;
-  /** Orders have the connection in this field or the next. */
+  /** Some orders have this in `zezevaDemandConnection`. */
   connectionFlag?: Connection;
   zezevaDemandConnection?: Connection;
   createDate?: WrittenDate;

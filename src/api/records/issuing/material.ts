@@ -20,7 +20,7 @@ export interface MaterialSource {
   produceGroupName?: string;
   /** "STOP" once the manufacture order is closed. */
   outStatus?: string;
-  /** "STOP" as long as the stock-in of what is made from the material is open. */
+  /** "STOP" as long as the stock-in of the goods that are made from the material is open. */
   closing?: string;
   productName?: string;
   finishProductId?: Id;

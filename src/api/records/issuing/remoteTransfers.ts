@@ -79,7 +79,7 @@ export interface Relocation {
   customerId?: Id;
   companyInfo?: { companyName?: string; logoUrl?: string; phone?: string };
   createDate?: WrittenDate;
-  /** The installation project. The next fields: the product and the quantity for which the material is. */
+  /** The installation project. The material is for `quantity` pieces of `belongProductName`. */
   projectSn?: string;
   belongProductName?: string;
   quantity?: Amount;

@@ -55,7 +55,7 @@ export interface ShelfRule extends ShelfRuleEntry {
   standArea?: { levelList?: ShelfLevel[] };
   /** If false, the shelf is still needed and can't be deleted. */
   deleteSign?: boolean;
-  /** What the user may do about its approval. */
+  /** What the user may do about the rule's approval. */
   isStart?: boolean;
   isAudit?: boolean;
   isWaitApp?: boolean;

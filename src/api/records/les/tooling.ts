@@ -71,7 +71,7 @@ export interface ToolingWork {
   planNo?: string;
   productionLineName?: string;
   createDate?: WrittenDate;
-  /** Returns have neither this field nor the next. */
+  /** Missing in returns, like `requiredArrivalDuration`. */
   urgent?: Urgency;
   requiredArrivalDuration?: number;
   prodFrockDeliveryTaskDetailEntities?: CalledTool[];

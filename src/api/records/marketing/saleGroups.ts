@@ -11,7 +11,7 @@ export interface SaleGroup {
   groupCategory?: GroupCategory;
   /** What the group is used for. */
   groupApplicationModule?: string;
-  /** The names of its customers or products. */
+  /** The names of the group's customers or products. */
   memberNames?: string[];
   createDate?: WrittenDate;
   /** The author. */

@@ -44,7 +44,7 @@ export interface CirculationEntry {
 
 /** Defective pieces of one product, in one turnover box. If they were collected together, this record has the name of their maker. */
 export interface Collection extends CollectedItem {
-  /** The box's code. */
+  /** The code of the turnover box. */
   collectSn?: string;
   productId?: string;
   productName?: string;

@@ -34,7 +34,7 @@ export interface Delivery extends DeliverySheet {
   completeInspectionState?: DeliveryState;
   procedureName?: string;
   productName?: string;
-  /** Number of its manufacture order. */
+  /** The number of the manufacture order. */
   produceNo?: string;
   productionLineName?: string;
   sortNo?: string;

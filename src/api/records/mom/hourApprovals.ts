@@ -3,7 +3,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 /** Hours that an employee has reported for a procedure, or the hours that a procedure should take. */
 export interface HourApproval {
   id?: string;
-  /** Whether the user may decide on it. */
+  /** Whether the user may decide on the hours. */
   isAudit?: boolean;
   staffName?: string;
   departmentName?: string;

@@ -55,7 +55,7 @@ export interface Review {
   procedureNo?: string;
   /** Serial numbers, separated by ",". */
   sortNo?: string;
-  /** Who has made the pieces, and when. The next fields also say who has found the faults. */
+  /** Who has made the pieces. `inspectionStaffName` has found the faults. */
   staffName?: string;
   positionName?: string;
   startWorkTime?: WrittenDate;

@@ -13,7 +13,7 @@ export interface ProcedureDefect {
   id?: string;
   defectiveProductName?: string;
   manufactureProductId?: string;
-  /** The quantity that must be dispatched. The next fields: dispatched but not yet reworked, and reworked. */
+  /** The quantity that must be dispatched. `dispatchQuantity` was dispatched, but not reworked yet. */
   defectivePlanQuantity?: Amount;
   dispatchQuantity?: Amount;
   defectiveReworkQuantity?: Amount;

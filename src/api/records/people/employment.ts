@@ -122,7 +122,7 @@ export interface Agreement extends HrRecord<AgreementState> {
   signTime?: WrittenDate;
   signAddress?: string;
   staTime?: WrittenDate;
-  /** The last moment at which it is valid. */
+  /** The last moment at which the contract is valid. */
   endTime?: WrittenDate;
 }
 

@@ -100,7 +100,7 @@ export interface ProductionTask {
   startWorkTime?: WrittenDate;
   endWorkTime?: WrittenDate;
   inputWarehouseName?: string;
-  /** Only for work that is scheduled by hours. The next fields: the product, the device, and the numbers of the pieces. */
+  /** The product, the device and the numbers of the pieces: only for work that is scheduled by hours. */
   dischargeItemId?: Id;
   scheduleClassifyId?: Id;
   equipmentId?: Id;

@@ -111,7 +111,7 @@ export interface DemandedProduct {
   unitName?: string;
   orderQuantity?: Amount;
   unitType?: string;
-  /** The company that buys it. */
+  /** The company that buys the product. */
   enterpriseId?: Id;
 }
 

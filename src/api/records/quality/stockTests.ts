@@ -25,7 +25,7 @@ export interface StockTestItem extends Pick<TestedItem, 'project' | 'target' | '
   items?: { result?: string }[];
 }
 
-/** The inspector's judgment is there from the start, that about the goods comes later. */
+/** The inspector's judgment is there from the start, the judgment about the goods comes later. */
 export type StockTestState = 'TESTED' | 'JUDGED';
 
 export interface StockTest extends TestedStore, Omit<StockToTest, 'stockId' | 'stock'> {

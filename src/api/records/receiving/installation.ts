@@ -17,7 +17,7 @@ export interface InstallStock extends ProductNames {
   sourceId?: Id;
 }
 
-/** A line of a plan that takes goods out of that stock, or of an issue made against one. */
+/** A line of a plan that takes goods out of the installation stock, or of an issue for such a plan. */
 export interface InstallItem extends ProductNames {
   sourceProductId?: Id;
   storageOutPlanItemId?: Id;
@@ -30,7 +30,7 @@ export interface InstallItem extends ProductNames {
   planCount?: number;
   untreadCount?: number;
   outPlanCount?: number;
-  /** Set if the item is counted in a converted unit. The next fields have the quantities in that unit. */
+  /** Set if the item is counted in a converted unit. Fields that begin with `convert` have the quantities in that unit. */
   convertRatio?: number;
   convertUnitName?: string;
   convertUnitType?: string;

@@ -133,7 +133,7 @@ export interface StockInDocument {
   returnOrderSnName?: string;
   returnOrderSn?: string;
 
-  /** Only for goods that the company makes. The next fields: who makes them, where, and the state of the order. */
+  /** Only for goods that the company makes: the team, the production line, and the state of the order. */
   productionTeam?: string;
   productionTeamId?: Id;
   scheduling?: string;
@@ -203,7 +203,7 @@ export interface ReceivedItem {
   customAttribute?: string;
   customValve?: string | number;
   unitName?: string;
-  /** The codes by which they were scanned. */
+  /** The codes by which the goods were scanned. */
   codeList?: string[];
 }
 
@@ -216,7 +216,7 @@ export interface Receipt {
   storageInputPlanId?: Id;
   sendWorkers: Worker[];
   items: ReceivedItem[];
-  /** Only for scanned goods. The next fields: the kind of their codes, and the document for which they were scanned. */
+  /** Only for scanned goods: the kind of their codes, and the document for which they were scanned. */
   inputWay?: 'SCAN' | 'SERIAL_CODE_STORAGE';
   barcodeNum?: string;
   inputType?: string;

@@ -25,7 +25,7 @@ export interface GradeQuery extends PageQuery<'current' | 'size'> {
 
 /** The grade of a line, with the part of its ranges that the customer wants. */
 export interface LineGrade {
-  /** The `sameIdentity` of its group. */
+  /** The `sameIdentity` of the grade's group. */
   groupId?: Id;
   groupName?: string;
   lengthMin?: Amount;

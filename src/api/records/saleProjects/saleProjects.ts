@@ -22,7 +22,7 @@ export interface ProjectCompany {
   companyId?: Id;
   companyName?: string;
   shortname?: string;
-  /** Its id in customer relations. */
+  /** The customer's id in customer relations. */
   crmCompanyId?: Id;
 }
 

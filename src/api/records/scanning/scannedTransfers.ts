@@ -19,7 +19,7 @@ export interface GoodsToMove extends ScannedGoods {
   productInspectionItemId?: Id;
   /** The number of the stock-in with which the goods came. */
   warehousingSn?: string;
-  /** The group to which they were sorted, and its measures. */
+  /** The group to which the goods were sorted, and its measures. */
   gradeProductId?: Id;
   prodOrderProductGradeDtos?: GoodsGrade[];
   subjectId?: Id;

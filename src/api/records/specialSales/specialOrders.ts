@@ -20,7 +20,7 @@ interface Special extends ManagedOrder {
 export interface SignedContract {
   contractName?: string;
   contractNo?: string;
-  /** Stored path of its file. */
+  /** The stored path of the contract's file. */
   wordPath?: string;
 }
 

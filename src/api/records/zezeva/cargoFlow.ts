@@ -12,7 +12,7 @@ export interface Cargo extends Partial<Record<VehicleTime, Id>> {
   numberPlate?: string;
   driverName?: string;
   driverPhone?: string;
-  /** The company at the other end, customer or not. */
+  /** The company at the other end of the way: a customer or a supplier. */
   customerId?: Id;
   customerName?: string;
   senderAddress?: string;
