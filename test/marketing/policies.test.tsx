@@ -38,6 +38,12 @@ test.each<[string, string[], string, string, string]>([
   else expect(add).toThrow(outcome);
 });
 
+test('a step that was taken out of the ladder can be entered again', () => {
+  const steps = ['1000,0.95', '3000,0.85'];
+  expect(addStep(steps, { money: { value: '2000' }, rate: { value: '90' } })).toEqual(['1000,0.95', '2000,0.9', '3000,0.85']);
+  expect(() => addStep(steps, { money: { value: '2000' }, rate: { value: '80' } })).toThrow('下单金额递增,折扣递减');
+});
+
 const tile: PolicyProduct = { productId: '7001' };
 const group: PolicyProduct = { productGroupId: '67006', productGroupName: '瓷砖系列' };
 const aGroup = { label: '瓷砖系列', value: '67006', groupId: '67006', groupName: '瓷砖系列' };

@@ -34,18 +34,19 @@ export const stepsOf = ({ rebate }: SalePolicy): string[] =>
     .split(';')
     .filter(Boolean);
 
-/** The ladder with one more step. Throws what is wrong with it. */
+/** The ladder with one more step, at its place: one that was taken out is entered again. Throws what is wrong with it. */
 export function addStep(steps: string[], values: StepForm): string[] {
   const [money, rate] = [textOf(values.money), textOf(values.rate)];
   if (!isNumber(money, { decimals: 2 }) || money.split('.')[0]!.length > 10) throw '金额保留两位小数且小于11位数(保留两位小数)';
   if (steps.length >= mostSteps) throw `满折最多添加${mostSteps}条数据`;
   const part = unit.math.divide(rate, 100);
-  const isBelow = (step: string): boolean => {
+  const fits = (step: string): boolean => {
     const [amount = 0, paid = 0] = numbersOf(step);
-    return amount < Number(money) && paid > part;
+    return amount < Number(money) ? paid > part : amount > Number(money) && paid < part;
   };
-  if (!steps.every(isBelow)) throw '下单金额递增,折扣递减';
-  return [...steps, `${money},${part}`];
+  if (!steps.every(fits)) throw '下单金额递增,折扣递减';
+  const amountOf = (step: string): number => numbersOf(step)[0]!;
+  return [...steps, `${money},${part}`].sort((one, other) => amountOf(one) - amountOf(other));
 }
 
 /** For whom a policy holds. Once it is approved, or has been, one party stands for a customer; before that for a group. */
