@@ -92,6 +92,9 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   /** Sets rows of the head: what was read from a code, for example. */
   fillHead = (values: GivenValues<Head>): void => this.head.set(values);
 
+  /** Proposes rows of the line that was begun. What the user has entered there stays. */
+  proposeLine = (values: GivenValues<Values>): void => this.lines?.form?.propose(values);
+
   private add: LinesFormProps<Line, Values>['add'] = (values, lines, take) => {
     const added = this.props.add(lines, values, this.head.values);
     if (added === lines) throw this.props.repeated ?? '请勿添加重复数据';
