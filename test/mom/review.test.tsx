@@ -12,7 +12,7 @@ import { momSelfInspections } from '../../server/handlers/mom/selfInspections';
 import { collections, findBox, review as reviewEntry } from '../../server/world/mom/collection';
 import { procedures } from '../../server/world/mom/production';
 import { boxReview, reviews } from '../../server/world/mom/review';
-import { connectStandIn, open, outcome, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, outcome, pointsOf, press, readRefusal, tap } from '../standIn';
 
 afterEach(() => Toast.hide());
 
@@ -139,6 +139,23 @@ test('what one person has made for two orders is reviewed by itself', async () =
   await tap('确定');
   await waitFor(() => expect(box.results).toMatchObject([{ rejectsApprovalResult: 'REWORK', approveQuantity: 5 }]));
   expect(box.items.map(({ isReviewed = false }) => isReviewed)).toEqual([false, true]);
+});
+
+test('what is put into a box while it is reviewed is decided about as well', async () => {
+  const box = findBox('HZ2003');
+  jest.spyOn(momReviews.momQuality, 'selectRejectsApproval').mockReturnValueOnce({ records: [boxReview(box)] } as never);
+  Object.assign(box, { containerState: undefined });
+  openReviews();
+  await tap('审理');
+  await tap('审理判定');
+  await tap('返工', -1);
+  box.items[0]!.collectQuantity = 8;
+  await tap('确定');
+  await screen.findByText('请全部审批');
+  await waitFor(() => expect(screen.getByLabelText('数量')).toHaveProp('value', '8'));
+  await readRefusal();
+  await tap('确定');
+  await waitFor(() => expect(box.results).toMatchObject([{ rejectsApprovalResult: 'REWORK', approveQuantity: 8 }]));
 });
 
 test('once a colleague has reviewed the ticked entry, no other one of its box takes its place', async () => {

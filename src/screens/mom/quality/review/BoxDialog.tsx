@@ -6,6 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { containerField } from '../../kit/inspection/discreteProcessTest';
@@ -18,6 +19,8 @@ interface Props extends Asked<CollectApproval> {
   review: Review;
   /** The pieces that were ticked, or all that lie in the box. */
   items: ReviewedItem[];
+  /** What lies there by now. */
+  readItems: () => Promise<ReviewedItem[]>;
   page: Page;
 }
 
@@ -33,10 +36,12 @@ const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Parti
 
 /** Decides about the pieces in a turnover box, entry by entry. */
 export class BoxDialog extends React.Component<Props> {
+  private dialog: LinesDialog<BoxHead, CollectDecision, BoxForm> | null = null;
+  private items = this.props.items;
   private given: BoxHead = {
     collectSn: this.entryOf(this.props.review.collectSn),
     productName: this.entryOf(this.props.review.productName),
-    ...headOf(this.props.items),
+    ...headOf(this.items),
   };
   /** What is decided about. Nothing until the form leaves no other. */
   private item = this.found(this.given);
@@ -46,11 +51,12 @@ export class BoxDialog extends React.Component<Props> {
   }
 
   private found(head: BoxHead): ReviewedItem | undefined {
-    return head.pieces?.value ? itemsLeft(this.props.items, head)[0] : undefined;
+    return head.pieces?.value ? itemsLeft(this.items, head)[0] : undefined;
   }
 
   private head = ({ head, lines }: Entered<BoxHead, CollectDecision>): FormField<BoxHead>[] => {
-    const { review, items, page } = this.props;
+    const { review, page } = this.props;
+    const { items } = this;
     const { groupName, procedureName, staffName } = head;
     const pieces = staffName?.value ? offered(items, 'pieces', { groupName, procedureName, staffName }) : [];
     // What was decided was meant for these pieces.
@@ -79,7 +85,7 @@ export class BoxDialog extends React.Component<Props> {
 
   /** What leaves no choice is chosen. */
   private follow = (held: BoxHead): BoxHead => {
-    const only = held.groupName?.value ? headOf(itemsLeft(this.props.items, held)) : {};
+    const only = held.groupName?.value ? headOf(itemsLeft(this.items, held)) : {};
     this.item = this.found({ ...held, ...only });
     return only;
   };
@@ -100,6 +106,15 @@ export class BoxDialog extends React.Component<Props> {
     return left > 0 ? { number: String(left) } : {};
   };
 
+  /** Colleagues put pieces into it while it is reviewed. What was decided stays. */
+  private update = (now: ReviewedItem[]): void => {
+    const latest = (item: ReviewedItem): ReviewedItem => now.find(({ id }) => id === item.id) ?? item;
+    this.items = this.items.map(latest);
+    this.item &&= latest(this.item);
+    this.forceUpdate();
+    this.dialog?.proposeLine(this.proposed(this.dialog.entered.lines));
+  };
+
   private add = (lines: CollectDecision[], form: BoxForm): CollectDecision[] => {
     if (!this.item) throw '请选择生产班组、工序和员工';
     return addDecision(lines, form, this.item, this.props.review.unitType);
@@ -116,9 +131,10 @@ export class BoxDialog extends React.Component<Props> {
   ];
 
   override render(): React.ReactNode {
-    const { review, onSubmit, close } = this.props;
+    const { review, readItems, onSubmit, close } = this.props;
     return (
       <LinesDialog<BoxHead, CollectDecision, BoxForm>
+        ref={(dialog) => void (this.dialog = dialog)}
         title="审理"
         head={this.head}
         decisive={['groupName', 'procedureName', 'staffName', 'pieces']}
@@ -130,7 +146,9 @@ export class BoxDialog extends React.Component<Props> {
         refusal="请先添加数据"
         onSubmit={(entered) => this.item && onSubmit(boxApproval(review, this.item, entered))}
         close={close}
-      />
+      >
+        <ReadLeft read={readItems} onRead={this.update} />
+      </LinesDialog>
     );
   }
 }

@@ -83,10 +83,11 @@ const ticks = new OneTick<ReviewedItem>();
 
 const itemsOf = ({ qualityRejectsApprovalCollectItemDtoList: items }: Review): ReviewedItem[] => items ?? [];
 
-/** Of what lies in the box, or of some of its entries. */
-const byBox = (review: Review, page: Page, items = itemsOf(review)) => dialog(BoxDialog, { review, items, page });
-
 const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
+
+/** Of what lies in the box, or of some of its entries. */
+const byBox = (review: Review, page: Page, items = itemsOf(review)) =>
+  dialog(BoxDialog, { review, items, readItems: async () => itemsOf((await findBox(page)(review.collectSn ?? '')) ?? {}), page });
 
 const reviewBox = operation({
   ...withoutRel,
