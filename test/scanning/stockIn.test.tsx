@@ -9,7 +9,7 @@ import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
 import { pickedOf } from '@/screens/vodidi/scanning/stockIn/pickedMaterials';
 import { checkPlace, shelfFault, takesAll } from '@/screens/vodidi/scanning/stockIn/placeStep';
 import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
-import { isSameGoods, receivedLine, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
+import { isSameGoods, receivedLine, secondFault, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
 import { withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
 import type { WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
@@ -102,7 +102,7 @@ test.each([
   ['a number', '12', undefined, '12'],
   ['the next label behind it', '20', 'ZL7002-2', '20'],
   ['a label alone', '', 'ZL7002-2', ''],
-  ['no number', '1.2.3', undefined, '5'],
+  ['no number', '1.2.3', undefined, '1.2.3'],
 ])('into the field of the second unit comes %s', (_case, number, code, entered) => {
   const [onChange, onRead] = [jest.fn(), jest.fn()];
   const now = jest.spyOn(Date, 'now').mockReturnValue(0);
@@ -130,6 +130,13 @@ test.each([
 ])('5 boxes that were entered for 60 pieces are sent with %i of them as %s', (quantity, convertInboundQuantity) => {
   const line = { quantity, barcodeNum: [], convertQuantity: '5', convertedOf: 60 };
   expect(receivedLine({ lines: [line] }, line).convertInboundQuantity).toBe(convertInboundQuantity);
+});
+
+test.each([
+  [60, '箱数量输入格式不正确'],
+  [80, undefined],
+])('a refused number of boxes keeps the %i pieces from being sent as long as it stands for them', (quantity, fault) => {
+  expect(secondFault({ quantity, barcodeNum: [], convertQuantity: '1.2.3', convertedOf: 60, convertUnitName: '箱' })).toBe(fault);
 });
 
 const pointList = pointsOf(['查询', '修改']);

@@ -5,12 +5,9 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
 import type { ScannedLine } from '../work/lines';
 import { TypedCode } from '../work/TypedCode';
-import { secondQuantity } from './stockInWork';
-
-const isQuantity = (text: string): boolean => !text || (text.length <= 12 && isNumber(text, { decimals: 4, from0: true }));
+import { secondFault, secondQuantity } from './stockInWork';
 
 interface Props {
   line: ScannedLine<GoodsToReceive>;
@@ -25,10 +22,13 @@ export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
   const [typed] = React.useState(() => new TypedCode());
   const enter = (text: string): void => {
     const parts = typed.split(text);
-    const [number, code] = isQuantity(text.trim()) ? [text.trim()] : parts;
-    const isValid = isQuantity(number);
-    onChange({ convertQuantity: isValid ? number : shown, convertedOf: quantity });
-    if (!isValid) unit.Toast.show(`${convertUnitName ?? ''}数量输入格式不正确`);
+    const entered = (convertQuantity: string) => ({ convertQuantity, convertedOf: quantity });
+    const [number, code] = secondFault({ ...line, ...entered(text.trim()) }) ? parts : [text.trim()];
+    const changed = entered(number.trim());
+    // What can't be stands there until it is corrected.
+    onChange(changed);
+    const fault = secondFault({ ...line, ...changed });
+    if (fault) unit.Toast.show(fault);
     else if (code) onRead(code);
   };
   return (

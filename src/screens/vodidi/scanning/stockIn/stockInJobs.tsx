@@ -27,6 +27,7 @@ import {
   listedAgain,
   placeOf,
   receivedLine,
+  secondFault,
   showArrival,
   type StockInWork,
   surplusQuestion,
@@ -98,6 +99,8 @@ const submitOf = (source: Source) => {
     stays: true,
     ask: async (work, page): Promise<Question<Material[] | void>> => {
       if (!work.lines.length) throw '商品信息不能为空';
+      const fault = work.lines.map(secondFault).find(Boolean);
+      if (fault) throw fault;
       if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
       await checkPlace(source, work, page);
       await checkContainer(work, page);

@@ -4,6 +4,7 @@ import type { ReceivedItem } from '@/api/records/receiving/stockIn';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
+import { isNumber } from '@/vocabulary/quantities';
 import { named } from '../work/documents';
 import { showGoods } from '../work/shownGoods';
 import { sameBy, type ScannedLine, withListed } from '../work/lines';
@@ -108,6 +109,13 @@ export const secondQuantity = ({
   quantity,
 }: Pick<ScannedLine<GoodsToReceive>, 'convertQuantity' | 'convertedOf' | 'quantity'>): string | undefined =>
   convertedOf === quantity ? convertQuantity : undefined;
+
+/** What is wrong with that number. */
+export function secondFault(line: ScannedLine<GoodsToReceive>): string | undefined {
+  const text = secondQuantity(line);
+  const isRight = !text || (text.length <= 12 && isNumber(text, { decimals: 4, from0: true }));
+  return isRight ? undefined : `${line.convertUnitName ?? ''}数量输入格式不正确`;
+}
 
 /** A line as the server receives it: the counted goods are all good. */
 export function receivedLine(work: InWork, counted: ScannedLine<GoodsToReceive>): ReceivedItem {
