@@ -137,9 +137,10 @@ test.each([
   expect(screen.queryByText('确定')).toBeNull();
 });
 
-test('what goods come to is only said of those that are there', () => {
-  const request: ApprovalRequest = { productInfoDTOS: [{ businessDealPrice: '2.5', businessQuantity: 4 }, {}] };
-  expect(sumOf(request)).toContain('¥10.00');
+test('what goods come to is only said where there are some, and all have a price', () => {
+  const goods: ApprovalRequest['productInfoDTOS'] = [{ businessDealPrice: '2.5', businessQuantity: 4 }];
+  expect(sumOf({ productInfoDTOS: goods })).toContain('总额：¥10.00');
+  expect(sumOf({ productInfoDTOS: [...goods, { businessQuantity: 1 }] })).toContain('总额：--');
   expect(sumOf({ productInfoDTOS: [] })).toBeUndefined();
 });
 

@@ -96,14 +96,19 @@ describe('lines', () => {
   ])('lists the policies of %p', (line, labels) => expect(formatItem(line, true)['policy']).toEqual(labels));
 
   it('takes the surcharge of another warehouse off the price', () => {
-    expect(formatItem({ unitPrice: '12.5', dealPrice: 12.3, makeUpPrice: 0.2 })).toMatchObject({
+    expect(formatItem({ unitPrice: 12.5, dealPrice: 12.3, makeUpPrice: 0.2 })).toMatchObject({
       price: 12.5,
       disPrice: 12.1,
       quantity: 0,
       taxRate: '',
     });
-    expect(formatItem()).toMatchObject({ price: 0, disPrice: 0, smallUnitName: '' });
   });
+
+  it.each<[OrderLine, object]>([
+    [{}, { price: '-', disPrice: undefined }],
+    [{ unitPrice: 12.5 }, { price: 12.5, disPrice: undefined }],
+    [{ dealPrice: 0 }, { price: undefined, disPrice: 0 }],
+  ])('shows no price that nobody knows as 0: %p', (line, prices) => expect(formatItem(line)).toMatchObject(prices));
 
   it.each([
     [0.13, '13.00%'],

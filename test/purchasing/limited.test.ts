@@ -18,6 +18,7 @@ test('a group buy without tiers keeps its price, and never sells more than all',
   expect(groupProgress(product)).toMatchObject({ percent: 100, prices: ['¥36.00'], sold: '90把已售' });
   expect(promises({ ...product, limitQuantity: 0 }, 'abulk')).toEqual(['单人不限购']);
   expect(lowestPrice({ gradeList: [{ price: 9 }, { price: 8 }] })).toBe(8);
+  expect(lowestPrice({ gradeList: [{ price: 9 }, {}] })).toBeUndefined();
 });
 
 test('goods are ordered once, and after a lost answer only if the user says so', async () => {

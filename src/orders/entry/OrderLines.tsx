@@ -13,6 +13,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { demandOf, formatItem, type OrderRow } from '../goods/orderLines';
 import type { OrderDraft } from './OrderDraft';
 
@@ -177,15 +178,14 @@ export class OrderLines extends React.Component<Props, State> {
     this.drawAgain({ checked: checked === removed ? undefined : checked - 1 });
   }
 
-  private money = (price: unknown): string => unit.currency(Number(price) || 0, { fixed: this.props.draft.priceDecimals });
+  private money = (price: Amount): string => knownCurrency(price, { fixed: this.props.draft.priceDecimals }) ?? '-';
 
-  private renderPrice(row: OrderRow, disPrice: number): React.ReactNode {
-    const { unitPrice } = row;
-    const deal = row.businessDealPrice ?? disPrice;
-    const isReduced = Number(deal) !== Number(unitPrice);
+  private renderPrice({ unitPrice, businessDealPrice }: OrderRow, disPrice: Amount): React.ReactNode {
+    const deal = businessDealPrice ?? disPrice ?? unitPrice;
+    const isReduced = isKnown(unitPrice) && Number(deal) !== Number(unitPrice);
     return (
       <>
-        <Text style={styles.price}>{this.money(isReduced ? deal : unitPrice)}</Text>
+        <Text style={styles.price}>{this.money(deal)}</Text>
         {isReduced && <Text style={styles.facePrice}>{this.money(unitPrice)}</Text>}
       </>
     );
@@ -244,7 +244,7 @@ export class OrderLines extends React.Component<Props, State> {
       <View style={styles.row}>
         {this.renderCheck(row)}
         <View style={styles.product}>
-          <KtProductItem data={item} showPolicy={!isTied(row)} right={this.renderPrice(row, item.disPrice as number)} />
+          <KtProductItem data={item} showPolicy={!isTied(row)} right={this.renderPrice(row, item.disPrice)} />
           <View style={styles.below}>
             <View style={styles.facts}>
               {expand(row).map(({ label, value }) => (

@@ -25,15 +25,16 @@ function policyLabels({ isMain, policyType, selectedPolicyList }: OrderLine): st
 /** An order line as product lists draw it: a copy with picture, prices and quantity, and with its policies when asked for. */
 export function formatItem<Line extends OrderLine>(line = {} as Line, withPolicies = false): Line & ProductLine {
   const { picturePath, productImg, unitPrice, businessQuantity, taxRate, dealPrice, makeUpPrice } = line;
+  const disPrice = dealPrice === undefined ? undefined : unit.math.subtract(dealPrice, makeUpPrice);
   return {
     ...line,
     // Lists draw the class first, since that is where a warehouse has the name of its goods.
     className: line.productName || line.className,
     picture: unit.getUploadUrl(picturePath || productImg),
-    price: toNumber(unitPrice),
+    price: unitPrice ?? (disPrice === undefined ? '-' : undefined),
     quantity: toNumber(businessQuantity),
     taxRate: taxRateText(taxRate),
-    disPrice: dealPrice === undefined ? 0 : toNumber(unit.math.subtract(toNumber(dealPrice), toNumber(makeUpPrice))),
+    disPrice,
     smallUnitName: getBaseUnitName(line),
     ...(withPolicies && { policy: policyLabels(line) }),
   };

@@ -3,14 +3,14 @@ import { groupGm } from '@/api/groupGm';
 import type { ApprovalRequest, GroupState, RequestCategory, RequestedProduct } from '@/api/records/group/approvalRequests';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { knownCurrency } from '@/core/unit/money';
+import { knownCurrency, knownProduct, knownSum } from '@/core/unit/money';
 import { asListed, type Drawing, type Fact, type Kind, tab } from '@/documents/kind';
 import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
 
 const toLine = (product: RequestedProduct): ProductLine => ({
   className: product.productName,
   picture: unit.getUploadUrl(product.picturePath),
-  price: product.businessDealPrice ?? 0,
+  price: product.businessDealPrice ?? '-',
   quantity: `${Number(product.businessQuantity) || 0}${product.smallUnitName ?? ''}`,
   packageValueList: product.packageValueList,
   taxRate: product.taxRate ?? 0,
@@ -20,8 +20,10 @@ const toLine = (product: RequestedProduct): ProductLine => ({
 export function sumOf({ productInfoDTOS }: ApprovalRequest): string | undefined {
   if (!productInfoDTOS?.length) return undefined;
   const quantity = unit.math.add(0, ...productInfoDTOS.map(({ businessQuantity }) => businessQuantity));
-  const amounts = productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => unit.math.multiply(businessDealPrice, businessQuantity));
-  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${unit.currency(unit.math.add(0, ...amounts), { format: true })}`;
+  const total = knownSum(
+    ...productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => knownProduct(businessDealPrice, businessQuantity)),
+  );
+  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${knownCurrency(total, { format: true }) ?? '--'}`;
 }
 
 const asGoods: Drawing<ApprovalRequest> = {

@@ -83,7 +83,7 @@ const toLine = (line: PlanLine): ProductLine => ({
 const bought = (line: PlanLine): ProductLine => {
   const { productTax: tax, packageValueList } = line;
   const taxRate = (tax && typeof tax === 'object' ? tax.rate : tax) ?? '';
-  return { ...toLine(line), price: Number(line.unitPrice) || 0, taxRate, packageValueList };
+  return { ...toLine(line), price: line.unitPrice ?? '-', taxRate, packageValueList };
 };
 
 const distributedOf = ({ distributionQuantity, ...line }: PlanLine) => ({

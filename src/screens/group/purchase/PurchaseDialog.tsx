@@ -20,7 +20,6 @@ import { pagedAs } from '@/api/endpoint';
 import { memberCompanies } from '../kit/groupLists';
 import {
   addLine,
-  amountOf,
   changeQuantity,
   countedIn,
   entryOf,
@@ -31,6 +30,7 @@ import {
   type PurchaseHead,
   type PurchaseValues,
   quantityOf,
+  totalOf,
 } from './purchaseLines';
 
 interface Props extends Asked<GroupPurchaseEntry> {
@@ -154,7 +154,8 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         />
         <KtProductListBottomOrder
           totalQuantity={unit.currency(unit.math.add(0, ...lines.map(quantityOf)), { prefix: '' })}
-          total={unit.math.add(0, ...lines.map(amountOf))}
+          total={totalOf(lines)}
+          totalFormat={false}
         />
       </>
     );

@@ -8,7 +8,6 @@ import type { Chosen } from '@/components/form/formField';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -17,7 +16,7 @@ import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
-import { amountOf, countedIn, priceText, productLine, quantityOf } from './purchaseLines';
+import { countedIn, priceText, productLine, quantityOf, totalOf } from './purchaseLines';
 
 /** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
@@ -59,7 +58,7 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
         price: priceText(line),
         quantity: `${quantityOf(line) ?? ''}${countedIn(line)}`,
       })),
-    sum: (purchase) => `总额：${unit.currency(unit.math.add(0, ...linesOf(purchase).map(amountOf)), { format: true })}`,
+    sum: (purchase) => `总额：${totalOf(linesOf(purchase))}`,
     facts: ({ suppierName }) => [['供应商名称', suppierName]],
     operations: status === 'PENDING_APPROVAL' ? [edit] : [],
   });

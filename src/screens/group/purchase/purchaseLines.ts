@@ -8,7 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { knownCurrency } from '@/core/unit/money';
+import { knownCurrency, knownProduct, knownSum } from '@/core/unit/money';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
@@ -55,7 +55,10 @@ export const priceText = (line: GroupPurchaseLine): string => {
   return `${knownCurrency(line.unitPrice, { format: true }) ?? '--'}${unitName && `/${unitName}`}`;
 };
 
-export const amountOf = ({ unitPrice, purchaseQuantity }: GroupPurchaseLine): number => unit.math.multiply(unitPrice, purchaseQuantity);
+/** What all lines come to. */
+export const totalOf = (lines: GroupPurchaseLine[]): string =>
+  knownCurrency(knownSum(...lines.map(({ unitPrice, purchaseQuantity }) => knownProduct(unitPrice, purchaseQuantity))), { format: true }) ??
+  '--';
 
 const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>
   isPacked(line)

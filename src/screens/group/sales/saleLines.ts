@@ -151,8 +151,8 @@ export function productLine(line: PricedProduct): ProductLine {
   return {
     ...item,
     className: line.productName || line.className,
-    price: unitPrice ?? 0,
-    disPrice: unitPrice ?? 0,
+    price: unitPrice ?? '-',
+    disPrice: undefined,
     inputCount: orderQuantity ?? '',
     smallUnitName: getUnitName(line),
     quantity: `${orderQuantity ?? ''}${getUnitName(line)}`,

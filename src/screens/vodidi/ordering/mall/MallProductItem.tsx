@@ -6,6 +6,7 @@ import { Touch } from '@/components/base/Touch';
 import { KtProductItem } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { type Amount, knownCurrency } from '@/core/unit/money';
 import { policyMap } from '@/vocabulary/orders';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
@@ -16,7 +17,7 @@ const taxText = (taxRate: unknown = ''): string => {
   return !text || text.includes('%') ? text : unit.percent(Number(text) / 100);
 };
 
-const money = (price: unknown): string => unit.currency(Number(price) || 0, { prefix: '¥', fixed: 4, format: true });
+const money = (price: Amount): string => knownCurrency(price, { fixed: 4, format: true }) ?? '-';
 
 /** The texts of a product, wherever the mall shows it. */
 export function mallProductTexts(product: TradedProduct): { name: string; details: string; policies: string[] } {

@@ -1,4 +1,4 @@
-import { yuan } from '@/core/unit/money';
+import { knownCurrency, knownProduct, yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -114,8 +114,8 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
         <Picture path={productImg} />
         <View style={styles.block}>
           <View style={styles.prices}>
-            <Text style={styles.price}>{unit.currency(priceOf(product))}</Text>
-            {type === 'abulk' && <Text style={styles.quiet}>最低可至{yuan(lowestPrice(product))}</Text>}
+            <Text style={styles.price}>{knownCurrency(priceOf(product)) ?? '-'}</Text>
+            {type === 'abulk' && <Text style={styles.quiet}>最低可至{yuan(lowestPrice(product)) ?? '-'}</Text>}
           </View>
           <Text style={styles.name}>
             {nameOf(product)} {unit.percent(Number(this.params.taxRate ?? 0) / 100)}
@@ -167,7 +167,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           footer={
             product && (
               <Text style={styles.amount}>
-                金额：<Text style={styles.price}>{unit.currency(unit.math.multiply(typing, priceOf(product)))}</Text>
+                金额：<Text style={styles.price}>{knownCurrency(knownProduct(typing, priceOf(product))) ?? '-'}</Text>
               </Text>
             )
           }

@@ -1,4 +1,4 @@
-import { type Amount, knownCurrency, yuan } from '@/core/unit/money';
+import { type Amount, isKnown, knownCurrency, yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
 import { getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
@@ -17,14 +17,15 @@ export function mostOf(product: ActivityProduct, type: ActivityType): number {
   return isFree ? (totalQuantity ?? 0) : unit.math.subtract(limitQuantity, boughtOf(product));
 }
 
-export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amount => secKillPrice ?? originalPrice ?? 0;
+export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amount => secKillPrice ?? originalPrice;
 
 const tiersOf = ({ gradeList }: ActivityProduct): PriceTier[] => gradeList ?? [];
 
 /** To what the price can fall. */
-export function lowestPrice(product: ActivityProduct): number {
+export function lowestPrice(product: ActivityProduct): number | undefined {
   const tiers = tiersOf(product);
-  return Math.min(...(tiers.length ? tiers : [{ price: product.originalPrice }]).map(({ price }) => Number(price) || 0));
+  const prices = tiers.length ? tiers.map(({ price }) => price) : [product.originalPrice];
+  return prices.every(isKnown) ? Math.min(...prices.map(Number)) : undefined;
 }
 
 /** What the activity promises, line by line. */

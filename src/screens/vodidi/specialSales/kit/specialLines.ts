@@ -6,6 +6,7 @@ import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
 import { getSastus } from '@/vocabulary/orders';
+import { withUnitName } from '@/vocabulary/quantities';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
@@ -34,9 +35,9 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
     modelName: getShowLine([modelName, customMateriaName]),
     picture: unit.getUploadUrl(line.picturePath),
     smallUnitName: line.unitName ?? '',
-    disPrice: Number(line.unitPrice) || 0,
+    disPrice: line.unitPrice ?? '-',
     unitPriceDecimal: knownPriceDecimals(),
-    quantity: `${line.businessQuantity ?? 0}${line.unitName ?? ''}`,
+    quantity: withUnitName(line.businessQuantity, line.unitName),
     ...(isConsigned(tab) && orderNo && { billNo: `订单号：${orderNo}` }),
     ...tab.line?.(line),
   };

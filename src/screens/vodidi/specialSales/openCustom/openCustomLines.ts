@@ -14,8 +14,7 @@ export function policyLabels({ isMain, policyType, selectedPolicyList }: MadeLin
 }
 
 /** A line with its size, its policies, and its price without what another warehouse adds. */
-export const openCustomLine = (line: MadeLine): ProductLine => ({
-  ...madeToSize(line),
-  disPrice: formatItem(line).disPrice,
-  policy: policyLabels(line).filter(Boolean),
-});
+export function openCustomLine(line: MadeLine): ProductLine {
+  const { price, disPrice = price } = formatItem(line);
+  return { ...madeToSize(line), disPrice, policy: policyLabels(line).filter(Boolean) };
+}

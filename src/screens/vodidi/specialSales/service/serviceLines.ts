@@ -78,7 +78,7 @@ export function serviceLine(line: ServiceLine): ProductLine {
   return {
     ...item,
     unitPriceDecimal: knownPriceDecimals(),
-    disPrice: dealPrice ?? businessDealPrice ?? unitPrice ?? 0,
+    disPrice: dealPrice ?? businessDealPrice ?? unitPrice,
     quantity: `${businessQuantity ?? orderQuantity ?? ''}${item.smallUnitName ?? ''}`,
     inputCount: orderQuantity,
   };

@@ -1,4 +1,5 @@
 import { isYes } from '@/core/flags';
+import { isKnown } from '@/core/unit/money';
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
 import type { TradedConsignment } from '@/api/records/zezeva/tradedOrders';
@@ -76,8 +77,9 @@ const replaceCertificate = editing({
 
 /** The surcharge of another warehouse is a part of the price here. A usual price that is lower for that is not crossed out. */
 const line: ToLine = (given, page) => {
-  const disPrice = Number(given.dealPrice) || 0;
-  return { ...productLine(given, page), price: Math.max(Number(given.unitPrice) || 0, disPrice), disPrice };
+  const { unitPrice, dealPrice } = given;
+  const shown = productLine(given, page);
+  return isKnown(dealPrice) ? { ...shown, price: Math.max(Number(unitPrice) || 0, Number(dealPrice)), disPrice: dealPrice } : shown;
 };
 
 const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => isYes(whetherCancle) });
