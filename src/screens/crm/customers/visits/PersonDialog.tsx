@@ -23,8 +23,7 @@ interface Props {
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
   const hasAdded = React.useRef(false);
-  const [{ staffName: chosen }, hold] = React.useState<PersonForm>({});
-  const fields: FormField<PersonForm>[] = [
+  const fields = ({ staffName: chosen }: Partial<PersonForm>): FormField<PersonForm>[] => [
     { ...name, empties: unlessTyped(chosen, ['job', 'phone']), propose: ({ staffName }) => knownOf(staffName) },
     { type: 'input', title: '职务', name: 'job', required: true, attr: { maxLen: 20 } },
     { ...phoneField('电话', 'phone'), required: true },
@@ -46,7 +45,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   ];
   return (
     <KtDialog title={title} holds={false} close={close} BottomComponent={<KtDetailButton list={buttons} />}>
-      <KtDialogPageList<PersonForm> ref={form} list={fields} onChange={({ itemValues }) => hold(itemValues)} />
+      <KtDialogPageList<PersonForm> ref={form} list={fields} />
     </KtDialog>
   );
 }
