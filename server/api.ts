@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { getSign } from '@/core/requests/signing';
 import { methodAt, pathIn } from './groups';
 import { isSpoilt, modeFor, senders } from './modes';
-import { type Received, receive, sendJson, tokenOf } from './request';
+import { endOf, type Received, receive, sendJson, tokenOf } from './request';
 import type { Fault, World } from './worlds';
 
 /** These are asked before anybody has signed in. */
@@ -36,9 +36,10 @@ function checkSign(request: IncomingMessage, { query, body, isJson }: Received):
 /** The login name behind a request. */
 function userOf(request: IncomingMessage, world: World, name: string): string {
   const session = world.findSession(tokenOf(request));
-  if (session && !session.isReplaced) return session.userName;
+  const end = endOf(session);
+  if (!end) return session!.userName;
   if (openToAll.has(name)) return '';
-  throw session ? new Refusal('402', '您的账号已在其他设备登录') : new Refusal('401', '登录已过期，请重新登录');
+  throw new Refusal(end.code, end.msg);
 }
 
 async function answerCall(request: IncomingMessage, received: Received, world: World, name: string): Promise<unknown> {

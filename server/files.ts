@@ -3,7 +3,7 @@ import path from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { presignPut } from '@/core/services/presignPut';
 import settings from '../settings/dev.json';
-import { receive, sendJson, tokenOf } from './request';
+import { endOf, receive, sendJson, tokenOf } from './request';
 import { extensionOf, type File, readFile, sendBytes } from './sendFile';
 import type { World } from './worlds';
 
@@ -30,7 +30,8 @@ const find = (area: string, name: string): File | undefined =>
   stored.get(`${area}/${name}`) ?? readFile(samples, name) ?? readFile(samples, sampleFor[extensionOf(name)] ?? '');
 
 async function store(request: IncomingMessage, response: ServerResponse, world: World): Promise<void> {
-  if (!world.findSession(tokenOf(request))) return sendJson(response, { code: '401', msg: '登录已过期，请重新登录' });
+  const end = endOf(world.findSession(tokenOf(request)));
+  if (end) return sendJson(response, end);
   const form = (await receive(request)).body as FormData;
   const files = form.getAll('file') as globalThis.File[];
   const urls = await Promise.all(

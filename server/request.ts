@@ -36,6 +36,12 @@ export async function receive(request: IncomingMessage): Promise<Received> {
 
 export const tokenOf = ({ headers }: IncomingMessage): string => headers.authorization?.replace('Bearer ', '') ?? '';
 
+/** What the server says of a session that is over; nothing while it lasts. */
+export function endOf(session?: { isReplaced: boolean }): { code: string; msg: string } | undefined {
+  if (!session) return { code: '401', msg: '登录已过期，请重新登录' };
+  return session.isReplaced ? { code: '402', msg: '您的账号已在其他设备登录' } : undefined;
+}
+
 export function sendJson(response: ServerResponse, answer: unknown): void {
   response.setHeader('content-type', 'application/json; charset=utf-8');
   response.end(JSON.stringify(answer));
