@@ -1,4 +1,7 @@
+import { offerAgain } from '@/components/form/offerAgain';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { config } from '@/core/config/config';
+import { onSessionEnd } from '@/core/requests/sessionEnd';
 import { fileDownload } from '@/core/services/fileDownload';
 import { ossUpload } from '@/core/services/ossUpload';
 import { presignPut } from '@/core/services/presignPut';
@@ -46,6 +49,29 @@ it.each([
 ])('rejects with a text after %s', async (_what, answer, text) => {
   send.mockResolvedValue(answer);
   await expect(uploadService.uploadFile(photo)).rejects.toBe(text);
+});
+
+it.each([
+  ['the same user has signed in', { uname: 'wang', token: 'new' }, 'offered'],
+  ['another one has', { uname: 'li', token: 'new' }, ''],
+])('offers a file again that the end of the session has kept back, once %s', async (_what, userInfo, outcome) => {
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: userInfo.uname } });
+  const happened: string[] = [];
+  const stop = onSessionEnd((reason) => void happened.push(reason));
+  jest.spyOn(ktOperateBtn, 'confirm').mockImplementation((_text, [, again]) => {
+    happened.push('asked');
+    again?.onPress?.();
+  });
+  send.mockResolvedValue('{"code":"402","msg":"您的账号已在其他设备登录"}');
+  const failure: unknown = await uploadService.uploadFile(photo).catch((text: unknown) => text);
+  const offered = offerAgain(failure).then(
+    () => 'offered',
+    (text: unknown) => text,
+  );
+  expect(happened).toEqual(['elsewhere']);
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo });
+  expect(await offered).toBe(outcome);
+  stop();
 });
 
 it('signs an upload to the object storage as the vendor does', () => {

@@ -16,8 +16,10 @@ const late = '网络不稳定，上传超时';
 const offline = '网络异常，文件没有上传';
 const overloaded = '服务器繁忙，文件没有上传';
 
-/** Whether an upload failed because of the network or the server, not because of the file. */
-export const isInterrupted = (failure: unknown): boolean => [late, offline, overloaded].includes(String(failure));
+export const signedOut = '登录已过期，文件没有上传';
+
+/** Whether the way to the server has failed, or the session, and not the file. */
+export const isInterrupted = (failure: unknown): boolean => [late, offline, overloaded, signedOut].includes(String(failure));
 
 /** One value of a form, as React Native sends it. Browsers don't have this type. */
 interface Part {

@@ -6,6 +6,7 @@ import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { isInterrupted } from '@/platform/upload';
 import { Icon } from '../base/Icon';
+import { guardWork } from '../overlay/openWork';
 import { ImageLayer } from '../picker/ImageLayer';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
@@ -68,18 +69,22 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const { fileType = 'image', beforeRead, options, onChange } = this.props;
     if (beforeRead?.({ ...file, file }, this.entries.length) === false) return;
     this.setUploading(true);
+    // It is no entry of the form yet.
+    const endGuard = guardWork(() => !this.isGone);
+    let offered: Promise<void> | undefined;
     try {
       const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
       onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
     } catch (failure) {
       if (isInterrupted(failure) && !this.isGone) {
-        offerAgain(failure).then(
+        offered = offerAgain(failure).then(
           () => this.upload(file),
           () => undefined,
         );
       } else unit.Toast.show(failure);
     }
     this.setUploading(false);
+    void Promise.resolve(offered).then(endGuard);
   }
 
   private setUploading(uploading: boolean): void {

@@ -20,7 +20,7 @@ const unreadable = '服务器返回的数据有误，请稍后重试';
 export const isUnanswered = (failure: unknown): boolean => [offline, late, overloaded, unreadable].includes(String(failure));
 
 /** The messages if the server ends the session without a text of its own. */
-const sessionEnds: Record<string, { reason: SessionEnd; text: string } | undefined> = {
+export const sessionEnds: Record<string, { reason: SessionEnd; text: string } | undefined> = {
   401: { reason: 'expired', text: '登录已过期，请重新登录' },
   402: { reason: 'elsewhere', text: '您的账号已在其他设备登录' },
 };

@@ -38,3 +38,19 @@ export function endSession(reason: SessionEnd, token = ''): void {
   endedToken = token;
   listeners.tell(reason);
 }
+
+/** Waits until the user of the ended session has a new one. Rejects with an empty text once they have left, or another has come. */
+export const userBack = (): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const { uname } = appStore.getState().account.userInfo;
+    const look = (): void => {
+      const { token, userInfo } = appStore.getState().account;
+      const isSame = userInfo.uname === uname;
+      if (isSame && (!token || token === endedToken)) return;
+      stop();
+      if (isSame) resolve();
+      else reject('');
+    };
+    const stop = appStore.subscribe(look);
+    look();
+  });

@@ -1,7 +1,9 @@
 import { config } from '@/core/config/config';
+import { sessionEnds } from '@/core/requests/requestClient';
+import { endSession } from '@/core/requests/sessionEnd';
 import { appStore } from '@/core/store/appStore';
 import { localFile } from '@/platform/localFile';
-import { type PickedFile, upload } from '@/platform/upload';
+import { type PickedFile, signedOut, upload } from '@/platform/upload';
 
 export interface FileToUpload {
   path: string;
@@ -46,6 +48,11 @@ async function store(file: FileToUpload, fileType: string, thumbnail: boolean, m
   const headers = { Authorization: `Bearer ${token}`, sysId: String(sysId) };
   const url = config.urls.uploadApi + uploadService.getUploadPath();
   const { code, msg, data } = read(await upload({ method: 'POST', url, headers, body }));
+  const end = sessionEnds[code];
+  if (end) {
+    endSession(end.reason, token);
+    throw new Error(signedOut);
+  }
   const addresses = thumbnail ? data?.fileUrls : data?.urls;
   if (code !== '0' || !addresses?.[0]) throw new Error(msg || '文件没有保存成功');
   return { filename: name, size, url: multiple ? addresses : addresses[0] };
