@@ -31,8 +31,11 @@ async function connect(): Promise<void> {
 
 /** For the same user in a new session: the connection belongs to the one before. */
 export async function reconnectMessaging(): Promise<void> {
-  if (App.client) (await loadChat()).socket.close(App.client);
-  await connect();
+  // With the key, a connection is tried until it holds.
+  if (!appStore.getState().yavel.key.key) return connect();
+  const { socket } = await loadChat();
+  socket.close(App.client);
+  await socket.conn().catch(() => undefined);
 }
 
 /**
