@@ -11,6 +11,7 @@ import { momLineOperations } from '../../server/handlers/mom/lineOperations';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { changeovers, madeOn, scheduledLines, switchProductsOf } from '../../server/world/mom/changeover';
 import { startOrder } from '../../server/world/mom/production';
+import { productionLines } from '../../server/world/production/lines';
 import { createPlan } from '../../server/world/receiving/stockIn';
 import { toolingTasks } from '../../server/world/mom/tooling';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
@@ -124,4 +125,14 @@ test('a line can be changed over to an order that it was given since', () => {
   expect(switchProductsOf(line)).toContainEqual(
     expect.objectContaining({ orders: [expect.objectContaining({ manufactureSn: 'ZL-NEW' })] }),
   );
+});
+
+test('a line that was approved since makes what it is given first', () => {
+  const line = productionLines.find(({ approvalStatus }) => approvalStatus === 'WAIT_AUDIT')!;
+  line.approvalStatus = 'ALREADY_RATIFY';
+  const { productionLineName, groups } = line;
+  const made = { productionLineName, productionTeamId: groups![0]!.groupId, warehousingPlanSn: 'ZL-FIRST' };
+  startOrder(createPlan('PRODUCTION_WAREHOUSING', 'INTEND', '7003 60', made, 0));
+  const own = scheduledLines().find(({ scheduling }) => scheduling.productionLineName === productionLineName)!;
+  expect(madeOn(own)).toMatchObject({ manufactureSn: 'ZL-FIRST' });
 });

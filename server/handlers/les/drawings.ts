@@ -50,7 +50,7 @@ export const drawings = {
     findBlueprintDeliveryConsign: ({ status, ...asked }) => listed(whereabouts[status](), asked),
     findBlueprintDeliveryPlanLine: (asked) => page(unique(search(drawingsByNow().plans, asked), 'lineId'), asked),
     findBlueprintDeliveryPlanProcess: (asked) => page(unique(search(drawingsByNow().plans, asked), 'processId'), asked),
-    findBlueprintProcess: ({ lineId, ...asked }) => page(search(processes, { ...asked, productionLineId: lineId }), asked),
+    findBlueprintProcess: ({ lineId, ...asked }) => page(search(processes(), { ...asked, productionLineId: lineId }), asked),
     findBlueprintDrawing: ({ processId, ...asked }) => page(search(drawingsOf(processId), asked), asked),
     addBlueprintDeliveryPlan: ({ rel: _rel, ...asked }) => {
       findLine(asked.lineId);

@@ -80,7 +80,10 @@ export const momReviews = {
     },
 
     getCirculationProdLine: ({ prodLineName, ...asked }) => {
-      const lines = unique(stations, 'prodLineId').map((line) => ({ prodLineId: line.prodLineId, prodLineName: line.productionLineName }));
+      const lines = unique(stations(), 'prodLineId').map((line) => ({
+        prodLineId: line.prodLineId,
+        prodLineName: line.productionLineName,
+      }));
       return page([null, ...search(lines, { prodLineName })], asked);
     },
     getCirculationOrderSn: ({ prodLineId, orderSn = '', ...asked }) => {

@@ -23,7 +23,7 @@ const made: Record<string, string[]> = { 3101: ['7001', '7104', '7002'], 3102: [
 function seed(state: PartState, place: number, more: Partial<StoredPart> = {}): StoredPart {
   const lines = workingLines();
   const { productionLineId, productionLineName, productionClassifyId } = lines[place % lines.length]!;
-  const steps = processes.filter((process) => process.productionLineId === productionLineId);
+  const steps = processes().filter((process) => process.productionLineId === productionLineId);
   const step = place % (steps.length - 1);
   const goods = made[String(productionClassifyId)]!;
   const { productId, productName, baseUnitName } = findGoods(goods[place % goods.length])!;

@@ -19,8 +19,9 @@ const nextId = idsAfter(70_000);
 
 /** What there is for a process. Nobody has drawn the last one of a line yet. */
 export const drawingsOf = (processId: unknown): Drawing[] => {
-  const process = processes.find((each) => each.processId === String(processId));
-  const isLast = processes[processes.indexOf(process!) + 1]?.productionLineId !== process?.productionLineId;
+  const all = processes();
+  const process = all.find((each) => each.processId === String(processId));
+  const isLast = all[all.indexOf(process!) + 1]?.productionLineId !== process?.productionLineId;
   if (!process || isLast) return [];
   return ['工艺卡', '作业指导书', '设备参数表', '安全操作规程与异常处置流程（含应急联系人）'].map((kind, index) => ({
     id: `${process.processId}${index}`,
@@ -42,7 +43,7 @@ export function planOf({ blueprintDeliveryPlanDrawingEntities: called, ...call }
 }
 
 function seed(status: DrawingWorkState, place: number, days: number, count: number, more: Partial<StoredPlan> = {}): StoredPlan {
-  const { processId, processName, productionLineId, productionLineName, groupId, groupName }: Process = processes[place]!;
+  const { processId, processName, productionLineId, productionLineName, groupId, groupName }: Process = processes()[place]!;
   const call: DrawingCall = {
     lineId: productionLineId,
     lineName: productionLineName,
@@ -59,7 +60,7 @@ function seed(status: DrawingWorkState, place: number, days: number, count: numb
   return { ...planOf(call, daysAgo(days, '08:40')), status, ...more };
 }
 
-const secondLine = processes.findIndex(({ productionLineId }) => productionLineId !== processes[0]!.productionLineId);
+const secondLine = processes().findIndex(({ productionLineId }) => productionLineId !== processes()[0]!.productionLineId);
 
 const plans: StoredPlan[] = [
   seed('PENDING_DELIVERY', 0, 0, 2),

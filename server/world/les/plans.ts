@@ -66,7 +66,7 @@ function lineOf({ materialId, materialName, unitName, unitType }: Material, need
 }
 
 const planOf = (type: DeliveryTarget, order: Order, index: number): StoredPlan => {
-  const ofLine = processes.filter(({ productionLineId }) => productionLineId === String(order.productionLineId));
+  const ofLine = processes().filter(({ productionLineId }) => productionLineId === String(order.productionLineId));
   const process = type === 'PROCESSES' ? ofLine[index % ofLine.length] : undefined;
   const quantity = Math.ceil(Number(order.planNum ?? 100));
   return {

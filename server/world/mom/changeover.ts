@@ -61,7 +61,7 @@ const planned = ofEachScheduling((scheduling, index): ScheduledLine => ({
   hasBranches: feeding.includes(`${scheduling.productionLineName} ${scheduling.groupName}`),
   initDate: dateTime(daysAgo(1, '17:30')),
   station: at(
-    stations.filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
+    stations().filter(({ prodLineId }) => prodLineId === scheduling.prodLineId),
     index,
   ),
   branches: [],
@@ -226,7 +226,7 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
   const target = scheduledLines().find(({ scheduling }) => scheduling.lineSchedulingId === lineSchedulingId) ?? refuse('班组当日没有排产');
   line.branches = line.branches.map((branch) => branch.filter((each) => each !== order));
   target.branches.at(-1)!.push(order);
-  const places = stations.filter(({ prodLineId }) => prodLineId === target.scheduling.prodLineId);
+  const places = stations().filter(({ prodLineId }) => prodLineId === target.scheduling.prodLineId);
   const { groupName: _groupName, groupId: _groupId, ...shift } = target.scheduling;
   procedures
     .filter(({ lineManufactureOrderId }) => lineManufactureOrderId === order.lineManufactureOrderId)

@@ -27,14 +27,14 @@ export const stationOf = ({ procedureAttributeId, procedureName, procedureNo, li
   procedureName,
   procedureNo,
   prodLineNodeId: lineNodeId,
-  prodLineNodeName: stations.find((station) => station.lineNodeId === lineNodeId)?.prodLineNodeName,
+  prodLineNodeName: stations().find((station) => station.lineNodeId === lineNodeId)?.prodLineNodeName,
 });
 
 /** By the code on it. */
 export const isStation =
   (code: string) =>
   ({ lineNodeId }: StoredProcedure): boolean =>
-    stations.some((station) => station.lineNodeId === lineNodeId && station.barcode === code.trim());
+    stations().some((station) => station.lineNodeId === lineNodeId && station.barcode === code.trim());
 
 /** Materials that an order doesn't need stay off its stations, and only what is made for it comes off them. */
 export function checkBelongs({ scanCodeType, ...order }: OrderNamed, { productId, productName }: StationProduct): void {

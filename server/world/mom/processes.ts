@@ -222,29 +222,31 @@ export interface StoredArticle extends ArticleInspection {
   record?: { items: NumberedItem[]; picList: string[] };
 }
 
-export const articles: StoredArticle[] = stations.slice(0, 14).flatMap((station, index) => {
-  const procedure = procedures.find(({ lineNodeId, reportedBy }) => lineNodeId === station.lineNodeId && reportedBy === 'procedure');
-  if (!procedure) return [];
-  const id = nextId();
-  const date = daysAgo(index % 4, '08:10');
-  return {
-    id,
-    type: index % 3 === 2 ? 'LAST' : 'FIRST',
-    billNo: billNumber('SJ', nextBill(), date),
-    createDate: dateTime(date),
-    procedureName: procedure.procedureName,
-    prodLineNodeId: station.lineNodeId,
-    prodLineNodeName: station.prodLineNodeName,
-    productionLineId: station.prodLineId,
-    productionLineName: station.productionLineName,
-    departmentId: procedure.departmentId,
-    productId: procedure.productId,
-    productName: procedure.productName,
-    staffName: staffOf(procedure.departmentId)[0]?.staffName,
-    inspectionStaffName: index % 4 ? staffOf(procedure.departmentId)[1]?.staffName : undefined,
-    items: checkItems(id, at(itemSets, index), 'upTo'),
-  };
-});
+export const articles: StoredArticle[] = stations()
+  .slice(0, 14)
+  .flatMap((station, index) => {
+    const procedure = procedures.find(({ lineNodeId, reportedBy }) => lineNodeId === station.lineNodeId && reportedBy === 'procedure');
+    if (!procedure) return [];
+    const id = nextId();
+    const date = daysAgo(index % 4, '08:10');
+    return {
+      id,
+      type: index % 3 === 2 ? 'LAST' : 'FIRST',
+      billNo: billNumber('SJ', nextBill(), date),
+      createDate: dateTime(date),
+      procedureName: procedure.procedureName,
+      prodLineNodeId: station.lineNodeId,
+      prodLineNodeName: station.prodLineNodeName,
+      productionLineId: station.prodLineId,
+      productionLineName: station.productionLineName,
+      departmentId: procedure.departmentId,
+      productId: procedure.productId,
+      productName: procedure.productName,
+      staffName: staffOf(procedure.departmentId)[0]?.staffName,
+      inspectionStaffName: index % 4 ? staffOf(procedure.departmentId)[1]?.staffName : undefined,
+      items: checkItems(id, at(itemSets, index), 'upTo'),
+    };
+  });
 
 const waiting = (way: Way) => (): number => works.filter((each) => each.way === way && isWaiting(each)).length;
 

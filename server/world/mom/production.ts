@@ -31,25 +31,24 @@ export interface Station {
   barcode: string;
 }
 
-const lines = workingLines();
-
 /** The devices of a line stand at its first processes. Two people put things together side by side. */
-export const stations: Station[] = lines.flatMap(({ productionLineId: prodLineId, productionLineName, devices }) =>
-  processes
-    .filter((process) => process.productionLineId === prodLineId)
-    .flatMap(({ processName }, index) => {
-      const device = devices?.[index];
-      return (processName === '装配' ? ['A', 'B'] : ['']).map((letter) => ({
-        lineNodeId: `${prodLineId}${index + 1}0${letter && letter.charCodeAt(0) - 64}`,
-        prodLineId,
-        productionLineName: productionLineName ?? '',
-        processName,
-        prodLineNodeName: `${index + 1}号工位${letter}`,
-        ...(device && { deviceName: `${device.deviceName} ${device.deviceNum}`, deviceNo: device.deviceNum }),
-        barcode: `GW${prodLineId}-${index + 1}${letter}`,
-      }));
-    }),
-);
+export const stations = (): Station[] =>
+  workingLines().flatMap(({ productionLineId: prodLineId, productionLineName, devices }) =>
+    processes()
+      .filter((process) => process.productionLineId === prodLineId)
+      .flatMap(({ processName }, index) => {
+        const device = devices?.[index];
+        return (processName === '装配' ? ['A', 'B'] : ['']).map((letter) => ({
+          lineNodeId: `${prodLineId}${index + 1}0${letter && letter.charCodeAt(0) - 64}`,
+          prodLineId,
+          productionLineName: productionLineName ?? '',
+          processName,
+          prodLineNodeName: `${index + 1}号工位${letter}`,
+          ...(device && { deviceName: `${device.deviceName} ${device.deviceNum}`, deviceNo: device.deviceNum }),
+          barcode: `GW${prodLineId}-${index + 1}${letter}`,
+        }));
+      }),
+  );
 
 /** A team that works on a line in a shift. */
 export interface LineScheduling {
@@ -69,7 +68,7 @@ export const lineSchedulings: LineScheduling[] = [];
 
 /** Today's. A team without shifts works as long as it takes; one line has no team yet. */
 function schedule(lineName: string, groupId?: string): LineScheduling {
-  const { productionLineId: prodLineId } = lines.find(({ productionLineName }) => productionLineName === lineName)!;
+  const { productionLineId: prodLineId } = workingLines().find(({ productionLineName }) => productionLineName === lineName)!;
   const known = lineSchedulings.find((each) => each.prodLineId === prodLineId && each.groupId === groupId);
   if (known) return known;
   const [shift] = shiftsOf(groupId);
@@ -291,7 +290,7 @@ function makeOn(lineName: string, groupId: string | undefined, manufactureSn: st
   const { productId, productName, baseUnitName, planQuantity, orderSn, storageInputPlanItemId } = item;
   const { groupName: _groupName, groupId: _groupId, productionLineName, ...shift } = schedule(lineName, groupId);
   const lineManufactureOrderId = nextOrder();
-  const places = stations.filter(({ prodLineId }) => prodLineId === shift.prodLineId);
+  const places = stations().filter(({ prodLineId }) => prodLineId === shift.prodLineId);
   steps.forEach(([kind, waiting, done, more], index) => {
     const { processName, lineNodeId, deviceName, prodLineNodeName } = at(places, index);
     const procedure: StoredProcedure = {
@@ -501,11 +500,11 @@ export const findProcedure = (procedureAttributeId: unknown): StoredProcedure =>
 /** What became of the first and last pieces that were inspected, by the station that has made them. */
 export const headTailResults = new Map<string, 'QUALIFIED' | 'UN_QUALIFIED'>([
   [
-    stations.find(({ prodLineNodeName, productionLineName }) => productionLineName === '二号线' && prodLineNodeName === '5号工位')!
+    stations().find(({ prodLineNodeName, productionLineName }) => productionLineName === '二号线' && prodLineNodeName === '5号工位')!
       .lineNodeId,
     'UN_QUALIFIED',
   ],
-  [stations[0]!.lineNodeId, 'QUALIFIED'],
+  [stations()[0]!.lineNodeId, 'QUALIFIED'],
 ]);
 
 const waitingFor = (by: ReportedBy) => (): number =>

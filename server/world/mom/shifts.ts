@@ -59,7 +59,7 @@ export function raiseFault(
   ] as const
 ).forEach(([device, level, text], index) =>
   raiseFault(
-    stations.find(({ deviceNo }) => deviceNo === device)!,
+    stations().find(({ deviceNo }) => deviceNo === device)!,
     [level, text],
     index ? '蒋春生' : undefined,
     daysAgo(3 - index, '10:20'),

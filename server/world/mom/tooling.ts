@@ -139,7 +139,7 @@ function seed(place: number, type: string, off: string, on: string, days: number
     TaskTooling[],
     TaskTooling[],
   ];
-  const station = stations[place]!;
+  const station = stations()[place]!;
   const crew = lineSchedulings.find(({ prodLineId, groupId }) => prodLineId === station.prodLineId && groupId);
   const departmentName = crew && departmentAt(crew.departmentId).departmentName;
   raiseToolingTask(station, type, [taken, put], {

@@ -17,18 +17,19 @@ const steps: Record<string, string> = {
   3103: '冲压, 装配',
 };
 
-/** The processes of all lines that work. The teams of a line take turns at them. */
-export const processes: Process[] = workingLines().flatMap(({ productionLineId, productionLineName, productionClassifyId, groups }) =>
-  (steps[String(productionClassifyId)] ?? '').split(', ').map((processName, index) => {
-    const groupId = groups?.length ? String(groups[index % groups.length]!.groupId) : undefined;
-    const processId = `${productionLineId}${index + 1}`;
-    return {
-      processId,
-      processName,
-      productionLineId,
-      productionLineName,
-      groupId,
-      groupName: groupId && departmentAt(groupId).departmentName,
-    };
-  }),
-);
+/** The processes of all lines that work by now. The teams of a line take turns at them. */
+export const processes = (): Process[] =>
+  workingLines().flatMap(({ productionLineId, productionLineName, productionClassifyId, groups }) =>
+    (steps[String(productionClassifyId)] ?? '').split(', ').map((processName, index) => {
+      const groupId = groups?.length ? String(groups[index % groups.length]!.groupId) : undefined;
+      const processId = `${productionLineId}${index + 1}`;
+      return {
+        processId,
+        processName,
+        productionLineId,
+        productionLineName,
+        groupId,
+        groupName: groupId && departmentAt(groupId).departmentName,
+      };
+    }),
+  );
