@@ -1,3 +1,4 @@
+import type { Id } from '@/api/endpoint';
 import type { WrittenDate } from '@/core/unit/dates';
 import { byThen, dateTime, daysAgo } from './dates';
 import { refuse } from './record';
@@ -37,12 +38,18 @@ export function readAs<Answer>(userName: string, read: () => Answer): Answer {
   }
 }
 
+/** A member of staff as bills name one. */
+export interface Named {
+  staffId?: Id;
+  employeeId?: Id;
+}
+
 /** Bills that wait for a decision since somebody was answered, or got theirs. */
 export interface ApprovalNews {
   billNo: string;
   result?: string;
-  /** What it asks of others once it was approved, and of whom, by their ids. */
-  task?: { title: string; staffIds: unknown[] };
+  /** What it asks of others once it was approved, and of whom. */
+  task?: { title: string; people: Named[] };
 }
 let news: ApprovalNews[] = [];
 export function takeNews(): ApprovalNews[] {
@@ -144,7 +151,7 @@ export function askFor(billNo: string): void {
 }
 
 /** People hear that something approved is theirs to do, or to come to. */
-export const involve = (billNo: string, title: string, staffIds: unknown[]): void => report({ billNo, task: { title, staffIds } });
+export const involve = (billNo: string, title: string, people: Named[]): void => report({ billNo, task: { title, people } });
 
 /** One of several has agreed to it: it waits for the next one. */
 export const passOn = (billNo: string): void => report({ billNo });

@@ -1,3 +1,4 @@
+import { involve } from '../../world/approvals';
 import {
   currentRequisitions,
   currentUpkeeps,
@@ -73,6 +74,7 @@ export const upkeep = {
       const work = course.find(arrDispatch[0]?.maintenanceId);
       if (work.status !== 'APPROVE' || work.maintenanceWays !== 'INSIDE') refuse(moved);
       Object.assign(work, { status: 'UNDERWAY', receiveExpense: 0 });
+      involve(work.requestNo!, '待处理', arrDispatch);
     },
     maintenanceSettlement: ({ maintenanceId, settlementAmount }) => {
       const work = course.find(maintenanceId);

@@ -1,5 +1,5 @@
 import type { AccessoryState, RepairState } from '@/api/records/afterSale/afterSale';
-import { askFor, decide, requireAsked } from '../../world/approvals';
+import { askFor, decide, involve, requireAsked } from '../../world/approvals';
 import {
   accessorySales,
   agreeOnPayments,
@@ -40,7 +40,10 @@ export const afterSale = {
         body.approveNoList.forEach((approveNo) => void repairs.splice(repairs.indexOf(findRepair(approveNo, 'Already_Fail')), 1));
       else Object.assign(findRepair(body.approveNo, body.businessStatus!), { businessStatus: 'Already_Fail', deleteSign: true });
     },
-    maintenanceDispatch: ({ approveNo, ...dispatch }) => dispatchRepair(approveNo, dispatch),
+    maintenanceDispatch: ({ approveNo, ...dispatch }) => {
+      dispatchRepair(approveNo, dispatch);
+      involve(findRepair(approveNo).approveNo, '待处理', dispatch.maintenanceDispatchList);
+    },
 
     pageAfterSale: (body) => page(search(accessorySales, body).filter(isWithin(body)), body),
     saveAfterSaleAfterSale: (body) => void sellAccessories(body),

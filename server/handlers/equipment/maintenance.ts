@@ -3,7 +3,6 @@ import type {
   EndedWork,
   FaultCause,
   MaterialUse,
-  Principal,
   RepairState,
   RepairVerdict,
   RepairWays,
@@ -131,8 +130,6 @@ function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerd
     decide(applyNo!, userName, verdicts[approvalOperate], new Date(), approvalRemark);
   }
 }
-
-const idsOf = (people: Principal[] = []) => people.map(({ employeeId }) => employeeId);
 
 export const placeOf = (equipmentNo: unknown) => {
   const asset = maintainedAssets().find(({ assetsNo }) => assetsNo === equipmentNo);
@@ -365,7 +362,7 @@ export const deviceUpkeep = {
     },
     getRepairDispatch: ({ repairId, principals }) => {
       const { applyNo } = moveRepair(repairId, ['APPROVED'], { repairStatus: 'WAIT', dispatchInfo: { principals } });
-      involve(applyNo!, '待处理', idsOf(principals));
+      involve(applyNo!, '待处理', principals ?? []);
     },
     finishRepairHandle: ({ repairId, ...result }) => void moveRepair(repairId, ['END'], { ...kept(result), repairStatus: 'ACCEPTANCE' }),
     getRepairAcceptance: ({ repairId, acceptanceResult, acceptanceRemark }) => {
@@ -435,7 +432,7 @@ export const deviceUpkeep = {
       const upkeep = insideCourse.find(maintainInsideId);
       if (upkeep.maintainInsideStatus !== 'APPROVED') refuse(moved);
       Object.assign(upkeep, { maintainInsideStatus: 'DISPATCH', dispatchInfo: { principals } });
-      involve(upkeep.applyNo, '待处理', idsOf(principals));
+      involve(upkeep.applyNo, '待处理', principals ?? []);
     },
     getMaintainAccount: ({ maintainForeignId, maintainExpense }) => {
       const upkeep = outsideCourse.find(maintainForeignId);

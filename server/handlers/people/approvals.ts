@@ -3,7 +3,7 @@ import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
-import { applicationOf, approvalsOf, approver, askedBy, isAsked, readAs, takeNews } from '../../world/approvals';
+import { applicationOf, approvalsOf, approver, askedBy, isAsked, type Named, readAs, takeNews } from '../../world/approvals';
 import { findStaff, staff } from '../../world/staff';
 import { sendNotice } from '../../chat/messages';
 import { isWithin } from '../collection';
@@ -52,8 +52,8 @@ const waitsFor = ({ billNo, createUser, asked }: Bill): string[] =>
     readAs(userName, () => waits(findBill(billNo)!.bill)),
   );
 
-const named = (staffIds: unknown[]): string[] =>
-  staff.filter(({ staffId }) => staffIds.map(String).includes(staffId)).map(({ userName }) => userName);
+const accountsOf = (people: Named[]): string[] =>
+  staff.filter(({ staffId: id }) => people.some(({ staffId, employeeId = staffId }) => employeeId === id)).map(({ userName }) => userName);
 
 /** Whoever is asked about a bill gets a notice that opens it, and so does its author once somebody has decided, and who has to do with it then. */
 export function tellOfApprovals(news = takeNews()): void {
@@ -63,7 +63,7 @@ export function tellOfApprovals(news = takeNews()): void {
     const { kind, bill } = found;
     const applicant = applicationOf(billNo, bill.createUser).userName;
     const sign = task?.title ?? (result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批');
-    const readers = task ? named(task.staffIds).filter((userName) => userName !== applicant) : result ? [applicant] : waitsFor(bill);
+    const readers = task ? accountsOf(task.people).filter((userName) => userName !== applicant) : result ? [applicant] : waitsFor(bill);
     const menuName = pageOf(kind.path)?.authorityName;
     const { manufactureSn } = bill.busData;
     const by = findStaff(applicant)?.staffName ?? applicant;

@@ -1,4 +1,3 @@
-import type { Participant } from '@/api/records/people/meetings';
 import { involve } from '../../world/approvals';
 import { dateTime } from '../../world/dates';
 import { meetingOf, meetings, type StoredMeeting } from '../../world/people/meetings';
@@ -37,8 +36,6 @@ const findOpen = (conferenceId: unknown): StoredMeeting => {
   return isOn(meeting) ? meeting : refuse('会议未在进行中');
 };
 
-const idOf = ({ staffId }: Participant) => staffId;
-
 export const conferences = {
   vodidiHuman: {
     conferenceList: (asked, userName) => {
@@ -55,8 +52,7 @@ export const conferences = {
     conferenceApprove: ({ conferenceIds, status, approvalRemark }, userName) => {
       course.decide(conferenceIds, status, userName, approvalRemark);
       if (status !== 'RATIFY') return;
-      for (const { billNo, departmentsAndStaffs: people } of [conferenceIds].flat().map(course.find))
-        involve(billNo, '邀请', people.map(idOf));
+      for (const { billNo, departmentsAndStaffs } of [conferenceIds].flat().map(course.find)) involve(billNo, '邀请', departmentsAndStaffs);
     },
     getDetailAdderessAndValidate: ({ conferenceId }) => {
       const { latitude, longitude } = course.find(conferenceId);

@@ -31,8 +31,6 @@ const names = {
   },
 } as const;
 
-const idOf = ({ staffId }: Participant) => staffId;
-
 /** What both sorts of trainings do. */
 function trainings(sort: TrainingSort, rows: StoredTraining[]) {
   const { kind, id, list, participant } = names[sort];
@@ -63,7 +61,7 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
     approve: ({ ids, status, approvalRemark }: Body, userName: string): void => {
       course.decide(ids, status, userName, approvalRemark);
       if (status !== 'RATIFY') return;
-      for (const training of ids.map(course.find)) involve(training.sqBillNo, '邀请', (training[list] ?? []).map(idOf));
+      for (const training of ids.map(course.find)) involve(training.sqBillNo, '邀请', training[list] ?? []);
     },
     finish: ({ ids }: Body): void => {
       for (const training of ids.map(course.find)) {

@@ -7,7 +7,7 @@ import type {
   ServiceVersion,
   SubProjectKey,
 } from '@/api/records/specialSales/maintenance';
-import { decide, requireAsked } from '../../world/approvals';
+import { decide, involve, requireAsked } from '../../world/approvals';
 import {
   addItems,
   changeOrder,
@@ -126,11 +126,11 @@ export const maintenance = {
       findVersion(equipmentServices, asked, isOpen).closeAmount = closeAmount;
     },
 
-    maintenanceserviceDispatch: ({ employeeList, ...asked }) =>
-      void Object.assign(
-        findVersion(equipmentServices, asked, ({ satus }) => satus === 2),
-        { employeeList, satus: 3 },
-      ),
+    maintenanceserviceDispatch: ({ employeeList, ...asked }) => {
+      const order = findVersion(equipmentServices, asked, ({ satus }) => satus === 2);
+      Object.assign(order, { employeeList, satus: 3 });
+      involve(order.billNo, '待处理', employeeList);
+    },
     projectserviceStart: moveService(3, 4),
     projectserviceEnd: moveService(4, 5),
 
