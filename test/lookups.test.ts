@@ -7,7 +7,7 @@ import { billTypeLookup } from '@/api/billTypeLookup';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { linkedBillSettings } from '@/components/business/linkedBills';
 import type { ChoiceLoader } from '@/components/picker/choice';
-import { loadRegions, regionNames, regionTable } from '@/core/regions';
+import { addressParts, loadRegions, regionNames, regionTable } from '@/core/regions';
 
 /** What the server answers, by path, and what it was asked. Without an answer it refuses. */
 const answers = new Map<string, unknown>();
@@ -133,4 +133,5 @@ test('regions form one tree in the order of their codes', async () => {
   ]);
   expect(regionNames('330106', null, 330000, '330100')).toEqual(['浙江省', '杭州市', '西湖区']);
   expect(regionNames('310000', '310100', '310101')).toEqual(['上海市', '黄浦区']);
+  expect(addressParts('上海市', '上海市', '黄浦区', undefined)).toEqual(['上海市', '黄浦区']);
 });

@@ -44,8 +44,10 @@ export function loadRegions(): Promise<Region[]> {
 /** These only group the districts and counties below them: no address has them, and no map knows them. */
 const groups = ['市辖区', '县', '省直辖县级行政区划', '自治区直辖县级行政区划'];
 
-/** Whether a part of an address says anything. */
-export const isNamed = (part?: string): boolean => Boolean(part) && !groups.includes(part!);
+export const isNamed = (part?: string): part is string => Boolean(part) && !groups.includes(part!);
+
+/** What an address says, as people write it. A municipality may stand there as a province and once more as its city. */
+export const addressParts = (...parts: (string | undefined)[]): string[] => [...new Set(parts.filter(isNamed))];
 
 type Code = string | number | null | undefined;
 

@@ -13,6 +13,7 @@ import { role } from '../theme';
 import { AddressEditPage } from './AddressEditPage';
 import type { Address, KtAddressListProps, Save } from './KtAddressList';
 import { firstFilled } from '@/core/firstFilled';
+import { addressParts } from '@/core/regions';
 
 interface Props extends Omit<KtAddressListProps, 'title' | 'onPress' | 'onClose'> {
   onPress?: (address: Address) => void;
@@ -105,7 +106,7 @@ export class AddressList extends React.Component<Props> {
           <Text style={styles.name}>{phone}</Text>
         </View>
         <Text numberOfLines={2} style={styles.street}>
-          {[province, city, area, address].filter(Boolean).join('')}
+          {addressParts(province, city, area, address).join('')}
         </Text>
       </View>
     );

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { unit } from '@/core/unit';
+import { addressParts } from '@/core/regions';
 import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
 import { readAll } from '../list/readAll';
@@ -93,7 +94,7 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
                   {name} {phone}
                 </Text>
                 <Text numberOfLines={2} style={styles.address}>
-                  {[province, city, area, address].filter(Boolean).join('') || label}
+                  {addressParts(province, city, area, address).join('') || label}
                 </Text>
               </View>
             ) : (

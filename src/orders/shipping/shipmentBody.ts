@@ -5,6 +5,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { unit } from '@/core/unit';
 import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { addressParts } from '@/core/regions';
 import type { ShippingValues } from './EditAddressLogistics';
 import { sumOf } from './volumes';
 
@@ -103,7 +104,7 @@ const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packag
 /** Whom to ask for there. */
 export const contactOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
 /** An address in one line. */
-export const addressText = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join('');
+export const addressText = ({ province, city, area, address }: Address): string => addressParts(province, city, area, address).join('');
 
 /** Where the goods come from. */
 const senderFields = (from: Address) => ({

@@ -7,6 +7,7 @@ import { pathOf } from '@/components/form/uploads';
 import type { Position } from '@/core/services/geography';
 import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
+import { addressParts } from '@/core/regions';
 
 // Its customers
 
@@ -86,7 +87,7 @@ export function proposalValuesOf({ projectProposalList }: CrmProject): GivenValu
 
 /** What the map is asked for, and within which regions. Nothing while the address is incomplete. */
 export function soughtPlace({ address, detailAddress }: BasicValues): { keywords: string; region: string[] } | undefined {
-  const region = (address?.value ?? []).map(({ label }) => label ?? '').filter(Boolean);
+  const region = addressParts(...(address?.value ?? []).map(({ label }) => label));
   const street = textOf(detailAddress);
   return region.length && street ? { keywords: [...region, street].join(','), region } : undefined;
 }

@@ -10,6 +10,7 @@ import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { FileItem } from '@/components/viewer/FileItem';
+import { addressParts } from '@/core/regions';
 import { customerField } from './ProjectCustomerDialog';
 import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
@@ -50,7 +51,7 @@ export const projects: Kind = {
       caption: ({ projectName, createDate }) => ({ left: projectName ?? '', right: unit.formatDate(createDate) }),
       facts: ({ departmentName, staffName, staffNo, province, city, area, address, demand, projectCustomerList, projectProductList }) => [
         ['负责人', unit.getFormatShowName([departmentName, staffLabel({ staffName, staffNo })])],
-        ['项目地址', unit.getFormatShowName([...new Set([province, city, area]), address], '')],
+        ['项目地址', addressParts(province, city, area, address).join('')],
         ...(projectCustomerList ?? []).map((customer): Fact => [
           roleName(customer),
           unit.getFormatShowName([customer.customerName, customer.staffName, customer.staffPhone]),

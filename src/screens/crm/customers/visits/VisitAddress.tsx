@@ -6,10 +6,10 @@ import { Touch } from '@/components/base/Touch';
 import { AddressMapView } from '@/components/map/AddressMapView';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
-import { isNamed } from '@/core/regions';
+import { addressParts } from '@/core/regions';
 
 /** An address as the map is asked for it. */
-export const mapText = (regions: string[], street?: string): string => [...regions, street].filter(isNamed).join(' ');
+export const mapText = (regions: string[], street?: string): string => addressParts(...regions, street).join(' ');
 
 function showMap(address: string): void {
   const layer = Layer.show(() => (

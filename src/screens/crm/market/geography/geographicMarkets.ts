@@ -9,6 +9,7 @@ import { form } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { addressParts } from '@/core/regions';
 import { marketOf, type MarketValues, marketValues, nowhere, placeOf } from './markets';
 
 const fields = (): FormField<MarketValues>[] => [
@@ -89,7 +90,7 @@ export const geographicMarkets: Kind<GeographicMarket> = {
       }),
       facts: ({ geographicIndustryRelationDTOS, province, city, district }) => [
         ['行业细分', (geographicIndustryRelationDTOS ?? []).flatMap(({ industryName }) => industryName || []).join(',')],
-        ['地址', [province, city, district].filter(Boolean).join(' ')],
+        ['地址', addressParts(province, city, district).join(' ')],
       ],
       operations: [edit, switching('停用', 'invalid'), switching('启用', 'open')],
     }),

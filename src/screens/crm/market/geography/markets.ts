@@ -2,6 +2,7 @@ import type { GeographicMarket } from '@/api/records/crm/markets';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import { mapWebService, toPosition } from '@/core/services/mapWebService';
+import { addressParts } from '@/core/regions';
 
 export interface MarketValues {
   marketName?: Choice;
@@ -62,7 +63,7 @@ export const nowhere: Place = { latitude: '', longitude: '' };
 export async function placeOf(entry: GeographicMarket, before?: GeographicMarket): Promise<Place> {
   if (before?.latitude && before.longitude && addressOf(before) === addressOf(entry))
     return { latitude: before.latitude, longitude: before.longitude };
-  const regions = [entry.province, entry.city, entry.district].flatMap((name) => name || []);
+  const regions = addressParts(entry.province, entry.city, entry.district);
   if (!regions.length) return nowhere;
   const [found] = await mapWebService.placeText([...regions, entry.fullAddress].filter(Boolean).join(','), regions);
   return found?.location ? toPosition(found.location) : nowhere;

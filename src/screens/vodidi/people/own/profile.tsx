@@ -11,7 +11,7 @@ import type { Choice } from '@/components/picker/choice';
 import { phoneField } from '@/components/form/phoneField';
 import { role } from '@/components/theme';
 import { regexp } from '@/core/regexp';
-import { isNamed } from '@/core/regions';
+import { addressParts } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -120,7 +120,7 @@ const ownFacts: ((staff: OwnRecord, page: Page) => Fact[])[] = [
     {
       label: '居住地址',
       ...changedBy(changeAddress, staff, page),
-      value: [staff.province, staff.market, staff.distinguish, staff.address].filter(isNamed).join(''),
+      value: addressParts(staff.province, staff.market, staff.distinguish, staff.address).join(''),
     },
     { label: '联系方式', value: maskedPhone(staff.phone), ...changedBy(changePhone, staff, page) },
   ],

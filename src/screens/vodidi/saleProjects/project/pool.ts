@@ -9,6 +9,7 @@ import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
 import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
+import { addressParts } from '@/core/regions';
 import { companyField } from './choiceFields';
 import { PoolProjectDialog } from './PoolProjectDialog';
 import { poolProjectEntry, quantityText, roleName } from './poolProject';
@@ -51,7 +52,7 @@ export function poolOf(side: ProjectSide): Kind {
         })),
       facts: ({ departmentName, managerName, managerCode, province, city, area, addressDetail, poolCustomerDTOS, otherDemand }) => [
         ['项目经理', unit.getFormatShowName([departmentName, staffLabel({ staffName: managerName, staffNo: managerCode })])],
-        ['项目地址', unit.getFormatShowName([...new Set([province, city, area]), addressDetail], '')],
+        ['项目地址', addressParts(province, city, area, addressDetail).join('')],
         ...(poolCustomerDTOS ?? []).map(({ customerRole, customerName, liaisonMan, phone }): [string, string] => [
           roleName(customerRole) || '客户',
           unit.getFormatShowName([customerName, liaisonMan, phone]),

@@ -10,6 +10,7 @@ import { OrderBody } from '@/orders/OrderBody';
 import { consignmentFacts } from '@/orders/orderFacts';
 import { goodsOf, warehouseFacts } from '@/orders/orderGoods';
 import { consignmentChanges } from '@/orders/orderOperations';
+import { addressParts } from '@/core/regions';
 import { progressFacts, readProgress } from '../kit/productionProgress';
 import { orderFacts } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';
@@ -18,11 +19,10 @@ import { isConsigned, type StateTab } from '../kit/stateTabs';
 /** Whom to ask for where the goods are installed. */
 function installFacts({ itemNumber, customizeInstallAddressDTO }: CustomPurchase): Fact[] {
   const { contactPerson, contactPhone, province, city, area, address } = customizeInstallAddressDTO ?? {};
-  const place = [province, city === province ? '' : city, area, address].filter(Boolean).join('');
   return [
     ['项目单号', itemNumber],
     ['安装联系人', [contactPerson, contactPhone].filter(Boolean).join(' ')],
-    ['安装地址', place],
+    ['安装地址', addressParts(province, city, area, address).join('')],
   ];
 }
 
