@@ -20,6 +20,7 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { KtSearchDialog } from '@/components/form/KtSearchDialog';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesForm } from '@/components/form/LinesForm';
+import { DetailView } from '@/components/page/DetailView';
 import { mapWebService } from '@/core/services/mapWebService';
 import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -175,6 +176,29 @@ describe('a quantity that is no number', () => {
     expect(onSubmit).not.toHaveBeenCalled();
     press('提交');
     await waitFor(() => expect(onSubmit.mock.calls).toEqual([[48]]));
+  });
+
+  test('stands in the details of a record until it is corrected, and nothing is done with them before', async () => {
+    const onSubmit = jest.fn();
+    function Details(): React.ReactNode {
+      const [quantity, change] = React.useState(48);
+      return (
+        <DetailView onBack={() => {}} buttons={[{ title: '提交', onPress: () => onSubmit(quantity) }]}>
+          {inStepper(quantity, change)}
+        </DetailView>
+      );
+    }
+    draw(<Details />);
+    const input = screen.getByLabelText('数量');
+    fireEvent.changeText(input, '1.2.3');
+    for (let presses = 1; presses <= 2; presses++) {
+      press('提交');
+      await waitFor(() => expect(toast).toHaveBeenCalledTimes(presses + 1));
+    }
+    expect(input).toHaveProp('value', '1.2.3');
+    fireEvent.changeText(input, '12');
+    press('提交');
+    await waitFor(() => expect(onSubmit.mock.calls).toEqual([[12]]));
   });
 });
 

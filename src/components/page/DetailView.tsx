@@ -6,6 +6,7 @@ import { Header } from '../base/Header';
 import { PullControl } from '../base/PullControl';
 import { SafeBottom } from '../base/SafeBottom';
 import { KtDetailButton } from '../card/KtDetailButton';
+import { AroundDialog } from '../overlay/aroundDialog';
 import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
@@ -23,22 +24,27 @@ interface Props extends React.PropsWithChildren {
   onBack: () => void;
 }
 
-/** The details of one record between header and buttons. */
-export const DetailView = ({ title = '详情', center, right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode => (
-  <View style={styles.page}>
-    <Header title={title} center={center} onBack={onBack} right={right} />
-    <KeyboardScrollView
-      style={styles.page}
-      contentContainerStyle={styles.content}
-      refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
-    >
-      {children}
-      {!buttons?.length && <SafeBottom />}
-    </KeyboardScrollView>
-    {footer}
-    <KtDetailButton list={buttons} />
-  </View>
-);
+/** The details of one record between header and buttons. As in a dialog, these wait until a refused text was corrected. */
+export function DetailView({ title = '详情', center, right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode {
+  const [around] = React.useState(() => ({ unsaved: new Set<() => boolean>(), refused: new Set<() => boolean>(), goBack: onBack }));
+  return (
+    <AroundDialog value={around}>
+      <View style={styles.page}>
+        <Header title={title} center={center} onBack={onBack} right={right} />
+        <KeyboardScrollView
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          refreshControl={onRefresh && <PullControl onRefresh={onRefresh} />}
+        >
+          {children}
+          {!buttons?.length && <SafeBottom />}
+        </KeyboardScrollView>
+        {footer}
+        <KtDetailButton list={buttons} />
+      </View>
+    </AroundDialog>
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
