@@ -8,13 +8,13 @@ import { calculateVolumeAndWeight, measuredLine, sumOf } from './shipping/volume
 import { type Dating, deliveryDates, withDates } from './shipping/deliveryDates';
 import { linesOf } from './orderGoods';
 
-/** What is asked for of a document that stands there already. A failure is told, and changes nothing. */
+/** What is looked up for a document that is drawn already. A failure is told, and changes nothing. */
 function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown[]): Answer | undefined {
   const [answer, setAnswer] = React.useState<Answer>();
   React.useEffect(() => {
     let isCurrent = true;
     ask()?.then((found) => {
-      // There may be hundreds of lines to draw again: what is pressed meanwhile is answered.
+      // There may be hundreds of lines to draw again, and presses are answered meanwhile.
       if (isCurrent) React.startTransition(() => setAnswer(found));
     }, unit.Toast.show);
     return () => void (isCurrent = false);
@@ -51,7 +51,7 @@ export function OrderBody<Doc extends Order | Consignment>({
   return <DocumentBody {...props} doc={{ ...withDates(doc, dates ?? []), ...sums }} />;
 }
 
-/** Details that tell when the goods will be there, too. */
+/** The details of an order with the day on which its goods will be there. */
 export const datedBody =
   (dated: Dating, isMeasured?: Asked['isMeasured']) =>
   <Doc extends Order | Consignment>(props: BodyProps<Doc>): React.ReactNode => (

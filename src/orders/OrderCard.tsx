@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
   partner: { fontSize: 16, fontWeight: '600', color: role.ink },
   total: { flexShrink: 0, fontSize: 18, fontWeight: '600', color: role.amount },
   date: { flexShrink: 0, fontSize: 12, color: role.quiet },
-  // Over the head, not in it: no control stands within another.
+  // The tick lies over the head, not in it: no control stands within another.
   tick: { position: 'absolute', left: 0, top: 0, width: 44, height: 64, alignItems: 'center' },
 });

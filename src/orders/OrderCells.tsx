@@ -19,7 +19,7 @@ export function paymentDates(order: Order, money: Money): [label: string, value:
   if (term === '货到付款') return [['货到付款时间', `${Number(order.maxPayDayAfterReceipt) || 0}天`]];
   if (term !== '分期付款') return [];
   const instalments = instalmentsOf(order);
-  // Where there are fields for three, only the third is called the last.
+  // Of the three payments that have fields of their own, only the third is called the last.
   const last = Math.max(instalments.length - 1, order.paymentTerms?.payDetailList?.length ? 0 : 2);
   return instalments.flatMap(({ payTime = '', payMoney }, index) => [
     [payPriceLabel(index, index === last), unit.formatDate(payTime, 'YYYY-MM-DD')],

@@ -9,7 +9,7 @@ export function managersOf({ staffDTOS, staffName }: ManagedOrder): string[] {
   return names.flatMap((name) => name ?? []);
 }
 
-/** The first of them. A press names all. */
+/** The first manager. A press names all. */
 export function managersCell(order: ManagedOrder): React.ReactNode {
   const names = managersOf(order);
   if (!names.length) return null;

@@ -8,7 +8,7 @@ import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders'
 import { certificateFacts, type OrderAdditions, orderTerms } from './terms/orderTerms';
 import { moneyOn } from './secrecy';
 
-/** What can still be changed of a consignment, from where it stands on the details. */
+/** What can still be changed of a consignment. On its details, a press on the fact does it. */
 export interface ConsignmentChanges {
   driver: Operation<Consignment>;
   sender?: Operation<Consignment>;
@@ -41,7 +41,7 @@ export const orderFacts = (order: Order, additions: OrderAdditions, page: Page, 
 const person = (name = '', phone = ''): string => [name, phone].filter(Boolean).join(' ');
 const place = (name?: string, phone?: string, address?: string): string => [person(name, phone), address].filter(Boolean).join('\n');
 
-/** What those of a consignment say: its number, who carries it, and from where to where. */
+/** What the details of a consignment say: its number, who carries it, and from where to where. */
 export function consignmentFacts(
   [label, number]: readonly [string, string?],
   consignment: Consignment,

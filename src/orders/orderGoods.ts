@@ -44,12 +44,12 @@ export function productLine(line: OrderLine, page: Pick<Page, 'secrecyFlag'> = {
 
 export type ToLine = (line: OrderLine, page: Page) => ProductLine;
 
-/** The same where orders of several states stand together. */
+/** A line with its state, where orders of several states stand together. */
 export const withState =
   (toLine: ToLine): ToLine =>
   (line, page) => ({ ...toLine(line, page), statusText: getSastus(line.orderStatus) ?? '本地在库' });
 
-/** The same of a consignment, which may hold goods of several orders. */
+/** A line with the number of its order: a consignment may hold goods of several. */
 export const withOrderNumber =
   (toLine: ToLine): ToLine =>
   (line, page) => ({ ...toLine(line, page), billNo: `订单号：${line.orderNo ?? ''}` });
@@ -62,7 +62,7 @@ export function markupFacts(line: OrderLine, show = (money: string): string => m
   return isElsewhere && Number(makeUpPrice) ? [{ label: '异地仓加价', value: markup }] : [];
 }
 
-/** From where it comes, too. */
+/** From which warehouse a line comes, and what that costs more. */
 export const warehouseFacts = (line: OrderLine, page: Page) => [
   { label: '仓库', value: line.warehouseName || '本地仓' },
   ...markupFacts(line, moneyOn(page)),

@@ -67,7 +67,7 @@ interface Shipping {
   rules: readonly BatchRule[];
 }
 
-/** Whether a line is as far as its order. A part of it may have left already, or not be made yet. */
+/** Whether a line is in the state of its order. Some lines may have left already, or not be made yet. */
 export const isAlongWith =
   (order: Order) =>
   ({ orderStatus: state }: OrderLine): boolean =>
@@ -78,7 +78,7 @@ const isReady =
   (line: OrderLine): boolean =>
     isAlongWith(order)(line) || ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'].includes(line.orderStatus ?? '');
 
-/** The main lines of an order in stock of which something lies there, were it only a gift. */
+/** The main lines of an order of which something is in stock, were it only a gift. */
 export const linesInStock = (order: Order): OrderLine[] =>
   linesOf(order).filter((line) => [line, ...(line.orderMerchandiseDTOList ?? [])].some(isReady(order)));
 
@@ -106,7 +106,7 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
   });
   const shipSeveral = operation({
     ...shared,
-    // With it ends the choice of orders.
+    // The shipment ends the choice of orders.
     stays: false,
     ofWhole: true,
     ask: (orders: Order[], page) => {
@@ -122,7 +122,7 @@ export function shipping({ Dialog, title, wait, rules }: Shipping) {
   return { ship, batch: { title: '批量发货', operation: { ...shipSeveral, title: '申请发货' } } };
 }
 
-/** The goods of a consignment have left, as somebody knows who saw it. */
+/** Somebody has seen the goods of a consignment leave. */
 export const depart = operation({
   needed: 'never',
   stays: true,
@@ -154,13 +154,13 @@ export const billsOf = (consignment: Consignment): CancelledBill[] => {
 const changeAddress = ({ remoteTransferId }: Consignment, address: AddressChange): Call =>
   call(vodidiOrder.modifyTheConsignee, { ...address, remoteTransferId });
 
-/** The consignment has not left: its vehicle may be there already. */
+/** In these states a consignment has not left, but its vehicle may be there already. */
 const waiting = ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'];
 const hasNotArrived = ({ orderStatus = '' }: Consignment): boolean => [...waiting, 'ON_THE_WAY_ORDER_STATUS'].includes(orderStatus);
 
 /**
- * What is changed of a consignment that has not arrived: its driver and an address. `mayHaveCome` tells for which ones the
- * server knows whether their vehicle is there already; then all is settled.
+ * What is changed of a consignment that has not arrived: its driver and an address. Once the vehicle is there, nothing is.
+ * `mayHaveCome` tells of which consignments the server knows that.
  */
 export function consignmentChanges(mayHaveCome: (consignment: Consignment) => boolean) {
   const check = async (consignment: Consignment, page: Page): Promise<void> => {

@@ -10,22 +10,22 @@ import type { OrderState } from '@/vocabulary/orders';
 import { currentPeriod } from './periods';
 import { moneyOn } from './secrecy';
 
-/** The line above a list, and what it has to know. */
+/** The line above a list, and the figures that it needs. */
 type SumLine = Pick<Tab<any>, 'figure' | 'counted' | 'total'>;
 
 const inTenThousands = (amount: number | undefined, page: Page): string =>
   moneyOn(page)(unit.currency(unit.math.divide(amount || 0, 10000), { prefix: '', fixed: 4 }));
 
-/** How many were found, and for how much. The amount is left out where nobody knows it: it is 0 of none alone. */
+/** How many were found, and for how much. An amount that nobody knows is left out; it is 0 only if none were found. */
 export const foundText = (found: string, count: number, amount: number | undefined, page: Page): string =>
   isKnown(amount) || !count ? `共有${count}${found},总金额为${inTenThousands(amount, page)}万元` : `共有${count}${found}`;
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-/** Who adds orders up: sellers have a method of their own. */
+/** The methods that add orders up: sellers have one of their own. */
 const sumMethods = { Sale: vodidiOrder.getSaleSumOrderInfo, Purchase: vodidiOrder.getSumOrderInfo };
 
-/** Above orders. They are summed up as they are searched. `gap` stands around the amount of all of them. */
+/** The line above orders, which adds up those that are searched for. `gap` stands around the amount of all orders. */
 export const sumOfOrders = (
   query: OrderQuery,
   isAll: boolean,
@@ -46,7 +46,7 @@ const saleTexts: { [State in OrderState]?: (sum: OrderSum, money: string) => str
   RETURN_ORDER_STATUS: ({ sumBusinessQuantity }, money) => `本年已有${sumBusinessQuantity || 0}个产品退回, 金额为${money}万元`,
 };
 
-/** Above consignments and returns, whose sums know nothing of a search. Those of sales are of a month or a year. */
+/** The line above consignments and returns. Their sums leave a search out of account, and in sales they are those of a month or a year. */
 export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState): SumLine => ({
   figure: (page) =>
     page.read(

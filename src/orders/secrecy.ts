@@ -3,10 +3,10 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 
-/** The last question of each page. One that failed is none. */
+/** What each page has asked the server last. A question that failed is asked again. */
 const questions = new WeakMap<Page, Promise<void>>();
 
-/** Asks whether money is kept from the page's user. It is until that is known. */
+/** Asks whether the page's user may see money. Until the answer comes, they see none. */
 export function checkUserSecrecy(page: Page): Promise<void> {
   page.secrecyFlag = true;
   const question = page.read(call(vodidiSale.checkUserSecrecy, { secrecyType: 'MONEY', secrecyModule: 'SALE_ORDER' })).then(
@@ -20,7 +20,7 @@ export function checkUserSecrecy(page: Page): Promise<void> {
   return question;
 }
 
-/** Hands documents on once that is known. After a failure they are shown without money, and the next reading asks again. */
+/** Hands documents on once it is known whether their money may be seen. After a failure it isn't shown, and the next reading asks again. */
 export async function afterSecrecy<Doc>(docs: Doc[], page: Page): Promise<Doc[]> {
   await (questions.get(page) ?? checkUserSecrecy(page));
   return docs;

@@ -19,7 +19,7 @@ import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
 /** What is done with special orders of every kind. The kinds have requests of their own. */
 
-/** Details return to the list after it. */
+/** The same operation, after which details return to the list. */
 export const andLeave = <Doc>(operation: Operation<Doc>): Operation<Doc> => ({ ...operation, stays: false });
 
 type Ids = (Id | undefined)[];
@@ -27,11 +27,11 @@ type Ids = (Id | undefined)[];
 export const cancelOrder = (request: (lineIds: Ids) => Call) =>
   operation({ ...cancellingOrder, stays: true, send: (order: SpecialOrder) => request(linesOf(order).map(({ id }) => id)) });
 
-/** Takes a consignment back before it leaves. Then there is none any more. */
+/** Takes a consignment back before it leaves. After that it doesn't exist any more. */
 export const cancelConsignment = (request: (bills: CancelledBill[], consignment: SpecialConsignment) => Call) =>
   operation({ ...cancellingOrder, send: (consignment: SpecialConsignment) => request(billsOf(consignment), consignment) });
 
-/** Why an order is not submitted as it is to be paid. */
+/** What is wrong with the terms of payment, so that the order can't be submitted. */
 export const paymentFault = (order: SpecialOrder): string | undefined =>
   toPayTerm(order.payTerm) === 'UnKnown' ? '未设置付款条件' : planFault(order);
 
@@ -134,7 +134,7 @@ export const setDeposit = editing({
 
 const { driver, address } = consignmentChanges(() => true);
 
-/** Of goods that are made for their customer: the place belongs to the customer. */
+/** What can be changed of a consignment of goods that are made for their customer: its address is one of the customer's. */
 export const customChanges = { driver, receiver: address('收货地址', SpecialEditDelivery) };
 
 export const changes = {

@@ -10,7 +10,7 @@ import { periodField } from '@/components/form/periodField';
 import { getDistinctProductName } from '@/core/productTexts';
 import { partnerName } from '@/vocabulary/partners';
 
-/** The picker of customers. `id` is what the server knows one by. */
+/** The picker of customers. `id` is the field by which the server knows a customer. */
 export const customerPicker = (id: 'companyId' | 'relationId'): FieldSettings => ({
   showSearchBar: true,
   placeholder: '请选择客户名称',
@@ -33,7 +33,7 @@ export const offeredProducts = (
   idOf: (product: SampleProduct) => unknown = ({ productId }) => productId,
 ): ChoiceLoader => choices(product.getDealListTwo, getDistinctProductName, idOf, { ...offered, classId });
 
-/** The picker of products that are sold, of one class where `classId` names one. `idOf` tells them apart where their own id doesn't. */
+/** The picker of products that are sold, of one class where `classId` names one. `idOf` tells products apart where their own id doesn't. */
 export const productPicker = (classId?: OfferedQuery['classId'], idOf?: (product: SampleProduct) => unknown): FieldSettings => ({
   showSearchBar: true,
   placeholder: '请选择商品信息',
@@ -43,7 +43,7 @@ export const productPicker = (classId?: OfferedQuery['classId'], idOf?: (product
 
 interface SearchedProducts {
   title: string;
-  /** Under which name their look-up is told the customer. */
+  /** The name under which the look-up of products is told the customer. */
   customerId: string;
   attr: FieldSettings;
 }

@@ -24,13 +24,13 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
   };
 }
 
-/** What its children say stands below the fields. */
+/** Children are drawn below the fields. */
 interface Props<Line, Values, Offer> extends React.PropsWithChildren {
-  /** What a product is offered with. The choice of one of which that cannot be had is taken back. */
+  /** Reads what a product is offered with. If that fails, the choice of the product is taken back. */
   load: (product: Product) => Promise<Offer>;
-  /** What was paid for it last. */
+  /** What was paid for a product last. */
   lastPrice?: (product: Product) => Promise<Amount>;
-  /** What the rows hold then, besides its price and packing. */
+  /** What follows from a chosen product for the rows, besides its price and packing. */
   given?: (offer: Offer) => GivenValues<Values>;
   fields: (offer: Offer) => FormField<Values>[];
   toLine: (values: Values, offer: Offer) => Line;
@@ -38,7 +38,7 @@ interface Props<Line, Values, Offer> extends React.PropsWithChildren {
   onAdd: (line: Line) => Promise<boolean>;
   /** The next line is mostly one of the same product: only these rows are emptied. */
   emptied?: (keyof Values & string)[];
-  /** These hold for the next line as well, whatever its product. */
+  /** Rows whose entries hold for the next line as well, whatever its product. */
   kept?: NoInfer<keyof Values & string>[];
 }
 
@@ -61,7 +61,7 @@ export class NewLineForm<
   changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
   clear = (left?: GivenValues<Values>): void => {
-    // What was typed before any product was chosen is meant for the one that comes.
+    // What was typed before any product was chosen is meant for the product that is chosen next.
     if (!left && !this.values.product) return;
     this.list?.replace(left);
     this.setState({ offer: noOffer as Offer });
@@ -114,7 +114,7 @@ export class NewLineForm<
   settle = async (): Promise<boolean> => {
     const held = this.list?.holdsLine(false);
     if (this.values.orderNum?.value || (held === 'surely' && !this.props.emptied)) return this.addEntered();
-    // What stays of the last line is none yet: it takes a quantity to make it the next one.
+    // Entries that were kept of the last line are no line yet: that takes a quantity.
     if (held !== 'perhaps' || this.props.emptied) return true;
     return new Promise((settle) => {
       askToAdd(

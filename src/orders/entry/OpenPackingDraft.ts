@@ -44,7 +44,7 @@ export class OpenPackingDraft extends OrderDraft {
     return false;
   }
 
-  /** One of the chosen packing holds as much as was typed, in the product's own unit, whatever may be packed in between. */
+  /** One piece of the chosen packing holds `packagingNumber` of the product's own units, whatever packings lie in between. */
   protected override toLine({ packagingNumber, volume, weight, packings, ...line }: OpenPackingLine): OrderLine {
     const [smallest] = packings;
     const { smallUnitId, smallUnitName, smallUnitType } = smallest ?? {};

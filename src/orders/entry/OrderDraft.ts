@@ -130,12 +130,12 @@ export class OrderDraft extends PartnerTerms {
     );
   }
 
-  /** An order that stands has had its part of the limit already, and must be free to become less. What is too much, the server refuses. */
+  /** An order that exists has its part of the limit already, and can always become smaller. If it grows too large, the server refuses it. */
   protected override creditFault(): string | undefined {
     return this.editing ? undefined : super.creditFault();
   }
 
-  /** Says of which line there is too little, where nobody has typed it just now. */
+  /** The line's name in a fault about its quantity. Whoever has just typed that doesn't need it. */
   protected nameInFaults(_row: OrderLine): string {
     return '';
   }
@@ -174,7 +174,7 @@ export class OrderDraft extends PartnerTerms {
     return this.changeLines(() => this.orderAdd(change(this.lines)), hold);
   }
 
-  /** A refused change leaves the lines as they were. One that got no answer is held: as they were, whoever tries again would order them. */
+  /** A refused change leaves the lines as they were. One without an answer is held: who tries again would else order the old lines. */
   private changeLines(step: () => Promise<void>, hold?: () => void): Promise<void> {
     return this.turns.run(async () => {
       try {
@@ -206,7 +206,7 @@ export class OrderDraft extends PartnerTerms {
 
   /**
    * A smaller order may no longer earn its vouchers. It becomes smaller all the same: whoever reads of the vouchers alone would else
-   * place the larger one. That refusal joins what the user should know.
+   * place the larger one. Resolves with the refusal and all else that the user should know.
    */
   private async orWithoutVouchers(step: () => Promise<string | undefined>): Promise<string | undefined> {
     const { coupons, redEnvelopes } = this;
@@ -278,7 +278,7 @@ export class OrderDraft extends PartnerTerms {
     return { ...line, orderQuantity, selectedPolicyList: [policy], ...(policy !== 'Tying' && { orderMerchandiseDTOList: [] }) };
   }
 
-  /** Resolves with what the user should know of it. */
+  /** Resolves with what the user should know of the change. */
   async changeQuantity(index: number, quantity: string | number): Promise<string | undefined> {
     const row = this.rows[index];
     if (!row || String(row.orderQuantity) === String(quantity)) return undefined;
@@ -290,7 +290,7 @@ export class OrderDraft extends PartnerTerms {
     return this.repriceLines(change);
   }
 
-  /** Has the lines priced again whose last change got no answer. Resolves with what the user should know of it. */
+  /** Has the lines priced again if their last change got no answer. Resolves with what the user should know of the new prices. */
   async priceHeld(): Promise<string | undefined> {
     return this.isUnpriced ? this.repriceLines((lines) => lines) : undefined;
   }
@@ -301,7 +301,7 @@ export class OrderDraft extends PartnerTerms {
       await this.reprice(change, () => this.hold(change));
       return undefined;
     } catch (message) {
-      // Of a smaller quantity less may be tied.
+      // To a smaller quantity less may be tied.
       const hasTied = this.mainRows.some((row) => tiedTo(row).length);
       if (isUnanswered(message) || !hasTied) throw message;
       return this.repriceTied(change);
@@ -314,7 +314,7 @@ export class OrderDraft extends PartnerTerms {
     this.isUnpriced = true;
   }
 
-  /** A main line goes with what is tied to it. Resolves with what the user should know of it. */
+  /** A main line goes with what is tied to it. Resolves with what the user should know of the lines that are left. */
   async removeLine(index: number): Promise<string | undefined> {
     const row = this.rows[index];
     if (!row) return undefined;
@@ -326,7 +326,7 @@ export class OrderDraft extends PartnerTerms {
     );
   }
 
-  /** How much may be tied follows from all quantities, so these are priced first, and then with as much as they allow. */
+  /** How much may be tied follows from all quantities: the lines are priced without tied products first, and then with them. */
   private async repriceTied(change: (rows: OrderRow[]) => OrderRow[]): Promise<string | undefined> {
     const reprice = async (): Promise<string | undefined> => {
       const rows = change(this.mainRows);
@@ -384,7 +384,7 @@ export class OrderDraft extends PartnerTerms {
     await this.repriceOr(() => Object.assign(this, { coupons, redEnvelopes }));
   }
 
-  /** Counts what the order may be paid with, as it stands now. */
+  /** Counts the vouchers with which the order may be paid, as it stands now. */
   async countVouchers(): Promise<void> {
     const { answer, partner, side } = this;
     if (!side.countVouchers || !this.isConnected || !answer.orderMerchandiseDTO?.length) return;

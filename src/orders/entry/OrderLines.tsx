@@ -29,7 +29,7 @@ interface Props {
 }
 
 interface State {
-  /** The place among the main lines of the one to which a product is to be tied. Each pricing brings new rows. */
+  /** The main line to which a product is to be tied, by its place among the main lines: each pricing brings new rows. */
   checked?: number;
   draw: (row: OrderRow, place: Place) => React.ReactNode;
 }
@@ -38,7 +38,7 @@ const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
 
 const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
 
-/** When a line is wanted, and what is there of it now. */
+/** When a line is wanted, and how much of it is in stock now. */
 export function stockAndDemand(row: OrderRow) {
   const { stockQuantity, smallestUnitName = '' } = row;
   const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
@@ -50,7 +50,7 @@ export class OrderLines extends React.Component<Props, State> {
   override state: State = { draw: (row, place) => this.renderRow(row, place) };
   /** A quantity that was typed and is to be priced. */
   private typed?: { place: Place; text: string };
-  /** What was typed for lines that do not hold it yet: its price is on its way, or was refused. The quantity before it was not meant. */
+  /** Typed quantities that their lines do not hold yet: the price is on its way, or was refused. The fields show these. */
   private asked = new WeakMap<OrderRow, string>();
   private pause?: ReturnType<typeof setTimeout>;
 
@@ -78,7 +78,7 @@ export class OrderLines extends React.Component<Props, State> {
     this.pause = setTimeout(() => void this.leaveQuantity(), pause);
   }
 
-  /** What the order's own rules refuse stands there until it is corrected. Nothing is priced for it, and nothing submitted. */
+  /** A quantity that the order's own rules refuse stays in its field until it is corrected. It isn't priced, and nothing is submitted. */
   private type(place: Place, text: string): void | false {
     const { draft } = this.props;
     const row = draft.rows[place.index];
@@ -94,8 +94,8 @@ export class OrderLines extends React.Component<Props, State> {
   }
 
   /**
-   * Where a change leaves all lines as they were, because it was refused or said nothing new, they have to forget what was typed.
-   * False also where it has changed more than was entered: the user has to read that before the order is placed.
+   * Has the order priced after a change. If that leaves all lines as they were, their fields have to forget what was typed.
+   * False also if the server has changed more than was entered: the user has to read that before the order is placed.
    */
   private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
     const { change, draft } = this.props;
@@ -134,7 +134,7 @@ export class OrderLines extends React.Component<Props, State> {
     return isDone;
   }
 
-  /** The same before the order is placed. A quantity that was refused is asked about again: it still stands there. */
+  /** Has all typed quantities priced before the order is placed. One that was refused is asked about again: it still stands in its field. */
   settle = async (): Promise<boolean> => {
     if (!(await this.leaveQuantity())) return false;
     const { rows } = this.props.draft;
@@ -145,7 +145,7 @@ export class OrderLines extends React.Component<Props, State> {
   /** Has a quantity priced whose price got no answer. */
   priceHeld = async (): Promise<boolean> => !this.props.draft.isUnpriced || this.change((draft) => draft.priceHeld());
 
-  /** Whoever counts up passes quantities that can't be ordered: these stay, and have no price. */
+  /** Whoever counts up passes quantities that are too small to be ordered. These stay in their field, and have no price. */
   private isEnough(index: number, quantity: number): boolean {
     const { draft } = this.props;
     const row = draft.rows[index];
@@ -221,7 +221,7 @@ export class OrderLines extends React.Component<Props, State> {
     const { draft } = this.props;
     if (!draft.hasTying) return null;
     if (!canBeTied(row)) return <View style={styles.noCheck} />;
-    // Lines before it may be removed until it is pressed.
+    // Lines above this one may be removed before its tick is pressed.
     const placeNow = (): number => draft.mainRows.indexOf(row);
     const isChecked = this.state.checked === placeNow();
     return (

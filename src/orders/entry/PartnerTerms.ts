@@ -29,9 +29,9 @@ export class PartnerTerms {
   cutBill: CutBill = noCutBill;
   /** What the buyer may still order for, or is still credited with, in a sentence. */
   moneyText = '';
-  /** Agents and trading accounts read it where they enter a line, all others below the order. */
+  /** Agents and trading accounts read this sentence where they enter a line, all others below the order. */
   readonly tellsMoneyByLine: boolean = false;
-  /** What stands between that sentence and its amount. */
+  /** What stands between the words of this sentence and its amount. */
   protected readonly colon: string = '';
   /** What is left of the credit limit; empty where there is none, or the server does not know. */
   credit: number | '' = '';
@@ -90,7 +90,7 @@ export class PartnerTerms {
     const isPaidInAdvance = codeListId === '0';
     const isCredited = codeListId === '1' && Boolean(limitMoney);
     if (!this.isConnected || (!isPaidInAdvance && !isCredited)) return;
-    // What was paid in advance is only told.
+    // What was paid in advance is only shown: the order can be entered without it.
     const available = (): Promise<number | '' | void> => this.side.available(partner).catch(unit.Toast.show);
     const amount = isPaidInAdvance ? await available() : await this.side.credit(partner, limitMoney ?? 0);
     if (this.partner !== partner || amount === undefined) return;

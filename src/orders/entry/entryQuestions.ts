@@ -34,7 +34,7 @@ interface Entry {
 }
 
 interface EntryQuestions extends InfoActions {
-  /** What is tied to that main line of the order. */
+  /** Asks what is tied to the main line at that place. */
   onTying: (place: number) => void;
   onVouchers: (kind: VoucherKind) => void;
 }
@@ -47,7 +47,7 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, se
     onUpdate();
   };
 
-  /** What is asked for an amount, or for quantities, is asked for those that the user reads. */
+  /** A question about amounts or quantities opens once those that the user reads are priced. */
   const oncePriced =
     <Asked extends unknown[]>(open: (...asked: Asked) => void) =>
     (...asked: Asked): void =>

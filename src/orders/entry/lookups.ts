@@ -78,7 +78,7 @@ export const cutBillOf = (money: unknown): CutBill =>
 /** An amount that the server may not know. */
 export const amountOf = (amount: unknown): number | '' => (amount === undefined || amount === null || amount === '' ? '' : Number(amount));
 
-/** The first record tells it. */
+/** The balance, as the first record tells it. */
 export function balanceIn(answer?: PageOf<{ availableBalance?: number }>): number | '' {
   const [first] = answer?.itemList ?? [];
   return first ? (first.availableBalance ?? 0) : '';
@@ -105,7 +105,7 @@ export const sharedLookups = (withRel: WithRel, orderType: OrderType) => ({
   },
 });
 
-/** What policies are asked for. */
+/** For which product and partner policies are asked for. */
 export const merchandiseQuery = (partner: Partner, { productId, materialId, productCode }: Product): PolicyQuery => ({
   ...keysOf(partner),
   merchandiseDTOList: [{ materialId: productId ?? materialId, materialCode: productCode }],

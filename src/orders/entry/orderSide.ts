@@ -73,7 +73,7 @@ export interface OrderSide {
   tyingOffers: (partner: Partner, lines: OrderLine[]) => Promise<TyingOffer[]>;
   /** The last price that was paid for the product. */
   lastPrice: (partner: Partner, product: Product) => Promise<Amount>;
-  /** With the limit in yuan. */
+  /** How the partner's orders are paid, with the limit in yuan. */
   paymentKind: (partner: Partner) => Promise<PaymentKind>;
   cutBill: (partner: Partner) => Promise<CutBill>;
   /** What the buyer may still order for; empty when nobody knows. */

@@ -6,7 +6,7 @@ import { getPayTerm, termsByCode } from '@/vocabulary/orders';
 
 const money = (amount: number | string): string => unit.currency(amount, { prefix: '' });
 
-/** The terms of an order itself, which need not be those of its partner. Nothing where it tells none. */
+/** The terms of an order itself, which need not be those of its partner. Nothing where the order tells none. */
 export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKind {
   const { codeListId, codeListName, limitMoney } = paymentTerms;
   const limit = limitMoney === undefined ? {} : { limitMoney };
@@ -16,7 +16,7 @@ export function paymentKindOf({ payTerm, paymentTerms = {} }: Order): PaymentKin
   return term ? { codeListId: term.value, codeListName: term.label, ...limit } : {};
 }
 
-/** The first payment as the partner wants it, and the last one with what is left. An order that comes to less has no such payment. */
+/** The first payment as the partner wants it, and the last one with what is left. An order that comes to less has neither. */
 export const presetPayments = (first: number, total: number, count: number): PaymentValues =>
   first && first < total ? { price1: money(first), [`price${count}`]: money(unit.math.subtract(total, first)) } : {};
 

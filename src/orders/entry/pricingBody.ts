@@ -22,13 +22,13 @@ export function formatNoConnectSubmitItem(line: OrderLine): OrderLine {
   };
 }
 
-/** A line as the server prices it with the partner's policies. Its gifts follow from them and are never sent. */
+/** A line as the server prices it with the partner's policies. Its gifts follow from the policies, and are never sent. */
 export function formatConnectSubmitItem(line: OrderLine): OrderLine {
   const { warehouseType, warehouseId, warehouseName } = line;
   return { ...formatNoConnectSubmitItem(line), warehouseType, warehouseId, warehouseName };
 }
 
-/** A priced line with the warehouse that was chosen for it: not every pricing is told of it, so the answer may not name it. */
+/** A priced line with the warehouse that was chosen for it: some pricings aren't told the warehouse, and answer without it. */
 export function fromWarehouseOf(priced: OrderLine, sent: OrderLine[], at: number): OrderLine {
   const line = [sent[at], ...sent].find((each) => isSame(each?.materialId, priced.materialId));
   if (!line?.warehouseType) return priced;

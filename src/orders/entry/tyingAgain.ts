@@ -18,7 +18,7 @@ export const missingTied = (lines: OrderLine[], { orderMerchandiseDTO: answered 
 const productOf = (offers: TyingOffer[], main: OrderLine, tied: OrderLine): TyingProduct | undefined =>
   offers.find((offer) => isSameMaterial(offer, main))?.optionPolicyList?.Tying?.find((product) => isSameMaterial(product, tied));
 
-/** Ties the missing goods again, as far as the answered quantities allow it, and tells the user what went. */
+/** Ties the missing goods again, as far as the answered quantities allow it, and says which goods are gone. */
 export function tieAgain(missing: OrderLine[][], { orderMerchandiseDTO: answered }: Order, offers: TyingOffer[]) {
   const changes: string[] = [];
   // Lines of one product group share what may be tied to them: each counts what the ones before it got.

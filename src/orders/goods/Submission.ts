@@ -13,7 +13,7 @@ const AGAIN = '上次提交没有收到回复。请先到订单列表核对，�
 export interface Doubt {
   /** No answer came. */
   isInDoubt?: boolean;
-  /** Keeps that with the goods, where these outlast the dialog. */
+  /** Keeps the doubt with the goods, where these outlast the dialog. */
   keep?: (isInDoubt: boolean) => Promise<unknown>;
 }
 
@@ -33,7 +33,7 @@ export class Submission {
     this.state = doubt.isInDoubt ? 'unknown' : 'open';
   }
 
-  /** `order` throws what is wrong with it. */
+  /** `order` throws what is wrong with the order. */
   async send(order: () => Call, onAccepted: () => void): Promise<void> {
     if (this.state === 'unknown') this.askAgain(() => void this.send(order, onAccepted));
     if (this.state !== 'open') return;
@@ -48,7 +48,7 @@ export class Submission {
     } catch (message) {
       this.state = isUnanswered(message) ? 'unknown' : 'open';
       if (this.state === 'open') unit.Toast.show(message);
-      // Somebody may have been faster.
+      // A colleague may have been faster.
       documentsChanged();
     }
     if (this.state !== 'unknown') await this.doubt.keep?.(false);

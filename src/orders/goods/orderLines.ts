@@ -60,7 +60,7 @@ function linesUnder(record: object, key: string): OrderLine[] {
   return Array.isArray(lines) ? lines : [];
 }
 
-/** The rows of an order: each main line followed by its gifts and tied products. These stay the order's own records, and get their parent. */
+/** The rows of an order: each main line followed by its gifts and tied products, which get the names of that line. */
 export function getConnectAddData(order: Order = {}, listKey = 'orderMerchandiseDTO', childrenKey = 'orderMerchandiseDTOList'): OrderRow[] {
   return linesUnder(order, listKey).flatMap((line) => {
     const policyName = line.selectedPolicyList?.[0] === 'Quantity' ? '数量折扣' : '--';
@@ -77,7 +77,7 @@ export function getConnectAddData(order: Order = {}, listKey = 'orderMerchandise
   });
 }
 
-/** The same for a partner without system connection: such orders have main lines alone. */
+/** The rows of an order with a partner without system connection, which has main lines alone. */
 export const getNoConnectAddData = (order: Order = {}): OrderRow[] =>
   (order.orderMerchandiseDTO ?? []).map((line) => ({ ...line, isMain: true, policyName: '--' }));
 

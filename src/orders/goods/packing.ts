@@ -7,12 +7,12 @@ import type { Choice } from '@/components/picker/choice';
 export const getPackingUnit = ({ packageValue = '', smallUnitName = '', bigUnitName = '' }: PackingUnit = {}): string =>
   packageValue || smallUnitName || bigUnitName ? `${packageValue}${smallUnitName}/${bigUnitName}` : '';
 
-/** It holds as much as fits, so nothing can be counted in it. */
+/** Whether a packing holds as much as fits. Nothing can be counted in such a one. */
 export const isIndefinite = ({ packingConfirm }: PackingUnit): boolean => packingConfirm === 'Indefinite_Packing';
 
 const packingText = (packing: PackingUnit): string => (isIndefinite(packing) ? '不定包装' : getPackingUnit(packing));
 
-/** A packing as a picker shows it, with those that are made of it. */
+/** A packing as a picker shows it, with the larger ones that are made of it. */
 export type PackingChoice = Chosen<PackingUnit> & { children?: PackingChoice[] };
 
 export const packingChoices = (packings: PackingUnit[] = []): PackingChoice[] =>
@@ -36,7 +36,7 @@ export function onlyPacking(choices: PackingChoice[]): PackingChoice[] {
   return larger ? [packing, larger] : [packing];
 }
 
-/** The chosen levels with all their fields: what a picker hands back lacks those that it did not need. */
+/** The chosen levels with all their fields: what a picker hands back lacks the fields that it did not need. */
 export function chosenPackings(choices: PackingChoice[], path: Choice[] = []): PackingChoice[] {
   const [level, ...rest] = path;
   const packing = level && choices.find(({ value }) => value === level.value);
@@ -108,10 +108,10 @@ export function parsePackings(text?: string | PackingUnit[]): PackingUnit[] {
   }
 }
 
-/** What people read of them. Some answers have that in their place. */
+/** Packing records as people read them. Some answers have this text in place of the records. */
 export const textOfPackings = (text = ''): string => (text.startsWith('[') ? parsePackings(text).map(getPackingUnit).join(' ') : text);
 
-/** A line of the server's answer with its packings as records and as text, however they came, and so what goes with it. */
+/** A line of the server's answer, and its gifts, with their packings as records and as text, however these came. */
 export function withPackings(line: OrderLine): OrderLine {
   const packings = line.packageJsonValue ? parsePackings(line.packageJsonValue) : (line.packingUnitDTOList ?? []);
   return {

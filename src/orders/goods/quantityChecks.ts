@@ -21,7 +21,7 @@ interface Minimum {
   packings?: PackingUnit[];
   unitType?: string;
   unitName?: string;
-  /** Whose minimum it is. */
+  /** The product that has this minimum. */
   name?: string;
 }
 

@@ -16,7 +16,7 @@ export const productsOf = (lines: OrderLine[]): PolicyQuery['merchandiseDTOList'
     .filter(({ materialId }, index) => lines.findIndex((line) => line.materialId === materialId) === index)
     .map(({ materialId, materialCode, orderQuantity }) => ({ materialId, materialCode, orderQuantity }));
 
-/** A tied product would take the place of what the line gets for nothing. */
+/** Whether a line gets gifts: a tied product would take their place. */
 export const hasGifts = ({ orderMerchandiseDTOList }: OrderLine = {}): boolean =>
   Boolean(orderMerchandiseDTOList?.some(({ policyType }) => policyType === 'Buy_Gifts'));
 

@@ -3,7 +3,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { countOf, readPage } from '@/components/list/readPage';
 import { getConnectAddData } from './orderLines';
 
-/** How many may still be used, and whether there are any at all. */
+/** How many vouchers may still be used, and whether there are any at all. */
 export interface VoucherCount {
   total: number;
   isShown: boolean;
@@ -41,7 +41,7 @@ export async function countCoupons(order: Order, permission: { rel?: string }): 
   return { total: rows[0]?.enableQuantity ?? 0, isShown: rows.length > 0 };
 }
 
-/** Once all are chosen they are still counted, so that the choice can be changed. */
+/** Once all red packets are chosen they are still counted, so that the choice can be changed. */
 export const redEnvelopeCount = (found: number, chosen: number): VoucherCount => ({ total: found - chosen || chosen, isShown: found > 0 });
 
 export async function countRedEnvelopes(

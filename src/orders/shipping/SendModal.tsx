@@ -8,7 +8,7 @@ export class SendModal extends ShipmentModal {
   protected override takesFirstDelivery = true;
 }
 
-/** The same for one order or several, as the purchase side opens it. */
+/** "申请发货" for one order or several, as the purchase side opens it. */
 export class PurchaseSendModal extends SendModal {}
 
 /** "代客发货": the seller sends from a warehouse to the customer. */

@@ -41,7 +41,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   protected departmentEnum: Shipment['departmentEnum'] = 'supplier';
   /** The lines come with their volume and weight. */
   protected isMeasured = false;
-  /** A delivery address is chosen by itself when it is the first, or only when it is the single one. */
+  /** The first delivery address is chosen by itself. Otherwise only a single one is. */
   protected takesFirstDelivery = false;
   private turns = new Turns();
   /** Lines whose quantity has changed since they were measured. */
@@ -65,7 +65,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return true;
   }
 
-  /** Of a product that has gone already, what belongs to it may be left. */
+  /** Whether anything of a line is left to go. A product may have gone already without its gifts. */
   protected isListed({ businessQuantity }: OrderLine): boolean {
     return businessQuantity !== 0;
   }
@@ -96,7 +96,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     return this.state.orders.flatMap(({ productList }) => productList);
   }
 
-  /** Further fields of what is asked of the server. */
+  /** A line as its volume and weight are asked for. Subclasses add fields. */
   protected measuredLine(line: OrderLine, shipment: number | string, onlyMark: number): MeasuredLine {
     return measuredLine(line, shipment, onlyMark);
   }
@@ -204,7 +204,7 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
 
   private lineFacts = (line: OrderLine) => this.factsOf(line);
 
-  /** What is said of a line besides. */
+  /** Further facts of a line. */
   protected factsOf(_line: OrderLine): { label: string; value: string }[] {
     return [];
   }

@@ -3,9 +3,9 @@ import { type AddressBook, customerReceivers } from './addressBooks';
 import { purchaseAddress } from './addressForms';
 import { SaleEditDelivery } from './SaleEditDelivery';
 
-/** "收货地址" of such a consignment. */
+/** "收货地址" of a consignment of goods that are made for their customer. */
 export class SpecialEditDelivery extends SaleEditDelivery {
-  /** The book is that of any customer, but takes new addresses of these under a supplier's names. */
+  /** The customer's usual addresses. New ones are sent with the field names of a supplier's address. */
   protected override receivers: AddressBook = {
     ...customerReceivers,
     toRecord: (address, { supplierId }) => purchaseAddress(address, supplierId),

@@ -26,14 +26,14 @@ interface AddressPage<Row = Address> {
 /** Where the addresses of one kind are kept, and what they look like there. */
 export interface AddressBook {
   list: (query: PageQuery & { addressTypeEnum?: string; status?: string }, partners: Partners) => Promise<AddressPage>;
-  /** An address to add or to change. */
+  /** The record of an address that is added or changed. */
   toRecord: (address: Address, partners: Partners) => object;
-  /** What names the one that is changed or removed. */
+  /** What names an address that is changed or removed. */
   idOf: (address: Address) => object;
   add: Change<any>;
   change: Change<any>;
   remove?: Change<any>;
-  /** Who can be the one to ask for there; anybody without this. */
+  /** Who can be named as the contact of an address; anybody without this. */
   contacts?: ChoiceLoader;
 }
 
@@ -134,7 +134,7 @@ const ownWarehouses = {
   remove: vodidiStorage.addressDeleteOverLoad,
 };
 
-/** At the own warehouses there is somebody of the own staff. */
+/** The contact of an own warehouse is somebody of the own staff. */
 const contacts = choices(vodidiHuman.getAllStaffByDepartmentId, 'staffName', 'staffId');
 
 /** Where the own warehouses receive. */

@@ -18,7 +18,7 @@ export function addressFault(form: Address): string | undefined {
   if (!regexp.mobile.test(phone)) return '请填写正确的手机号码';
   if (address.length > 36) return '详细地址不能超过36个字符';
   if (![province, provinceCode, city, cityCode, area, areaCode].some(Boolean)) return '区域不能为空';
-  // Of the staff everybody has the name that they have.
+  // Nobody can shorten the name of a member of the staff.
   return !form.staffId && contactName.length > 11 ? '姓名不能超过11个字符' : undefined;
 }
 
@@ -83,7 +83,7 @@ export const storageAddress = (form: Address, addressType: 'OBTAIN' | 'DELIVER')
   market: form.city,
   distinguishCode: form.areaCode,
   distinguish: form.area,
-  // An address that was not found has no place: without these it would keep that of the last one.
+  // An address that was not found has no coordinates. If they were left out, it would keep those of the last one.
   longitude: form.longitude ?? '',
   latitude: form.latitude ?? '',
 });

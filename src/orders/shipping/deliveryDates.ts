@@ -10,13 +10,13 @@ import { goodsOf, linesOf } from '../orderGoods';
 
 export interface Dating {
   orderType: OrderType;
-  /** Who knows it of an accepted order. */
+  /** The method that knows when the goods of an accepted order will be there. */
   accepted: typeof vodidiOrder.queryDeliveryTimeOfOrder;
 }
 
-/** Asks when the goods of an order will be there, as long as they are not. Whoever has to make them knows it. */
+/** Asks when the goods of an order will be there, until they are made. Who knows that depends on how far the order is. */
 export async function deliveryDates(order: Order, state: string, page: Page, { orderType, accepted }: Dating): Promise<DatedOrder[]> {
-  // Either side has a name of its own for the number.
+  // Buyers and sellers send the order's number under different names.
   const asked = [
     { [orderType === 'Sale' ? 'sourceFromSn' : 'purchaseNo']: order.orderNo, items: goodsOf(order).map(({ itemId }) => ({ itemId })) },
   ];
@@ -32,7 +32,7 @@ export async function deliveryDates(order: Order, state: string, page: Page, { o
   }
 }
 
-/** The order with what was answered of its lines. The others stay as they are. */
+/** The order with the dates of its lines. Lines without an answer stay as they are. */
 export function withDates<Doc extends Order | Consignment>(order: Doc, dates: DatedOrder[]): Doc {
   const items = dates.find(({ purchaseNo, sourceFromSn }) => (purchaseNo ?? sourceFromSn) === order.orderNo)?.items;
   if (!items) return order;

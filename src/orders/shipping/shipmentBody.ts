@@ -63,7 +63,7 @@ export const transportTerms = ({ shipType, shipCount, shipUnit, shipPrice }: Log
   pubTransFee: shipPrice?.value ?? '',
 });
 
-/** The same where they stand among other fields. */
+/** These terms among the other fields of a shipment, where the unit has another name. */
 export function freightFields(form: LogisticsValues): Omit<TransportTerms, 'unit'> & { unitTransType: string } {
   const { unit: unitTransType, ...terms } = transportTerms(form);
   return { ...terms, unitTransType };
@@ -101,7 +101,7 @@ const shippedLine = (line: OrderLine & Pick<ShippedLine, 'packageName' | 'packag
   weight: line.shipWeight || '',
 });
 
-/** Whom to ask for there. */
+/** Whom to ask for at an address. */
 export const contactOf = ({ contactName, staffName }: Address): string => contactName ?? staffName ?? '';
 /** An address in one line. */
 export const addressText = ({ province, city, area, address }: Address): string => addressParts(province, city, area, address).join('');
@@ -124,7 +124,7 @@ const senderFields = (from: Address) => ({
   toLat: from.latitude,
 });
 
-/** Where they go. */
+/** Where the goods go. */
 const recipientFields = (to: Address) => ({
   recipientName: contactOf(to),
   recipientPhone: to.phone ?? '',

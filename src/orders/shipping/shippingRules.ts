@@ -13,7 +13,7 @@ export const ofOneCustomer: readonly BatchRule[] = [
   ['agentCompanyId', '同一客户不同代理商不能同时进行申请发货'],
   sameConnection,
 ];
-/** What an agent's orders must: their customer may buy from several companies, and each sends its own goods. */
+/** What an agent's orders must have in common: their customer may buy from several companies, and each sends its own goods. */
 export const ofOneSale: readonly BatchRule[] = [['supplierEnterpriseId', '不同供应商不能同时进行申请发货'], ...ofOneCustomer];
 
 const inLocalWarehouse = '异地仓 本仓在库不能进行发货';

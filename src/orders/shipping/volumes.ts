@@ -3,13 +3,13 @@ import type { LineFigures, MeasuredLine } from '@/api/records/ordering/shipping'
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { isSame } from '@/core/trees';
 
-/** The list travels as the body; the permission goes with it. Nothing where the server can't tell. */
+/** Asks for the volume and weight of lines; nothing where the server can't tell. The list is the body, the permission goes with it. */
 export async function calculateVolumeAndWeight(list: MeasuredLine[], rel?: string): Promise<LineFigures[] | undefined> {
   const figures = await vodidiOrder.calculateVolumeAndWeight(Object.assign([...list], rel && { rel }));
   return Array.isArray(figures) ? figures : undefined;
 }
 
-/** What is asked about a line. One that doesn't say who supplies it comes from the `supplier` of its order. */
+/** A line as its volume and weight are asked for. If it doesn't name its supplier, that is the `supplier` of its order. */
 export const measuredLine = (
   line: OrderLine,
   shipment: number | string,
@@ -21,7 +21,7 @@ export const measuredLine = (
   orderMerchandiseId: line.id,
   supplierEnterpriseId: line.supplierEnterpriseId ?? supplier,
   onlyMark,
-  // Of open packings it is known only what the whole line measures.
+  // Of a line in open packings only the whole is measured.
   ...(line.packingConfirm && { packingConfirm: line.packingConfirm }),
 });
 

@@ -17,7 +17,7 @@ import { leavesBalance } from '@/vocabulary/orders';
 import { CutBillMoney, type Money, PaymentTerm } from '../OrderCells';
 
 interface NoteSettings {
-  /** What names the order besides. */
+  /** What the server needs beside the number to find the order. */
   named?: (order: Order) => { enterpriseId?: Order['supplierEnterpriseId'] };
   /** False: the server keeps no name of an attachment, so that nobody is asked for one. */
   isTitled?: boolean;
@@ -56,7 +56,7 @@ export function noteChanges(
   };
 }
 
-/** Remarks and attachment of an order. What is missing can be added until `changes` end. */
+/** Remarks and attachment of an order. What is missing can be added as long as the order can be changed. */
 export function noteFacts(order: Order, { remarks, accessory }: ReturnType<typeof noteChanges>, page: Page): Fact[] {
   const { orderRemarks, orderAccessory, orderAccessoryName } = order;
   const editRemarks = changedBy(remarks, order, page);
@@ -84,7 +84,7 @@ export const certificateFacts = (
 /** What can still be added to an order, and what its buyer calls coupons. */
 export interface OrderAdditions {
   couponName?: string;
-  /** Some orders have none. */
+  /** Some orders have no deposit. */
   deposit?: Operation<Order>;
   notes: ReturnType<typeof noteChanges>;
 }

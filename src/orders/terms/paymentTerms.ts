@@ -26,7 +26,7 @@ export function termsOf(order: Order, payCount?: number): PaymentValues {
 
 const unequal = '分期付款总金额不等于出售金额';
 
-/** What is wrong with payments that were agreed on for another total: the order was changed since. Lists may not tell all of them. */
+/** What is wrong with payments that were agreed on for another total: the order was changed since. Lists may not tell all payments. */
 export function planFault(order: Order): string | undefined {
   const { payTerm, orderDealTotalPrice: total } = order;
   const payments = isByInstalments(payTerm) ? instalmentsOf(order) : [];

@@ -39,7 +39,7 @@ export class Calculation extends React.Component<Props, { progress: number }> {
     void this.start();
   }
 
-  /** Whoever has closed it waits for no date: one that comes later must not take the place of what they entered. */
+  /** Whoever has closed the calculation waits for no date: one that comes later must not take the place of what they entered. */
   override componentWillUnmount(): void {
     this.isDone = true;
     this.client?.disconnect();
