@@ -377,16 +377,21 @@ it('counts up what comes from the cart, through quantities that are too small, a
   act(() => Layer.closeAll());
 });
 
-it('keeps in the cart what was counted up just before the order was left', async () => {
+it.each([
+  ['7004', '¥36.00'],
+  // Of these 40 have to be ordered.
+  ['7001', '¥18.50'],
+])('keeps in the cart what was counted up of %s just before the order was left', async (materialId, price) => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
-  await mallRecord.saveStore({ com, cardInfo: [{ materialId: '7004', orderQuantity: 1, isMain: true, m_companyId: '2001', com }] });
+  await mallRecord.saveStore({ com, cardInfo: [{ materialId, orderQuantity: 1, isMain: true, m_companyId: '2001', com }] });
   open(VodidiMallShopCart);
   await tap('去下单 (1)');
-  await screen.findByText('¥36.00');
+  await screen.findAllByText(price);
   await press('增加');
   fireEvent.press(screen.getAllByLabelText('返回').at(-1)!);
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
-  expect((await mallRecord.getStore()).cardInfo).toMatchObject([{ materialId: '7004', orderQuantity: 2, businessQuantity: 2 }]);
+  expect((await mallRecord.getStore()).cardInfo).toMatchObject([{ orderQuantity: 2, businessQuantity: 2 }]);
+  act(() => Layer.closeAll());
 });
 
 it('orders goods of the cart again only if the user says so, also after the application was closed without an answer', async () => {

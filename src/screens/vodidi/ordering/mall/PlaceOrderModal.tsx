@@ -60,8 +60,11 @@ class PlacementDraft extends OrderDraft {
   /** The lines as the cart can keep them: with an emptied quantity nothing else could be priced there. Too little is counted up later. */
   get kept(): OrderRow[] {
     return this.rows.map((row) => {
-      if (!row.isMain || !orderQuantityFault(row.orderQuantity, row.unitType)) return row;
-      return { ...row, orderQuantity: unit.math.divide(Number(row.businessQuantity) || 0, packingFactor(row.packingUnitDTOList)) || 1 };
+      if (!row.isMain) return row;
+      const perPack = packingFactor(row.packingUnitDTOList);
+      const isWrong = orderQuantityFault(row.orderQuantity, row.unitType);
+      const orderQuantity = isWrong ? unit.math.divide(row.businessQuantity, perPack) || 1 : row.orderQuantity;
+      return { ...row, orderQuantity, businessQuantity: unit.math.multiply(orderQuantity, perPack) };
     });
   }
 
