@@ -78,8 +78,14 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   private price(change: (lines: Line[]) => Line[]): Promise<boolean> {
     const refuse = (): void => unit.Toast.show('数据处理中，请稍后再试');
     const step = async (): Promise<void> => {
-      const answered = await this.props.price(change(this.state.lines), this.values);
-      await new Promise<void>((done) => this.setState(({ lines }) => ({ lines: unit.withKnown(lines, answered) }), done));
+      const asked = change(this.state.lines);
+      const answered = unit.withKnown(this.state.lines, await this.props.price(asked, this.values));
+      // What was refused of a line stays with it, whatever else has changed its price.
+      asked.forEach((line, index) => {
+        const text = this.unpriced.get(line);
+        if (text !== undefined && answered[index]) this.unpriced.set(answered[index], text);
+      });
+      await new Promise<void>((done) => this.setState({ lines: answered }, done));
     };
     this.pricing = this.pricing.then(() => this.wait.for('正在计算价格...', step, refuse));
     return this.pricing;
