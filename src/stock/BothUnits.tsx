@@ -4,6 +4,7 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { role } from '@/components/theme';
 import type { Amount } from '@/core/unit/money';
 import { quantityText } from './stockInLines';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
@@ -13,7 +14,7 @@ export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, conv
   return (
     <>
       <Text style={styles.quantity}>x{quantityText(item, quantityOf)}</Text>
-      <Text style={styles.converted}>{`x${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
+      <Text style={styles.converted}>x{shownQuantity(convertedOf(item), item.convertUnitName)}</Text>
     </>
   );
 }

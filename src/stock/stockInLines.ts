@@ -3,14 +3,14 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { getProductShowName, getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
-import { withUnitName } from '@/vocabulary/quantities';
+import { type Amount, isKnown } from '@/core/unit/money';
+import { withUnitName, shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
 export const itemsOf = ({ items }: StockInDocument): StockInItem[] => items ?? [];
 
-export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string => `${quantityOf(item) ?? 0}${getUnitName(item)}`;
+export const quantityText = (item: StockInItem, quantityOf: QuantityOf): string => shownQuantity(quantityOf(item), getUnitName(item));
 
 /** A line of a document as products are shown. */
 export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductLine {
@@ -32,10 +32,14 @@ export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductL
 }
 
 /** "合计：12.5" */
-export function totalText(doc: StockInDocument, summandOf: QuantityOf): string {
-  const sum = unit.math.add(...itemsOf(doc).map(summandOf));
-  return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 4 }))}`;
-}
+export const totalText = (doc: StockInDocument, summandOf: QuantityOf): string =>
+  `合计：${shownQuantity(reckoned(sumOf, ...itemsOf(doc).map(summandOf)))}`;
+
+const sumOf = (...quantities: Amount[]): number => Number(unit.currency(unit.math.add(...quantities), { prefix: '', fixed: 4 }));
+
+/** All that has come in of a line, in whatever state. What inspectors haven't found isn't always named. */
+export const receivedQuantity = ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }: StockInItem): Amount =>
+  reckoned(unit.math.add, ...[qualifiedQuantity, scrapQuantity, defectiveQuantity].filter(isKnown));
 
 /** Packs of no fixed quantity: how many, and what tells them from others. */
 export const packingText = ({ storageIndefiniteInfoDTO: packing }: StockInItem): string =>

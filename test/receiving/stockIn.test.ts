@@ -37,9 +37,10 @@ test.each<[string, string, StockInDocument, string]>([
   expect(documentText(plan, tab(value))).toBe(text);
 });
 
-test('a total is exact, and 0 where nothing is known', () => {
-  expect(totalText({ items: [{ planQuantity: 0.1 }, { planQuantity: '0.2' }, {}] }, tab('INTEND'))).toBe('合计：0.3');
-  expect(totalText({ items: [{ planQuantity: 5 }] }, tab('已入库'))).toBe('合计：0');
+test('a total is exact, and no number where nobody knows all of it', () => {
+  expect(totalText({ items: [{ planQuantity: 0.1 }, { planQuantity: '0.2' }] }, tab('INTEND'))).toBe('合计：0.3');
+  expect(totalText({ items: [{ planQuantity: 0 }] }, tab('INTEND'))).toBe('合计：0');
+  expect(totalText({ items: [{ planQuantity: 5 }, {}] }, tab('INTEND'))).toBe('合计：-');
 });
 
 test('a detail tells how far its goods are', () => {
@@ -48,9 +49,9 @@ test('a detail tells how far its goods are', () => {
       .onDetail?.lines?.({ items: [item] }, onDetail)[0]
       ?.expandList?.map((row) => `${row.label} ${String(row.value)}`);
   expect(rows('ARRIVED', { inboundQuantity: 10, scrapQuantity: 2 })).toContain('入库量 8');
-  expect(rows('ARRIVED', {})).toContain('入库量 0');
+  expect(rows('ARRIVED', {})).toContain('入库量 -');
   const received = { warehouseName: '成品仓', scrapQuantity: 1, inboundDate: '2026-12-01 08:00:00' };
-  expect(rows('已入库', received)).toEqual(['仓库 成品仓、废品仓', '批号 ', '次品 0', '废品 1', '生产日期 2026.12.01']);
+  expect(rows('已入库', received)).toEqual(['仓库 成品仓、废品仓', '批号 ', '次品 -', '废品 1', '生产日期 2026.12.01']);
   expect(rows('已入库', {})).toHaveLength(4);
 });
 

@@ -8,6 +8,7 @@ import { GoodsList, GoodsText } from './GoodsList';
 import { type ItemModalProps, OutboundProductItemModal } from './OutboundProductItemModal';
 import { stockLocations, stockRelation } from './stockLookups';
 import { type OutItem, type OutPlan, settingsOf, type StockOutSettings, takenFor } from './stockOut';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** Hands over all goods, each with its lines in `selected`. */
 export interface ProductModalProps extends StockOutSettings, Asked<OutItem[]> {
@@ -68,7 +69,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
 
   /** How much there is to enter. That also tells two lines of the same product apart. */
   protected openText({ remainingStockOutCount }: OutItem): string {
-    return `剩余计划量：${remainingStockOutCount ?? 0}`;
+    return `剩余计划量：${shownQuantity(remainingStockOutCount)}`;
   }
 
   override render(): React.ReactNode {

@@ -4,6 +4,7 @@ import { firstFilled } from '@/core/firstFilled';
 import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 /** What a document is about: a plan's lines, or what was issued of one. */
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>
@@ -15,7 +16,7 @@ export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine 
   const shown = {
     picture: productImg ? unit.getUploadUrl(productImg) : undefined,
     productExtendList: [diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text)),
-    quantity: `${quantity ?? 0}${unitName ?? ''}`,
+    quantity: shownQuantity(quantity, unitName),
   };
   if (maintainName) return { ...shown, className: maintainName };
   return {
@@ -31,16 +32,16 @@ export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine 
 }
 
 /** "合计：12.5" */
-export function totalText(doc: StockOutDocument, quantityOf: (item: StockOutItem) => Amount): string {
-  const sum = unit.math.add(...itemsOf(doc).map(quantityOf));
-  return `合计：${Number(unit.currency(sum, { prefix: '', fixed: 2 }))}`;
-}
+export const totalText = (doc: StockOutDocument, quantityOf: (item: StockOutItem) => Amount): string =>
+  `合计：${shownQuantity(reckoned(sumOf, ...itemsOf(doc).map(quantityOf)))}`;
+
+const sumOf = (...quantities: Amount[]): number => Number(unit.currency(unit.math.add(...quantities), { prefix: '', fixed: 2 }));
 
 type Count = NonNullable<ProductLine['expandList']>[number];
 
 const count = (label: string, field: 'outPlanCount' | 'untreadCount' | 'planCount' | 'offcut' | 'ullage') => (item: StockOutItem) => ({
   label,
-  value: String(item[field] ?? 0),
+  value: shownQuantity(item[field]),
 });
 
 /** Figures under a line of a detail. */

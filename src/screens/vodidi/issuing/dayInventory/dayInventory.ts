@@ -17,6 +17,7 @@ import { productLabel } from '@/stock/productLabel';
 import { stockTypeName } from '../stockTypes';
 import { CountDialog } from './CountDialog';
 import { categories, toCountEntry } from './countForm';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const approvalType = 'WarehouseInventory';
 
@@ -39,11 +40,11 @@ const shownLine = (line: DayInventory): ProductLine => ({
   stardName: line.specificationName || line.stardName,
   picture: unit.getUploadUrl(line.productImg || line.pic),
   colorName: [line.colorName, stockTypeName(line.stockType)].filter(Boolean).join(' '),
-  quantity: `${line.inventoryNum ?? 0}${getUnitName(line)}`,
+  quantity: shownQuantity(line.inventoryNum, getUnitName(line)),
   sizeName: line.dimension,
   materialName: line.material,
   productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
-  ...(line.inventoryCategory !== 'LOSS' && { price: line.unitPrice || '0' }),
+  ...(line.inventoryCategory !== 'LOSS' && { price: line.unitPrice ?? '-' }),
   ...(line.batch && { expandList: [{ label: '批号', value: line.batch }] }),
 });
 

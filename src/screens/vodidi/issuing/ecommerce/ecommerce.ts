@@ -13,6 +13,7 @@ import { madeAt } from '@/stock/stockInLines';
 import { receive } from '../../receiving/stockInOperations';
 import { productField } from '../../receiving/stockInSearch';
 import { plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../../receiving/stockInTabs';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const transfers = 'ECOMMERCE_TRANSFER';
 
@@ -61,7 +62,7 @@ export const ecommerce: Kind<StockInDocument> = {
       tabType: 'ARRIVED',
       documentOf: warehousingPlan,
       quantityOf: ({ planCount }) => planCount,
-      countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: noInboundQuantity || 0 }],
+      countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }],
       operations: [stockIn],
     },
     {

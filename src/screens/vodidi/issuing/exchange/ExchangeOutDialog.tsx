@@ -8,7 +8,7 @@ import { choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { send } from '@/documents/run';
-import { isQuantity } from '@/vocabulary/quantities';
+import { isQuantity, shownQuantity } from '@/vocabulary/quantities';
 import { type FullText, roles } from '@/stock/dispatch/roles';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
@@ -29,7 +29,7 @@ export function outFault(
   const { planned, stocked } = openToIssue(item, stock, lines, { placeId });
   const unitName = item.unitName ?? '';
   const faults = [
-    Number(text) > planned && `出库量不能大于未出库量${item.remainingStockOutCount ?? 0}${unitName}`,
+    Number(text) > planned && `出库量不能大于未出库量${shownQuantity(item.remainingStockOutCount, unitName)}`,
     Number(text) > stocked && `出库量不能大于仓库储存量${stock}${unitName}`,
   ];
   return (lines.length ? faults.reverse() : faults).find((fault) => fault !== false);

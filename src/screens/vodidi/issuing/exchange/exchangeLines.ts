@@ -4,6 +4,7 @@ import { getUnitName } from '@/core/productTexts';
 import type { Amount } from '@/core/unit/money';
 import { stockOutLine } from '../stockOutLines';
 import { firstFilled } from '@/core/firstFilled';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, items }: ExchangeDocument): ExchangeItem[] =>
   firstFilled(storageOutPlanItemList, storageOutItemList, items);
@@ -24,9 +25,9 @@ const stockTypes: Record<string, string | undefined> = { QUALIFIED: '合格品',
 
 /** Figures under a line of a detail. */
 export const counts: Record<'planned' | 'issued' | 'returned' | 'result' | 'warehouse', (item: ExchangeItem) => Count> = {
-  planned: ({ planCount, planQuantity }) => ({ label: '计划量', value: planCount ?? planQuantity ?? 0 }),
-  issued: ({ outPlanCount }) => ({ label: '退回量', value: outPlanCount ?? 0 }),
-  returned: ({ returnQuantity }) => ({ label: '退回量', value: returnQuantity ?? 0 }),
+  planned: ({ planCount, planQuantity }) => ({ label: '计划量', value: shownQuantity(planCount ?? planQuantity) }),
+  issued: ({ outPlanCount }) => ({ label: '退回量', value: shownQuantity(outPlanCount) }),
+  returned: ({ returnQuantity }) => ({ label: '退回量', value: shownQuantity(returnQuantity) }),
   result: ({ stockType = '' }) => ({ label: '检验结果', value: stockTypes[stockType] ?? '废品' }),
   warehouse: ({ warehouseName }) => ({ label: '仓库名称', value: warehouseName ?? '' }),
 };

@@ -8,6 +8,8 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { counts, itemsOf, stockOutLine } from '../stockOutLines';
+import { reckoned } from '@/vocabulary/quantities';
+import { knownCurrency } from '@/core/unit/money';
 
 interface Props extends Asked<void> {
   project: InstallationProject;
@@ -16,7 +18,7 @@ interface Props extends Asked<void> {
 /** What the project has really got, in whole numbers. */
 export const used = ({ planCount, remainingStockOutCount }: StockOutItem) => ({
   label: '实际领用量',
-  value: unit.currency(unit.math.subtract(planCount, remainingStockOutCount), { prefix: '', fixed: 0 }),
+  value: knownCurrency(reckoned(unit.math.subtract, planCount, remainingStockOutCount), { prefix: '', fixed: 0 }) ?? '-',
 });
 
 /** Shows what was issued before a plan is closed for good. */

@@ -17,6 +17,7 @@ import { counts } from '../stockOutLines';
 import { customer, stockOutTabs, withCompanies } from '../stockOutTabs';
 import { add, approve, callOff, cancel, close, edit, issueLocal, issueOnSite, remove, returning } from './projectOperations';
 import { ProjectDelivery } from './ProjectDelivery';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /**
  * Projects in one state. Approvals and work tasks name theirs by its number alone. What somebody has decided on, or has changed
@@ -117,7 +118,7 @@ const localProjects: Kind<InstallationProject> = {
       title: '已失效',
       documentOf: requisitionNumber,
       quantityOf: lapsed,
-      countsOf: [(item) => ({ label: '失效量', value: String(lapsed(item) ?? 0) })],
+      countsOf: [(item) => ({ label: '失效量', value: shownQuantity(lapsed(item)) })],
       picksLines: false,
       operations: [remove],
     },
@@ -129,7 +130,7 @@ const localProjects: Kind<InstallationProject> = {
 /** "10片/3.6平方米": goods that are counted otherwise where they are installed. */
 function inBothUnits(item: ProjectItem, quantity: Amount, converted: Amount): string {
   const { convertRatio, unitName, convertUnitName } = item;
-  const own = `${quantity ?? 0}${unitName ?? ''}`;
+  const own = shownQuantity(quantity, unitName);
   return convertRatio && Number(quantity) > 0 && Number(converted) > 0 ? `${own}/${converted}${convertUnitName ?? ''}` : own;
 }
 

@@ -3,6 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDistinctProductName, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 interface Goods extends ProductNames {
   productName?: string;
@@ -15,13 +16,13 @@ const toLine = (goods: Goods, quantity: Amount): ProductLine => ({
   productName: getDistinctProductName(goods),
   picture: goods.productImg ? unit.getUploadUrl(goods.productImg) : undefined,
   productExtendList: [goods.diameterRangeStr, goods.lengthRangeStr].filter((text): text is string => Boolean(text)),
-  quantity: `${quantity ?? 0}${getUnitName(goods)}`,
+  quantity: shownQuantity(quantity, getUnitName(goods)),
 });
 
 /** A line of an order, with how much of it is in stock. */
 export const orderedLine = ({ productInfo, orderQuantity, relationQuantity }: OffSiteOrder): ProductLine => ({
   ...toLine(productInfo ?? {}, orderQuantity),
-  expandList: [{ label: '在库量', value: String(relationQuantity ?? 0) }],
+  expandList: [{ label: '在库量', value: shownQuantity(relationQuantity) }],
 });
 
 export const linesOf = ({ transferItemBOList }: TransferBill): TransferLine[] => transferItemBOList ?? [];
@@ -35,9 +36,9 @@ export const transferLines = (bill: TransferBill, counted: Counted): ProductLine
     billNo: `订单号：${line.orderSn ?? ''}`,
     expandList: [
       { label: '批号', value: line.batch || '-' },
-      ...(counted === 'planQuantity' ? [{ label: '已装车量', value: String(line.outQuantity ?? 0) }] : []),
+      ...(counted === 'planQuantity' ? [{ label: '已装车量', value: shownQuantity(line.outQuantity) }] : []),
     ],
   }));
 
 /** "合计：12.5" */
-export const totalOf = (quantities: Amount[]): string => `合计：${unit.math.add(...quantities)}`;
+export const totalOf = (quantities: Amount[]): string => `合计：${shownQuantity(reckoned(unit.math.add, ...quantities))}`;

@@ -7,7 +7,9 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { stockOutLine } from '../stockOutLines';
-import { type ClosingRow, leastOffcut, leavesOffcut, lossOf, total } from './closing';
+import { type ClosingRow, type Figure, leastOffcut, leavesOffcut, lossOf } from './closing';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { unit } from '@/core/unit';
 
 interface Props extends Asked<ClosingRow[]> {
   rows: ClosingRow[];
@@ -44,15 +46,16 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
     const [line = {}] = row.lines;
     const { convertRatio, convertUnitName, unitName } = line;
     /** In both units, where there are two. */
-    const closeNum = (label: string, quantity: number, converted: number) => ({
-      label,
-      value: `${convertRatio ? `${converted}${convertUnitName ?? ''} ` : ''}${quantity}${unitName ?? ''}`,
-    });
+    const closeNum = (label: string, figure: Figure, convertedFigure: Figure) => {
+      const total = (name: Figure) => reckoned(unit.math.add, ...row.lines.map((planned) => planned[name]));
+      const converted = convertRatio ? `${shownQuantity(total(convertedFigure), convertUnitName)} ` : '';
+      return { label, value: `${converted}${shownQuantity(total(figure), unitName)}` };
+    };
     const least = leastOffcut(row);
     const expandList = [
-      closeNum('计划量', total(row, 'planCount'), total(row, 'convertPlanNum')),
-      closeNum('出库量', total(row, 'outPlanCount'), total(row, 'convertOutPlanCount')),
-      closeNum('退回量', total(row, 'untreadCount'), total(row, 'convertUntreadCount')),
+      closeNum('计划量', 'planCount', 'convertPlanNum'),
+      closeNum('出库量', 'outPlanCount', 'convertOutPlanCount'),
+      closeNum('退回量', 'untreadCount', 'convertUntreadCount'),
       { label: '损耗量', value: `${lossOf(row)}${unitName ?? ''}` },
     ];
     return (

@@ -15,9 +15,7 @@ export interface ClosingRow {
   otherCount: string;
 }
 
-type Figure = 'planCount' | 'outPlanCount' | 'untreadCount' | 'convertPlanNum' | 'convertOutPlanCount' | 'convertUntreadCount';
-
-export const total = ({ lines }: ClosingRow, figure: Figure): number => add(...lines.map((line) => line[figure]));
+export type Figure = 'planCount' | 'outPlanCount' | 'untreadCount' | 'convertPlanNum' | 'convertOutPlanCount' | 'convertUntreadCount';
 
 const netIssued = ({ outPlanCount, untreadCount }: StockOutItem): number => subtract(outPlanCount, untreadCount);
 
@@ -41,7 +39,7 @@ export const leavesOffcut = (row: ClosingRow): boolean =>
 export function lossOf(row: ClosingRow): number {
   const { lines, scrapCount, otherCount } = row;
   const offcut = divide(scrapCount, Number(lines[0]?.weightSwapScale) || 1);
-  const excess = subtract(add(...lines.map(netIssued)), total(row, 'planCount'), offcut);
+  const excess = subtract(add(...lines.map(netIssued)), ...lines.map(({ planCount }) => planCount), offcut);
   return Number(unit.currency(add(Math.max(0, excess), otherCount), { prefix: '', fixed: 6 }));
 }
 

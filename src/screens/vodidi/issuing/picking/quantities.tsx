@@ -3,9 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 import type { StockOutItem } from '@/api/records/issuing/stockOut';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { itemsOf } from '../stockOutLines';
 import type { StockOutTab } from '../stockOutTabs';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 const { add, subtract, multiply } = unit.math;
 
@@ -14,29 +15,29 @@ type QuantityOf = (item: StockOutItem) => Amount;
 /** How much of a line counts, and the same in the second unit of material that has one. Only then do the units stand there. */
 const counted = (quantityOf: QuantityOf, convertedOf: QuantityOf): Pick<StockOutTab, 'quantityOf' | 'lineOf' | 'lineRight'> => ({
   quantityOf,
-  lineOf: (item) => ({ quantity: String(quantityOf(item) ?? 0) }),
+  lineOf: (item) => ({ quantity: shownQuantity(quantityOf(item)) }),
   lineRight: (doc, index) => {
     const item = itemsOf(doc)[index];
     if (!item?.convertRatio) return undefined;
     return (
       <>
-        <Text style={styles.converted}>{`${convertedOf(item) ?? 0}${item.convertUnitName ?? ''}`}</Text>
-        <Text style={styles.quantity}>{`${quantityOf(item) ?? 0}${item.unitName ?? ''}`}</Text>
+        <Text style={styles.converted}>{shownQuantity(convertedOf(item), item.convertUnitName)}</Text>
+        <Text style={styles.quantity}>{shownQuantity(quantityOf(item), item.unitName)}</Text>
       </>
     );
   },
 });
 
 /** Issued material is shown in the unit of its plan, whatever unit it left in. */
-const shownIssued = ({ outPlanCount, swapScale }: StockOutItem): number =>
-  Number(unit.currency(multiply(outPlanCount, swapScale ?? 1), { prefix: '', fixed: 6 }));
+export const issuedInPlanUnit = ({ outPlanCount, swapScale }: StockOutItem): number | undefined =>
+  reckoned((count, scale) => Number(unit.currency(multiply(count, scale), { prefix: '', fixed: 6 })), outPlanCount, swapScale ?? 1);
 
 export const quantities = {
   planned: counted(
     ({ planCount }) => planCount,
     ({ convertPlanNum }) => convertPlanNum,
   ),
-  issued: counted(shownIssued, ({ convertOutPlanCount }) => convertOutPlanCount),
+  issued: counted(issuedInPlanUnit, ({ convertOutPlanCount }) => convertOutPlanCount),
   returned: counted(
     ({ untreadCount }) => untreadCount,
     ({ convertUntreadCount }) => convertUntreadCount,
@@ -52,16 +53,22 @@ export const openQuantity = ({ planCount, outPlanCount, untreadCount, wasteCount
   subtract(add(planCount, untreadCount, wasteCount), outPlanCount);
 
 const openCount = (label: string, isExceeded: boolean) => (item: StockOutItem) => {
+  if (![item.planCount, item.outPlanCount, item.untreadCount].every(isKnown)) return { label, value: '-' };
   const open = openQuantity(item);
   if (open < 0 !== isExceeded) return { label, value: '0' };
   if (!item.convertRatio) return { label, value: String(open) };
   const { convertPlanNum, convertOutPlanCount, convertUntreadCount } = item;
-  const converted = subtract(add(convertPlanNum, convertUntreadCount), convertOutPlanCount);
+  const converted = reckoned(
+    (planned, returned, issued) => subtract(add(planned, returned), issued),
+    convertPlanNum,
+    convertUntreadCount,
+    convertOutPlanCount,
+  );
   return {
     label,
     value: (
       <Text>
-        {`${converted}/`}
+        {`${shownQuantity(converted)}/`}
         <Text style={styles.open}>{open}</Text>
       </Text>
     ),

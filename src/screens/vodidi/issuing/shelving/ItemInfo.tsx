@@ -4,6 +4,7 @@ import type { HandedGoods } from '@/api/records/issuing/shelving';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props {
   data: HandedGoods;
@@ -28,9 +29,7 @@ export function ItemInfo({ data, onPress, showBorder, showButton, customDesc, di
         {Boolean(sourceFromNumber) && <Text style={styles.text}>{sourceFromNumber}</Text>}
         {Boolean(customDesc) && <Text style={styles.text}>{customDesc}</Text>}
       </View>
-      <Text style={styles.count}>
-        {count ?? 0} {unitName}
-      </Text>
+      <Text style={styles.count}>{shownQuantity(count, ` ${unitName ?? ''}`)}</Text>
       {showButton && (
         <Touch
           accessibilityRole="button"

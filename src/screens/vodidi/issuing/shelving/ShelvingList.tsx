@@ -17,6 +17,7 @@ import { documentsVersion, ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 import { putAway } from './putAway';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const operations: Partial<Record<ShelfStatus, (typeof putAway)[]>> = { PendingListing: [putAway] };
 
@@ -70,7 +71,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
       ...item,
       className: productName || goodsName,
       picture: unit.getUploadUrl(productImg),
-      quantity: `${count ?? 0}${unitName ?? ''}`,
+      quantity: shownQuantity(count, unitName),
       expandList: [
         { label: '仓库', value: warehouseName || '-' },
         { label: '库位', value: placeName || '-' },

@@ -4,6 +4,7 @@ import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const columns: TableColumn<LocalTransferItem>[] = [
   {
@@ -11,8 +12,8 @@ const columns: TableColumn<LocalTransferItem>[] = [
     align: 'left',
     render: ({ row }) => [row.productName, row.diameterRangeStr, row.lengthRangeStr, row.unitName].filter(Boolean).join(' '),
   },
-  { name: '计划量', width: 70, render: ({ row }) => String(row.planQuantity ?? 0) },
-  { name: '已移库量', width: 76, render: ({ row }) => String(row.transferQuantity ?? 0) },
+  { name: '计划量', width: 70, render: ({ row }) => shownQuantity(row.planQuantity) },
+  { name: '已移库量', width: 76, render: ({ row }) => shownQuantity(row.transferQuantity) },
 ];
 
 /** Shows what was moved for a plan before it is closed. */

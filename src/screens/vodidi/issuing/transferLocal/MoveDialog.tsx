@@ -11,6 +11,7 @@ import { GoodsList } from '@/stock/outbound/GoodsList';
 import { stockTypeName } from '../stockTypes';
 import { LineDialog, type MovePlaces } from './LineDialog';
 import { type Move, toMovedItem } from './moves';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<MovedItem[]> {
   transfer: LocalTransfer;
@@ -78,7 +79,7 @@ export class MoveDialog extends React.Component<Props, State> {
       ...item,
       productName: [item.productName, item.unitName].filter(Boolean).join(' '),
       details: [stockTypeName(item.stockType)],
-      entered: `剩余量：${item.remainingQuantity ?? 0}`,
+      entered: `剩余量：${shownQuantity(item.remainingQuantity)}`,
       isEntered: Boolean(moves[place]?.length),
     }));
     return (

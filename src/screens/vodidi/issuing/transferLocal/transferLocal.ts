@@ -14,6 +14,7 @@ import { productLabel } from '@/stock/productLabel';
 import { stockTypeName } from '../stockTypes';
 import { shownProduct } from '../transferForm/shownProduct';
 import { add, closeCase, edit, idOf, itemsOf, move, needed } from './operations';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface State {
   title: string;
@@ -29,7 +30,7 @@ const moved = ({ transferQuantity }: LocalTransferItem): Amount => transferQuant
 
 const shownLine = (item: LocalTransferItem, quantity: Amount): ProductLine => ({
   ...shownProduct(item),
-  quantity: `${quantity ?? 0}${getUnitName(item)}`,
+  quantity: shownQuantity(quantity, getUnitName(item)),
   statusText: stockTypeName(item.stockType),
 });
 
@@ -95,8 +96,8 @@ export const transferLocal = approvedKind({
       value: 'APPROVED',
       quantityOf: planned,
       countsOf: ({ transferQuantity, remainingQuantity }) => [
-        { label: '已移库量', value: transferQuantity ?? 0 },
-        { label: '剩余量', value: remainingQuantity ?? 0 },
+        { label: '已移库量', value: shownQuantity(transferQuantity) },
+        { label: '剩余量', value: shownQuantity(remainingQuantity) },
       ],
     }),
     moves,
@@ -104,7 +105,7 @@ export const transferLocal = approvedKind({
       title: '已结案',
       value: 'CLOSING_CASE',
       quantityOf: moved,
-      countsOf: ({ planQuantity }) => [{ label: '计划量', value: planQuantity ?? 0 }],
+      countsOf: ({ planQuantity }) => [{ label: '计划量', value: shownQuantity(planQuantity) }],
     }),
     inState({ title: '已失效', value: 'EXPIRED', quantityOf: ({ expiredQuantity }) => expiredQuantity }),
   ],

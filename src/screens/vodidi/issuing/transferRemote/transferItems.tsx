@@ -11,6 +11,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productNatureMap } from '@/vocabulary/orders';
 import { shownProduct } from '../transferForm/shownProduct';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 type Fact = NonNullable<ProductLine['expandList']>[number];
 
@@ -20,20 +21,20 @@ export const moved = (item: RemoteTransferItem): Amount => item.transferQuantity
 /** A line of a transfer, with the quantity that counts in its state. */
 export const transferLine = (item: RemoteTransferItem, quantityOf = planned): ProductLine => ({
   ...shownProduct(item),
-  quantity: `${quantityOf(item) ?? 0}${getUnitName(item)}`,
+  quantity: shownQuantity(quantityOf(item), getUnitName(item)),
 });
 
 /** "12件/3.6平方米": the second only of goods that are counted twice. */
 function inBothUnits(item: RemoteTransferItem, quantity: Amount, converted: Amount): string {
-  const own = `${Number(quantity) || 0}${getUnitName(item)}`;
-  return item.convertRatio ? `${own}/${Number(converted) || 0}${item.convertUnitName ?? ''}` : own;
+  const own = shownQuantity(quantity, getUnitName(item));
+  return item.convertRatio ? `${own}/${shownQuantity(converted, item.convertUnitName)}` : own;
 }
 
 const natureOf = ({ productNature }: RemoteTransferItem): string => productNatureMap[productNature ?? ''] ?? '';
 
 /** Figures under a line of a detail. */
 export const counts = {
-  planned: (item: RemoteTransferItem): Fact => ({ label: '计划量', value: `${Number(item.planQuantity) || 0}` }),
+  planned: (item: RemoteTransferItem): Fact => ({ label: '计划量', value: shownQuantity(item.planQuantity) }),
   plannedInBoth: (item: RemoteTransferItem): Fact => ({
     label: '计划量',
     value: inBothUnits(item, item.planQuantity, item.convertPlanNum),
@@ -58,7 +59,7 @@ const Quantity = ({ item, isMoved = false }: QuantityProps): React.ReactNode => 
   const isCountedTwice = Boolean(convertRatio) && Number(count) > 0 && Number(converted) > 0;
   return (
     <>
-      <Text style={styles.quantity}>{`x${count ?? 0}${(isCountedTwice && oldUnitName) || getUnitName(item)}`}</Text>
+      <Text style={styles.quantity}>x{shownQuantity(count, (isCountedTwice && oldUnitName) || getUnitName(item))}</Text>
       {isCountedTwice && <Text style={styles.text}>{`/ ${converted}${convertUnitName ?? ''}`}</Text>}
     </>
   );

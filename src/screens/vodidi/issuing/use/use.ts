@@ -1,12 +1,13 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import type { Fact, Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { checkReturn, close, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs } from '../stockOutTabs';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 const planType = 'USE';
 
@@ -20,14 +21,18 @@ function getWorkTime(doc: StockOutDocument): string {
 /** "6 ( 3 × 2 桶 )": goods that are issued in another unit than they are shown in. */
 function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
   if (!swapScale) return undefined;
-  return `${unit.math.multiply(amount, swapScale)} ( ${amount ?? 0} × ${swapScale} ${unitName ?? ''} )`;
+  if (!isKnown(amount)) return '-';
+  return `${unit.math.multiply(amount, swapScale)} ( ${amount} × ${swapScale} ${unitName ?? ''} )`;
 }
 
-const issued = (item: StockOutItem) => ({ label: '出库量', value: swapped(item.outPlanCount, item) ?? String(item.outPlanCount ?? 0) });
+const issued = (item: StockOutItem) => ({ label: '出库量', value: swapped(item.outPlanCount, item) ?? shownQuantity(item.outPlanCount) });
+
+const openOf = (planned: Amount, returned: Amount, issuedSoFar: Amount): number =>
+  unit.math.subtract(unit.math.add(planned, returned), issuedSoFar);
 
 const remaining = ({ planCount, outPlanCount, untreadCount }: StockOutItem) => ({
   label: '剩余计划出库量',
-  value: String(unit.math.subtract(unit.math.add(planCount, untreadCount), outPlanCount)),
+  value: shownQuantity(reckoned(openOf, planCount, untreadCount, outPlanCount)),
 });
 
 const ofRequisition = ({ sourceFromNumber }: StockOutItem): ProductLine => ({ billNo: `领用单号：${sourceFromNumber ?? ''}` });

@@ -17,6 +17,7 @@ import { BillLines } from './BillLines';
 import { enterCustomer } from './enterCustomer';
 import { countedIn, productLabel } from './soldGoods';
 import { vehicleWarehouses } from './vehicleWarehouses';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<Bill> {
   title: '开单' | '修改';
@@ -82,7 +83,10 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
         required: true,
         number: 'byScreen',
         disabled: this.isSoldOut,
-        attr: { placeholder: product ? `不能超出库存量:${product.stock ?? 0}` : '请填写销售量', suffix: product ? countedIn(product) : '' },
+        attr: {
+          placeholder: product ? `不能超出库存量:${shownQuantity(product.stock)}` : '请填写销售量',
+          suffix: product ? countedIn(product) : '',
+        },
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
     ];

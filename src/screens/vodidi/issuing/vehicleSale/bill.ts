@@ -4,7 +4,7 @@ import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
+import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
 /** Whom a bill is for, and what vehicle its goods are in. */
@@ -44,7 +44,7 @@ function enteredFault({ product = {}, orderNum, price }: EnteredProduct, { stock
   return exceeds(stock, quantity) ? `业务量不能小于库存量:${stock}${product.unitName ?? ''}` : undefined;
 }
 
-const stockFault = ({ stock }: VehicleStock): string => `销售量不能超出库存量:${stock ?? 0}`;
+const stockFault = ({ stock }: VehicleStock): string => `销售量不能超出库存量:${shownQuantity(stock)}`;
 
 /**
  * The lines with what was entered. A product stands in one line, at the price that was entered last, also when there is not

@@ -2,6 +2,7 @@ import type { VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicl
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 type Goods = Partial<VehicleSaleLine> & VehicleStock;
 
@@ -25,6 +26,6 @@ export function soldGoods(goods: Goods): ProductLine {
     colorName,
     picture: unit.getUploadUrl(picturePath ?? pic1),
     price: unitPrice,
-    quantity: `${quantity ?? 0}${countedIn(goods)}`,
+    quantity: shownQuantity(quantity, countedIn(goods)),
   };
 }

@@ -14,7 +14,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, shownQuantity } from '@/vocabulary/quantities';
 
 export const collarUseTypes: Choice[] = [
   { label: '生产领用', value: 'PRODUCTION' },
@@ -134,7 +134,7 @@ export function shownLine(line: CollarUseLine): ProductLine {
     smallUnitName: getUnitName(line),
     picture: unit.getUploadUrl(line.productImg || line.imgUrl),
     packageValueList: line.packageName,
-    quantity: `${planQuantity ?? ''}${getUnitName(line)}`,
+    quantity: shownQuantity(planQuantity, getUnitName(line)),
     expandList: [{ label: '类型', value: labelOf(collarUseTypes, type) }],
   };
 }

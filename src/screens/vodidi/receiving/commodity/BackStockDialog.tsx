@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<BackStockRow[]> {
   items: StockInItem[];
@@ -27,7 +28,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
       align: 'left',
       render: ({ row }) => [row.productName || row.goodsName, row.warehouseName, row.batch].filter(Boolean).join('\n'),
     },
-    { name: '已入库量', width: 90, render: ({ row }) => `${row.qualifiedQuantity ?? 0}${row.unitName ?? ''}` },
+    { name: '已入库量', width: 90, render: ({ row }) => shownQuantity(row.qualifiedQuantity, row.unitName) },
     {
       name: '退库量',
       width: 110,

@@ -26,6 +26,7 @@ import { isConsignment, namesOf, type OpenedWith, sourceOrderText, travelsWithou
 import { close, sendBack, takeBack } from './commodityOperations';
 import { commodityPlacing } from './commodityPlacing';
 import { withLabelButton } from './labelling';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 const inboundCategory = 'COMMODITY_STORAGE';
 
@@ -54,7 +55,7 @@ const arrival = (label: string, { arrivalTime }: StockInDocument): Fact => [
 const expected = (doc: StockInDocument): Fact[] => [supplier(doc), arrival('预计到达时间', doc)];
 
 type Field = 'planQuantity' | 'pendingQuantity' | 'noInboundQuantity' | 'returnQuantity' | 'defectiveQuantity' | 'scrapQuantity';
-const count = (label: string, field: Field) => (item: StockInItem) => ({ label, value: item[field] ?? 0 });
+const count = (label: string, field: Field) => (item: StockInItem) => ({ label, value: shownQuantity(item[field]) });
 const planned = count('计划量', 'planQuantity');
 const open = count('未入库量', 'noInboundQuantity');
 const returned = count('退回量', 'returnQuantity');
@@ -141,7 +142,7 @@ export const commodity: Kind<StockInDocument> = {
       headFacts: expected,
       countsOf: (item) => [
         count('待检量', 'pendingQuantity')(item),
-        { label: '入库量', value: unit.math.subtract(item.inboundQuantity, item.scrapQuantity) },
+        { label: '入库量', value: shownQuantity(reckoned(unit.math.subtract, item.inboundQuantity, item.scrapQuantity)) },
         returned(item),
         open(item),
       ],

@@ -17,6 +17,7 @@ import {
   type SelectedProject,
   toEntry,
 } from './requisitionLines';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
@@ -38,7 +39,7 @@ function materialFields({ head, lines, begun: { materialName } }: Entry & { begu
   const { customerName, projectName } = head;
   const query = () => ({ customerId: customerName?.value, sourceId: projectName?.sourceId, projectName: projectName?.value });
   const materials = choices(vodidiStorage.listInstallStockByProduct, productLabel, 'sourceProductId', query);
-  const placeholder = materialName?.value ? String(materialName.stockQuantity ?? 0) : '请填写';
+  const placeholder = materialName?.value ? shownQuantity(materialName.stockQuantity) : '请填写';
   return [
     {
       ...select('物料名称', 'materialName', 'productName', materials),

@@ -8,6 +8,7 @@ import { role } from '@/components/theme';
 import { pagedAs } from '@/api/endpoint';
 import { installedName } from './installLines';
 import { pickingSearch } from './installSearch';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** What the warehouse holds for the customers' installation projects. */
 export default class VodidiInstallStock extends ListPage<InstallStock> {
@@ -17,12 +18,12 @@ export default class VodidiInstallStock extends ListPage<InstallStock> {
   });
 
   renderItem({ item }: { item: InstallStock }): React.ReactElement {
-    const { customerName, projectName, stockQuantity, unitName = '' } = item;
+    const { customerName, projectName, stockQuantity, unitName } = item;
     const line = {
       ...item,
       className: installedName(item),
       sizeName: item.dimension,
-      quantity: `${stockQuantity ?? 0}${unitName}`,
+      quantity: shownQuantity(stockQuantity, unitName),
       quantityLabel: '库存 ',
       expandList: [
         { label: '客户', value: customerName ?? '-' },

@@ -2,6 +2,7 @@ import type { InstallItem, InstallStock, Issue, PickingPlan, Requisition } from 
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The class says least: it may hold all tiles. */
 export const installedName = ({ goodsName, className, productAttributes }: InstallItem | InstallStock): string =>
@@ -15,7 +16,7 @@ const toLine = (item: InstallItem, count: InstallItem['planCount']): ProductLine
   modelName: item.modelName,
   gradeName: item.gradeName,
   colorName: item.colorName,
-  quantity: `${count ?? ''}${item.unitName ?? ''}`,
+  quantity: shownQuantity(count, item.unitName),
 });
 
 /** A line with how much is planned, whatever has been issued of it. */
@@ -26,7 +27,7 @@ export const issueLine = (item: InstallItem): ProductLine => toLine(item, item.o
 
 /** Counts under a line. */
 export const countsOf = (counts: Record<string, number | string | undefined>): ProductLine['expandList'] =>
-  Object.entries(counts).map(([label, value]) => ({ label, value: value ?? '0' }));
+  Object.entries(counts).map(([label, value]) => ({ label, value: shownQuantity(value) }));
 
 /** A picking's list stands alone or first of several. */
 export const pickingListOf = ({ storageOutPlan, storageOutPlanList }: PickingPlan) => storageOutPlan ?? storageOutPlanList?.[0] ?? {};

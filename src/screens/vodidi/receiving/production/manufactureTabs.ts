@@ -7,6 +7,7 @@ import { withMakers } from '@/documents/makers';
 import { Entrance, ExpiredEntrance } from '../Entrance';
 import { goodsSearch } from '../stockInSearch';
 import { closedPlans, counted, ordersOf, plansIn, type StockInTab, stockInTabs, countToday } from '../stockInTabs';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 type TabValue = 'INTEND' | '1' | '2' | '3' | 'CLOSED' | 'INVALID';
 /** What each kind of goods has for itself: in all tabs, and in one. It may replace what the kinds share, too. */
@@ -16,7 +17,7 @@ type Own = Pick<StockInTab, 'documentOf' | 'quantityOf'> & Partial<StockInTab>;
 /** A stock-in is provisional until its loan status says that it has taken place. */
 export const orderCaption = ({ loanStatus }: StockInDocument): string => (loanStatus === 'OCCUR' ? '入库单号' : '预入库单号');
 
-const count = (label: string, quantity: Amount) => ({ label, value: quantity || 0 });
+const count = (label: string, quantity: Amount) => ({ label, value: shownQuantity(quantity) });
 const planned = ({ planQuantity }: StockInItem) => count('计划量', planQuantity);
 
 const inspections = (inboundCategory: string, isInspect: boolean) => ({
@@ -39,7 +40,7 @@ export const manufactureTabs = (inboundCategory: string, source: Source, own: Re
       detail: ({ storageInputPlanId }) => call(vodidiStorage.storageInputPlanListDetail, { inboundCategory, storageInputPlanId }),
       countsOf: ({ pendingQuantity, qualifiedQuantity, defectiveQuantity, inspectType }) => [
         count('待检量', pendingQuantity),
-        { label: '入库量', value: `合格品: ${qualifiedQuantity || 0}/次品: ${defectiveQuantity || 0}` },
+        { label: '入库量', value: `合格品: ${shownQuantity(qualifiedQuantity)}/次品: ${shownQuantity(defectiveQuantity)}` },
         { label: '检验属性', value: inspectType === 'NEED_INSPECT' ? '需检验' : '免检' },
       ],
       ...own.INTEND,
@@ -58,7 +59,7 @@ export const manufactureTabs = (inboundCategory: string, source: Source, own: Re
       value: '3',
       total: (found, received, isSearched) => (isSearched ? `已办理商品入库${found}次` : `本日已办理商品入库${received}次`),
       detail: ({ storageInputId }) => call(vodidiStorage.storageInputListDetail, { inboundCategory, storageInputId }),
-      countsOf: (item) => [planned(item), { label: '类别', value: item.stockTypeMean || 0 }],
+      countsOf: (item) => [planned(item), { label: '类别', value: item.stockTypeMean || '-' }],
       ...own['3'],
     },
     {

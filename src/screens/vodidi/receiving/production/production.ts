@@ -1,9 +1,8 @@
 import { call } from '@/api/endpoint';
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
-import { unit } from '@/core/unit';
 import type { Kind } from '@/documents/kind';
-import { itemsOf, sourceOrder } from '@/stock/stockInLines';
+import { itemsOf, sourceOrder, receivedQuantity } from '@/stock/stockInLines';
 import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { planFact, warehousingPlan } from '../stockInTabs';
 import { manufactureTabs, orderCaption } from './manufactureTabs';
@@ -20,8 +19,7 @@ const source = { owner: teamOf('businessDate'), lineOf: (item: StockInItem) => (
 const found = {
   quantityOf: byStockType('qualifiedQuantity'),
   convertedOf: byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity'),
-  summandOf: ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }: StockInItem) =>
-    unit.math.add(qualifiedQuantity, scrapQuantity, defectiveQuantity),
+  summandOf: receivedQuantity,
 };
 
 /** How far the manufacture order is. */

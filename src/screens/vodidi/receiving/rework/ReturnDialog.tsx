@@ -91,7 +91,7 @@ export class ReturnDialog extends React.Component<Props, State> {
           <KtDialog<ReturnValues>
             title={opened.productName}
             list={returnFields}
-            values={{ number: String(opened.num ?? opened.noInboundQuantity ?? 0) }}
+            values={{ number: String(opened.num ?? opened.noInboundQuantity ?? '') }}
             onSubmit={this.enter}
             close={() => this.setState({ opened: undefined })}
           />

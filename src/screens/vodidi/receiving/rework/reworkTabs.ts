@@ -3,6 +3,7 @@ import type { Tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { counted, planFact, plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** Goods that have arrived, and what was made of them. `things` is what the lists count. */
 export const reworkTabs = (
@@ -20,7 +21,7 @@ export const reworkTabs = (
       total: counted('本日共有', `个${things}待办理入库`),
       documentOf: warehousingPlan,
       quantityOf: ({ planQuantity }) => planQuantity,
-      countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: noInboundQuantity || 0 }],
+      countsOf: ({ noInboundQuantity }) => [{ label: '未入库量', value: shownQuantity(noInboundQuantity) }],
       operations,
     },
     {

@@ -10,12 +10,13 @@ import { closePlan, deletePlan, dispatch, receive } from '../stockInOperations';
 import { goodsSearch } from '../stockInSearch';
 import { closedPlans, counted, planFact, plansIn, receivedOrders, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';
 import { transferPlacing } from './transferPlacing';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const inboundCategory = 'TRANSFER';
 
 const count = (label: string, field: 'planQuantity' | 'pendingQuantity' | 'qualifiedQuantity') => (item: StockInItem) => ({
   label,
-  value: item[field] || 0,
+  value: shownQuantity(item[field]),
 });
 const planned = count('已到计划量', 'planQuantity');
 const batches = ({ batchSet }: StockInItem) => ({ label: '批号', value: (batchSet ?? []).join(',') || '-' });

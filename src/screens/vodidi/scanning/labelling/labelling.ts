@@ -13,6 +13,7 @@ import { type PrinterChoice, printerField, printing, somePrinters, toPrinter } f
 import { joinNames, type Place } from '../work/place';
 import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { productLabel } from './pieces';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** A pack that is named is sent as the whole record, in JSON. */
 const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
@@ -99,7 +100,7 @@ function shown(item: LabellingRecordItem): ProductLine {
     productExtendList: productDecode ? [productDecode] : [],
     picture: productImg ? unit.getUploadUrl(productImg) : undefined,
     quantityLabel: '',
-    quantity: `${pack}${warehousingQuantity ?? 0}${unitName ?? ''}`,
+    quantity: `${pack}${shownQuantity(warehousingQuantity, unitName)}`,
   };
 }
 

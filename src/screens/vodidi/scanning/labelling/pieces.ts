@@ -4,6 +4,7 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { getProductShowName } from '@/core/productTexts';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { isKnown } from '@/core/unit/money';
 
 /** What the form of goods holds that come in with labels. */
 export interface PieceValues {
@@ -50,7 +51,7 @@ export function quantityFault({ unitType }: LabellingLine, { quantity }: Piece, 
 /** Why the piece cannot come in beside the others: together they may not exceed what the plan awaits. */
 export function excessFault({ noInboundQuantity }: LabellingLine, pieces: Piece[], { quantity }: Piece): string | undefined {
   const sum = unit.math.add(quantity, ...pieces.map((piece) => piece.quantity));
-  return sum > Number(noInboundQuantity ?? 0) ? `入库量不能大于计划量:${noInboundQuantity ?? 0}` : undefined;
+  return isKnown(noInboundQuantity) && sum > Number(noInboundQuantity) ? `入库量不能大于计划量:${noInboundQuantity}` : undefined;
 }
 
 /** The product's name, or what it is made up of. */

@@ -9,6 +9,7 @@ import { asListed, type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { askForPrinter, printing, toPrinter } from '@/stock/outbound/printing';
 import type { LabelledGoods, LabellingWork } from '../labelling/labellingWork';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** These packs hold no fixed quantity: only their kind is named. */
 const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
@@ -86,7 +87,7 @@ const shown = (item: NonStandardRecordItem): ProductLine => ({
   productExtendList: [item.diameterRangeStr, item.lengthRangeStr, item.productCode].filter((text): text is string => Boolean(text)),
   picture: item.productImg ? unit.getUploadUrl(item.productImg) : undefined,
   quantityLabel: '',
-  quantity: `${item.unitName ?? ''}*1  ${item.storageQuantity || 0}${item.baseUnitName ?? ''}`,
+  quantity: `${item.unitName ?? ''}*1  ${shownQuantity(item.storageQuantity, item.baseUnitName)}`,
 });
 
 /** "非标入库": a plan line comes in as pieces that differ. */

@@ -8,13 +8,14 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { isNumber } from '@/vocabulary/quantities';
+import { isNumber, shownQuantity } from '@/vocabulary/quantities';
+import { isKnown } from '@/core/unit/money';
 
 /** Why so many cannot be reported of what was collected. */
 export function reportFault({ collectQuantity }: ContainerItem, text: string): string | undefined {
   if (!text) return undefined;
   if (!isNumber(text, { decimals: 4, from0: true })) return '报产数量输入格式不正确';
-  return unit.math.subtract(text, collectQuantity) > 0 ? `报产数量不能大于${collectQuantity ?? 0}` : undefined;
+  return isKnown(collectQuantity) && Number(text) > Number(collectQuantity) ? `报产数量不能大于${collectQuantity}` : undefined;
 }
 
 interface RowProps {
@@ -30,7 +31,7 @@ interface RowProps {
 function ItemRow({ item, text, isEdited, onPress, onEnter, onLeave }: RowProps): React.ReactNode {
   const { productName, orderSn, manufactureSn, collectQuantity, unitName } = item;
   const isFaulty = Boolean(reportFault(item, text));
-  const collected = `${collectQuantity ?? 0}${unitName ?? ''}`;
+  const collected = shownQuantity(collectQuantity, unitName);
   return (
     <View style={styles.row}>
       <Touch

@@ -5,8 +5,10 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
+import { shownQuantity } from '@/vocabulary/quantities';
 import type { ScannedLine } from '../work/lines';
 import { TypedCode } from '../work/TypedCode';
+import { receivedQuantity } from '@/stock/stockInLines';
 import { secondFault, secondQuantity } from './stockInWork';
 
 interface Props {
@@ -53,12 +55,11 @@ export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
 /** The same of goods that were received, where somebody has entered it. */
 export function receivedInSecondUnit(item: StockInItem = {}): React.ReactNode {
   const { convertRatio, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity, convertUnitName, unitName } = item;
-  const { add } = unit.math;
-  const converted = add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity);
+  const converted = unit.math.add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity);
   if (!convertRatio || !converted) return undefined;
   return (
     <>
-      <Text style={styles.quantity}>{`x${add(item.qualifiedQuantity, item.scrapQuantity, item.defectiveQuantity)}${unitName ?? ''}`}</Text>
+      <Text style={styles.quantity}>x{shownQuantity(receivedQuantity(item), unitName)}</Text>
       <Text style={styles.unit}>{`x${converted}${convertUnitName ?? ''}`}</Text>
     </>
   );

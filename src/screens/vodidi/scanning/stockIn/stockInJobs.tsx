@@ -11,7 +11,7 @@ import { confirmation, type Question } from '@/documents/ask';
 import type { Fact, Tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import type { Material } from '@/stock/picking/materials';
-import { itemsOf, sourceOrder, stockInLine } from '@/stock/stockInLines';
+import { itemsOf, sourceOrder, stockInLine, receivedQuantity } from '@/stock/stockInLines';
 import { type DocumentChoice, documentChoices, labelOf, type WithType } from '../work/documents';
 import { job, type Read, type ScanJob } from '../work/scanJob';
 import { staffStep } from '../work/staff';
@@ -73,9 +73,7 @@ export function doneOf({ inboundCategory, inputWay = 'SCAN', fact }: Source): Ta
     headFacts: (doc: WithType<StockInDocument>) => [[`${doc.billNoInfo?.billTypeName ?? '入库单'}号`, doc.inboundOrderSn], fact(doc)],
     lines: (doc) =>
       itemsOf(doc).map((item) => ({
-        ...stockInLine(item, ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }) =>
-          unit.math.add(qualifiedQuantity, scrapQuantity, defectiveQuantity),
-        ),
+        ...stockInLine(item, receivedQuantity),
         billNo: sourceOrder(item),
         expandList: [{ label: '仓库信息', value: item.warehouseName || '暂无' }],
       })),

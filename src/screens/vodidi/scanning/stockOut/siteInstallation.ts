@@ -13,6 +13,8 @@ import { placeText, targetText } from '../work/place';
 import { job, type Work, type WorkDocument } from '../work/scanJob';
 import { showGoods } from '../work/shownGoods';
 import { foundGoods, isSameGoods } from './stockOutWork';
+import { shownQuantity } from '@/vocabulary/quantities';
+import { issuedInPlanUnit } from '../../issuing/picking/quantities';
 
 interface BillWork extends WorkDocument {
   bill: MoveBill;
@@ -56,10 +58,10 @@ function moveOf({ document, lines }: Work<GoodsToIssue, BillWork>): ProjectMove 
 }
 
 /** "3片" */
-export const issuedOf = ({ outPlanCount, swapScale, oldUnitName, unitName, ...converted }: ProjectItem): string => {
-  const { convertRatio, convertOutPlanCount, convertUnitName } = converted;
-  const quantity = `${Number(unit.math.multiply(outPlanCount ?? 0, swapScale ?? 1).toFixed(6))}${oldUnitName || unitName || ''}`;
-  return convertRatio ? `${quantity}/${convertOutPlanCount ?? 0}${convertUnitName ?? ''}` : quantity;
+export const issuedOf = (item: ProjectItem): string => {
+  const { oldUnitName, unitName, convertRatio, convertOutPlanCount, convertUnitName } = item;
+  const quantity = shownQuantity(issuedInPlanUnit(item), oldUnitName || unitName);
+  return convertRatio ? `${quantity}/${shownQuantity(convertOutPlanCount, convertUnitName)}` : quantity;
 };
 
 /** Goods of a project go where they are installed, by a bill that names the place. */
@@ -102,7 +104,7 @@ export const siteInstallation = job<GoodsToIssue, BillWork>({
     caption: ({ projectNo, customer }) => ({ left: `项目单号：${projectNo ?? ''}`, right: customer ?? '' }),
     lines: ({ outItemList, outBillNo }) =>
       (outItemList ?? []).map((item) => ({
-        ...showGoods({ ...item, quantity: 0, barcodeNum: [] }, `出库单号：${outBillNo ?? ''}`, [
+        ...showGoods({ ...item, quantity: 0 }, `出库单号：${outBillNo ?? ''}`, [
           { label: '库位', value: item.subMidWarehouseName || item.warehouseName || '-' },
         ]),
         quantity: issuedOf(item),

@@ -72,7 +72,7 @@ function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Sou
     headFacts: (doc: WithType<StockOutDocument>) => [[`${doc.billNoInfo?.billTypeName ?? '出库单'}号`, doc.billNo], fact(doc)],
     lines: ({ storageOutItemList }) =>
       (storageOutItemList ?? []).map((item) =>
-        showGoods({ ...item, quantity: Number(item.outPlanCount ?? 0), barcodeNum: [] }, billOf?.(withName(item)) ?? '', [
+        showGoods({ ...item, quantity: item.outPlanCount }, billOf?.(withName(item)) ?? '', [
           { label: '仓库信息', value: item.warehouseName || '暂无' },
           ...(issuedFactsOf?.(item) ?? []),
         ]),

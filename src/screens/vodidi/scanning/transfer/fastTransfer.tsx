@@ -15,6 +15,7 @@ import { job, type Work } from '../work/scanJob';
 import { sentStaff, staffRows } from '../work/staff';
 import { type FastTransfer, FastTransferDialog } from './FastTransferDialog';
 import { foundToMove, sameGoods, showMoved } from './goodsToMove';
+import { movedTotal } from '../work/shownGoods';
 
 /** What the log of transfers keeps of a product, besides what this page says of it. */
 const loggedFields = [
@@ -147,11 +148,11 @@ export const fastTransfer = job<GoodsToMove>({
     },
     lines: (transfer) =>
       productsOf(transfer).map((item) =>
-        showMoved({ ...item, quantity: Number(item.quantity ?? 0), barcodeNum: [] }, orderText(item.sourceFromSn), [
+        showMoved(item, orderText(item.sourceFromSn), [
           { label: '原仓库信息', value: cameFrom(item) },
           { label: '现仓库信息', value: targetText(transfer) },
         ]),
       ),
-    sum: (transfer) => `共：${unit.math.add(...productsOf(transfer).map(({ quantity }) => quantity))}`,
+    sum: (transfer) => movedTotal(productsOf(transfer).map(({ quantity }) => quantity)),
   }),
 });

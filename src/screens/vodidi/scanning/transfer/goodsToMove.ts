@@ -67,7 +67,10 @@ export function allotted(
 }
 
 /** Goods as products are shown, with what their pack holds. */
-export const showMoved = (line: ScannedLine<GoodsToMove>, ...more: [billNo: string, facts: ProductLine['expandList']]): ProductLine => ({
+export const showMoved = (
+  line: GoodsToMove & { quantity?: Amount },
+  ...more: [billNo: string, facts: ProductLine['expandList']]
+): ProductLine => ({
   ...showGoods(line, ...more),
   packageValueList: line.specification ? [`${line.specification}${line.oldUnitName ?? ''}`] : undefined,
 });

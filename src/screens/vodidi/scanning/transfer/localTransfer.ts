@@ -15,6 +15,7 @@ import { sentStaff, staffStep } from '../work/staff';
 import { destinationStep } from './destination';
 import { courseOf } from '../../issuing/transferLocal/transferLocal';
 import { allotted, foundToMove, type OrderedGoods, orderPlace, sameGoods, showMoved } from './goodsToMove';
+import { movedTotal } from '../work/shownGoods';
 
 /** The order that is carried out. */
 export interface TransferWork extends WorkDocument {
@@ -77,7 +78,7 @@ function transferOf({ document, lines, staff, place }: TransferredWork): Scanned
 }
 
 const movedLine = (item: LocalTransferItem, facts: ProductLine['expandList']): ProductLine =>
-  showMoved({ ...item, quantity: Number(item.transferQuantity ?? 0), barcodeNum: [] }, item.sourceRelationOrderSn ?? '', facts);
+  showMoved({ ...item, quantity: item.transferQuantity }, item.sourceRelationOrderSn ?? '', facts);
 
 const headFacts = ({ warehouseTransferSn, createDate }: LocalTransfer): Fact[] => [
   ['移库单号', warehouseTransferSn],
@@ -125,6 +126,6 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
       facts: (transfer) => [...headFacts(transfer), ['移出仓', transfer.warehouseOutName], ['移入仓', transfer.warehouseInputName]],
       lines: (transfer) => itemsOf(transfer).map((item) => movedLine(item, courseOf(item))),
     },
-    sum: (transfer) => `共：${unit.math.add(...itemsOf(transfer).map(({ transferQuantity }) => transferQuantity))}`,
+    sum: (transfer) => movedTotal(itemsOf(transfer).map(({ transferQuantity }) => transferQuantity)),
   }),
 });

@@ -10,6 +10,7 @@ import { operation } from '@/documents/operation';
 import type { ScannedLine } from '../work/lines';
 import { job, type Work, type WorkDocument } from '../work/scanJob';
 import { allotted, foundToMove, type OrderedGoods, orderPlace, sameGoods, showMoved } from './goodsToMove';
+import { movedTotal } from '../work/shownGoods';
 
 /** The order for which goods are sorted. */
 interface SortWork extends WorkDocument {
@@ -128,11 +129,11 @@ export const sortingTransfer = job<OrderedGoods, SortWork>({
     caption: ({ checkingSn, customerName }) => ({ left: `托运单号：${checkingSn ?? ''}`, right: customerName ?? '' }),
     lines: ({ moveItemList }) =>
       (moveItemList ?? []).map((item) =>
-        showMoved({ ...item, quantity: Number(item.outCount ?? 0), barcodeNum: [] }, `订单号：${item.orderSn ?? ''}`, [
+        showMoved({ ...item, quantity: item.outCount }, `订单号：${item.orderSn ?? ''}`, [
           { label: '库位', value: item.outWarehouseName || '-' },
           { label: '批号', value: item.batch || '-' },
         ]),
       ),
-    sum: ({ moveItemList }) => `共：${unit.math.add(...(moveItemList ?? []).map(({ outCount }) => outCount))}`,
+    sum: ({ moveItemList }) => movedTotal((moveItemList ?? []).map(({ outCount }) => outCount)),
   }),
 });

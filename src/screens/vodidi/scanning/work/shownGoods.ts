@@ -1,11 +1,17 @@
+import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
 import { type ScannedLine, totalOf } from './lines';
+import { shownQuantity, reckoned } from '@/vocabulary/quantities';
 
 /** Scanned goods as products are shown. */
-export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine['expandList'] = []): ProductLine => ({
+export const showGoods = (
+  line: ScannedGoods & { quantity?: Amount },
+  billNo: string,
+  facts: ProductLine['expandList'] = [],
+): ProductLine => ({
   brandName: line.brandName,
   className: line.goodsName || line.className || line.productName,
   stardName: line.specificationName,
@@ -13,10 +19,13 @@ export const showGoods = (line: ScannedLine, billNo: string, facts: ProductLine[
   colorName: getFormatShowName([line.material, line.colorName]),
   picture: line.productImg ? unit.getUploadUrl(line.productImg) : undefined,
   productExtendList: [line.diameterRangeStr, line.lengthRangeStr].filter((text): text is string => Boolean(text)),
-  quantity: `${line.quantity}${line.unitName ?? ''}`,
+  quantity: shownQuantity(line.quantity, line.unitName),
   billNo,
   expandList: facts,
 });
+
+/** "共：24", of goods that have moved. */
+export const movedTotal = (quantities: Amount[]): string => `共：${shownQuantity(reckoned(unit.math.add, ...quantities))}`;
 
 /** "共24片商品" */
 export const goodsTotal = (lines: readonly ScannedLine[]): string => `共${totalOf(lines)}${lines[0]?.unitName || '单位'}商品`;
@@ -28,5 +37,5 @@ export const codeFacts = (
   packName?: string,
 ): NonNullable<ProductLine['expandList']> => [
   { label: '包装码', value: codes?.[0] ?? '--', all: codes && codes.length > 1 ? codes.join('\n') : undefined },
-  { label: '数量', value: `${count ?? (packName ? 0 : '--')}${packName ?? ''}` },
+  { label: '数量', value: shownQuantity(count, packName) },
 ];
