@@ -8,7 +8,7 @@ import { shownQuantity } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
-/** The quantity of goods that are counted in a second unit, too. Nothing for others: they show theirs as usual. */
+/** The quantity of goods that are counted in a second unit, too. That of other goods is drawn as usual. */
 export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, convertedOf: QuantityOf): React.ReactNode {
   if (!item.convertPlanNum) return undefined;
   return (

@@ -1,14 +1,14 @@
 import type { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 
-/** Another warehouse has other locations: what was entered for the last one goes only if the user says so. */
+/** Another warehouse has other locations: the lines for the last one go only if the user agrees. */
 export function askForOther<Values extends object>(
   form: Pick<KtDialogPageList<Values>, 'set'> | null,
   last: Partial<Values>,
   chosen: Partial<Values>,
   change: () => void,
 ): void {
-  // The row names the warehouse that holds, also for whoever leaves the question by the phone's back key.
+  // Until the user agrees the row names the last warehouse, also if the question is left by the phone's back key.
   form?.set(last);
   const agree = (): void => {
     form?.set(chosen);

@@ -37,7 +37,7 @@ export const totalText = (doc: StockInDocument, summandOf: QuantityOf): string =
 
 const sumOf = (...quantities: Amount[]): number => Number(unit.currency(unit.math.add(...quantities), { prefix: '', fixed: 4 }));
 
-/** All that has come in of a line, in whatever state. What inspectors haven't found isn't always named. */
+/** How much of a line has come in, good or not. A server may leave out the quantities of states that nobody has found. */
 export const receivedQuantity = ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }: StockInItem): Amount =>
   reckoned(unit.math.add, ...[qualifiedQuantity, scrapQuantity, defectiveQuantity].filter(isKnown));
 

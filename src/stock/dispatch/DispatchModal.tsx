@@ -15,9 +15,9 @@ interface Props extends Asked<Job[]> {
   names?: PositionNames;
   /** Those who were sent to the plan already. */
   sent?: DispatchRecord[];
-  /** Whoever was added stays chosen. */
+  /** Whoever was added stays chosen in the form. */
   keepsChoice?: boolean;
-  /** They are sent by name and number, not by name alone. */
+  /** Staff are sent by name and number, not by name alone. */
   isNumbered?: boolean;
 }
 
@@ -48,7 +48,7 @@ export class DispatchModal extends React.Component<Props> {
     ];
   };
 
-  /** Without anybody on the list, one who was taken off it must not come back by himself. */
+  /** Nobody is chosen while the list is empty: whoever was taken off it would come back with the next press. */
   private valuesFor = (jobs: Job[]): JobValues => {
     const { type, staffName } = this.props.keepsChoice && jobs.length ? this.added : {};
     return { type, staffName };

@@ -22,7 +22,7 @@ interface Props {
   role: Role;
   /** What the company calls the position. */
   title: string;
-  /** What its dialog is called, if not after the position. */
+  /** The dialog's title, if it isn't called after the position. */
   dialogTitle?: string;
   helpers: Helper[];
   fullText?: FullText;
@@ -33,7 +33,7 @@ interface StaffValues {
   staffName?: Choice;
 }
 
-/** Who of one position helps. */
+/** Asks who of one position helps. */
 function StaffDialog({
   role,
   title,
@@ -89,7 +89,7 @@ interface RowsProps<Person extends Helper> {
   names?: PositionNames;
   dialogTitle?: string;
   helpers: Record<Role, Person[]>;
-  /** Where one too many is refused in other words. */
+  /** The refusal of one helper too many, where it has words of its own. */
   fullText?: FullText;
   onChange: (helpers: Record<Role, Person[]>) => void;
 }

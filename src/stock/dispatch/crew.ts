@@ -21,7 +21,7 @@ export const crewRel = ({ perSearchRel, perEditRel }: Page['permissions']): Perm
 
 const nobody: Crew = { names: {}, sent: [] };
 
-/** For whoever sends people: those who were sent before stay only if they are sent again. */
+/** The crew for a new dispatch. It has to be known: who was sent before stays only if sent again. */
 export async function readCrew(
   planId: string | undefined,
   { permissions }: Page,
@@ -34,7 +34,7 @@ export async function readCrew(
   return { names, sent };
 }
 
-/** For whoever moves goods, which can be done without it. */
+/** The crew as a proposal for moving goods, which goes on without one. */
 export const proposedCrew = (...asked: Parameters<typeof readCrew>): Promise<Crew> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
   readCrew(...asked).catch((message: unknown) => {
@@ -45,7 +45,7 @@ export const proposedCrew = (...asked: Parameters<typeof readCrew>): Promise<Cre
 /** Who moves the goods of a stock-in. */
 export type Helpers = Record<Role, Helper[]>;
 
-/** At first those who were sent. All but the drivers help with loading. */
+/** The helpers whom a stock-in begins with: those who were sent. All but the drivers help with loading. */
 export function helpersOf({ sent }: Crew): Helpers {
   const isDriver = ({ dispatchType }: DispatchRecord): boolean => dispatchType === 'FORKLIFT';
   const toHelpers = (records: DispatchRecord[]): Helper[] => records.map((record) => getDispatchItem(record));

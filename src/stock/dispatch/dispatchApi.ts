@@ -38,7 +38,7 @@ export const dispatchApi = {
   /** The locations that take the product, as a picker reads them. */
   formatWarehouseData: (locations: Choice[], product: Goods): Choice[] => {
     const found = taking(locations, product);
-    // A warehouse without any holds the goods itself.
+    // A warehouse without locations holds the goods itself.
     if (locations.length && !found.length) throw '没有可存放此货品的库位';
     return found;
   },

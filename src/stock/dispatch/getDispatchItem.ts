@@ -8,7 +8,7 @@ export interface StaffEntry extends DispatchRecord {
   value?: string;
 }
 
-/** Some were sent by name and number. */
+/** Name and number. Some records have both in the name already. */
 const labelOf = (record: DispatchRecord): string => {
   const { staffName = '', staffNo } = record;
   return staffNo && staffName.endsWith(` ${staffNo}`) ? staffName : staffLabel(record);

@@ -22,7 +22,7 @@ export type PositionNames = Record<string, string | undefined>;
 
 export const positionOf = (role: Role, names: PositionNames): string => names[roles[role].position] ?? roles[role].position;
 
-/** The user is told of a failure, and reads the system's names. */
+/** The same from the server. If it fails, the user is told, and reads the system's names. */
 export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
   dispatchApi
     .getRankPositionNameBySysNames(withRel({ positionNames: roleNames.map((role) => roles[role].position).join(',') }, rel))
@@ -36,7 +36,7 @@ export const positionNames = (rel: PermissionRecord): Promise<PositionNames> =>
 export const dispatchedTo = (plan: DispatchQuery, rel: PermissionRecord): Promise<DispatchRecord[]> =>
   dispatchApi.getDispatchList(withRel(plan, rel));
 
-/** A row in which one of the staff who hold the role's position is chosen. Nobody without a role. */
+/** A row that offers the staff who hold the role's position. Without a role it offers nobody. */
 export function workerField(title: string, role: Role | undefined): FormField<{ staffName?: unknown }> {
   const query = () => ({ positionName: role && roles[role].position });
   const load = choices(vodidiHuman.getStaffNameListByPosNameAndDate, staffLabel, 'staffId', query);
@@ -50,12 +50,12 @@ export interface Helper {
   value?: string;
 }
 
-/** What the user reads who adds one too many. */
+/** What the user reads who adds one helper too many. */
 export type FullText = (role: Role) => string;
 
 const fullText: FullText = (role) => `${roles[role].position}最多添加${roles[role].mostText}个`;
 
-/** The list with one more, or why there cannot be. */
+/** The helpers with one more, or why that one is refused. */
 export function addHelper(role: Role, helpers: Helper[], added: Helper, textOf = fullText): Helper[] | string {
   const { position, most } = roles[role];
   if (helpers.length >= most) return textOf(role);

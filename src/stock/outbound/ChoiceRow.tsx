@@ -6,7 +6,7 @@ import { role } from '@/components/theme';
 
 interface Props {
   title: string;
-  /** Whether anything was entered behind the row. */
+  /** Says whether anything was entered in the other dialog. */
   state: string;
   required?: boolean;
   disabled?: boolean;

@@ -11,23 +11,23 @@ interface ShownGoods {
   productImg?: string;
   diameterRangeStr?: string;
   lengthRangeStr?: string;
-  /** What else tells them from others of the same name. */
+  /** What else tells the goods from others of the same name. */
   details?: string[];
-  /** What was entered of them, or how much there is to enter. */
+  /** How much of the goods was entered, or is to be entered. */
   entered?: string;
 }
 
 interface Props<Goods extends ShownGoods> {
   goods: Goods[];
-  /** What the heading calls them. */
+  /** What the heading calls the goods. */
   name?: string;
-  /** What tells one of them from the others, where their names don't. */
+  /** What screen readers call the goods, where their name doesn't tell them from others. */
   nameOf?: (goods: Goods) => string | undefined;
   isDone: (goods: Goods) => boolean;
   /** The link of goods that are still to be entered, and of those that were. */
   links: [toDo: string, done: string];
   onOpen: (goods: Goods, index: number) => void;
-  /** Draws what stands between picture and link. */
+  /** Draws the texts between picture and link. */
   renderCenter?: (goods: Goods, index: number) => React.ReactNode;
 }
 
@@ -41,7 +41,7 @@ export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
       </Text>
     ));
 
-/** How many are to be entered. `name` begins with the word that counts them. */
+/** How many goods are to be entered. `name` begins with their counting word. */
 export const GoodsCount = ({ count, name }: { count: number; name: string }): React.ReactNode => (
   <Text style={styles.heading}>
     您需要添加如下<Text style={styles.count}>{count}</Text>

@@ -11,7 +11,7 @@ interface Party {
   address?: string;
   logisticsCompanyType?: string;
   plateNumber?: string;
-  /** What the vehicle's line offers at its end. */
+  /** The link at the end of the vehicle's line. */
   iconText?: string;
   icon?: string;
 }

@@ -26,7 +26,7 @@ import { type OutItem, type OutPlan, settingsOf, type StockLine, type StockOutSe
 export interface OutboundModalProps extends StockOutSettings, Asked<StockMove> {
   title: string;
   plan: OutPlan;
-  /** Some plans leave a certain warehouse. */
+  /** The one that the plan's goods have to leave, if any. */
   warehouse?: Choice;
   /** The plan's goods as they are now. */
   readGoods?: () => Promise<OutItem[]>;
@@ -100,7 +100,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     let offered: Choice[] = [];
     await waitFor('正在加载中...', async () => {
       offered = readPage<Choice>(await this.loadWarehouses(firstPage)).rows;
-      // One that was given lacks what only the server knows of it.
+      // The plan names its warehouse alone: the rest, such as the keeper, is known from the choices.
       const given = offered.find(({ value }) => String(value) === String(warehouse?.value));
       warehouse = offered.length === 1 && !warehouse ? offered[0] : (given ?? warehouse);
     });
@@ -117,12 +117,12 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     else change();
   };
 
-  /** Drops what was entered for one warehouse alone. Usually goods may leave several, and it stays. */
+  /** Drops the lines that were entered for one warehouse. Usually goods may leave several, and the lines stay. */
   protected get forget(): (() => void) | undefined {
     return undefined;
   }
 
-  /** Says how much there is left of the goods. What was entered for them stays. */
+  /** Shows how much of the goods colleagues have left. The lines that were entered stay. */
   private update = (now: OutItem[]): void => {
     const isSame = (one: OutItem, other: OutItem): boolean =>
       one.storageOutPlanItemId === other.storageOutPlanItemId && one.storageOutItemId === other.storageOutItemId;
@@ -141,7 +141,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
     return '商品信息';
   }
 
-  /** Those of the goods that the chosen warehouse has, or something in their place, and those that leave another one. */
+  /** The goods of which the chosen warehouse has some, or an alternative, and those with lines for another warehouse. */
   protected goodsIn({ sourceProductIdList }: StockPlace): OutItem[] {
     const held = (sourceProductIdList ?? []).map(String);
     const isHeld = ({ sourceProductId }: OutItem): boolean => held.includes(String(sourceProductId));

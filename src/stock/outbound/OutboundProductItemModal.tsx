@@ -31,26 +31,26 @@ export interface ItemModalProps extends StockOutSettings, Asked<StockLine[]> {
   productItem: OutItem;
   /** The form: "warehouse", a tree of locations; "batchNo", where batches are told apart; and the quantity. */
   fieldsOf: (item: OutItem) => FormField[];
-  /** Lines that are there from before. */
+  /** The lines that were entered before. */
   selected?: StockLine[];
   /** The chosen warehouse, with who keeps it. */
   warehouse?: Chosen<StockPlace>;
-  /** What leaves for the other goods of the plan: they may be the same. */
+  /** The lines of the plan's other goods, which may be the same product. */
   taken?: TakenLine[];
 }
 
 interface State {
-  /** With what the form begins. The dialog opens once that is known. */
+  /** The form's first values. The dialog opens once they are known. */
   begun?: FormValues;
-  /** Which of the products that may leave does. */
+  /** Which of the products that may leave was chosen. */
   selectedIndex: number;
-  /** The tree, once it was loaded. */
+  /** The tree of locations, once it was loaded. */
   locations?: Choice[];
 }
 
 const pathOf = ({ warehouse }: FormValues): Choice[] => warehouse?.value ?? [];
 
-/** What the chosen location holds. The form keeps it beside its rows. */
+/** The batches at the chosen location. The form keeps them beside its rows. */
 const batchesIn = ({ batches }: FormValues): BatchStock[] => batches?.value ?? [];
 
 /** From which locations one item of a plan is issued. */
@@ -59,7 +59,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   protected lines: LinesForm<StockLine> | null = null;
   protected verb = '出库';
   protected quantityName = 'outPlanCount';
-  /** More may leave than was planned, as long as it is there. */
+  /** More may leave than was planned, as far as the stock goes. */
   protected canExceedPlan = false;
 
   override componentDidMount(): void {
@@ -95,7 +95,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     const path = this.proposedPlace(locations);
     if (!path.length) return {};
     const values = { warehouse: { value: path }, ...(await this.batchesAt(path.at(-1)!)) };
-    // What was added for another of the products counts, too.
+    // Lines of the other products that may leave count, too.
     return { ...values, ...this.quantityAt(values, this.lines?.state.lines ?? this.props.selected) };
   }
 
@@ -106,7 +106,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return { batches: { value: batches }, batchNo: others.length ? undefined : only };
   }
 
-  /** How much is proposed where the goods leave. */
+  /** The quantity that is proposed for the chosen location. */
   protected quantityAt(chosen: FormValues, lines: StockLine[] = []): FormValues | undefined {
     const location = pathOf(chosen).at(-1);
     const item = this.itemWith(batchesIn(chosen), chosen['batchNo']);
@@ -131,7 +131,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return getStockQuantity(item, location);
   }
 
-  /** The same, less what leaves it for other goods of the plan. */
+  /** The same, less the lines of the plan's other goods. */
   protected stockLeft(item: OutItem, location: StockLocation): number {
     const { taken = [] } = this.props;
     return Math.max(0, unit.math.subtract(this.stockOf(item, location), takenOf(item, this.placeOf(item, location), taken)));
@@ -144,10 +144,10 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return Math.min(planned, stocked) || undefined;
   }
 
-  /** With what the form goes on after a line. */
+  /** The form's values after a line was added. */
   protected valuesFor?: (lines: StockLine[]) => FormValues;
 
-  /** Another product lies elsewhere. */
+  /** Another product lies at other locations: the form begins anew. */
   private replace = (selectedIndex: number): void => this.setState({ selectedIndex, locations: undefined }, () => void this.startAgain());
 
   private async startAgain(): Promise<void> {
@@ -175,7 +175,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     return Number(text) > stocked ? `出库量不能大于剩余库存量：${stocked}` : undefined;
   }
 
-  /** Hands on the lines with what the form holds. */
+  /** Adds a line with the form's values. */
   protected modalListAdd(values: FormValues, lines: StockLine[], take: (lines: StockLine[]) => void): void {
     const path = pathOf(values);
     const location = path.at(-1) ?? {};
@@ -254,7 +254,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     });
   };
 
-  /** What an alternative is called among its like. */
+  /** What the picker of alternatives calls one. */
   protected alternativeName({ productName }: Alternative): string {
     return productName ?? '';
   }

@@ -14,7 +14,7 @@ import { shownQuantity } from '@/vocabulary/quantities';
 export interface ProductModalProps extends StockOutSettings, Asked<OutItem[]> {
   /** The plan, with the chosen `_warehouse`. */
   rowItem: OutPlan;
-  /** Those of its goods that are offered. */
+  /** The plan's goods that are offered. */
   list: OutItem[];
 }
 
@@ -67,7 +67,7 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
     return goodsName(item);
   }
 
-  /** How much there is to enter. That also tells two lines of the same product apart. */
+  /** How much of the goods is still planned. The quantity also tells two lines of the same product apart. */
   protected openText({ remainingStockOutCount }: OutItem): string {
     return `剩余计划量：${shownQuantity(remainingStockOutCount)}`;
   }

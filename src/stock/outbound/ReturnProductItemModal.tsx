@@ -15,13 +15,13 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
 
   protected override faultOf(text: string, item: OutItem, _location: StockLocation, lines: StockLine[]): string | undefined {
     const most = openToReturn(item, lines);
-    // What is counted in pieces may come back in square metres.
+    // Goods that are counted in pieces may come back in square metres.
     return formatFault(this.verb, text, movedUnit(item)) ?? (Number(text) > most ? `退回量不能大于可退回量：${most}` : undefined);
   }
 
   protected override renderLeftItem(index: number): string {
     const number = unit.serialNumber(index + 1, { bits: 2 });
-    // Many goods are named with their sizes at the end.
+    // The blank keeps the number apart from a size at the end of the title.
     return this.props.title ? `${this.props.title} ${number}` : `退回商品${number}`;
   }
 }

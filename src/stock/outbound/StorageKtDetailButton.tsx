@@ -30,7 +30,7 @@ function GhostButton({ title, children, disabled, onPress }: BarButton): React.R
   );
 }
 
-/** So many stand side by side on a narrow phone. */
+/** How many buttons stand side by side on a narrow phone. */
 const roomyCount = 3;
 
 const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: number): React.ReactNode =>
@@ -46,7 +46,7 @@ const renderButton = ({ borderColor, ghost, ...button }: BarButton, index: numbe
     />
   );
 
-/** The bar below a scanning job: what ends it at the left, what moves it on at the right. */
+/** The bar below a scanning job: the buttons that end the job at the left, those that move it on at the right. */
 export function StorageKtDetailButton({ leftList = [], rightList = [] }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   const isTight = leftList.length + rightList.length > roomyCount;

@@ -12,11 +12,11 @@ interface Option {
 interface Props<Item extends Option> {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
-  /** What can be chosen at the right; nothing there without options. */
+  /** The modes in the menu at the right. Without any there is no menu. */
   options?: readonly Item[];
-  /** Place of the chosen one. */
+  /** The chosen mode's place among them. */
   navIndex?: number;
-  /** Answers false to refuse a choice. */
+  /** Answers false to refuse a mode. */
   validator?: (option: Item) => boolean;
   onPress?: (option: Item) => void;
   showRight?: boolean;

@@ -15,13 +15,13 @@ export interface ScannerPersonProps<Answer extends ScannerStaff = ScannerStaff> 
   title?: string;
   /** Select rows named "forklift" and "loader". Their choices say in `type` in which role they work. */
   list: FormField[];
-  /** Who was chosen before. */
+  /** The staff who were chosen before. */
   staff?: Partial<ScannerStaff>;
 }
 
 /** Chooses the staff of a scanning job. A subclass may ask for more. */
 export class StorageScannerPerson<Props extends ScannerPersonProps<any> = ScannerPersonProps> extends React.Component<Props> {
-  /** What was chosen, by the names of the rows. */
+  /** The chosen staff, by the names of the rows. */
   private selected: FormValues = Object.fromEntries(Object.entries(this.props.staff ?? {}).map(([name, value]) => [name, { value }]));
 
   private dialogChange = ({ item }: FormChange): void => {
@@ -35,7 +35,7 @@ export class StorageScannerPerson<Props extends ScannerPersonProps<any> = Scanne
 
   protected getStaff = (): ScannerStaff => ({ forklift: this.chosen('forklift'), loader: this.chosen('loader') });
 
-  /** Whether a subclass keeps what was entered besides. */
+  /** Whether a subclass has further entries that would be lost. */
   protected holds = (): boolean => false;
 
   protected onSubmit(): void {

@@ -24,10 +24,10 @@ interface Props {
   onClose?: () => void;
 }
 
-/** Room on a small phone. */
+/** The map's side on a small phone. */
 const size = 260;
 
-/** Shows all places at once. */
+/** The camera that shows all places at once. */
 export function cameraOver(places: Position[]): Camera {
   const points = places.map((place) => project(place, 0));
   const spread = (values: number[]): number => Math.max(...values) - Math.min(...values);
@@ -41,7 +41,7 @@ export function cameraOver(places: Position[]): Camera {
 
 interface State {
   track?: Position[];
-  /** Why nobody knows where it is. */
+  /** Why the vehicle's way could not be read. */
   failure?: string;
 }
 

@@ -2,7 +2,7 @@ import type { Alternative, AlternativeQuery, StockOutItem } from '@/api/records/
 import { unit } from '@/core/unit';
 import type { OutItem } from './stockOut';
 
-/** What may leave in place of planned products, by these. */
+/** The products that may leave in place of planned ones, by the planned one's id. */
 export type Alternatives = Record<string, Alternative[] | undefined>;
 
 export const alternativeQuery = ({ sourceProductId, storageOutPlanItemId, serviceName }: StockOutItem): AlternativeQuery => ({
@@ -15,7 +15,7 @@ const timeOf = ({ inboundTime }: Alternative): number => (inboundTime ? unit.tim
 
 const isOwn = (item: StockOutItem, { sourceProductId }: Alternative): boolean => String(sourceProductId) === String(item.sourceProductId);
 
-/** Gives plan items what may leave in their place, the newest in stock first. The planned product itself is one of these. */
+/** Gives plan items the products that may leave for them, the newest in stock first. The planned one is among these. */
 export const withAlternatives = (items: StockOutItem[], found: Alternatives = {}): StockOutItem[] =>
   items.map((item) => {
     const others = found[String(item.sourceProductId)];
@@ -24,7 +24,7 @@ export const withAlternatives = (items: StockOutItem[], found: Alternatives = {}
     return { ...item, classGoods: [...all].sort((one, other) => timeOf(other) - timeOf(one)) };
   });
 
-/** The one that is chosen before the user has chosen any. */
+/** The planned product's place among the alternatives: it leaves unless the user chooses another one. */
 export const ownIndex = ({ classGoods = [], ...item }: StockOutItem): number =>
   Math.max(
     0,
@@ -36,7 +36,7 @@ export const asAlternative = (item: OutItem, index: number): OutItem => {
   const chosen = item.classGoods?.[index];
   if (!chosen) return item;
   const { sourceProductId, productName, storageIndefiniteInfoDTO, unitName = item.unitName } = chosen;
-  // Only the planned product is sorted as the plan says.
+  // The plan's grade is one of the planned product.
   const gradeProductId = isOwn(item, chosen) ? item.gradeProductId : undefined;
   return { ...item, sourceProductId, productName, storageIndefiniteInfoDTO, unitName, gradeProductId };
 };

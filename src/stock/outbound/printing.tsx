@@ -24,7 +24,7 @@ async function printersOf(page: Page): Promise<PrinterChoice[]> {
   }));
 }
 
-/** The same where the user can go on without. */
+/** The same where the user can go on without a printer. */
 export const onLinePrinters = (page: Page): Promise<PrinterChoice[]> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- only for what can be done without printing.
   printersOf(page).catch((message: unknown) => {
@@ -32,7 +32,7 @@ export const onLinePrinters = (page: Page): Promise<PrinterChoice[]> =>
     return [];
   });
 
-/** The same where there must be one. */
+/** The same where there must be a printer. */
 export async function somePrinters(page: Page): Promise<PrinterChoice[]> {
   const printers = await printersOf(page);
   if (!printers.length) throw '请设置打印机';
@@ -48,7 +48,7 @@ export const printerField = (printers: PrinterChoice[]): FormField & { name: 'pr
   attr: { placeholder: '请选择打印机', searchName: 'condition', list: async ({ condition }) => matching(printers, condition) },
 });
 
-/** On which of several printers. */
+/** Asks on which of several printers labels are printed. */
 function PrinterDialog({ printers, onSubmit, close }: Asked<Printer> & { printers: PrinterChoice[] }): React.ReactNode {
   const confirm = ({ printer }: { printer?: PrinterChoice }): void =>
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => onSubmit(toPrinter(printer)) }]);

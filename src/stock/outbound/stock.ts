@@ -41,7 +41,7 @@ export function getStockQuantity(planItem: PlanItem, location: StockLocation): n
   return location.stockMap?.[String(sourceProductId)] ?? 0;
 }
 
-/** The way to the only location that there is, from the top. Where there is a choice, it is the user's. */
+/** The way to the only location, from the top. Where there are several, none: the user chooses. */
 export function extractFirstValues(tree: Choice[] = []): Choice[] {
   const [only, ...others] = tree;
   if (!only || others.length) return [];

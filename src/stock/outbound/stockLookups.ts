@@ -20,7 +20,7 @@ import type { OutItem } from './stockOut';
 
 const stockTypes: Record<string, string | undefined> = { Short: 'CORNER', Shoddy: 'DEFECTIVE' };
 
-/** An item as the stock is asked for it. What it is found to be follows from its source, or else from the screen. */
+/** An item as look-ups of stock name it. Its `stockType` follows from its source, or else from the screen. */
 export const stockRelation = (item: OutItem, { stockType = 'QUALIFIED' }: BatchQuery = {}): StockRelation => ({
   productId: item.sourceProductId || item.productId || '',
   relationOrderId: item.sourceRelationOrderId,
@@ -62,6 +62,6 @@ export const batchChoices = (batches: HeldBatch[]): BatchStock[] =>
     'value',
   );
 
-/** What a location holds of each batch. `params` say of which goods. */
+/** The stock of each batch at a location. `params` name the goods. */
 export const getCanInventoryLossBatchStock = async (params: BatchStockQuery, rel: PermissionRecord): Promise<BatchStock[]> =>
   batchChoices((await send(call(vodidiStorage.getCanInventoryLossBatchStock, params), rel)) ?? []);

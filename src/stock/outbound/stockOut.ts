@@ -23,20 +23,20 @@ export interface StockLine {
   custodianId?: string;
   custodianName?: string;
   sourceType?: string;
-  /** Where others may leave in place of the planned product: the one that does. */
+  /** The product that leaves, where there are alternatives to the planned one. */
   sourceProductId?: Id;
   indefiniteId?: Id;
   productName?: string;
 }
 
-/** The same beside the goods for which it leaves. */
+/** A line with its product and grade, to be compared with other goods. */
 export interface TakenLine extends StockLine {
   gradeProductId?: Id;
 }
 
 /** A line of a stock-out plan, or of what was issued of one, with what the user has entered. */
 export interface OutItem extends StockOutItem {
-  /** What the chosen location holds of each batch. */
+  /** The stock of each batch at the chosen location. */
   batchNoList?: BatchStock[];
   selected?: StockLine[];
 }
@@ -74,7 +74,7 @@ export const settingsOf = (props: StockOutSettings): StockOutSettings => {
 
 const { add, subtract } = unit.math;
 
-/** Not below 0. Counted goods go out whole, even where the plan asks for a part of one. */
+/** A quantity that can leave, not below 0. Counted goods go out whole, even where the plan asks for a part of one. */
 const toQuantity = (quantity: number, item: OutItem): number => {
   const open = Math.max(0, quantity);
   return isCounted(item.unitType) ? Math.ceil(open) : Number(unit.currency(open, { prefix: '', fixed: 6 }));
@@ -88,17 +88,17 @@ const placeKey = ({ placeId, batchNo, sourceProductId, indefiniteId }: Place): s
   [placeId, batchNo, sourceProductId, indefiniteId].map((part) => part ?? '').join('|');
 const isSamePlace = (one: Place, other: Place): boolean => placeKey(one) === placeKey(other);
 
-/** The lines with one more. What was entered for the same location, batch and product already grows. */
+/** The lines with one more. A line of the same location, batch and product grows instead. */
 export function withStockLine(lines: StockLine[], added: StockLine): StockLine[] {
   if (!lines.some((line) => isSamePlace(line, added))) return [...lines, added];
   return lines.map((line) => (isSamePlace(line, added) ? { ...line, quantity: add(line.quantity, added.quantity) } : line));
 }
 
-/** What leaves for one of the goods, each with the product and the grade of which it is. */
+/** The lines that were entered for an item, each with its product and grade. */
 export const takenFor = ({ selected = [], sourceProductId, gradeProductId }: OutItem): TakenLine[] =>
   selected.map((line) => ({ sourceProductId, gradeProductId, ...line }));
 
-/** How much of that is the same as the item would take at a location. */
+/** How much of the item's product and grade these lines take from a location. */
 export function takenOf({ sourceProductId, gradeProductId }: OutItem, { placeId, batchNo }: Place, taken: TakenLine[]): number {
   const keyOf = (line: Partial<TakenLine>): string =>
     [line.placeId, line.batchNo, line.sourceProductId, line.gradeProductId].map((part) => part || '').join('|');
@@ -106,7 +106,7 @@ export function takenOf({ sourceProductId, gradeProductId }: OutItem, { placeId,
   return sumOf(taken.filter((line) => keyOf(line) === own));
 }
 
-/** How much more can be issued: by the plan, and by the stock of that location and batch. */
+/** How much more can be issued: by the plan, and by the stock of the location and batch. */
 export const openToIssue = (item: OutItem, stock: number, lines: StockLine[], place: Place): { planned: number; stocked: number } => ({
   planned: toQuantity(subtract(item.remainingStockOutCount, sumOf(lines)), item),
   stocked: toQuantity(subtract(stock, sumOf(lines.filter((line) => isSamePlace(line, place)))), item),
@@ -116,7 +116,7 @@ export const openToIssue = (item: OutItem, stock: number, lines: StockLine[], pl
 const notReturned = (item: OutItem): number =>
   item.convertRatio ? subtract(item.convertOutPlanCount, item.convertUntreadCount) : subtract(item.outPlanCount, item.untreadCount);
 
-/** How much more can be returned beside these lines. */
+/** How much more can be returned after these lines. */
 export const openToReturn = (item: OutItem, lines: StockLine[]): number => Math.max(0, subtract(notReturned(item), sumOf(lines)));
 
 /** Why the text is no quantity of the item. */

@@ -13,7 +13,7 @@ import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
   material: Material;
-  /** The automatic warehouses that have it. */
+  /** The automatic warehouses that have the material. */
   found: MaterialPlaces;
   places: PickingPlaces;
   onSubmit: (assignments: Assignment[]) => void;

@@ -16,12 +16,12 @@ interface Props {
   materials: Material[];
   places: PickingPlaces;
   onChange: (materials: Material[]) => void;
-  /** What follows once they are confirmed. Otherwise the dialog only closes, and its opener keeps them. */
+  /** Goes on once the materials are confirmed. Without it the dialog only closes: its opener has heard of each change. */
   onSubmit?: () => void;
   close: () => void;
 }
 
-/** The materials that received goods have used up, each with whether it is known where it is taken from. */
+/** The materials that received goods have used up, each with whether its places were chosen. */
 export class MaterialsDialog extends React.Component<Props, { opened?: MaterialPlaces & { place: number } }> {
   override state: { opened?: MaterialPlaces & { place: number } } = {};
 

@@ -8,12 +8,12 @@ import type { PickingPlaces } from './pickingPlaces';
 interface Props {
   materials: Material[];
   places: PickingPlaces;
-  /** Has the materials counted, and goes on once they are. */
+  /** Has the materials counted, and opens their dialog then. */
   onCount: (open: () => void) => void;
   onChange: (materials: Material[]) => void;
 }
 
-/** Whether it is known where the materials are taken from that received goods have used up, and the dialog behind that. */
+/** The row of the materials that received goods have used up: whether their places were chosen, and the dialog that asks for them. */
 export function MaterialsRow({ materials, places, onCount, onChange }: Props): React.ReactNode {
   const [isOpen, setOpen] = React.useState(false);
   return (

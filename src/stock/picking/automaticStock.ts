@@ -11,13 +11,13 @@ import { toLocations } from '../placing/warehouseLookups';
 import { type Assignment, inUse, type Material, toMaterial, usedProductId } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
-/** What the production of these goods has used up, by how much of each comes in now. */
+/** The materials that the production of these goods has used up. `inNumber` is how much of the goods comes in now. */
 export async function loadMaterials(goods: (StockInItem & { inNumber: Amount })[], rel: PermissionRecord): Promise<Material[]> {
   const items = goods.map((item) => ({ ...item, noInboundQuantity: item.inNumber }));
   const found = (await vodidiStorage.automaticListSearch(withRel({ items }, rel))) ?? [];
   if (!found.length) return [];
   const query = { sourceProductIds: found.map(({ productId }) => productId), selectClassifyProduct: false };
-  // oxlint-disable-next-line local/unknown-is-not-none -- what is used without one is known.
+  // oxlint-disable-next-line local/unknown-is-not-none -- without substitutes, the materials themselves are known.
   const substitutes = await vodidiStorage.selectClassifyItemByProductIds(withRel(query, rel)).catch((message: unknown) => {
     unit.Toast.show(message);
     return undefined;
@@ -45,7 +45,7 @@ export async function loadPlaces(material: Material, warehouseTopId: string | un
   return { places, only: found.length === 1 && !found[0]?.children ? places : [] };
 }
 
-/** What a place has left beside what is taken from there already. */
+/** The stock that a place has left after the assignments so far. */
 export function stockLeft({ convertRatio }: Material, place: Chosen<Warehouse>, taken: Assignment[]): number {
   const stock = convertRatio ? place.stockSwapStockUnitResult : place.stock;
   return unit.math.subtract(stock, ...taken.filter(({ placeId }) => placeId === place.value).map(({ planCount }) => planCount));

@@ -18,19 +18,19 @@ export interface Assignment {
   productId?: Id;
 }
 
-/** What the production of received goods has used up, and where it is taken from. */
+/** Material that the production of received goods has used up, and the places that it is taken from. */
 export interface Material extends UsedMaterial {
   basicProductId?: Id;
   /** The material and its substitutes, the newest first. */
   classGoods?: UsedMaterial[];
-  /** Which of them is used. */
+  /** Which of `classGoods` is used. */
   selectedIndex: number;
   dataList: Assignment[];
 }
 
 const timeOf = ({ createDate }: UsedMaterial): number => (createDate ? unit.timestamp(createDate) : 0);
 
-/** A material with what can take its place. */
+/** A material with its substitutes. */
 export function toMaterial(found: UsedMaterial, substitutes: UsedMaterial[] = []): Material {
   const material = { ...found, basicProductId: found.productId, selectedIndex: 0, dataList: [] };
   if (!substitutes.length) return material;
@@ -41,7 +41,7 @@ export function toMaterial(found: UsedMaterial, substitutes: UsedMaterial[] = []
   return { ...material, classGoods, selectedIndex: classGoods.findIndex(({ productId }) => productId === found.productId) };
 }
 
-/** Another variant comes from other places. */
+/** Uses another variant. That comes from other places, so those of the last one go. */
 export const replaceBy = (material: Material, selectedIndex: number): Material => ({ ...material, selectedIndex, dataList: [] });
 
 const variantOf = ({ classGoods, selectedIndex, ...material }: Material): UsedMaterial => classGoods?.[selectedIndex] ?? material;
@@ -54,13 +54,13 @@ export function usedProductId(material: Material): Id | undefined {
   return productId || sourceProductId || material.productId;
 }
 
-/** Its name, and the ranges that tell it from others of that name. */
+/** The variant's name, and the ranges that tell it from others of that name. */
 export function namesOf(variant: UsedMaterial): string[] {
   const { diameterRangeStr, lengthRangeStr } = variant;
   return [getDocumentProductName(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
 }
 
-/** How much is to be picked beside these, in the unit in which that is done. */
+/** How much is still to be picked after these assignments: in the material's second unit, if it has one. */
 export const countToPick = ({ convertRatio, convertPlanNum, planCount }: UsedMaterial, picked: Assignment[]): number =>
   Math.max(0, unit.math.subtract(convertRatio ? convertPlanNum : planCount, ...picked.map((assignment) => assignment.planCount)));
 

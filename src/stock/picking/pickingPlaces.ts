@@ -1,7 +1,7 @@
 import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 
-/** On what occasion material is picked: goods enter a warehouse. */
+/** The stock-in for which material is picked, as far as the places depend on it. */
 export interface PickingPlaces {
   rel: PermissionRecord;
   /** The warehouse that an installation on site is bound to. */
@@ -9,6 +9,6 @@ export interface PickingPlaces {
   /** The warehouses that could receive the goods, and the one that does. */
   offered: Choice[];
   chosen?: string;
-  /** What the user reads who takes more than there is, or nothing at all. Without the latter that is allowed. */
+  /** The refusals of more than the stock, and of no assignment at all. Without these texts none is required. */
   texts?: { excess: (stock: number) => string; nothing: string };
 }

@@ -26,7 +26,7 @@ interface Props {
   goods: PlacedGoods;
   form: PlacingForm;
   warehouse: TopWarehouse;
-  /** Where its materials can be picked. */
+  /** Where the product's materials can be picked. */
   places: PickingPlaces;
   placing: Placing;
   /** Takes the goods over, with their lines. */
@@ -59,7 +59,7 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
     return rows.map((row) => (fillIn ? { ...row, propose: (held) => fillIn(row.name, held, lines) } : row));
   };
 
-  /** The materials go by what was placed, so that comes first. */
+  /** Materials are counted for the placed quantity, so the form is settled first. */
   private countMaterials = (open: () => void): void =>
     this.lines?.settle((lines) => {
       const { goods, placing, places } = this.props;

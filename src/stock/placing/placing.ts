@@ -58,7 +58,7 @@ export type PlacedGoods = Omit<ReceivableItem, 'productName'> & {
   used?: UsedUp;
 };
 
-/** A warehouse that can receive. `warehouseSets` names what it is kept for; without it the warehouse takes everything. */
+/** A warehouse that can receive. `warehouseSets` names the goods that it is kept for; without these it takes all. */
 export interface TopWarehouse extends Choice, Pick<Warehouse, 'type' | 'parentId' | 'clerkId' | 'clerkName'> {
   value?: Id;
   warehouseSets?: WarehouseSet[];
@@ -78,26 +78,26 @@ export interface PlacingValues {
 
 /** How one product is entered. */
 export interface PlacingForm {
-  /** They may depend on what the form holds. */
+  /** The form's rows, or what makes them of its values. */
   fields: FormField<PlacingValues>[] | ((held: PlacingValues) => FormField<PlacingValues>[]);
-  /** What it proposes beside the lines that are there. */
+  /** The values that the form proposes after the lines so far. */
   valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
   /** What the form fills in by itself after a change of the named row. */
   fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
-  /** Why these goods cannot be placed so beside the lines, though there are as many of them. */
+  /** What is wrong with the form's values beside the quantity. */
   faultOf?: (values: PlacingValues, lines: PlacedLine[]) => string | undefined;
   used?: UsedUp;
 }
 
 /** How the goods of one source are put away. */
 export interface Placing {
-  /** What has to be known of the lines before they are received: how much of them may be. */
+  /** Reads how much of the lines may be received, where the document doesn't say it. */
   toReceive?: (items: StockInItem[], doc: StockInDocument, page: Page) => Promise<ReceivableItem[]>;
   /** Types of warehouses that are kept for products; all others are kept for classes of goods. */
   byProduct?: readonly string[];
-  /** Loads what can be chosen as the receiving warehouse of all goods. Without it the locations begin with their warehouses. */
+  /** Loads the warehouses of which one receives all goods. Without this step the locations begin with their warehouses. */
   loadWarehouses?: (items: StockInItem[], rel: PermissionRecord) => Promise<TopWarehouse[]>;
-  /** The clerk who takes the goods over can be named: of the chosen warehouse, or until then of the one that the plan names. */
+  /** Whose clerks are offered to take the goods over: the chosen warehouse's, or until one is chosen those of the planned one. */
   clerksOf?: 'chosen' | 'planned';
   /** The tree of a warehouse's locations. */
   loadLocations: (warehouse: TopWarehouse, items: StockInItem[], rel: PermissionRecord) => Promise<Choice[]>;
@@ -109,23 +109,23 @@ export interface Placing {
     rel: PermissionRecord,
     others: PlacedGoods[],
   ) => PlacingForm | Promise<PlacingForm>;
-  /** Asks the server what so much of the goods has used up. */
+  /** Asks the server which materials so much of the goods has used up. */
   usedUp?: (goods: PlacedGoods, quantity: number, rel: PermissionRecord) => Promise<UsedUp>;
   /** Asks the server whether a location takes the goods. */
   accepts?: (goods: PlacedGoods, line: PlacedLine, rel: PermissionRecord) => Promise<boolean>;
   /** Whoever keeps the area answers for the goods, not the keeper of the whole warehouse. */
   isKeptByArea?: boolean;
-  /** What the user reads when the lines together would hold too much, where that is not what one line reads. */
+  /** The refusal of too much in several lines, where it differs from that of a single one. */
   excess?: string;
-  /** What the dialogs are called in which those are chosen who move the goods, if not after their positions. */
+  /** The title of the dialogs for helpers, if they aren't called after their positions. */
   crewTitle?: string;
   /** What the user reads who has placed nothing. */
   nothing?: string;
-  /** What is shown of a line. */
+  /** The facts that are shown of a line. */
   describe: (line: PlacedLine) => LineFact[];
-  /** Which materials leave their warehouses for what was placed, and how much of them. */
+  /** The materials that leave their warehouses for the placed goods. */
   pickedFor?: (goods: PlacedGoods[]) => PickedForGoods[];
-  /** A line as the stock-in sends it, and which one it is of its goods. */
+  /** A line as the stock-in sends it. `index` is its place among the lines of its goods. */
   toSent: (line: PlacedLine, goods: PlacedGoods, index: number) => ReceivedItem;
 }
 
@@ -179,7 +179,7 @@ const isSamePlace = (one: PlacedLine, other: PlacedLine): boolean =>
   one.packageName === other.packageName &&
   one.customValve === other.customValve;
 
-/** The lines with one more. What comes to the same place joins the line that is there. */
+/** The lines with one more. A line of the same place grows instead. */
 export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
   const place = lines.findIndex((line) => isSamePlace(line, added));
   if (place < 0) return [...lines, added];
@@ -191,7 +191,7 @@ export function withLine(lines: PlacedLine[], added: PlacedLine): PlacedLine[] {
 export const isScrap = ({ stockTypeMean }: StockInItem): boolean => stockTypeMean === '废品';
 export const isGood = ({ stockTypeMean }: StockInItem): boolean => !stockTypeMean || stockTypeMean === '合格品';
 
-/** So much of a line as what its inspector has sorted it out for. Nothing of goods that are good. */
+/** The quantity under the state that an inspector has found the line to be in. Good lines need no such entry. */
 export function sortedOut(item: StockInItem, quantity: number): ReceivedItem {
   if (isGood(item)) return {};
   return { qualifiedQuantity: 0, defectiveQuantity: isScrap(item) ? 0 : quantity, scrapQuantity: isScrap(item) ? quantity : 0 };
@@ -200,11 +200,11 @@ export function sortedOut(item: StockInItem, quantity: number): ReceivedItem {
 /** How much was placed. */
 export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));
 
-/** What is left to place beside these lines. */
+/** The quantity that is left to place after these lines. */
 export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
   String(Math.max(0, unit.math.subtract(noInboundQuantity, placedOf(lines))));
 
-/** Why the quantity cannot be placed beside these lines. Where nobody knows how much is still to come in, the server decides. */
+/** Why the quantity cannot be placed after these lines. Where nobody knows how much is still to come in, the server decides. */
 export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
   if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
   if (!isKnown(item.noInboundQuantity)) return undefined;

@@ -17,7 +17,7 @@ export const toLocations = (nodes: Warehouse[]): Choice[] =>
 
 type Condition = Omit<WarehouseCondition, 'searcherWarehouseChildren' | 'initialize'>;
 
-/** The warehouses, or the locations in one, that meet a condition for each of the goods. The server may not answer where none does. */
+/** The warehouses, or the locations in one, that meet a condition for each of the goods. The server may not answer if there are none. */
 export async function findByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[] | undefined> {
   if (!conditions.length) return [];
   const common = { searcherWarehouseChildren: 'INPUT', searcherWarehouseGuDingZiChan: 'BY_CONDITION', initialize: true };
@@ -27,7 +27,7 @@ export async function findByCondition(conditions: Condition[], rel: PermissionRe
   return answer && toLocations(answer[0]?.childrenWarehouse ?? []);
 }
 
-/** The same for goods that have to be put somewhere. */
+/** The same, where goods that no place takes are refused. */
 export async function searchByCondition(conditions: Condition[], rel: PermissionRecord): Promise<Choice[]> {
   const found = await findByCondition(conditions, rel);
   if (!found) throw '本地没有储存此商品的仓库';
@@ -62,7 +62,7 @@ async function warehouseTree(warehouseId: string | undefined, rel: PermissionRec
   return toLocations((await vodidiStorage.warehouseAllListSearch(withRel(query, rel))) ?? []);
 }
 
-/** All locations of a warehouse. One that has none is its own location. */
+/** All locations of a warehouse. A warehouse without any is its own location. */
 export const allLocations = async ({ value }: TopWarehouse, _items: StockInItem[], rel: PermissionRecord): Promise<Choice[]> =>
   (await warehouseTree(value, rel)).flatMap((top) => (top.children?.length ? top.children : [top]));
 
