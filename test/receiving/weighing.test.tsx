@@ -136,6 +136,7 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   await tap('确定');
   expect(weighed.mock.calls[1]![0]).toMatchObject({ tare: '7190', netWeight: '11250' });
   await tap('返回');
+  await tap('确认', -1);
   screen.unmount();
 });
 
