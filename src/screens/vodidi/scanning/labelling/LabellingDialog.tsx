@@ -10,6 +10,8 @@ import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
 import { type Place, placeFault } from '../work/place';
 import { PlaceRows } from '../work/PlaceDialog';
@@ -21,6 +23,8 @@ import { PieceRows } from './PieceRows';
 interface Props extends Asked<LabelledGoods> {
   work: LabellingWork;
   line: LabellingLine;
+  /** The line as it is now. */
+  readLine: () => Promise<LabellingLine>;
   warehouses: Choice[];
   /** Those on line. */
   printers: PrinterChoice[];
@@ -32,6 +36,14 @@ interface Values extends PieceValues {
   open?: Choice;
 }
 
+interface State {
+  line: LabellingLine;
+  place: Place;
+  pieces: Piece[];
+}
+
+const openText = ({ noInboundQuantity, unitName }: LabellingLine): string => shownQuantity(noInboundQuantity, unitName);
+
 const input = (title: string, name: keyof Values, more: Partial<FormField<Values>> = {}): FormField<Values> => ({
   type: 'input',
   title,
@@ -41,8 +53,8 @@ const input = (title: string, name: keyof Values, more: Partial<FormField<Values
 });
 
 /** Where the goods of a plan line go, how they are packed, and which printer makes their labels. */
-export class LabellingDialog extends React.Component<Props, { place: Place; pieces: Piece[] }> {
-  override state: { place: Place; pieces: Piece[] } = { place: {}, pieces: [] };
+export class LabellingDialog extends React.Component<Props, State> {
+  override state: State = { line: this.props.line, place: {}, pieces: [] };
   private form: KtDialogPageList<Values> | null = null;
 
   private get fields(): FormField<Values>[] {
@@ -63,9 +75,13 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
 
   private get startValues(): Values {
     const { line, printers } = this.props;
-    const open = `${line.noInboundQuantity ?? '--'}${line.unitName ?? ''}`;
-    return { open: { label: open, value: open }, printer: printers.length === 1 ? printers[0] : undefined };
+    return { open: { label: openText(line), value: openText(line) }, printer: printers.length === 1 ? printers[0] : undefined };
   }
+
+  private update = (line: LabellingLine): void => {
+    this.setState({ line });
+    this.form?.set({ open: openText(line) });
+  };
 
   private changePlace = (place: Place): void => {
     const { warehouse } = place;
@@ -98,8 +114,8 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
   private add = (done?: () => void): void => {
     const piece = this.entered();
     if (!piece) return;
-    const { pieces } = this.state;
-    const fault = excessFault(this.props.line, pieces, piece);
+    const { line, pieces } = this.state;
+    const fault = excessFault(line, pieces, piece);
     if (fault) {
       unit.Toast.show(fault);
       return;
@@ -125,10 +141,11 @@ export class LabellingDialog extends React.Component<Props, { place: Place; piec
   };
 
   override render(): React.ReactNode {
-    const { work, line, warehouses, close } = this.props;
+    const { work, line, readLine, warehouses, close } = this.props;
     const { place, pieces } = this.state;
     return (
-      <KtDialog title={productLabel(line)} onSubmit={this.submit} holds={pieces.length > 0} close={close}>
+      <KtDialog title={productLabel(line)} onSubmit={this.submit} holds={pieces.length > 0 || place.warehouse !== undefined} close={close}>
+        <ReadLeft read={readLine} onRead={this.update} />
         {/* What was entered so far is bound for this place. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />

@@ -76,7 +76,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     ask: async (line: LabellingLine, page) => {
       const rel = page.permissions.perSearchRel;
       const [printers, warehouses] = await Promise.all([onLinePrinters(page), warehousesFor(line, rel)]);
-      return dialog(LabellingDialog, { work: this.props.work, line, warehouses, printers, rel });
+      return dialog(LabellingDialog, { work: this.props.work, line, readLine: () => this.readLine(line), warehouses, printers, rel });
     },
     send: (line, goods: LabelledGoods) => this.props.work.stockIn(line, goods),
     wait: '正在入库中...',
@@ -96,6 +96,18 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     const { inputWay } = this.props.work;
     return readAll((current) =>
       this.read(call(vodidiBarcode.getUncertainSizeOrdersItems, { current, size: 20, planNumber: plan.value, inputWay })),
+    );
+  }
+
+  /** A line as it is now. The server names only those of which something is awaited. */
+  private async readLine(line: LabellingLine): Promise<LabellingLine> {
+    const { plan } = this.state.source;
+    const lines = plan ? await this.readLines(plan) : [];
+    return (
+      lines.find(({ storageInputPlanItemId }) => storageInputPlanItemId === line.storageInputPlanItemId) ?? {
+        ...line,
+        noInboundQuantity: 0,
+      }
     );
   }
 
