@@ -175,7 +175,7 @@ test.each([
 
 test('a refused quantity stays with its line, also when another line has changed its price', async () => {
   type Line = { productName: string; inputCount: string; sum: number };
-  const price = jest
+  const price: jest.Mock<Promise<Line[]>, [Line[]]> = jest
     .fn(async (lines: Line[]) => lines.map((line) => ({ ...line, sum: price.mock.calls.length })))
     .mockRejectedValueOnce('库存不足');
   const given = { lines: ['滚筒刷', '卷尺', '胶带'].map((productName) => ({ productName, inputCount: '10', sum: 0 })), values: {} };
