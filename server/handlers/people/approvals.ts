@@ -47,9 +47,9 @@ function findBill(number: unknown, type?: string) {
 const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通过', ALREADY_FAIL: '未通过' };
 
 /** Who is asked about a bill. It may wait for the general manager alone. */
-const waitsFor = ({ billNo, createUser, asked }: Bill): string[] =>
+const waitsFor = ({ type }: ApprovedKind, { billNo, createUser, asked }: Bill): string[] =>
   [...new Set([...(asked ?? askedBy(applicationOf(billNo, createUser).userName)), approver])].filter((userName) =>
-    readAs(userName, () => waits(findBill(billNo)!.bill)),
+    readAs(userName, () => waits(findBill(billNo, type)!.bill)),
   );
 
 const accountsOf = (people: Named[]): string[] =>
@@ -63,7 +63,11 @@ export function tellOfApprovals(news = takeNews()): void {
     const { kind, bill } = found;
     const applicant = applicationOf(billNo, bill.createUser).userName;
     const sign = task?.title ?? (result ? (verdicts[result.toUpperCase()] ?? '被驳回') : '待审批');
-    const readers = task ? accountsOf(task.people).filter((userName) => userName !== applicant) : result ? [applicant] : waitsFor(bill);
+    const readers = task
+      ? accountsOf(task.people).filter((userName) => userName !== applicant)
+      : result
+        ? [applicant]
+        : waitsFor(kind, bill);
     const menuName = pageOf(kind.path)?.authorityName;
     const { manufactureSn } = bill.busData;
     const by = findStaff(applicant)?.staffName ?? applicant;
