@@ -252,7 +252,7 @@ export function namesInOrder({
   smallestUnitName: unitName,
   ...line
 }: Body) {
-  const dimension = customDriftSizeTwo || sizeText(line);
+  const dimension = customDriftSizeTwo || sizeText(line) || undefined;
   return { dimension, ...namesOf({ ...findGoods(materialId)!, productName, className, brandName }), unitName, baseUnitName: unitName };
 }
 
