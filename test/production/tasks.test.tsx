@@ -317,6 +317,21 @@ describe('from a schedule to the warehouse', () => {
     });
   });
 
+  test('several lines get no more than a colleague has left', async () => {
+    const isMade = ({ productName }: { productName?: string }) => productName === '欧松板 15mm';
+    const line = openSchedules().flatMap(({ subject, items }) => (subject === 'SPECIAL_PRIMARY_PRODUCT' ? items.filter(isMade) : []))[0]!;
+    const { planQuantity, scheduleQuantity } = line;
+    open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });
+    await tap('派工', 1);
+    await screen.findByLabelText('欧松板 15mm排产量');
+    Object.assign(line, { scheduleQuantity: Number(planQuantity) - 4 });
+    await act(async () => documentsChanged());
+    // On its card, and in the dialog above it.
+    await waitFor(() => expect(screen.getAllByText(new RegExp(`${Number(planQuantity) - 4}张`))).toHaveLength(2));
+    await press('返回', -1);
+    Object.assign(line, { scheduleQuantity });
+  });
+
   test('of special products only those are dispatched of which something is left', async () => {
     const { items } = openSchedules().find(({ subject, items: lines }) => subject === 'SPECIAL_PRIMARY_PRODUCT' && lines.length === 2)!;
     const [, line] = items;

@@ -1,4 +1,5 @@
 import { dateText } from '@/core/unit/dates';
+import { math } from '@/core/unit/money';
 import type { ProductionTask, SpecialDispatch, TaskClosing } from '@/api/records/production/tasks';
 import { workTimes } from '@/vocabulary/shifts';
 import { materialsOf } from '../../world/equipment/development';
@@ -50,7 +51,8 @@ function dispatchSpecial({ itemList }: { itemList: SpecialDispatch[] }): void {
     const plans = itemList.flatMap(({ productionPlanDtoList }) => productionPlanDtoList);
     const given = plans.filter(({ dischargeItemId }) => dischargeItemId === item.dischargeItemId);
     const total = given.reduce((sum, { scheduleQuantity }) => sum + scheduleQuantity, 0);
-    if (total > Number(item.planQuantity) - Number(item.scheduleQuantity)) refuse(`${item.productName}的排产量不能大于排单量`);
+    const left = math.subtract(item.planQuantity, item.scheduleQuantity);
+    if (total > left) refuse(`${item.productName}的排产量不能大于${left}`);
   }
   for (const { productionPlanDtoList, ...place } of itemList) {
     const items = productionPlanDtoList.map(({ dischargeItemId, scheduleQuantity: quantity }) => ({ dischargeItemId, quantity }));

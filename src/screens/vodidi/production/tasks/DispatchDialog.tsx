@@ -11,14 +11,13 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Asked } from '@/documents/ask';
 import { ReadLeft } from '@/documents/changes';
 import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { allDuties, duties } from '@/vocabulary/duties';
-import { type DispatchValues, sumOf, type TypedLine } from './dispatch';
+import { type DispatchValues, sumOf, type TypedLine, withLeft } from './dispatch';
 import { linesOf, restOf } from './taskLines';
 import type { TaskScreen } from './taskScreen';
 import { TypedLines } from './TypedLines';
@@ -103,10 +102,9 @@ export function DispatchDialog(props: Props): React.ReactNode {
   /** What was typed stays. Where nothing was, all that is left is dispatched. */
   const update = (now: ProductionTask): void =>
     setLines((held) =>
-      held.map(({ text, ...line }) => {
-        const left = { ...line, ...linesOf(now).find(({ dischargeItemId }) => isSame(dischargeItemId, line.dischargeItemId)) };
-        return { ...left, text: text === String(restOf(line)) ? String(restOf(left)) : text };
-      }),
+      withLeft(held, now).map((line, index) =>
+        line.text === String(restOf(held[index]!)) ? { ...line, text: String(restOf(line)) } : line,
+      ),
     );
 
   const submit = (): void =>

@@ -15,13 +15,16 @@ import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { lineField, shiftField } from '../kit/lineFields';
-import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
+import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine, withLeft } from './dispatch';
 import { isDispatched, linesOf } from './taskLines';
 import { TypedLines } from './TypedLines';
 
 interface Props extends Asked<SpecialDispatch[]> {
   task: ProductionTask;
+  /** The same as colleagues have left it. */
+  readTask: () => Promise<ProductionTask>;
   /** The departments that make things, with their teams. */
   tree: DepartmentNode[];
   asked: LineQuery;
@@ -85,6 +88,8 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     this.setState({ lines });
   };
 
+  private update = (now: ProductionTask): void => this.setState(({ lines }) => ({ lines: withLeft(lines, now) }));
+
   private add = (next?: (entries: SpecialDispatch[]) => void): void =>
     this.form?.onSubmit((values) =>
       telling(() => {
@@ -125,10 +130,11 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { task, close } = this.props;
+    const { task, readTask, close } = this.props;
     const { lines, entries } = this.state;
     return (
       <KtDialog title="派工" onSubmit={this.submit} holds={entries.length > 0} close={close}>
+        <ReadLeft read={readTask} onRead={this.update} />
         <KtDialogPageList<SpecialValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <TypedLines lines={lines} state="WAITING_SCHEDULING" title="排单量" noun="排产量" onChange={this.type} />
         <KtAddBtn onPress={() => this.add()} />

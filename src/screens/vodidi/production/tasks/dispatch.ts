@@ -4,16 +4,21 @@ import type { ProductionTask, SpecialDispatch, TaskDispatch, TaskLine, TaskSplit
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
-import { restOf } from './taskLines';
+import { linesOf, restOf } from './taskLines';
 
 /** A product with the quantity that was typed for it. */
 export interface TypedLine extends TaskLine {
   text: string;
 }
+
+/** The products as colleagues have left them, with what was typed for each. */
+export const withLeft = (lines: TypedLine[], now: ProductionTask): TypedLine[] =>
+  lines.map((line) => ({ ...line, ...linesOf(now).find(({ dischargeItemId }) => isSame(dischargeItemId, line.dischargeItemId)) }));
 
 /** What was typed for a product; 0 leaves it out. Throws why there can't be so much of it. */
 function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '拆单量'): number {

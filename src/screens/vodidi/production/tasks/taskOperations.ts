@@ -58,9 +58,9 @@ const dispatchToSeveral = (screen: TaskScreen) =>
   operation({
     ...moving,
     title: '派工',
-    ask: async (task: ProductionTask, { read }) => {
-      const tree = await read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
-      return dialog(SpecialDispatchDialog, { task, tree: tree ?? [], asked: classOf(task) });
+    ask: async (task: ProductionTask, page) => {
+      const tree = await page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' }));
+      return dialog(SpecialDispatchDialog, { task, readTask: () => readNow(task, page), tree: tree ?? [], asked: classOf(task) });
     },
     send: (_task, entries) => {
       if (!entries.length) throw '请先添加数据';
