@@ -235,7 +235,8 @@ function orderFor(distribution: StoredDistribution, date: Date): string {
   if (payTerm === 'Installment') Object.assign(order['paymentTerms'], instalments);
   setState(order, 'ACCEPT_ORDER_STATUS');
   shareCourse(billNo!, order.orderNo);
-  orders.unshift(order);
+  // The newest stand first.
+  orders.splice(orders.findLastIndex(({ createDate }) => createDate > order.createDate) + 1, 0, order);
   return order.orderNo;
 }
 
