@@ -113,7 +113,7 @@ export const research = {
     deleteRequisition: ({ requisitionId }) => requisitionCourse.remove(requisitionId),
   },
   vodidiControl: {
-    listSampleCustomerPage: (asked) => page(search(sampledCustomers, asked), asked),
+    listSampleCustomerPage: (asked) => page(search(sampledCustomers(), asked), asked),
     listSampleProductPage: (asked) => page(search(sampledProducts, asked), asked),
     listSampleBomPage: ({ productId, bomVersion, ...asked }: Body) =>
       page(

@@ -161,11 +161,12 @@ seedRequisition('SOFTWARE', 'CANCEL', '7901 1', 30);
 
 // Samples
 
-export const sampledCustomers: SampledCustomer[] = customers.map(({ companyId, companyName }) => ({
-  customerId: companyId,
-  customerName: companyName,
-  customerSocialCode: `91310000MA1K${companyId}XK`,
-}));
+export const sampledCustomers = (): SampledCustomer[] =>
+  customers.map(({ companyId, companyName }) => ({
+    customerId: companyId,
+    customerName: companyName,
+    customerSocialCode: `91310000MA1K${companyId}XK`,
+  }));
 
 /** The unit stands under one name or another, or under none. */
 export const sampledProducts: SampledProduct[] = goods
@@ -199,7 +200,7 @@ export const customerSamples: StoredCustomerSample[] = [];
 
 function applyFor(status: StoredCustomerSample['status'], productId: string, days: number, own: Partial<StoredCustomerSample> = {}): void {
   const bill = made('KHYP', 'wangfang', days);
-  const { customerId, customerName } = sampledCustomers[days % 12]!;
+  const { customerId, customerName } = sampledCustomers()[days % 12]!;
   customerSamples.push({
     ...bill,
     ...sampled(productId),
@@ -242,7 +243,7 @@ function register(
     sampleNo,
     status,
     projectName,
-    ...sampledCustomers[days % 15],
+    ...sampledCustomers()[days % 15],
     ...sampled(productId),
     researchType: '自主研发',
     sampleType: '新品样品',
