@@ -232,3 +232,20 @@ test('whoever takes a container back can say which document comes next, also whe
     expect([session.work.lines, isLocked()]).toEqual([[], false]);
   }
 });
+
+test('a document whose goods were refused says what a colleague has received meanwhile', async () => {
+  open(VodidiStorageScanStockin, { authorityId: 7, pointList });
+  read('TY7001-2');
+  await screen.findByText('x120片');
+  const { stockInput } = receiving.vodidiStorage;
+  jest.spyOn(receiving.vodidiStorage, 'stockInput').mockImplementationOnce((...received) => {
+    stockInput(...received);
+    throw '入库量不能大于计划量';
+  });
+  await submit();
+  await tap('确认');
+  await screen.findByText('入库量不能大于计划量');
+  await screen.findByText(/^已入库：1\d\d$/);
+  await tap('取消');
+  await tap('确认');
+});

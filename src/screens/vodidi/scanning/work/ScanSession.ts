@@ -3,6 +3,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { documentsVersion } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
@@ -209,9 +210,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
+    const sentAt = documentsVersion();
     if (!(await run(job.submit, picked, page, this.entered))) {
-      // Whoever looks whether it came in sees that here.
-      if (this.work.isInDoubt) await this.listAgain();
+      // The work may have come in although its answer was lost, or a colleague was faster: the document says so. If it can't be
+      // read, the refusal is still what the user has to know.
+      if (documentsVersion() !== sentAt) await this.listAgain().catch(() => {});
       return;
     }
     // What was read and not picked is there for the next submission, with its document.
