@@ -1,5 +1,5 @@
 import { approver, askFor, decide, hasCourse, recall, tellAsked, withhold } from '../world/approvals';
-import { daysAgo } from '../world/dates';
+import { dateTime, daysAgo } from '../world/dates';
 import { type KindName, kindOf, withCourse } from './approvedKinds/kind';
 import { type Body, refuse } from './handler';
 
@@ -48,7 +48,7 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
     find,
     /** A new bill waits for its author. */
     add: (row: Row): void => {
-      rows.unshift(Object.assign(row, { [state]: entered }));
+      rows.unshift(Object.assign(row, { [state]: entered, createDate: dateTime() }));
       withhold(numberOf(row));
       tellAsked(row, numberOf(row));
     },

@@ -1,6 +1,5 @@
 import type { DonationEntry } from '@/api/records/administration/donations';
 import { currentDonations, donated, donationOf, donations as rows, donationUnits } from '../../world/administration/donations';
-import { dateTime } from '../../world/dates';
 import { goods } from '../../world/goods';
 import { handOn } from '../../world/laterSteps';
 import { approvedBills } from '../approvedBills';
@@ -38,8 +37,7 @@ const entered = ({ donationUnitId, donationUnitName, productId, price, number, t
 export const donations = {
   vodidiControl: {
     donationForeignList: (asked) => billList(currentDonations())(asked),
-    donationForeignAdd: (body, userName) =>
-      course.add({ ...donationOf(userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...entered(body) }),
+    donationForeignAdd: (body, userName) => course.add({ ...donationOf(userName, 'WAIT_SUBMIT', 0), ...entered(body) }),
     donationForeignUpdate: (body) => course.change({ donationId: body.donationId, ...entered(body) }),
     donationForeignSubmit: ({ ids }) => course.submit(ids),
     donationForeignCancel: ({ donationId }) => course.cancel(donationId),

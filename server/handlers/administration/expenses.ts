@@ -1,7 +1,6 @@
 import type { CostEntry, ExpenseState, FreightEntry, PrepaymentEntry, TransportDocument } from '@/api/records/administration/expenses';
 import { linkedBills } from '@/components/business/linkedBills';
 import { travel } from '../../world/ordering/consignments';
-import { dateTime } from '../../world/dates';
 import {
   applied,
   costNames,
@@ -153,8 +152,7 @@ export const expenseApprovals = {
       currentCosts();
       return costCourse.list(asked);
     },
-    costApprovalSubmitInsert: (body, userName) =>
-      costCourse.add({ ...applied('FY', userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...costOf(body) }),
+    costApprovalSubmitInsert: (body, userName) => costCourse.add({ ...applied('FY', userName, 'WAIT_SUBMIT', 0), ...costOf(body) }),
     costApprovalSubmitUpdate: (body) => costCourse.change({ id: body.id, ...costOf(body) }),
     costApprovalSubmit: ({ id }) => costCourse.submit(id),
     costApprovalCancel: cancelCost(true),
@@ -198,7 +196,7 @@ export const expenseApprovals = {
       return { ...found, itemList: named, records: named };
     },
     prePaymentApprovalAdd: (body, userName) =>
-      prepaymentCourse.add({ ...applied('YF', userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...prepaymentOf(body) }),
+      prepaymentCourse.add({ ...applied('YF', userName, 'WAIT_SUBMIT', 0), ...prepaymentOf(body) }),
     prePaymentApprovalUpdate: (body) => prepaymentCourse.change({ id: body.id, ...prepaymentOf(body) }),
     prePaymentApprovalBatchSubmit: ({ ids }) => prepaymentCourse.submit(ids),
     prePaymentApprovalSubmitCancel: ({ id }) => prepaymentCourse.cancel(id),
@@ -214,8 +212,7 @@ export const expenseApprovals = {
     costTransportList: freightCourse.list,
     costTransportNoSearch: ({ transportType, deliveryApplyNo, ...asked }) =>
       page(search(transports(transportType), { deliveryApplyNo }), asked),
-    costTransportSubmitInsert: (body, userName) =>
-      freightCourse.add({ ...applied('YS', userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...freightOf(body) }),
+    costTransportSubmitInsert: (body, userName) => freightCourse.add({ ...applied('YS', userName, 'WAIT_SUBMIT', 0), ...freightOf(body) }),
     costTransportSubmitUpdate: (body) => freightCourse.change({ id: body.id, ...freightOf(body) }),
     submitTransport: ({ dispatchNos }) =>
       freightCourse.submit(freightCosts.filter(({ dispatchNo }) => dispatchNos.includes(dispatchNo)).map(({ id }) => id)),

@@ -1,6 +1,5 @@
 import type { OtherMatterEntry } from '@/api/records/administration/otherMatters';
 import { matterOf, matters, type StoredMatter } from '../../world/administration/otherMatters';
-import { dateTime } from '../../world/dates';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -40,7 +39,7 @@ export const otherMatters = {
       return found && shown(found);
     },
     getStatusByBusinessNo: ({ businessNo }) => numbered(businessNo)?.workflowFlag,
-    addOtherData: (body, userName) => course.add({ ...matterOf(userName, 'WAIT_SUBMIT', 0), createDate: dateTime(), ...entered(body) }),
+    addOtherData: (body, userName) => course.add({ ...matterOf(userName, 'WAIT_SUBMIT', 0), ...entered(body) }),
     updateApproval: ({ id, ...body }) => {
       const matter = course.find(id);
       // The approver may not have looked at it yet.

@@ -157,7 +157,7 @@ export const administrativePurchases = {
     getOfficeSupplies: ({ applyNo }) => officeSupplies.filter((row) => row.applyNo === applyNo).map(suppliesRow)[0],
     addOfficeSupplies: (entry, userName) => {
       const request = requestedBy(userName, 'WAIT_SUBMIT');
-      suppliesCourse.add({ ...entry, ...request, createDate: dateTime(), applyNo: billNumber('BG', request.id) });
+      suppliesCourse.add({ ...entry, ...request, applyNo: billNumber('BG', request.id) });
     },
     editOfficeSupplies: (entry) => suppliesCourse.change({ ...noTerms, ...entry }),
     submitOfficeSupplies: ({ ids }) => suppliesCourse.submit(ids),

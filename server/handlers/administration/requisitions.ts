@@ -1,5 +1,4 @@
 import type { Requisition } from '@/api/records/administration/requisitions';
-import { dateTime } from '../../world/dates';
 import { open, requisitionOf, requisitions, type StoredRequisition } from '../../world/administration/requisitions';
 import { projects } from '../../world/projects';
 import { planLine, planStockOut } from '../../world/issuing/stockOut';
@@ -39,8 +38,7 @@ export const departmentRequisitions = {
       page(search(requisitions.filter(inState(auditState)).filter(isWithin(asked)), asked).map(shown), asked),
     receiveApprovalDetail: ({ id, receiveNo }) =>
       requisitions.filter((row) => (receiveNo ? row.receiveNo === receiveNo : row.id === String(id))).map(shown)[0],
-    receiveApprovalSubmitInsert: (entry, userName) =>
-      course.add({ ...requisitionOf(userName, 'WAIT_SUBMIT', 0, withProject(entry)), createDate: dateTime() }),
+    receiveApprovalSubmitInsert: (entry, userName) => course.add({ ...requisitionOf(userName, 'WAIT_SUBMIT', 0, withProject(entry)) }),
     receiveApprovalSubmitUpdate: (entry) => course.change(withProject(entry)),
     receiveApprovalSubmit: ({ id }) => {
       course.submit(id);

@@ -180,7 +180,7 @@ export const approvals = {
     auditStaffSearch: ({ billNo, approvalType }) => {
       // The detail would show an empty course, and nobody would notice.
       if (approvalType && !otherTypes.includes(approvalType) && !kinds().some(({ type }) => type === approvalType))
-        throw new Error(`No kind of approval is called ${approvalType}`);
+        throw new Error(`No approval is called ${approvalType}: \`approvals\` of a tab has to name the \`type\` of its \`approvedBills\``);
       return approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser);
     },
     approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),

@@ -70,8 +70,7 @@ export const leave = {
       page(search(leaves.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }).map(seenBy(userName)), asked),
     vacationListAppSearchMyApproval: (asked, userName) => page(search(leaves.filter(isWithin(asked)), asked).map(seenBy(userName)), asked),
     vacationListAppSearchMyApprovalName: (asked) => namesAmong(leaves, asked),
-    vacationAdd: ({ pageId: _pageId, ...entry }, userName) =>
-      leaveCourse.add({ ...leaveOf(userName, 'WAIT_SUBMIT', 0, entry), createDate: dateTime() }),
+    vacationAdd: ({ pageId: _pageId, ...entry }, userName) => leaveCourse.add({ ...leaveOf(userName, 'WAIT_SUBMIT', 0, entry) }),
     vacationUpdate: (changed) => leaveCourse.change(changed),
     vacationBatchSubmit: ({ ids }) => leaveCourse.submit(ids),
     vacationGeneralCancel: ({ vacationId }, userName) => {

@@ -1,5 +1,4 @@
 import { involve } from '../../world/approvals';
-import { dateTime } from '../../world/dates';
 import { meetingOf, meetings, type StoredMeeting } from '../../world/people/meetings';
 import { findStaff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
@@ -46,7 +45,7 @@ export const conferences = {
       );
     },
     saveConference: ({ pageId: _pageId, conferenceId: _conferenceId, ...entry }, userName) =>
-      course.add({ ...meetingOf(userName, 'WAIT_SUBMIT', 0, entry), createDate: dateTime() }),
+      course.add({ ...meetingOf(userName, 'WAIT_SUBMIT', 0, entry) }),
     updateConference: ({ pageId: _pageId, status: _status, ...entry }) => course.change(entry),
     conferenceBatchSubmit: ({ ids }) => course.submit(ids),
     conferenceApprove: ({ conferenceIds, status, approvalRemark }, userName) => {

@@ -1,5 +1,5 @@
 import { dateText } from '@/core/unit/dates';
-import { dateTime, dayAfter } from '../../world/dates';
+import { dayAfter } from '../../world/dates';
 import { numberOf, overtimes, requestOf } from '../../world/people/overtime';
 import { staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
@@ -62,8 +62,7 @@ export const overtime = {
       if (isTaken) refuse('该时间段已有加班申请');
       free.add(hoursOf(body, userName));
     },
-    overTimeAdd: (body, userName) =>
-      course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...checked(body, userName), createDate: dateTime() }),
+    overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...checked(body, userName) }),
     overTimeUpdate: (body, userName) => course.change({ overTimeId: body.overTimeId, ...checked(body, userName) }),
     overTimeBatchSubmit: ({ ids }) => course.submit(ids),
     generalCancelOverTime: ({ overTimeId }) => course.cancel(overTimeId),

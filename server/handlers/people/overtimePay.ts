@@ -1,4 +1,4 @@
-import { billNumber, dateTime } from '../../world/dates';
+import { billNumber } from '../../world/dates';
 import { ruleOf, rules, standardOf, standards } from '../../world/people/overtimePay';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search } from '../collection';
@@ -36,7 +36,7 @@ export const overtimePay = {
   vodidiHuman: {
     overtimeStandardList: (asked) => page(search(standards.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     overtimeStandardAdd: ({ type, money, staffList }, userName) =>
-      standardCourse.add({ ...standardOf(userName, 'WAIT_SUBMIT', 0, type, { money, staffList }), createDate: dateTime() }),
+      standardCourse.add({ ...standardOf(userName, 'WAIT_SUBMIT', 0, type, { money, staffList }) }),
     overtimeStandardUpdate: (changed) => standardCourse.change(changed),
     overtimeStandardBatchSubmit: ({ ids }) => standardCourse.submit(ids),
     overTimeGeneralCancel: ({ standardId }) => standardCourse.cancel(standardId),
@@ -44,8 +44,7 @@ export const overtimePay = {
     overtimeStandardDelete: ({ ids }) => standardCourse.remove(ids),
 
     overtimeCalculateRuleList: (asked) => page(search(rules.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
-    overtimeCalculateRuleAdd: ({ minute }, userName) =>
-      ruleCourse.add({ ...ruleOf(userName, 'WAIT_SUBMIT', 0, minute), createDate: dateTime() }),
+    overtimeCalculateRuleAdd: ({ minute }, userName) => ruleCourse.add({ ...ruleOf(userName, 'WAIT_SUBMIT', 0, minute) }),
     overtimeCalculateRuleUpdate: (changed) => ruleCourse.change(changed),
     overtimeCalculateRuleSubmit: ({ ids }) => ruleCourse.submit(ids),
     overtimeCalculateRuleCancel: ({ ruleId }) => ruleCourse.cancel(ruleId),

@@ -1,6 +1,5 @@
 import type { Participant } from '@/api/records/people/training';
 import { involve } from '../../world/approvals';
-import { dateTime } from '../../world/dates';
 import {
   participantsFor,
   researchTrainings,
@@ -55,7 +54,7 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
     list: (asked: Body) => page(search(rows.filter(isWithin(asked)), { ...asked, status: stateOf(asked) }), asked),
     read: ({ sqBillNo, status }: Body) => search(rows, { status: stateOf({ status }) }).find((row) => row.sqBillNo === sqBillNo),
     add: ({ pageId: _pageId, [list]: people, ...plan }: Body, userName: string): void =>
-      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: undefined, ...plan }), createDate: dateTime() }),
+      course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: undefined, ...plan }) }),
     update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void => course.change({ ...plan, [list]: participantsFor(sort, people) }),
     submit: ({ ids }: Body): void => course.submit(ids),
     approve: ({ ids, status, approvalRemark }: Body, userName: string): void => {

@@ -6,9 +6,11 @@ import type { Choice, SelectSettings } from '../picker/choice';
 
 export type FieldType =
   | 'input'
+  /** One or several of many choices, with a search: `attr.list`. */
   | 'select'
   /** A `select` whose search bar has a button to add a missing choice. */
   | 'customSelect'
+  /** One of a few fixed choices: `attr.items`. */
   | 'picker'
   | 'daterange'
   | 'date'
