@@ -1,4 +1,5 @@
 import React from 'react';
+import { isKnown } from '@/core/unit/money';
 import type { Weighing, Weights, WeighType } from '@/api/records/receiving/weighing';
 import type { FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
@@ -69,9 +70,16 @@ export class WeightDialog extends React.Component<Props> {
     };
   }
 
+  /** Whether the packing was deducted before, from weights that are corrected now. */
+  private isDeducted(): boolean {
+    const { title, weighing } = this.props;
+    const { grossWeight, tare, netWeight } = weighing;
+    return title === '修改' && isKnown(netWeight) && Number(netWeight) !== emptied(grossWeight, tare).netWeight;
+  }
+
   /** The net weight follows each key and each reading, until somebody enters it: they have deducted the packing. */
   private proposeNet(netWeight: Weights['netWeight']): void {
-    if (!this.props.isFirst) this.dialog?.propose({ netWeight });
+    if (!this.props.isFirst && !this.isDeducted()) this.dialog?.propose({ netWeight });
   }
 
   private change = ({ itemValues }: FormChange<WeightForm>): void => {
