@@ -17,7 +17,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { reckoned, shownQuantity } from '@/vocabulary/quantities';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
@@ -209,7 +209,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
           emptyText="请选择要入库的计划和来源单号"
           onRefresh={() => void this.readAgain()}
           ListFooterComponent={
-            awaited.length && awaited.every(isKnown) ? <SumLine text={`待入库合计：${unit.math.add(...awaited)}`} /> : null
+            awaited.length ? <SumLine text={`待入库合计：${shownQuantity(reckoned(unit.math.add, ...awaited))}`} /> : null
           }
         />
         <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
