@@ -3,8 +3,8 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { getProductShowName, getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, isKnown } from '@/core/unit/money';
-import { withUnitName, shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { type Amount, isKnown, reckoned } from '@/core/unit/money';
+import { withUnitName, shownQuantity } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 

@@ -1,4 +1,4 @@
-import { type Amount, isKnown } from '@/core/unit/money';
+import type { Amount } from '@/core/unit/money';
 
 /** Which numbers a row or a line takes: those above 0, unless it says otherwise. */
 export interface NumberRule {
@@ -34,12 +34,8 @@ export function numberOf(text: string, rule: NumberRule): number | undefined {
 export const withUnitName = (quantity?: string | number, unitName?: string): string | undefined =>
   quantity == null || quantity === '' ? undefined : `${quantity}${unitName ?? ''}`;
 
-/** The same where goods are shown. What nobody knows reads "-": "0" would say that there is none. */
+/** A quantity of goods with its unit. An unknown one reads "-": "0" would say that there are none. */
 export const shownQuantity = (quantity?: Amount, unitName?: string): string => withUnitName(quantity, unitName) ?? '-';
-
-/** What is reckoned from quantities, a sum for example. Nobody knows it without each of them. */
-export const reckoned = (reckon: (...quantities: Amount[]) => number, ...quantities: Amount[]): number | undefined =>
-  quantities.length && quantities.every(isKnown) ? reckon(...quantities) : undefined;
 
 /** Whether goods are counted in whole pieces. All others are measured. */
 export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';

@@ -98,7 +98,7 @@ function Figures({ line, format }: { line: ProductLine; format: boolean }): Reac
       {hasPrice && <Price line={line} format={format} />}
       {quantity !== '' && (
         <Text style={[styles.quantity, !hasPrice && styles.onlyQuantity]}>
-          {quantityLabel ?? 'x'}
+          {quantityLabel ?? (quantity === '-' ? '' : 'x')}
           {quantity}
         </Text>
       )}

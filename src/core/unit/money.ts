@@ -48,11 +48,9 @@ export function currency(value: Amount, { prefix = '¥', fixed, format }: Curren
   return prefix + write(number, decimals, format);
 }
 
-/** A sum of which a part isn't known isn't known either. */
-export const knownSum = (...amounts: Amount[]): number | undefined => (amounts.every(isKnown) ? math.add(0, ...amounts) : undefined);
-
-/** The same of a price and how much is bought at it. */
-export const knownProduct = (...factors: Amount[]): number | undefined => (factors.every(isKnown) ? math.multiply(...factors) : undefined);
+/** What is reckoned from amounts or quantities, such as a sum. Undefined if one of them is unknown, or if there are none. */
+export const reckoned = (reckon: (...figures: Amount[]) => number, ...figures: Amount[]): number | undefined =>
+  figures.length && figures.every(isKnown) ? reckon(...figures) : undefined;
 
 /** An amount of money as a text. Undefined if the amount is unknown: "-" is drawn then. */
 export const knownCurrency = (value: Amount, options?: CurrencyOptions): string | undefined =>

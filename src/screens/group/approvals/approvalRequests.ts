@@ -3,7 +3,7 @@ import { groupGm } from '@/api/groupGm';
 import type { ApprovalRequest, GroupState, RequestCategory, RequestedProduct } from '@/api/records/group/approvalRequests';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { knownCurrency, knownProduct, knownSum } from '@/core/unit/money';
+import { knownCurrency, math, reckoned } from '@/core/unit/money';
 import { asListed, type Drawing, type Fact, type Kind, tab } from '@/documents/kind';
 import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
 
@@ -20,8 +20,9 @@ const toLine = (product: RequestedProduct): ProductLine => ({
 export function sumOf({ productInfoDTOS }: ApprovalRequest): string | undefined {
   if (!productInfoDTOS?.length) return undefined;
   const quantity = unit.math.add(0, ...productInfoDTOS.map(({ businessQuantity }) => businessQuantity));
-  const total = knownSum(
-    ...productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => knownProduct(businessDealPrice, businessQuantity)),
+  const total = reckoned(
+    math.add,
+    ...productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => reckoned(math.multiply, businessDealPrice, businessQuantity)),
   );
   return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${knownCurrency(total, { format: true }) ?? '--'}`;
 }

@@ -8,7 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { knownCurrency, knownProduct, knownSum } from '@/core/unit/money';
+import { knownCurrency, math, reckoned } from '@/core/unit/money';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
@@ -57,8 +57,10 @@ export const priceText = (line: GroupPurchaseLine): string => {
 
 /** What all lines come to. */
 export const totalOf = (lines: GroupPurchaseLine[]): string =>
-  knownCurrency(knownSum(...lines.map(({ unitPrice, purchaseQuantity }) => knownProduct(unitPrice, purchaseQuantity))), { format: true }) ??
-  '--';
+  knownCurrency(
+    reckoned(math.add, ...lines.map(({ unitPrice, purchaseQuantity }) => reckoned(math.multiply, unitPrice, purchaseQuantity))),
+    { format: true },
+  ) ?? '--';
 
 const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>
   isPacked(line)

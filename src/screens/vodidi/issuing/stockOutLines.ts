@@ -3,8 +3,8 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { firstFilled } from '@/core/firstFilled';
 import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { type Amount, reckoned } from '@/core/unit/money';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** What a document is about: a plan's lines, or what was issued of one. */
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>

@@ -8,8 +8,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { counts, itemsOf, stockOutLine } from '../stockOutLines';
-import { reckoned } from '@/vocabulary/quantities';
-import { knownCurrency } from '@/core/unit/money';
+import { knownCurrency, reckoned } from '@/core/unit/money';
 
 interface Props extends Asked<void> {
   project: InstallationProject;

@@ -2,8 +2,8 @@ import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/records/iss
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDistinctProductName, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { type Amount, reckoned } from '@/core/unit/money';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Goods extends ProductNames {
   productName?: string;

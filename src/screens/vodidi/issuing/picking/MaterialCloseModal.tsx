@@ -1,4 +1,5 @@
 import React from 'react';
+import { reckoned } from '@/core/unit/money';
 import { StyleSheet, Text, View } from 'react-native';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
@@ -8,7 +9,7 @@ import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { stockOutLine } from '../stockOutLines';
 import { type ClosingRow, type Figure, leastOffcut, leavesOffcut, lossOf } from './closing';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { unit } from '@/core/unit';
 
 interface Props extends Asked<ClosingRow[]> {

@@ -3,10 +3,10 @@ import { StyleSheet, Text } from 'react-native';
 import type { StockOutItem } from '@/api/records/issuing/stockOut';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { type Amount, isKnown } from '@/core/unit/money';
+import { type Amount, isKnown, reckoned } from '@/core/unit/money';
 import { itemsOf } from '../stockOutLines';
 import type { StockOutTab } from '../stockOutTabs';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const { add, subtract, multiply } = unit.math;
 

@@ -1,13 +1,13 @@
 import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stockOut';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { type Amount, isKnown } from '@/core/unit/money';
+import { type Amount, isKnown, reckoned } from '@/core/unit/money';
 import type { Fact, Kind } from '@/documents/kind';
 import { counted } from '../../receiving/stockInTabs';
 import { counts } from '../stockOutLines';
 import { checkReturn, close, findAlternatives, issue, refuseDone, remove, takeBack } from '../stockOutOperations';
 import { goodsSearch, plansOf, recordNumber, searchedRecords, stockOutTabs } from '../stockOutTabs';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const planType = 'USE';
 

@@ -1,4 +1,4 @@
-import { knownCurrency, knownProduct, yuan } from '@/core/unit/money';
+import { knownCurrency, math, reckoned, yuan } from '@/core/unit/money';
 import React from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { call } from '@/api/endpoint';
@@ -167,7 +167,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
           footer={
             product && (
               <Text style={styles.amount}>
-                金额：<Text style={styles.price}>{knownCurrency(knownProduct(typing, priceOf(product))) ?? '-'}</Text>
+                金额：<Text style={styles.price}>{knownCurrency(reckoned(math.multiply, typing, priceOf(product))) ?? '-'}</Text>
               </Text>
             )
           }

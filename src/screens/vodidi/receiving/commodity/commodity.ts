@@ -1,4 +1,5 @@
 import { call } from '@/api/endpoint';
+import { reckoned } from '@/core/unit/money';
 import type { ReturnsQuery, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
@@ -26,7 +27,7 @@ import { isConsignment, namesOf, type OpenedWith, sourceOrderText, travelsWithou
 import { close, sendBack, takeBack } from './commodityOperations';
 import { commodityPlacing } from './commodityPlacing';
 import { withLabelButton } from './labelling';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const inboundCategory = 'COMMODITY_STORAGE';
 

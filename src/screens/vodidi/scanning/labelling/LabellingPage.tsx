@@ -1,4 +1,5 @@
 import React from 'react';
+import { reckoned } from '@/core/unit/money';
 import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { LabellingLine } from '@/api/records/scanning/labelling';
@@ -17,7 +18,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
-import { reckoned, shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';

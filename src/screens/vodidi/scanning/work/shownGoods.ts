@@ -1,10 +1,10 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, reckoned } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
 import { type ScannedLine, totalOf } from './lines';
-import { shownQuantity, reckoned } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** Scanned goods as products are shown. */
 export const showGoods = (
