@@ -94,6 +94,30 @@ it.each([
   expect(orders[0]?.orderMerchandiseDTO).toMatchObject([{ orderQuantity: 3 }]);
 });
 
+it('keeps a refused quantity with its line when another line changes all prices', async () => {
+  const lines = [lineOf(findGoods('7004')!, 30), lineOf(findGoods('7001')!, 100)];
+  openForm(undefined, placeOrder({ customerId: '3001', orderMerchandiseDTO: lines }, 'Purchase', { createUser: 'wang' }));
+  const { orderAddition } = ordering.vodidiOrder;
+  const price = jest.spyOn(ordering.vodidiOrder, 'orderAddition').mockImplementationOnce(() => {
+    throw '库存不足';
+  });
+  fireEvent.changeText(await screen.findByLabelText('瓷砖切割刀 业务量'), '3');
+  closeKeyboard();
+  await screen.findByText('库存不足');
+  await readRefusal();
+  price.mockImplementation((body) => {
+    const answer = orderAddition(body);
+    return { ...answer, orderMerchandiseDTO: answer['orderMerchandiseDTO'].map((line: object) => ({ ...line, totalTax: 1 })) };
+  });
+  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600 业务量'), '200');
+  closeKeyboard();
+  await waitFor(() => expect(price).toHaveLastReturnedWith(expect.anything()));
+  await waitFor(() => expect(screen.queryByText(/^数据加载中/)).toBeNull());
+  expect(screen.getByLabelText('瓷砖切割刀 业务量')).toHaveDisplayValue('3');
+  price.mockRestore();
+  act(() => Layer.closeAll());
+});
+
 it('places a line that was entered but not added, and no order while a refused quantity stands there', async () => {
   openForm();
   await choose(/^供应商/, /青禾建材/);

@@ -97,11 +97,12 @@ export class OrderLines extends React.Component<Props, State> {
    * Has the order priced after a change. If that leaves all lines as they were, their fields have to forget what was typed.
    * False also if the server has changed more than was entered: the user has to read that before the order is placed.
    */
-  private async change(step: (draft: OrderDraft) => Promise<string | undefined>): Promise<boolean> {
+  private async change(step: (draft: OrderDraft) => Promise<string | undefined>, removed?: number): Promise<boolean> {
     const { change, draft } = this.props;
-    const { rows } = draft;
+    const { mainRows, rows } = draft;
     let notice: string | undefined;
     const isDone = await change(async () => void (notice = await step(draft)));
+    if (isDone) this.followLines(mainRows.filter((_row, place) => place !== removed));
     if (notice) {
       unit.Toast.show(notice);
       noteRefused();
@@ -109,6 +110,16 @@ export class OrderLines extends React.Component<Props, State> {
     const isSame = draft.rows.length === rows.length && draft.rows.every((row, index) => row === rows[index]);
     if (isSame) this.drawAgain({});
     return isDone && !notice;
+  }
+
+  /** A pricing may bring other records for all lines. A refused quantity stays with its line. */
+  private followLines(left: readonly OrderRow[]): void {
+    const { mainRows } = this.props.draft;
+    left.forEach((row, place) => {
+      const text = this.asked.get(row);
+      const now = mainRows[place];
+      if (text !== undefined && now && Number(now.orderQuantity) === Number(row.orderQuantity)) this.asked.set(now, text);
+    });
   }
 
   /** Lines that have not changed are drawn again only for another function. */
@@ -172,7 +183,7 @@ export class OrderLines extends React.Component<Props, State> {
     const { draft } = this.props;
     const { mainRows, rows } = draft;
     const removed = mainRows.indexOf(rows[index]!);
-    await this.change((changed) => changed.removeLine(index));
+    await this.change((changed) => changed.removeLine(index), removed);
     const { checked = -1 } = this.state;
     if (draft.mainRows.length === mainRows.length || checked < removed) return;
     this.drawAgain({ checked: checked === removed ? undefined : checked - 1 });
