@@ -104,6 +104,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '',
   ],
   [
+    'and stands there again for whoever comes back from another choice',
+    { product: { empties: ['quantity'], propose: stockOf } },
+    undefined,
+    [choose('product', products.砖), type('quantity', '5'), choose('product', products.漆), choose('product', products.砖)],
+    '5',
+  ],
+  [
     'but not what was typed before the first choice',
     { product: { empties: ['quantity'] } },
     undefined,

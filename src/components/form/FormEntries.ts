@@ -43,6 +43,18 @@ interface Known {
   at: number;
 }
 
+/** A choice that gave way to another one, with what was entered for it. */
+interface Left {
+  row: string;
+  choice: FormEntry;
+  picked?: FormEntry;
+  meant: { name: string; entry: FormEntry; known: Known }[];
+}
+
+/** Whether a choice is made again: the one that stood in a row, and that its picker had answered. */
+const isMadeAgain = (row: FormField, choice: FormEntry, picked: FormEntry, now: FormEntry): boolean =>
+  isKept(row, choice, now) && (!picked || isSameChoice(row, picked as Choice, now as Choice));
+
 /** What the form needs from the component that draws it. */
 export interface FormOwner<Values> {
   rows: (held: Values) => FormField<Values>[];
@@ -76,6 +88,8 @@ export class FormEntries<Values extends object = FormValues> {
   /** As they were last drawn. */
   rows: FormField<Values>[];
   private known = new Map<string, Known>();
+  /** The last one first. */
+  private left: Left[] = [];
   private moment = 0;
   /** The entries before the user entered anything. */
   private given: Values;
@@ -124,6 +138,7 @@ export class FormEntries<Values extends object = FormValues> {
   /** Replaces all entries. None of them counts as the user's own. */
   replace(values: GivenValues<Values> = {}): void {
     this.known.clear();
+    this.left = [];
     this.given = entriesOf(this.rows, values);
     this.store(this.given as Entries);
   }
@@ -199,9 +214,7 @@ export class FormEntries<Values extends object = FormValues> {
 
   /** Whether the user has only opened the picker and pressed the choice that was ticked already. */
   private isChosenAgain(row: FormField, now: FormEntry): boolean {
-    if (!now || !isPicked(row) || !isKept(row, this.entryOf(row), now)) return false;
-    const picked = this.known.get(row.name)?.picked;
-    return !picked || isSameChoice(row, picked as Choice, now as Choice);
+    return Boolean(now) && isPicked(row) && isMadeAgain(row, this.entryOf(row), this.known.get(row.name)?.picked, now);
   }
 
   /** What was looked up for a choice since it was made, or given. */
@@ -257,14 +270,30 @@ export class FormEntries<Values extends object = FormValues> {
     const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
     const at = ++this.moment;
     const typed = this.typedIn(others);
+    const again = this.meantBefore(row, entry, emptied);
+    const found: Entries = Object.fromEntries(again.map((meant) => [meant.name, meant.entry]));
     emptied.forEach((name) => this.known.set(name, { at }));
+    again.forEach((meant) => this.known.set(meant.name, { ...meant.known, at: ++this.moment }));
     this.known.set(row.name, { at, emptied: typed, ...known });
-    this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), [row.name]: entry });
-    others.forEach(({ onChange }) => onChange?.(undefined));
+    this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, found[name]])), [row.name]: entry });
+    others.forEach(({ name, onChange }) => onChange?.(found[name]));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    others.filter(({ name }) => before[name] !== undefined).forEach((other) => void this.following.follow(other));
+    others.filter(({ name }) => before[name] !== found[name]).forEach((other) => void this.following.follow(other));
     void this.following.follow(row);
+  }
+
+  /**
+   * Of the rows that are emptied `now`, what was entered for the same choice before: whoever comes back to it had made another one by
+   * mistake. Keeps what they hold for the next time.
+   */
+  private meantBefore(row: FormField, now: FormEntry, emptied: readonly string[]): Left['meant'] {
+    const again = this.left.find((left) => left.row === row.name && isMadeAgain(row, left.choice, left.picked, now));
+    const own = emptied.filter((name) => this.held[name] !== undefined && !this.known.get(name)?.by);
+    const meant = own.map((name) => ({ name, entry: this.held[name], known: this.known.get(name) ?? { at: 0 } }));
+    meant.sort((one, other) => one.known.at - other.known.at);
+    this.left.unshift({ row: row.name, choice: this.entryOf(row), picked: this.known.get(row.name)?.picked, meant });
+    return again?.meant.filter(({ name }) => emptied.includes(name)) ?? [];
   }
 
   /** The rows to empty with a choice: those that followed from it, depend on it or were meant for it, and those that depend on these. */
