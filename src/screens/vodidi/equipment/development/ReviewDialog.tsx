@@ -58,13 +58,14 @@ interface Props extends Asked<Reviewer[]> {
 
 /** Asks which departments review a change, and who does it there. */
 export function ReviewDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
-  /** Whoever was added last still stands in the form. */
+  /** Whoever was added last still stands in the form, unless they were taken out again. */
   const last = React.useRef<ReviewerValues>({});
   const add = (lines: Reviewer[], values: ReviewerValues): Reviewer[] => {
     const added = addReviewer(lines, values);
     last.current = values;
     return added;
   };
+  const isThere = (lines: Reviewer[]): boolean => lines.some(({ departmentId }) => isSame(departmentId, last.current.departmentId?.value));
   return (
     <LinesDialog<object, Reviewer, ReviewerValues>
       title={title}
@@ -74,7 +75,7 @@ export function ReviewDialog({ title, given, onSubmit, close }: Props): React.Re
         { ...staffField('负责人', 'staffId', { department: 'departmentId' }), required: false, isMarked: true },
       ]}
       add={add}
-      valuesFor={() => last.current}
+      valuesFor={(lines) => (isThere(lines) ? last.current : { departmentId: undefined, staffId: undefined })}
       given={given && { head: {}, lines: given }}
       renderLines={(lines, remove) => <ReviewerTable lines={lines} onRemove={remove} />}
       refusal="请先添加内容"
