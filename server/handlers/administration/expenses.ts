@@ -12,6 +12,7 @@ import {
   prepaidKinds,
   prepayments,
   type Stored,
+  subjectIdOf,
   units,
 } from '../../world/administration/expenses';
 import { currentTransfers, findTransfer } from '../../world/issuing/transferRemote';
@@ -125,7 +126,7 @@ export const expenseLookups = {
   vodidiFinance: {
     findSubjectBySubjectNameAndDepart: ({ subjectName, depart }) => {
       const { subject } = costNames.find(({ value }) => depart && value === subjectName) ?? refuse('未找到该费用对应的会计科目');
-      return subject ? { subjectId: '5500' + costNames.findIndex((name) => name.subject === subject), subjectName: subject } : undefined;
+      return subject ? { subjectId: subjectIdOf(subject), subjectName: subject } : undefined;
     },
     getCustomerSubjectBalnace: ({ businessId }) => (Number(businessId) % 7) * 18_250.5,
     paymentTypeListSearchByUnit: ({ unitId }) => {

@@ -75,6 +75,8 @@ export const costNames: StoredCostName[] = [
   { label: '工程款', value: '工程款' },
 ];
 
+export const subjectIdOf = (subject?: string): string => `5500${costNames.findIndex((name) => name.subject === subject)}`;
+
 // Costs
 
 const [firstUnit, secondUnit, thirdUnit] = atHome;
@@ -95,7 +97,7 @@ const cost = (
     customerName: firstUnit!.companyName,
     costName: '办公费',
     subjectName: '管理费用-办公费',
-    subjectId: '5501',
+    subjectId: subjectIdOf(own.subjectName ?? '管理费用-办公费'),
     costDepartId,
     costDepartName,
     departmentProperty,
