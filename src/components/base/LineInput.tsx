@@ -6,8 +6,8 @@ import { dropTyped, enterTyped, holdTyped, isTypedIn, noteRefused } from './type
 interface Props extends InputProps {
   value?: string;
   /**
-   * Gets the text once the user leaves the field or presses anything. It returns false to refuse the text. In a dialog, a refused text
-   * stays until it is corrected, and the dialog is not submitted. Elsewhere, the old value is shown again.
+   * Gets the text once the user has left the field or presses anything. False refuses it. In a dialog or the details of a
+   * record it stands there until it is corrected, and nothing is submitted; elsewhere the value stands there again.
    */
   onEnter: (text: string) => void | false;
 }
