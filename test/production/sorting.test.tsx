@@ -75,9 +75,8 @@ test('what a terminal reads faster than the server answers is fed, and packed wi
   await sendPacks();
   await screen.findByText('包装数量大于剩余数量，请刷新后重试');
   await screen.findByText('3/7');
-  await press('返回', -1);
-  await tap('包装');
-  await sendPacks();
+  await screen.findByText('剩余：7');
+  await tap('分拣包装', -1);
   await screen.findByText('分拣操作成功');
   await waitFor(() => expect(screen.queryByText('3/7')).toBeNull());
   expect(task!.fed[0]).toMatchObject({ unPackMoveQuantity: 0, packQuantity: 10 });

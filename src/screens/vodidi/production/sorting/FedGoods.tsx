@@ -39,12 +39,16 @@ export class FedGoods extends ListPage<FedRow> implements Page {
   private last: Promise<unknown> = Promise.resolve();
 
   override list = this.createList({
-    load: async () => {
+    load: () => {
       this.readAt = documentsVersion();
-      const fed = await this.read(call(vodidiProduction.outboundProductPage, { taskId: this.taskId }));
-      return feedAgain(toRows(fed ?? []), this.scanned);
+      return this.readRows();
     },
   });
+
+  private readRows = async (): Promise<FedRow[]> => {
+    const fed = await this.read(call(vodidiProduction.outboundProductPage, { taskId: this.taskId }));
+    return feedAgain(toRows(fed ?? []), this.scanned);
+  };
 
   private get taskId(): string {
     return (this.routeParams as { id?: string }).id ?? '';
@@ -79,7 +83,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     wait: '正在加载中...',
     ask: async (rows: FedRow[], page) => {
       const [packNames, printers] = await Promise.all([page.read(call(vodidiProduction.sortingPackNames, {})), onLinePrinters(page)]);
-      return dialog(PackDialog, { taskId: this.taskId, rows, packNames: packNames ?? [], printers });
+      return dialog(PackDialog, { taskId: this.taskId, rows, readRows: this.readRows, packNames: packNames ?? [], printers });
     },
     send: (_rows, request) => {
       this.packed = request.items;

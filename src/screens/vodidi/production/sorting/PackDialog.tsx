@@ -12,12 +12,15 @@ import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type PrinterChoice, printerField } from '@/stock/outbound/printing';
-import { type FedRow, packRequest, toPackRow, traitsOf } from './fedGoods';
+import { type FedRow, leftToPack, packRequest, toPackRow, traitsOf } from './fedGoods';
 
 interface Props extends Asked<PackRequest> {
   taskId: PackRequest['taskId'];
   rows: FedRow[];
+  /** The same as colleagues have left them. */
+  readRows: () => Promise<FedRow[]>;
   /** In what goods are packed. */
   packNames: string[];
   printers: PrinterChoice[];
@@ -29,7 +32,7 @@ interface Values {
 }
 
 /** How much of each product is packed now, in what, and where its labels are printed. */
-export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close }: Props): React.ReactNode {
+export function PackDialog({ taskId, rows, readRows, packNames, printers, onSubmit, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Values>>(null);
   const [lines, setLines] = React.useState(() => rows.map(toPackRow));
   const [isPrinted, setPrinted] = React.useState(true);
@@ -71,6 +74,7 @@ export function PackDialog({ taskId, rows, packNames, printers, onSubmit, close 
   );
   return (
     <KtDialog title="包装" holds={false} BottomComponent={bar} close={close}>
+      <ReadLeft read={readRows} onRead={(now) => setLines((held) => leftToPack(held, now))} />
       <QuantityLines
         lines={lines}
         noun="包装数量"

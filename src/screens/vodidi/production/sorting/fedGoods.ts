@@ -62,6 +62,18 @@ export const wasScanned = ({ dtoItems }: FedRow): boolean => dtoItems.length > 1
 /** As a rule everything is packed. */
 export const toPackRow = (row: FedRow): PackRow => ({ ...row, numberInput: String(row.rightNumber || 0) });
 
+const isSameFed = (one: FedRow, other: FedRow): boolean =>
+  one.gradeId === other.gradeId && one.itemId === other.itemId && one.barcodeNum === other.barcodeNum;
+
+/** The rows as they are now. What was typed stays. Where nothing was, all that is left is packed. */
+export const leftToPack = (held: PackRow[], now: FedRow[]): PackRow[] =>
+  held.flatMap((row) => {
+    const left = now.find((other) => isSameFed(other, row));
+    if (!left) return [];
+    const isTyped = row.numberInput !== toPackRow(row).numberInput;
+    return [{ ...toPackRow(left), ...(isTyped && { numberInput: row.numberInput }) }];
+  });
+
 export interface PackChoices {
   packName?: string;
   isPrinted: boolean;
