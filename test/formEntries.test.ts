@@ -111,6 +111,19 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'also if it was meant for a choice that goes with that one',
+    { place: { within: { row: 'product', as: 'productId' }, empties: ['quantity'] } },
+    undefined,
+    [
+      choose('product', products.砖),
+      choose('place', { label: 'A1', value: 'A1' }),
+      type('quantity', '5'),
+      choose('product', products.漆),
+      choose('product', products.砖),
+    ],
+    '5',
+  ],
+  [
     'but not what was typed before the first choice',
     { product: { empties: ['quantity'] } },
     undefined,

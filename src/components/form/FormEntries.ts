@@ -267,15 +267,15 @@ export class FormEntries<Values extends object = FormValues> {
   private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
     const before = this.held;
     const [, ...emptied] = this.emptiedWith(row.name, entry);
-    const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
-    const at = ++this.moment;
-    const typed = this.typedIn(others);
     const again = this.meantBefore(row, entry, emptied);
     const found: Entries = Object.fromEntries(again.map((meant) => [meant.name, meant.entry]));
+    const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name) || name in found);
+    const at = ++this.moment;
+    const typed = this.typedIn(others);
     emptied.forEach((name) => this.known.set(name, { at }));
     again.forEach((meant) => this.known.set(meant.name, { ...meant.known, at: ++this.moment }));
     this.known.set(row.name, { at, emptied: typed, ...known });
-    this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, found[name]])), [row.name]: entry });
+    this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), ...found, [row.name]: entry });
     others.forEach(({ name, onChange }) => onChange?.(found[name]));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
@@ -284,8 +284,8 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   /**
-   * Of the rows that are emptied `now`, what was entered for the same choice before: whoever comes back to it had made another one by
-   * mistake. Keeps what they hold for the next time.
+   * What was entered for the same choice before, where nothing else stands: whoever comes back to it had made another one by mistake.
+   * Keeps what the rows hold that are emptied, for the next time.
    */
   private meantBefore(row: FormField, now: FormEntry, emptied: readonly string[]): Left['meant'] {
     const again = this.left.find((left) => left.row === row.name && isMadeAgain(row, left.choice, left.picked, now));
@@ -293,7 +293,7 @@ export class FormEntries<Values extends object = FormValues> {
     const meant = own.map((name) => ({ name, entry: this.held[name], known: this.known.get(name) ?? { at: 0 } }));
     meant.sort((one, other) => one.known.at - other.known.at);
     this.left.unshift({ row: row.name, choice: this.entryOf(row), picked: this.known.get(row.name)?.picked, meant });
-    return again?.meant.filter(({ name }) => emptied.includes(name)) ?? [];
+    return again?.meant.filter(({ name }) => emptied.includes(name) || this.held[name] === undefined) ?? [];
   }
 
   /** The rows to empty with a choice: those that followed from it, depend on it or were meant for it, and those that depend on these. */
