@@ -62,11 +62,12 @@ test('goods are described by the attributes of their class, and another class or
   for (const row of ['单价', '业务量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
   type('单价', '100.1');
 
+  // Tools were a mistake: what was said of the tiles stands there again.
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
+  for (const [row, text] of Object.entries({ 倒角方式: '圆角', 单价: '100.1', 业务量: '3' }))
+    expect(screen.getByLabelText(row)).toHaveProp('value', text);
   type('背面刻字', '江湾');
-  type('单价', '100.1');
-  type('业务量', '3');
   const before = specialOrders.length;
   await tap('确定', -1);
   await screen.findByText('操作成功');
@@ -75,7 +76,7 @@ test('goods are described by the attributes of their class, and another class or
   expect(specialOrders[0]!.orderMerchandiseDTO[0]).toMatchObject({
     className: '瓷砖',
     customFeatureList: [
-      { featureName: '倒角方式', attrValueName: '' },
+      { featureName: '倒角方式', attrValueName: '圆角' },
       { featureName: '背面刻字', attrValueName: '江湾' },
     ],
   });
