@@ -5,7 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { dispatchBody } from '@/screens/vodidi/afterSale/repairs/dispatch';
 import { defectiveRepair } from '@/screens/vodidi/production/rework/defectiveRepair';
 import { type DismantledEntry, dismantledBody } from '@/screens/vodidi/production/rework/dismantled';
-import { VodidiProdReworkDefective } from '@/screens/vodidi/production/rework/reworkScreens';
+import { VodidiProdReworkDefective, VodidiProdTaskDismantlingDetail } from '@/screens/vodidi/production/rework/reworkScreens';
 import { addGoods, type WorkLine } from '@/screens/vodidi/production/rework/workGoods';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
@@ -16,7 +16,7 @@ import { defectiveOrders, dismantlings, floorTasks } from '../../server/world/pr
 import { stocksOf } from '../../server/world/stock';
 import { documents, receive } from '../../server/world/receiving/stockIn';
 import { issue, plans } from '../../server/world/issuing/stockOut';
-import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, pointsOf, press, readRefusal, tap, type } from '../standIn';
 
 const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
 
@@ -157,4 +157,22 @@ test('what comes out of scrap waits for its inspector, and no more is taken apar
   dismantling(first);
   expect(waitingGoods('dismantled')).toContainEqual(expect.objectContaining({ businessNo: task.dismantlingNo }));
   expect(() => dismantling({ ...first, produceNum: '8' })).toThrow('拆解量不能大于出库量');
+});
+
+test('whoever is refused reads how much a colleague has left to be taken apart', async () => {
+  const { dismantlingId, product } = dismantlings.find((task) => task.product?.some(({ produceNum }) => produceNum === '4.5'))!;
+  open(VodidiProdTaskDismantlingDetail, { ...page, dismantlingId, tabValue: 'DISPATCHED' });
+  await tap('拆解');
+  await screen.findByText('5.5千克');
+  product![1]!.produceNum = 7.5;
+  type('拆解量', '5');
+  await press('拆出货品 请选择');
+  await tap(/抛光砖/);
+  type('数量', '2');
+  await tap('确定', -1);
+  await screen.findByText('拆解量不能大于出库量');
+  await screen.findByText('2.5千克');
+  await readRefusal();
+  await tap('确定', -1);
+  await screen.findByText('拆解量不能大于2.5');
 });

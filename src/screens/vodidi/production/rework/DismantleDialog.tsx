@@ -1,17 +1,21 @@
 import React from 'react';
-import type { DismantlingProduct } from '@/api/records/production/rework';
+import type { DismantlingProduct, DismantlingTask } from '@/api/records/production/rework';
 import { vodidiTechnology } from '@/api/vodidiTechnology';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type DismantledEntry, type DismantledHead, leftOf } from './dismantled';
 import { addGoods, labelOf, type WorkEntry, type WorkLine } from './workGoods';
 
 interface Props extends Asked<DismantledEntry> {
-  scrap: DismantlingProduct;
+  /** What is to be taken apart next. */
+  next: DismantlingProduct;
+  readTask: () => Promise<DismantlingTask>;
 }
 
 const columns: TableColumn<WorkLine>[] = [
@@ -20,7 +24,8 @@ const columns: TableColumn<WorkLine>[] = [
 ];
 
 /** Says how much of the scrap was taken apart, and what came out. */
-export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
+export function DismantleDialog({ next, readTask, onSubmit, close }: Props): React.ReactNode {
+  const [scrap, setScrap] = React.useState(next);
   const { productId } = scrap;
   const parts = choices(vodidiTechnology.getAllProductListByProductId, labelOf, 'productId', { productId });
   const unitName = getUnitName(scrap);
@@ -29,14 +34,8 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
       title="拆解"
       head={() => [
         { type: 'text', title: '废品', name: 'scrap', value: labelOf(scrap) },
-        {
-          type: 'input',
-          title: '拆解量',
-          name: 'produceNum',
-          isMarked: true,
-          number: 'byScreen',
-          attr: { placeholder: `可拆解${leftOf(scrap)}`, suffix: unitName },
-        },
+        { type: 'text', title: '可拆解量', name: 'left', value: `${leftOf(scrap)}${unitName}` },
+        { type: 'input', title: '拆解量', name: 'produceNum', isMarked: true, number: 'byScreen', attr: { suffix: unitName } },
       ]}
       fields={({ begun }) => [
         { ...choiceField('拆出货品', 'product', 'productName', parts), required: true, empties: ['planNum'] },
@@ -51,8 +50,13 @@ export function DismantleDialog({ scrap, onSubmit, close }: Props): React.ReactN
       ]}
       add={addGoods}
       renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}
-      onSubmit={onSubmit}
+      onSubmit={(entered) => onSubmit({ ...entered, scrap })}
       close={close}
-    />
+    >
+      <ReadLeft
+        read={readTask}
+        onRead={({ product }) => setScrap(product?.find(({ dismantlingProductId: id }) => isSame(id, scrap.dismantlingProductId)) ?? scrap)}
+      />
+    </LinesDialog>
   );
 }

@@ -8,10 +8,14 @@ import { sentGoods, type WorkLine } from './workGoods';
 
 export interface DismantledHead {
   scrap?: Choice;
+  left?: Choice;
   produceNum?: Choice;
 }
 
-export type DismantledEntry = Entered<DismantledHead, WorkLine>;
+export interface DismantledEntry extends Entered<DismantledHead, WorkLine> {
+  /** What is taken apart, as colleagues have left it. Without it, the next scrap. */
+  scrap?: DismantlingProduct;
+}
 
 /** So much has left the warehouse and still stands there whole. */
 export const leftOf = ({ receiveNum, produceNum }: DismantlingProduct): number => unit.math.subtract(receiveNum, produceNum);
@@ -26,8 +30,7 @@ export function nextScrap({ product }: DismantlingTask): DismantlingProduct {
 }
 
 /** One step of taking apart. Throws what is wrong with it. */
-export function dismantledBody(task: DismantlingTask, { head, lines }: DismantledEntry): Dismantled {
-  const scrap = nextScrap(task);
+export function dismantledBody(task: DismantlingTask, { head, lines, scrap = nextScrap(task) }: DismantledEntry): Dismantled {
   const produceNum = textOf(head.produceNum);
   if (!lines.length) throw '请先添加已拆解货品信息';
   if (!produceNum) throw '拆解量不能为空';

@@ -10,7 +10,7 @@ import { getUnitName } from '@/core/productTexts';
 import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { type Operation, operation } from '@/documents/operation';
+import { type Operation, operation, readNow } from '@/documents/operation';
 import { adding, cancelling, closing, deleting, editing } from '@/documents/usual';
 import { dispatchBody, dispatchFacts, withPositions } from '../../afterSale/repairs/dispatch';
 import { askDispatch } from '../../afterSale/repairs/DispatchDialog';
@@ -69,7 +69,7 @@ const dispatch = operation({
 const dismantle = operation({
   point: '修改',
   title: '拆解',
-  ask: (task: DismantlingTask) => dialog(DismantleDialog, { scrap: nextScrap(task) }),
+  ask: (task: DismantlingTask, page) => dialog(DismantleDialog, { next: nextScrap(task), readTask: () => readNow(task, page) }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
 });
 
