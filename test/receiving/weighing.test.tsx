@@ -56,17 +56,21 @@ it('a delivery is weighed, arrives, and is received', async () => {
   await tap('过磅', -1);
   weigh(4_460);
   await screen.findByDisplayValue('8400');
+  // The packing doesn't count.
+  fireEvent.changeText(screen.getByDisplayValue('8400'), '8300');
   await press(/^仓库/);
   await tap('成品仓');
   await tap('确定');
-  await screen.findByText('8400千克');
+  await screen.findByText('8300千克');
   // By now another vehicle stands there.
   weigh(5_000);
   await tap('修改', -1);
   await screen.findByDisplayValue('4460');
   weigh(5_100);
-  expect(screen.getByDisplayValue('8400')).toBeOnTheScreen();
+  fireEvent.changeText(screen.getByDisplayValue('4460'), '4470');
+  expect(screen.getByDisplayValue('8300')).toBeOnTheScreen();
   await tap('返回');
+  await tap('确认', -1);
   await tap('确认', 1);
   await tap('确认', -1);
   await screen.findByText('操作成功');

@@ -1,5 +1,4 @@
 import React from 'react';
-import { isKnown } from '@/core/unit/money';
 import type { Weighing, Weights, WeighType } from '@/api/records/receiving/weighing';
 import type { FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
@@ -10,7 +9,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';
 import { weighbridge } from './weighbridge';
-import { emptied, loaded } from './weights';
+import { emptied, isLess, loaded } from './weights';
 
 interface WeightForm extends Record<keyof Weights, Choice | undefined> {
   warehouse?: Choice;
@@ -36,6 +35,9 @@ export class WeightDialog extends React.Component<Props> {
 
   /** A vehicle has left the bridge when its weights are corrected: another one may stand there. */
   private takesReadings = this.props.title === '过磅';
+
+  /** Somebody has entered the net weight that is corrected now. */
+  private isNetEntered = !this.takesReadings && isLess(this.props.weighing);
 
   override componentDidMount(): void {
     if (!this.takesReadings) return;
@@ -70,16 +72,9 @@ export class WeightDialog extends React.Component<Props> {
     };
   }
 
-  /** Whether the packing was deducted before, from weights that are corrected now. */
-  private isDeducted(): boolean {
-    const { title, weighing } = this.props;
-    const { grossWeight, tare, netWeight } = weighing;
-    return title === '修改' && isKnown(netWeight) && Number(netWeight) !== emptied(grossWeight, tare).netWeight;
-  }
-
   /** The net weight follows each key and each reading, until somebody enters it: they have deducted the packing. */
   private proposeNet(netWeight: Weights['netWeight']): void {
-    if (!this.props.isFirst && !this.isDeducted()) this.dialog?.propose({ netWeight });
+    if (!this.props.isFirst && !this.isNetEntered) this.dialog?.propose({ netWeight });
   }
 
   private change = ({ itemValues }: FormChange<WeightForm>): void => {

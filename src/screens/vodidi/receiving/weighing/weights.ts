@@ -1,5 +1,6 @@
 import type { Weights } from '@/api/records/receiving/weighing';
 import { unit } from '@/core/unit';
+import { isKnown } from '@/core/unit/money';
 import { isQuantity } from '@/vocabulary/quantities';
 
 /** The weighbridge's reading in a message; nothing in messages of another kind. */
@@ -19,6 +20,10 @@ export const loaded = (tare: Weights['tare'], reading: Weights['grossWeight']): 
   grossWeight: reading,
   netWeight: unit.math.subtract(reading, tare),
 });
+
+/** Whether the packing was deducted. */
+export const isLess = ({ grossWeight, tare, netWeight }: Weights): boolean =>
+  isKnown(netWeight) && Number(netWeight) < unit.math.subtract(grossWeight, tare);
 
 const isWeight = (weight: Weights['tare']): boolean => isQuantity(String(weight ?? ''));
 
