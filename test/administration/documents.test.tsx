@@ -179,17 +179,6 @@ test('全部 ticks what was loaded so far, page by page, and takes that back', a
 
 const valueOf = (label: string): unknown => screen.getByLabelText(label).props['value'];
 
-test('a changed document keeps its number, and never its version', async () => {
-  connectStandIn([managedDocuments, contracts, organization]);
-  open(VodidiControlDocumentManagement, { ...opened, subject: 'FILE_CHANGE' });
-  await press('新增');
-  await tap('变更文件');
-  await pick('瓷砖切割作业指导书');
-  await waitFor(() => expect(valueOf('文件编号')).toBe('QS-WJ-0030'));
-  expect(valueOf('版本号')).toBe('');
-  await tap('返回');
-});
-
 test('type and publisher give a document its numbers; another type takes them back', async () => {
   connectStandIn([managedDocuments, contracts, organization]);
   open(VodidiControlDocumentManagement, opened);

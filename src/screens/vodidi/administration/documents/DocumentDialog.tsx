@@ -111,10 +111,10 @@ export class DocumentDialog extends React.Component<Props, State> {
     const document = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
     if (!document) throw `${docName.label ?? ''}不存在或已被删除`;
     this.setState({ isUploaded: document.sourceType === uploaded });
-    // It keeps its number. Its next version is typed.
+    // It keeps its number, and gets another version.
     this.lock('documentCode', Boolean(document.documentCode));
     this.lock('versionNumber', false);
-    return { ...documentForm(document), versionNumber: undefined, modifyContent: undefined };
+    return { ...documentForm(document), modifyContent: undefined };
   };
 
   private change = ({ item, itemValues }: FormChange<DocumentForm>): void => {
