@@ -130,6 +130,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     [type('quantity', '5'), choose('product', products.砖)],
     '5',
   ],
+  [
+    'unless it counted in another unit until then',
+    { product: { unitFor: 'quantity' } },
+    undefined,
+    [type('quantity', '5'), choose('product', products.砖)],
+    '',
+  ],
   ['nor what was given with the form', { product: { empties: ['quantity'] } }, { quantity: '5' }, [choose('product', products.砖)], '5'],
   [
     'nor what belongs to a choice that a record had only named, and that is made again',

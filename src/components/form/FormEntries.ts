@@ -309,14 +309,15 @@ export class FormEntries<Values extends object = FormValues> {
   /** The rows that were meant for the old choice alone, not for the one that is made `now`. */
   private meantFor(name: string, now?: FormEntry): readonly string[] {
     const before = this.held[name] as Choice | undefined;
-    const { empties = [] } = this.rowOf(name) ?? {};
-    if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : empties;
+    const { empties = [], unitFor } = this.rowOf(name) ?? {};
+    const counted = unitFor ? [unitFor] : [];
+    if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : [...empties, ...counted];
     // The first choice may bring other lists, so choices from a list go. Typed and given entries stay, and so do days and towns.
     const isListed = (other: string): boolean => {
       const row = this.rowOf(other);
       return this.known.get(other)?.own === 'chosen' && !(row && isUnlisted(row));
     };
-    return empties.filter((other) => isListed(other) || this.known.get(other)?.by);
+    return [...empties.filter((other) => isListed(other) || this.known.get(other)?.by), ...counted];
   }
 
   /**

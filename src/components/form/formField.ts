@@ -137,6 +137,8 @@ export interface FormField<Values = any> {
    * not be named, unless the form was given their values.
    */
   empties?: readonly string[];
+  /** The row for a quantity that counts in what is chosen here. The first choice empties it, too: ten pieces are no ten boxes. */
+  unitFor?: string;
   /** The user waits for proposals, too: they are for a row that may stay empty, so nobody would miss them. */
   isAwaited?: boolean;
   /**
