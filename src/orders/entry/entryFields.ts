@@ -58,13 +58,12 @@ export function productField({ side, partner, warehouse }: OrderDraft): FormFiel
   };
 }
 
-/** In most orders the quantity counts in the chosen packing: ten boxes are no ten pallets. */
 export const packingField = ({ product, packings }: ProductOffer, title = '包装规格'): FormField<LineValues> => ({
   type: 'cascader',
   title,
   name: 'packageName',
   required: packings.length > 0,
-  empties: ['orderNum'],
+  unitFor: 'orderNum',
   waitsFor: !product && '商品信息',
   disabled: !packings.length,
   attr: { placeholder: `请选择${title}`, ...anyPacking(packings) },

@@ -73,7 +73,7 @@ export function TyingDialog({ rows, main, customer, rel, packingsOf, onSubmit, c
         title: '包装规格',
         name: 'packageName',
         required: packings.length > 0,
-        empties: ['quantity'],
+        unitFor: 'quantity',
         disabled: !packings.length,
         attr: { placeholder: '请选择包装规格', ...anyPacking(packings) },
       },

@@ -125,7 +125,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
       name: 'packing',
       disabled: !offer.packings.length,
       waitsFor: !begun.supplier && '供应商',
-      empties: ['orderNum'],
+      unitFor: 'orderNum',
       attr: anyPacking(offer.packings),
     },
     {

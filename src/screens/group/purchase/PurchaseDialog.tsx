@@ -117,7 +117,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         required: packings.length > 0,
         disabled: !packings.length,
         waitsFor: !product?.value && '商品信息',
-        empties: ['orderNum'],
+        unitFor: 'orderNum',
         attr: anyPacking(packings),
       },
       {

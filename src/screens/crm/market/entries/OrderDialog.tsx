@@ -93,8 +93,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
         waitsFor: !product?.value && '商品名称',
         required: isPacked,
         attr: anyPacking(offered),
-        // 10 boxes are not 10 pieces.
-        empties: ['number'],
+        unitFor: 'number',
       },
       {
         type: 'input',

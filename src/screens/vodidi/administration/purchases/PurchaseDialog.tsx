@@ -139,8 +139,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
               disabled: !packings.length,
               waitsFor: !product?.value && '商品信息',
               attr: anyPacking(packings),
-              // 10 boxes are not 10 pieces.
-              empties: ['num'],
+              unitFor: 'num',
             } as const,
           ]),
       {

@@ -201,7 +201,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     return [
       ...rows,
       { ...numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))), ...marked },
-      { ...packing, empties: undefined, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
+      { ...packing, unitFor: undefined, required: false, isMarked: packing.required, attr: { ...packing.attr, changeOnSelect: false } },
       { type: 'input', title: '下单量', name: 'orderNum', isMarked: true, number: 'byScreen', attr: { suffix: renderUnit } },
       { type: 'date', title: '需求交期', name: 'demandDeliveryTime', attr: { placeholder: '请选择需求交期', minDate: new Date() } },
       shown('订单金额', 'sum', sums.price),

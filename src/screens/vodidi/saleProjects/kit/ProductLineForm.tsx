@@ -148,7 +148,7 @@ export class ProductLineForm extends React.Component<Props> {
         empties: ['orderNum'],
       },
       ...(isGraded ? this.gradeFields(offer) : []),
-      { ...packingField(offer), empties: undefined, onChange: (packing?: Choice) => this.changePacking(offer, packing) },
+      { ...packingField(offer), unitFor: undefined, onChange: (packing?: Choice) => this.changePacking(offer, packing) },
       // It is that of the product's own unit, also while the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
