@@ -3,6 +3,7 @@ import type { ImportOrder, TradeDeposit } from '@/api/records/trade/foreignTrade
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
+import { withLeft } from '@/screens/vodidi/trade/kit/typedQuantity';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
 import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
@@ -121,6 +122,19 @@ test('an order that an approval opens by its number is shipped in part', async (
   // What is left starts from the ship that is known.
   await tap('确认发货');
   expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
+});
+
+test('of goods that a colleague has shipped meanwhile, what is left stands there, and what was typed', () => {
+  const line = (orderItemId: string, baseQuantity: string, inputCount = baseQuantity) => ({
+    orderItemId,
+    baseQuantity,
+    inputCount,
+    quantity: Number(inputCount),
+  });
+  const held = [line('1', '800'), line('2', '90'), line('3', '50', '40')];
+  const left = (...now: typeof held) => withLeft(held, now, ({ orderItemId }) => orderItemId);
+  expect(left(line('1', '300'), line('3', '20'))).toEqual([line('1', '300'), line('3', '20', '40')]);
+  expect(left()).toEqual(held);
 });
 
 test('the own currency is worth 1, whatever was typed before it was chosen', async () => {

@@ -146,8 +146,10 @@ function move(order: StoredExport, from: ExportState, items: PackingEntry['items
     return { item, quantity, rest };
   });
   for (const { item, quantity, rest } of moving) {
-    if (rest) order.orderItems.push({ ...item, itemId: nextItemId(), quantity: rest });
-    Object.assign(item, next, { quantity });
+    const leaving = { ...next, quantity };
+    // What is left stays the line that others see.
+    if (rest) order.orderItems.splice(order.orderItems.indexOf(item), 0, { ...item, itemId: nextItemId(), ...leaving });
+    Object.assign(item, rest ? { quantity: rest } : leaving);
   }
 }
 

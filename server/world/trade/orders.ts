@@ -96,8 +96,10 @@ export function shipImport({ orderId, items, billOfLadingNumber, schedule }: Shi
     const item = order.items.find((line) => line.orderItemId === String(orderItemId) && line.status === 'SUBSCRIBED');
     const rest = math.subtract(item?.quantity, quantity);
     if (!item || rest < 0) throw '发货量不能大于订单量';
-    if (rest) order.items.push({ ...item, orderItemId: nextItemId(), quantity: rest });
-    Object.assign(item, { quantity, status: 'ONTHEWAY' });
+    const shipped = { quantity, status: 'ONTHEWAY' } as const;
+    // What is left stays the line that others see.
+    if (rest) order.items.splice(order.items.indexOf(item), 0, { ...item, orderItemId: nextItemId(), ...shipped });
+    Object.assign(item, rest ? { quantity: rest } : shipped);
   }
   Object.assign(order, { billOfLadingNumber, ...(schedule && { schedule }) });
   return order;

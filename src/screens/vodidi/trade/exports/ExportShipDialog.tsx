@@ -6,6 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { withUnitName } from '@/vocabulary/quantities';
 import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
@@ -20,6 +21,8 @@ interface Props extends Asked<ExportShipment> {
   order: ExportDocument;
   /** What is in stock of it. */
   given: WeighedLine[];
+  /** The same as colleagues have left it. */
+  readLines: () => Promise<WeighedLine[]>;
 }
 
 /** What the customer pays for is not our cost. */
@@ -39,8 +42,8 @@ function fieldsOf(order: ExportDocument): FormField<ExportShipmentValues>[] {
 }
 
 /** Asks how ordered goods are shipped: on which ship, for how much, and how many of them. */
-export function ExportShipDialog({ order, given, onSubmit, close }: Props): React.ReactNode {
-  const { lines, change, submit } = useWeighed(given);
+export function ExportShipDialog({ order, given, readLines, onSubmit, close }: Props): React.ReactNode {
+  const { lines, change, update, submit } = useWeighed(given);
   const { weight, volume } = totalsOf(lines);
   return (
     <KtDialog<ExportShipmentValues>
@@ -51,6 +54,7 @@ export function ExportShipDialog({ order, given, onSubmit, close }: Props): Reac
       onSubmit={(values) => void submit((weighed) => onSubmit({ values, lines: weighed }))}
       close={close}
     >
+      <ReadLeft read={readLines} onRead={update} />
       <View style={styles.totals}>
         <Text style={styles.text}>总体积: {withUnitName(volume, 'm³') ?? '--'}</Text>
         <Text style={styles.text}>总重量: {withUnitName(weight, 'kg') ?? '--'}</Text>

@@ -4,6 +4,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { packedFault, type Packing, type PackingValues } from './exportLines';
 import { WeighedLines } from './WeighedLines';
 import { totalsOf, useWeighed, type WeighedLine } from './weighing';
@@ -11,6 +12,8 @@ import { totalsOf, useWeighed, type WeighedLine } from './weighing';
 interface Props extends Asked<Packing> {
   /** What has left the warehouse, and is not packed yet. */
   given: WeighedLine[];
+  /** The same as colleagues have left it. */
+  readLines: () => Promise<WeighedLine[]>;
 }
 
 const fields: FormField<PackingValues>[] = [{ type: 'input', title: '提单号', name: 'sn', attr: { maxLen: 64 } }];
@@ -21,14 +24,17 @@ const measures: FormField<PackingValues>[] = [
 ];
 
 /** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */
-export function PackDialog({ given, onSubmit, close }: Props): React.ReactNode {
+export function PackDialog({ given, readLines, onSubmit, close }: Props): React.ReactNode {
   const measured = React.useRef<KtDialogPageList<PackingValues>>(null);
-  const { lines, change, submit } = useWeighed(given, ({ weight, volume }) => measured.current?.propose({ weight2: weight, volume }));
+  const { lines, change, update, submit } = useWeighed(given, ({ weight, volume }) =>
+    measured.current?.propose({ weight2: weight, volume }),
+  );
   const start = totalsOf(given);
   const pack = (values: PackingValues): void =>
     void submit((weighed) => measured.current?.onSubmit((sizes) => onSubmit({ values: { ...values, ...sizes }, lines: weighed })));
   return (
     <KtDialog<PackingValues> title="装箱" holds={false} list={fields} onSubmit={pack} close={close}>
+      <ReadLeft read={readLines} onRead={update} />
       <WeighedLines lines={lines} canRemove faultOf={packedFault} onChange={change} />
       <KtDialogPageList<PackingValues>
         ref={measured}

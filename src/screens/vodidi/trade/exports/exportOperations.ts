@@ -1,11 +1,11 @@
 import { call } from '@/api/endpoint';
-import type { ExportDocument, ExportVerdict } from '@/api/records/trade/exportOrders';
+import type { ExportDocument, ExportState, ExportVerdict } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import type { Choice } from '@/components/picker/choice';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { approval, atOnceVerdict, dialog, form, onceAgreed } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { adding, approving, editing } from '@/documents/usual';
 import { exportSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
@@ -15,7 +15,7 @@ import { ExportShipDialog } from './ExportShipDialog';
 import { exportShipmentEntry, packingEntry, shipNames } from './exportLines';
 import { linesIn, packingId, stateOf } from './exportStates';
 import { PackDialog } from './PackDialog';
-import { movingLines } from './weighing';
+import { movingLines, type WeighedLine } from './weighing';
 
 export const enterExport = adding({
   ask: ({ permissions }) => dialog(TradeOrderDialog, { side: exportSide, rel: permissions.perSearchRel }),
@@ -34,12 +34,16 @@ export const approveExport = operation({
     call(vodidiInternational.exportOrderApprove, { flag: verdicts[result], ids: [exportOrderId], approvalRemark: remark }),
 });
 
+const linesNow = async (document: ExportDocument, state: ExportState, page: Page): Promise<WeighedLine[]> =>
+  movingLines(await readNow(document, page), state);
+
 /** Only what is in stock can leave. */
 export const shipExport = operation({
   point: switchPoints,
   title: '确认发货',
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && linesIn(order, 'INSTOCK').length > 0,
-  ask: async (order) => dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK') }),
+  ask: async (order, page) =>
+    dialog(ExportShipDialog, { order, given: await movingLines(order, 'INSTOCK'), readLines: () => linesNow(order, 'INSTOCK', page) }),
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
 });
 
@@ -48,7 +52,8 @@ export const packExport = operation({
   point: switchPoints,
   title: '装箱',
   isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && linesIn(transport, 'OUTBOUND').length > 0,
-  ask: async (transport) => dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND') }),
+  ask: async (transport, page) =>
+    dialog(PackDialog, { given: await movingLines(transport, 'OUTBOUND'), readLines: () => linesNow(transport, 'OUTBOUND', page) }),
   send: (transport, packing) => call(vodidiInternational.internationalEncasementCreate, packingEntry(transport, packing)),
 });
 

@@ -3,16 +3,14 @@ import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/records/trad
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
-import type { TypedLine } from '../kit/typedQuantity';
+import { type MovedLine, withLeft } from '../kit/typedQuantity';
 import { linesIn } from './exportStates';
 
 /** Goods that are shipped or packed, with what they weigh. */
-export interface WeighedLine extends TypedLine {
+export interface WeighedLine extends MovedLine {
   itemId?: string;
   productName?: string;
   product: ExportItem;
-  /** The most that can be moved. */
-  baseQuantity: string;
   /** In kg. Absent where it could not be worked out. */
   weight?: number;
   /** In m³. */
@@ -116,6 +114,11 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
     else changed.filter(({ quantity }, index) => quantity !== before[index]?.quantity).forEach(beginWeighing);
   };
 
+  const update = (now: WeighedLine[]): void => {
+    show(withLeft(latest.current, now, ({ itemId }) => itemId));
+    onWeighed?.(totalsOf(latest.current));
+  };
+
   /** Hands over the lines once they weigh what their quantities do. After a failure the user looks at them again first. */
   const submit = async (accept: (lines: WeighedLine[]) => void): Promise<void> => {
     if (weighings.current.size) {
@@ -127,5 +130,5 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
     accept(latest.current);
   };
 
-  return { lines, change, submit };
+  return { lines, change, update, submit };
 }

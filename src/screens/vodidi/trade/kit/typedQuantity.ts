@@ -9,6 +9,12 @@ export interface TypedLine {
   inputCount: string;
 }
 
+/** A line of goods that are moved on, all or a part of them. */
+export interface MovedLine extends TypedLine {
+  /** The most that can be moved. */
+  baseQuantity: string;
+}
+
 interface Refusals {
   empty: string;
   /** Of pieces. */
@@ -28,6 +34,19 @@ export function quantityFault(text: string, unitType: string | undefined, { empt
 export function withQuantity<Line extends TypedLine>(line: Line, text: string, fault?: string): Line {
   if (fault) unit.Toast.show(fault);
   return { ...line, inputCount: text, ...(!fault && { quantity: Number(text) }) };
+}
+
+/**
+ * The lines as colleagues have left them. What was typed stays; where nothing was, all that is left is moved. Once nothing is left, the
+ * lines stay for the server to refuse.
+ */
+export function withLeft<Line extends MovedLine>(lines: Line[], now: Line[], idOf: (line: Line) => string | undefined): Line[] {
+  const left = lines.flatMap((line) => {
+    const found = now.find((other) => idOf(other) === idOf(line));
+    if (!found) return [];
+    return line.inputCount === line.baseQuantity ? found : { ...line, baseQuantity: found.baseQuantity };
+  });
+  return left.length ? left : lines;
 }
 
 /** Throws what is wrong with the first line that has a fault: a refused quantity may still stand in its field. */

@@ -9,15 +9,18 @@ import { choiceField } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { baseUnitOf } from '../entry/tradeLines';
 import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
-import { withQuantity } from '../kit/typedQuantity';
+import { withLeft, withQuantity } from '../kit/typedQuantity';
 import { OrderNumber } from './OrderNumber';
 import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedLines, shippedTotal } from './shipping';
 
 interface Props extends Asked<Shipment> {
   order: ImportOrder;
+  /** The same as colleagues have left it. */
+  readOrder: () => Promise<ImportOrder>;
 }
 
 /** What the supplier pays for is not our cost. */
@@ -38,12 +41,17 @@ function fieldsOf(order: ImportOrder): FormField<ShipmentValues>[] {
 }
 
 /** Asks how ordered goods are shipped: by whom, for how much beside their price, and how many of them. */
-export function ShipDialog({ order, onSubmit, close }: Props): React.ReactNode {
+export function ShipDialog({ order, readOrder, onSubmit, close }: Props): React.ReactNode {
   const [{ lines, total }, change] = React.useState(() => {
     const left = shippedLines(order);
     const isWhole = left.length === order.items?.length;
     return { lines: left, total: (isWhole ? order.foreignAmount : undefined) ?? shippedTotal(left) };
   });
+  const update = (now: ImportOrder): void =>
+    change((held) => {
+      const left = withLeft(held.lines, shippedLines(now), ({ orderItemId }) => orderItemId);
+      return { lines: left, total: shippedTotal(left) };
+    });
   return (
     <KtDialog<ShipmentValues>
       title="确认发货"
@@ -53,6 +61,7 @@ export function ShipDialog({ order, onSubmit, close }: Props): React.ReactNode {
       onSubmit={(values) => onSubmit({ values, lines })}
       close={close}
     >
+      <ReadLeft read={readOrder} onRead={update} />
       <OrderNumber billNo={order.billNo} />
       <QuantityLines
         lines={lines}

@@ -3,7 +3,7 @@ import type { ImportOrder } from '@/api/records/trade/foreignTrade';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { switchPoints } from '@/components/page/permissions';
 import { approval, dialog } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { adding, approving, editing, submitting } from '@/documents/usual';
 import { importSide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
@@ -42,7 +42,7 @@ export const shipImport = operation({
   point: switchPoints,
   title: '确认发货',
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
-  ask: (order) => dialog(ShipDialog, { order }),
+  ask: (order, page) => dialog(ShipDialog, { order, readOrder: () => readNow(order, page) }),
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),
 });
 

@@ -4,7 +4,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { checkedAmount, type CostAmount } from '../kit/costs';
-import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity';
+import { checkLines, type MovedLine, quantityFault } from '../kit/typedQuantity';
 import { stateOfLine } from './importStates';
 
 /** What the buyer pays for by these terms; the seller pays for the rest. */
@@ -13,12 +13,10 @@ export const paidByBuyer = (transactionTerms?: string): { freight: boolean; insu
   insurance: transactionTerms !== 'CIF',
 });
 
-export interface ShippedLine extends TypedLine {
+export interface ShippedLine extends MovedLine {
   orderItemId?: string;
   productName?: string;
   product: TradeProduct;
-  /** The most that can be shipped. */
-  baseQuantity: string;
   countPrice: number;
 }
 
