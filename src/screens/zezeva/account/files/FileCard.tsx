@@ -9,6 +9,8 @@ import { FilePreview } from '@/screens/vodidi/purchasing/files/FilePreview';
 /** What a row says of its file. */
 export interface FileRow {
   picture: PictureSource;
+  /** The colour behind the picture, which then stands smaller. */
+  ground?: string;
   name?: string;
   /** Below its name. A text that is `long` stands in one line, and shows all of itself when it is pressed. */
   lines: (string | { long: string })[];
@@ -16,9 +18,11 @@ export interface FileRow {
   path: React.ComponentProps<typeof FilePreview>['path'];
 }
 
-export const FileCard = ({ picture, name, lines, path, page }: FileRow & { page: Page }): React.ReactNode => (
+export const FileCard = ({ picture, ground, name, lines, path, page }: FileRow & { page: Page }): React.ReactNode => (
   <View style={styles.card}>
-    <KtImage source={picture} contentFit="contain" style={styles.picture} />
+    <View style={[styles.tile, ground && { padding: 6, backgroundColor: ground }]}>
+      <KtImage source={picture} contentFit="contain" style={styles.picture} />
+    </View>
     <View style={styles.texts}>
       <Text numberOfLines={2} style={styles.name}>
         {name}
@@ -49,7 +53,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: role.surface,
   },
-  picture: { width: 44, height: 44 },
+  tile: { width: 44, height: 44, borderRadius: 6 },
+  picture: { flex: 1 },
   texts: { flex: 1 },
   name: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink },
   line: { fontSize: 14, lineHeight: 20, color: role.quiet },

@@ -48,10 +48,10 @@ const paperRow = (paper: QualityFile, page: Page): FileRow => ({
   path: () => findPaper(paper.certificateId, page),
 });
 
-const stored = ({ path, wordPath }: ContractFile | SaleMaterial): Pick<FileRow, 'path' | 'picture'> => ({
-  path: path || wordPath,
-  picture: fileTypeIcons.getFileIcon(path || wordPath),
-});
+function stored({ path: file, wordPath }: ContractFile | SaleMaterial): Pick<FileRow, 'path' | 'picture' | 'ground'> {
+  const path = file || wordPath;
+  return { path, picture: fileTypeIcons.getFileIcon(path), ground: fileTypeIcons.getFileGround(path) };
+}
 
 function contractRow(contract: ContractFile): FileRow {
   const numbers = (contract.contractNoDetailDTOS ?? []).map(({ orderNo }) => orderNo).filter(Boolean);
@@ -73,12 +73,18 @@ const materialRow = (material: SaleMaterial): FileRow => ({
   lines: [material.companyName ?? '', unit.formatDate(material.createDate)],
 });
 
+const rowsOf: Record<MaterialType, (material: SaleMaterial) => FileRow> = {
+  DOCUMENT: materialRow,
+  // Its picture needs all the room.
+  VIDEO: (video) => ({ ...materialRow(video), ground: undefined }),
+};
+
 const materials = (title: string, materialType: MaterialType) =>
   filesOf(
     title,
     materialType,
     call(account.saleMaterialListForBusinessMan, { approveStatus: 'ALREADY_APPLY', materialType }),
-    materialRow,
+    rowsOf[materialType],
     { search: byName('资料名称', 'materialName') },
   );
 
@@ -100,7 +106,7 @@ const ofCustomers = (title: string, fileType: MaterialType) =>
     title,
     fileType,
     call(vodidiOrder.zezevaQueryPage, { fileType }),
-    (file: CustomerFile) => materialRow({ ...file, companyName: file.enterpriseName }),
+    (file: CustomerFile) => rowsOf[fileType]({ ...file, companyName: file.enterpriseName }),
     {
       search: () => [
         choiceField(
