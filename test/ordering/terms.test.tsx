@@ -52,15 +52,15 @@ test('what was entered is read again, and what is missing can be added until the
   fireEvent.changeText(deposit, '0');
   await tap('确定');
   await screen.findByText('订金格式不正确');
-  fireEvent.changeText(deposit, '200.5');
+  fireEvent.changeText(deposit, '20.5');
   await tap('确定');
   await screen.findByText('操作成功');
-  expect(order['earnestMoney']).toBe(200.5);
+  expect(order['earnestMoney']).toBe(20.5);
 
   setState(order, 'ACCEPT_ORDER_STATUS');
   screen.unmount();
   draw(order);
-  expect(screen.getByText('200.50元')).toBeTruthy();
+  expect(screen.getByText('20.50元')).toBeTruthy();
   expect(screen.queryByText('添加')).toBeNull();
 });
 

@@ -4,6 +4,7 @@ import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
+import { depositWithin } from '../../world/deposits';
 import { noAssetPayments } from '../../world/leftOut';
 
 const course = approvedBills({
@@ -63,12 +64,12 @@ export const assetPurchases = {
       addDeposit: ({ deposit, ...asked }) => {
         const purchase = purchaseIn(asked, ...entered);
         if (purchase.deposit) refuse('订金已存在');
-        Object.assign(purchase, { deposit: Number(deposit), sellInfoId: `9${purchase.buyId}` });
+        Object.assign(purchase, { deposit: depositWithin(purchase.buyPrice, deposit), sellInfoId: `9${purchase.buyId}` });
       },
       updateDeposit: ({ deposit, sellInfoId, ...asked }) => {
         const purchase = purchaseIn(asked, ...entered);
         if (String(purchase.sellInfoId) !== String(sellInfoId)) refuse('订金不存在');
-        purchase.deposit = Number(deposit);
+        purchase.deposit = depositWithin(purchase.buyPrice, deposit);
       },
       buy: ({ contractNo, propertyNo, ...asked }) => {
         const purchase = purchaseIn(asked, 'APPROVE');

@@ -6,6 +6,7 @@ import { approvedBills } from '../approvedBills';
 import { isWithin, search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
+import { depositWithin } from '../../world/deposits';
 import { noAssetPayments } from '../../world/leftOut';
 
 const course = approvedBills({
@@ -45,7 +46,7 @@ const settle =
 
 /** The sale and its application both say it. */
 function keepDeposit(sale: StoredSale, deposit: unknown): void {
-  sale.deposit = Number(deposit);
+  sale.deposit = depositWithin(sale.sellInfo?.sellPrice, deposit);
   sale.sellInfo = { ...sale.sellInfo, deposit: sale.deposit };
 }
 

@@ -11,6 +11,7 @@ import {
   toForkliftOrder,
   giveForklift,
 } from '../../world/issuing/forklift';
+import { depositWithin } from '../../world/deposits';
 import { changeAsset } from '../../world/finance/assets';
 import { deliverEquipment, equipmentOrders } from '../../world/finance/equipmentOrders';
 import { isWithin, search, unique } from '../collection';
@@ -80,7 +81,10 @@ export const forklifts = {
       (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
     orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) => (orderNoList as unknown[]).map(waiting).forEach(cancelForkliftOrder),
     definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
-    addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => void Object.assign(waiting(orderNo), { earnestMoney: Number(orderDeposit) }),
+    addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => {
+      const order = waiting(orderNo);
+      order['earnestMoney'] = depositWithin(order['orderDealTotalPrice'], orderDeposit);
+    },
     connectProjectInDevice: ({ orderNo, itemNumber }: Body) => void Object.assign(waiting(orderNo), { itemNumber }),
   },
   product: {

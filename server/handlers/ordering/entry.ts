@@ -1,5 +1,6 @@
 import { cartContent } from '../../world/purchasing/cart';
 import { offeredAssets } from '../../world/finance/assets';
+import { depositWithin } from '../../world/deposits';
 import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
 import { availableOf, findOrder, openOrder, placeOrder } from '../../world/ordering/orders';
 import { findPartner, type PartnerRecord } from '../../world/partners';
@@ -169,7 +170,10 @@ export const ordering = {
       return page(couponsFor(String(body['supplierEnterpriseId']), total), body);
     },
     getPolicyRedPackPage: (body: Body) => page(redEnvelopesOf(String(body['enterpriseId'])), body),
-    orderAddDeposit: ({ orderNo, orderDeposit }: Body) => edit(orderNo, { earnestMoney: Number(orderDeposit) }),
+    orderAddDeposit: ({ orderNo, orderDeposit }: Body) => {
+      const { orderDealTotalPrice } = orderOf(orderNo);
+      edit(orderNo, { earnestMoney: depositWithin(orderDealTotalPrice, orderDeposit) });
+    },
     updateOrderRemarks: ({ orderNo, orderRemarks }: Body) => edit(orderNo, { orderRemarks }),
     updateOrderAccessory: ({ orderNo, orderAccessory, orderAccessoryName }: Body) => edit(orderNo, { orderAccessory, orderAccessoryName }),
   },
@@ -184,7 +188,6 @@ export const ordering = {
   },
 } satisfies Handlers;
 
-function edit(orderNo: unknown, fields: Body): void {
-  const order = findOrder({ orderNo }) ?? refuse('订单不存在');
-  Object.assign(order, fields);
-}
+const orderOf = (orderNo: unknown): Body => findOrder({ orderNo }) ?? refuse('订单不存在');
+
+const edit = (orderNo: unknown, fields: Body): void => void Object.assign(orderOf(orderNo), fields);

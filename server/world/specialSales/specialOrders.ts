@@ -1,6 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import { orderStates, payTerms, toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from '../approvals';
+import { depositWithin } from '../deposits';
 import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
@@ -107,5 +108,7 @@ export function termsOf({ payTerm: given, ...terms }: Body): Body {
   return { payTerm: term?.payTerm, maxPayDayAfterReceipt: terms['maxPayDayAfterReceipt'], paymentTerms };
 }
 
-export const settleDeposit = ({ orderNo, earnestMoney }: Body): void =>
-  void Object.assign(findUndecided({ orderNo }), { earnestMoney: Number(earnestMoney) });
+export function settleDeposit({ orderNo, earnestMoney }: Body): void {
+  const order = findUndecided({ orderNo });
+  order['earnestMoney'] = depositWithin(order['orderDealTotalPrice'], earnestMoney);
+}
