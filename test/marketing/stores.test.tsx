@@ -40,6 +40,7 @@ test('only complete steps of a reduction count, in their order, with what was ty
   for (const steps of [[], half]) expect(() => reductions(steps)).toThrow('请填写活动规则');
   for (const step of half) expect(() => reductions([tier('100', '10'), step])).toThrow('请填写活动规则');
   expect(() => reductions([tier('1oo', '5'), tier('', ''), tier('', '')])).toThrow('活动规则请输入大于0的金额');
+  expect(() => reductions([tier('20', '100')])).toThrow('减免金额要小于订单金额');
 });
 
 test('a step is open once the one before it is complete', () => {

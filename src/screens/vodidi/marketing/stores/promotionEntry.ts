@@ -60,7 +60,9 @@ export function reductions(tiers: Tier[]): Reduction[] {
   const typed = tiers.filter(isFilled).map(({ full, reduce }) => [full, reduce].map((text) => text.trim().replace(/\.$/, '')));
   if (!typed.length) throw '请填写活动规则';
   if (!typed.flat().every((text) => isNumber(text, { decimals: 2 }))) throw '活动规则请输入大于0的金额，最多保留2位小数';
-  return typed.map(([fullPrice, subtractPrice]) => ({ fullPrice: Number(fullPrice), subtractPrice: Number(subtractPrice) }));
+  const steps = typed.map(([fullPrice, subtractPrice]) => ({ fullPrice: Number(fullPrice), subtractPrice: Number(subtractPrice) }));
+  if (steps.some(({ fullPrice, subtractPrice }) => subtractPrice >= fullPrice)) throw '减免金额要小于订单金额';
+  return steps;
 }
 
 /** What all activities say: where, for how long, and in which pack the product is sold. */
