@@ -7,6 +7,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { mapRows } from '@/components/list/readPage';
 import { periodField } from '@/components/form/periodField';
 import { Alert } from '@/components/overlay/alert';
+import { unit } from '@/core/unit';
 import { yuan } from '@/core/unit/money';
 import type { Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
@@ -14,10 +15,17 @@ import { operation } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { recordTabs } from '../kit/staffRecords';
 
+/** The server takes no refusal. */
+const tellUnconfirmed = (): void => unit.Toast.show('工资仍待确认，如有疑问请联系人事部门');
+
 const opinion: Question<void> = ({ onSubmit, close }) => (
   <Alert
     title="审批意见"
-    options={[{ text: '同意', onPress: () => onSubmit(), confirms: true }, { text: '拒绝' }, { text: '取消', confirms: false }]}
+    options={[
+      { text: '同意', onPress: () => onSubmit(), confirms: true },
+      { text: '拒绝', onPress: tellUnconfirmed },
+      { text: '取消', confirms: false },
+    ]}
     cancel={close}
   />
 );
