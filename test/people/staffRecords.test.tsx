@@ -160,6 +160,8 @@ describe('on the screens', () => {
     expect(await screen.findByText('请先选择一个办理项目')).toBeTruthy();
     fireEvent.press((await screen.findAllByRole('checkbox'))[0]!);
     await tap('办理');
+    // The server hears of all at once.
+    await screen.findByText(/还有3项未勾选/);
     await tap('确认');
     await waitFor(() => expect(leadsTo.mock.lastCall?.[0]).toBe('VodidiEmployeeResignation'));
     expect(leaving.isHandled).toBe(true);

@@ -59,8 +59,11 @@ const handle = operation({
   point: '办理',
   isFor: (_staff: LeavingStaff, { isDetail }) => isDetail,
   ask: (staff, { chosen }) => {
-    if (!chosen(itemsOf(staff)).length) throw '请先选择一个办理项目';
-    return confirmation('你确认要办理吗');
+    const items = itemsOf(staff);
+    const done = chosen(items).length;
+    if (!done) throw '请先选择一个办理项目';
+    const left = items.length - done;
+    return confirmation(`${left ? `还有${left}项未勾选，办理后将全部办结。` : ''}你确认要办理吗`);
   },
   send: ({ staffId, resignId }) => call(vodidiHuman.resignUpdateStatus, { staffId, resignId, status: 'ADOPT' }),
 });
