@@ -96,8 +96,8 @@ test('a payment names all open fees, with an amount for those that are paid now'
 });
 
 test.each([
-  [{ name0: textChoice('0'), name1: textChoice('12.345') }, '请至少填写一种税种'],
-  [{ name0: textChoice('10'), name1: textChoice('12.345') }, '登记费：非法金额，保留两位小数'],
+  [{ name0: textChoice('0') }, '请至少填写一种税种'],
+  [{ name0: textChoice('0'), name1: textChoice('12.345') }, '登记费：非法金额，保留两位小数'],
   [{ name0: textChoice('150.01') }, '提交金额不能大于剩余总金额:150!'],
 ])('payments are refused: %j', (values, fault) => {
   expect(refusalOf(() => paymentBody(bought, values))).toBe(fault);

@@ -18,9 +18,9 @@ import { LandDialog } from './LandDialog';
 const idOf = ({ landId }: Land) => ({ landId });
 
 /** The server answers that nothing was done as if it had been. */
-const unlessOpen = ({ method, body }: Call<LandAnswer>): Call<void> => ({
+const unlessOpen = (step: '申请付款' | '办证', { method, body }: Call<LandAnswer>): Call<void> => ({
   method: async (asked) => {
-    if ((await method(asked)) === 'flag_false') throw '有未完成的付款单，无法办证!';
+    if ((await method(asked)) === 'flag_false') throw `有未完成的付款单，无法${step}!`;
   },
   body,
 });
@@ -46,7 +46,7 @@ const pay = operation({
     };
     return form<FormValues>('申请付款', [name, ...rows], { landName: land.landName ?? '' });
   },
-  send: (land, values) => unlessOpen(call(vodidiControl.landBuy, paymentBody(land, values))),
+  send: (land, values) => unlessOpen('申请付款', call(vodidiControl.landBuy, paymentBody(land, values))),
 });
 
 const certificateRows: FormField<CertificateForm>[] = [
@@ -73,7 +73,7 @@ const certify = operation({
   point: '修改',
   title: '办证',
   ask: ({ residualAcreage }: Land) => form<CertificateForm>('办证', certificateRows, { area: residualAcreage }),
-  send: (land, values) => unlessOpen(call(vodidiControl.landCertificate, certificateBody(land, values))),
+  send: (land, values) => unlessOpen('办证', call(vodidiControl.landCertificate, certificateBody(land, values))),
 });
 
 function facts(land: Land, state: string, { isDetail }: { isDetail: boolean }): Fact[] {

@@ -126,13 +126,13 @@ export function paymentBody(land: Land, values: FormValues): LandPayment {
   const fees = openFees(land);
   const typed = fees.map((_fee, place) => textOf(values[feeRow(place)]));
   const isAmount = (text: string): boolean => isNumber(text, { decimals: 2 });
-  if (!typed.some(isAmount)) throw '请至少填写一种税种';
   fees.forEach((fee, place) => {
     const text = typed[place]!;
     // Left out, it would be missed only once the others are paid.
     if (text && Number(text) !== 0 && !isAmount(text)) throw `${nameOf(fee)}：非法金额，保留两位小数`;
     if (Number(text) > leftOf(fee)) throw `提交金额不能大于剩余总金额:${leftOf(fee)}!`;
   });
+  if (!typed.some(isAmount)) throw '请至少填写一种税种';
   const moneySumPay = math.add(...typed.filter(isAmount));
   const most = math.add(land.moneySum, land.moneyPay);
   if (moneySumPay > most) throw `提交金额不能大于剩余总金额:${most}!`;
