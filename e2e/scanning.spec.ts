@@ -42,6 +42,13 @@ test('a terminal types one code after the other, faster than the server answers'
     await page.keyboard.press('Enter');
   }
   await expect(words(page, '共：96')).toBeVisible();
+  // Whoever goes back by mistake and presses 取消 keeps all of it.
+  await button(page, '返回').tap();
+  await button(page, '取消').last().tap();
+  await expect(words(page, '取消此单操作,是否确定取消')).toBeVisible();
+  await button(page, '取消').last().tap();
+  await expect(words(page, '取消此单操作,是否确定取消')).toHaveCount(0);
+  await expect(words(page, '共：96')).toBeVisible();
 });
 
 test('codes that a terminal types in a row all count, and their goods are received', async ({ page }) => {

@@ -87,7 +87,8 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   private async askBeforeLeaving(leave: () => void): Promise<void> {
     const answer = await choose('您正在离开页面,是否需要保存作业结果？', ['取消', '确认']);
-    if (!answer) return;
+    // Elsewhere 取消 means to stay. Here it gives up what was scanned, so that is asked for once more.
+    if (!answer || (answer === '取消' && this.hasGoods && !(await this.givesUp()))) return;
     this.isLeaving = true;
     if (answer === '确认') {
       await this.session.allRead();
@@ -171,9 +172,11 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   // Buttons
 
+  private givesUp = async (): Promise<boolean> => (await choose('取消此单操作,是否确定取消', ['取消', '确认'])) === '确认';
+
   private cancel = async (): Promise<void> => {
     if (!this.session.hasBegun) this.props.navigation.goBack();
-    else if ((await choose('取消此单操作,是否确定取消', ['取消', '确认'])) === '确认') this.session.clear();
+    else if (await this.givesUp()) this.session.clear();
   };
 
   private get leaveButtons(): ButtonProps[] {
