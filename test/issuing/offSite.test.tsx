@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { MovedGoods, PackedLine, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { type Direction, movedFault, openAt } from '@/screens/vodidi/issuing/offSite/movedGoods';
 import { VodidiStorageTransferOrderRemote, VodidiStorageTransferOrderRemoteDetail } from '@/screens/vodidi/issuing/offSite/offSiteScreens';
 import { appliedFault, toApplied } from '@/screens/vodidi/issuing/offSite/transferApplication';
@@ -9,7 +10,7 @@ import { driverChange } from '@/screens/vodidi/issuing/offSite/wayChanges';
 import { offSiteOrders } from '../../server/handlers/issuing/offSite';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { stock } from '../../server/handlers/stock';
-import { bills, orders } from '../../server/world/issuing/offSite';
+import { bills, load, orders } from '../../server/world/issuing/offSite';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 const entry = (warehouseId: string, quantity: number): MovedGoods => ({ warehouseId, quantity, locationName: '' });
@@ -108,6 +109,21 @@ describe('the screen', () => {
     await tap('确定', -1);
     await screen.findByText('操作成功');
     expect(bills['IN_TRANSIT']!()[0]).toMatchObject({ moveSn: transfer!['moveSn'], transferItemBOList: [{ outQuantity: 20 }] });
+  });
+
+  it('whoever was refused reads how much colleagues have left to load', async () => {
+    const [{ keyId, transferItemBOList } = {}] = bills['TO_BE_LOADED']!();
+    const [{ itemId, batch, planQuantity, outQuantity }] = transferItemBOList;
+    show({ tabIndex: 'TO_BE_LOADED' });
+    await tap('装车');
+    await screen.findByText(`剩余计划量：${planQuantity - outQuantity}`);
+    for (const left of [5, 0]) {
+      const place = { warehouseTopId: '8001', warehouseId: '8001020304', batch };
+      load({ keyId, transferItemBOList: [{ itemId, ...place, quantity: left ? planQuantity - outQuantity - left : 5 }] });
+      act(() => documentsChanged());
+      await screen.findByText(`剩余计划量：${left}`);
+    }
+    await tap('返回', -1);
   });
 
   it('shows a batch that nobody has counted, and nothing of it goes', async () => {

@@ -5,6 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { GoodsList, GoodsText } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
 import { type Direction, toMove } from './movedGoods';
@@ -12,11 +13,14 @@ import { type Direction, toMove } from './movedGoods';
 interface Props extends Asked<MovedGoods[]> {
   title: string;
   lines: TransferLine[];
+  /** The same as they are by now, without those of which nothing is left. */
+  readLines: () => Promise<TransferLine[]>;
   direction: Direction;
   rel: PermissionRecord;
 }
 
 interface State {
+  lines: TransferLine[];
   /** What was entered for each line, by its place: two lines may differ in their batch alone. */
   entries: MovedGoods[][];
   /** The place of the line whose locations are being entered. */
@@ -25,7 +29,15 @@ interface State {
 
 /** "装车" and "入库": the goods of a transfer, each with the locations that it leaves or goes to. */
 export class LoadingModal extends React.Component<Props, State> {
-  override state: State = { entries: this.props.lines.map(() => []) };
+  override state: State = { lines: this.props.lines, entries: this.props.lines.map(() => []) };
+
+  /** Says how much there is left to move. What was entered stays. */
+  private update = (now: TransferLine[]): void => {
+    const isSame = (one: TransferLine, other: TransferLine): boolean => one.itemId === other.itemId && one.batch === other.batch;
+    this.setState(({ lines }) => ({
+      lines: lines.map((line) => now.find((other) => isSame(line, other)) ?? { ...line, planQuantity: 0, outQuantity: 0 }),
+    }));
+  };
 
   private take = (entered: MovedGoods[]): void =>
     this.setState(({ entries, opened }) => ({
@@ -46,10 +58,11 @@ export class LoadingModal extends React.Component<Props, State> {
   );
 
   override render(): React.ReactNode {
-    const { title, lines, direction, rel, onSubmit, close } = this.props;
-    const { entries, opened } = this.state;
+    const { title, readLines, direction, rel, onSubmit, close } = this.props;
+    const { lines, entries, opened } = this.state;
     return (
       <KtDialog title={title} holds={entries.some((entered) => entered.length)} onSubmit={() => onSubmit(entries.flat())} close={close}>
+        <ReadLeft read={readLines} onRead={this.update} />
         <GoodsList
           goods={lines}
           links={['去添加 >', '已添加 >']}

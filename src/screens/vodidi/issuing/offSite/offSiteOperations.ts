@@ -1,9 +1,9 @@
 import { call } from '@/api/endpoint';
-import type { OffSiteOrder, TransferBill } from '@/api/records/issuing/offSiteOrders';
+import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { confirmation, dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { cancelling } from '@/documents/usual';
 import { LoadingModal } from './LoadingModal';
 import { type Direction, toMove } from './movedGoods';
@@ -68,9 +68,12 @@ export const batch = {
 const askMoved = (title: string, direction: Direction, arrived: string) => (bill: TransferBill, page: Page) => {
   const { plateStatus, logisticsCompanyType } = bill;
   if (plateStatus !== arrived && logisticsCompanyType !== 'NO_VEHICLE') throw '车未到,不能装车';
-  const lines = linesOf(bill).filter((line) => toMove(line, direction) > 0);
+  const linesLeft = (now: TransferBill): TransferLine[] => linesOf(now).filter((line) => toMove(line, direction) > 0);
+  const lines = linesLeft(bill);
   if (!lines.length) throw `没有可${title}的货品`;
-  return dialog(LoadingModal, { title, lines, direction, rel: page.permissions.perSearchRel });
+  // A transfer of which nothing is left stands in another list.
+  const readLines = async () => linesLeft((await readNow<TransferBill | undefined>(bill, page)) ?? {});
+  return dialog(LoadingModal, { title, lines, readLines, direction, rel: page.permissions.perSearchRel });
 };
 
 export const cancel = operation({

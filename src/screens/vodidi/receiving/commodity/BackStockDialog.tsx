@@ -5,11 +5,14 @@ import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtT
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<BackStockRow[]> {
   items: StockInItem[];
+  /** The same as they are by now. */
+  readItems: () => Promise<StockInItem[]>;
 }
 
 /** "退库": how much of each received product leaves the stock again. */
@@ -20,6 +23,12 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
   private enter(place: number, returnNumber: string): void {
     this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, returnNumber } : row)) }));
   }
+
+  /** Says how much there is left. What was entered stays. */
+  private update = (items: StockInItem[]): void =>
+    this.setState(({ rows }) => ({
+      rows: rows.map((row) => ({ ...row, ...items.find(({ storageInputItemId }) => storageInputItemId === row.storageInputItemId) })),
+    }));
 
   private columns: TableColumn<BackStockRow>[] = [
     // One product may have come in by several batches, or to several places.
@@ -54,6 +63,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
   override render(): React.ReactNode {
     return (
       <KtDialog title="退库" holds={this.state.rows !== this.given} onSubmit={this.submit} close={this.props.close}>
+        <ReadLeft read={this.props.readItems} onRead={this.update} />
         <KtTable columns={this.columns} data={this.state.rows} />
       </KtDialog>
     );

@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { confirmation, dialog, type Question } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { itemsOf } from '@/stock/stockInLines';
 import { chosenItems, needed } from '../stockInOperations';
 import { backStockBody, leftToGoBack } from './backStock';
@@ -37,7 +37,10 @@ export const takeBack = operation({
   point: '新增',
   needed,
   title: '退库',
-  ask: (order: StockInDocument, page) => dialog(BackStockDialog, { items: leftToGoBack(order, page.chosen(itemsOf(order))) }),
+  ask: (order: StockInDocument, page) => {
+    const items = leftToGoBack(order, page.chosen(itemsOf(order)));
+    return dialog(BackStockDialog, { items, readItems: async () => itemsOf(await readNow(order, page)) });
+  },
   send: (order, rows) => call(vodidiStorage.returnLibrary, backStockBody(order, rows)),
 });
 

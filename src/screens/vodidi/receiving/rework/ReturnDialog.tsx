@@ -5,6 +5,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/crew';
 import { StaffRows } from '@/stock/dispatch/StaffRow';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
@@ -14,6 +15,8 @@ import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {
   items: StockInItem[];
+  /** The same as they are by now. */
+  readItems: () => Promise<StockInItem[]>;
   crew: Crew;
 }
 
@@ -65,6 +68,15 @@ export class ReturnDialog extends React.Component<Props, State> {
     }));
   };
 
+  /** Says how much there is left. What was entered stays. */
+  private update = (items: StockInItem[]): void =>
+    this.setState(({ goods }) => ({
+      goods: goods.map((product) => {
+        const now = items.find(({ storageInputPlanItemId }) => storageInputPlanItemId === product.storageInputPlanItemId);
+        return { ...product, ...now, productName: product.productName };
+      }),
+    }));
+
   private submit = (): void => {
     const { helpers, goods } = this.state;
     const items = goods.map(({ storageInputPlanItemId, num = 0 }) => ({ storageInputPlanItemId, qualifiedQuantity: num }));
@@ -73,10 +85,11 @@ export class ReturnDialog extends React.Component<Props, State> {
   };
 
   override render(): React.ReactNode {
-    const { crew, close } = this.props;
+    const { crew, readItems, close } = this.props;
     const { helpers, goods, isListed, opened } = this.state;
     return (
       <KtDialog title="退回" onSubmit={this.submit} holds={this.holds} close={close}>
+        <ReadLeft read={readItems} onRead={this.update} />
         <StaffRows names={crew.names} dialogTitle="退回" helpers={helpers} onChange={(changed) => this.setState({ helpers: changed })} />
         <ChoiceRow title="货品信息" required state="去退回" onPress={() => this.setState({ isListed: true })} />
         {isListed && (

@@ -3,11 +3,11 @@ import type { StockInDocument, StockInItem } from '@/api/records/receiving/stock
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { dialog, type Question } from '@/documents/ask';
 import type { Kind } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { proposedCrew } from '@/stock/dispatch/crew';
 import type { Placing } from '@/stock/placing/placing';
 import type { Received } from '../StockInDialog';
-import { madeAt } from '@/stock/stockInLines';
+import { itemsOf, madeAt } from '@/stock/stockInLines';
 import { chosenItems, needed, receive } from '../stockInOperations';
 import { goodsSearch } from '../stockInSearch';
 import { ReturnDialog } from './ReturnDialog';
@@ -33,7 +33,8 @@ const stockIn = {
 };
 
 async function askHowMuch(doc: StockInDocument, items: StockInItem[], page: Page): Promise<Question<Received>> {
-  return dialog(ReturnDialog, { items, crew: await proposedCrew(doc.storageInputPlanId, page) });
+  const readItems = async () => itemsOf(await readNow(doc, page));
+  return dialog(ReturnDialog, { items, readItems, crew: await proposedCrew(doc.storageInputPlanId, page) });
 }
 
 /** … or goes back, by the type of the plan. Of a return the server finds the plan by its lines. */
