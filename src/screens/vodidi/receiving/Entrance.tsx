@@ -4,7 +4,7 @@ import type { StockInDocument } from '@/api/records/receiving/stockIn';
 import { staffLabel } from '@/vocabulary/staff';
 import { DispatchInfo } from '@/stock/dispatch/DispatchInfo';
 
-/** Those of one role, by name and number. Drivers and loaders are named by their number alone where the name is missing. */
+/** The people of one role, by name and number. Drivers and loaders without a name are named by their number alone. */
 function people({ dispatchs }: StockInDocument, role: DispatchType): string {
   const isMover = role === 'FORKLIFT' || role === 'LOADER';
   return (dispatchs ?? [])

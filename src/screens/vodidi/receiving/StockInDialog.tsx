@@ -41,7 +41,7 @@ export interface Received {
 interface Props extends Asked<Received> {
   doc: StockInDocument;
   items: ReceivableItem[];
-  /** The same as they are by now. */
+  /** Reads the items again, as they are now. */
   readItems?: () => Promise<ReceivableItem[]>;
   crew: Crew;
   placing: Placing;

@@ -24,20 +24,20 @@ export interface StockInTab extends Omit<Tab<StockInDocument>, 'caption' | 'line
   remarkOf?: (doc: StockInDocument) => string;
   /** How much of a line counts in this state. */
   quantityOf: (item: StockInItem) => Amount;
-  /** The same in the second unit of goods that have one. */
+  /** `quantityOf` in the second unit of goods that have one. */
   convertedOf?: (item: StockInItem) => Amount;
-  /** The same for the total, where it differs. */
+  /** How much of a line counts for the total, if that isn't `quantityOf`. */
   summandOf?: (item: StockInItem) => Amount;
-  /** The same on a detail. */
+  /** The quantity of a line on a detail, if that isn't `quantityOf`. */
   detailQuantityOf?: (item: StockInItem) => Amount;
   /** What a line shows beside its names and quantity. */
   lineOf?: (item: StockInItem, doc: StockInDocument, page: Page) => ProductLine;
 
   /** Rows at the head of a detail. */
   headFacts?: (doc: StockInDocument) => Fact[];
-  /** Counts under each of its lines. */
+  /** Counts under each line of a detail. */
   countsOf?: (item: StockInItem) => { label: string; value?: React.ReactNode }[];
-  /** Between head and goods. */
+  /** Drawn between the head and the goods of a detail. */
   Extra?: React.ComponentType<{ doc: StockInDocument; page: Page }>;
   onDetail?: Pick<NonNullable<Tab<StockInDocument>['onDetail']>, 'complete'>;
   /** What names the document of a work task, which knows it by ids of its own. */
@@ -94,7 +94,7 @@ export const warehousingPlan = (doc: StockInDocument): ReturnType<StockInTab['do
   doc.warehousingPlanSn,
 ];
 
-/** The same as a row, on documents that have a number of their own. */
+/** The plan as a row, on documents that have a number of their own. */
 export const planFact = (doc: StockInDocument): Fact => [doc.warehousingPlanSnHead ?? '', doc.warehousingPlanSn];
 export const warehouseFact = ({ inputWarehouseName }: StockInDocument): Fact => ['仓库名称', inputWarehouseName];
 
@@ -104,7 +104,7 @@ export const counted =
   (found: number, todays: number, isSearched: boolean): string =>
     isSearched ? `共有${found}${things}` : `${today}${todays}${things}`;
 
-/** What came into a state today. The list is complete without it, but the user is told why it is missing. */
+/** How many documents came into a state today. The list is complete without that number, but the user is told why it is missing. */
 export const countToday = (count: () => Promise<Amount>) => async (): Promise<number> => {
   try {
     return Number(await count()) || 0;

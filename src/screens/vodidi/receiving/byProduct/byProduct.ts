@@ -21,7 +21,7 @@ const taskQuery = ({ dispatchNo }: RouteParams, status?: string): StockInQuery =
   storageInputPlanId: undefined,
 });
 
-/** What was made, and where. */
+/** The product that was made, and its production line. */
 const headFacts = ({ itemBO, productionLineName }: StockInDocument): Fact[] => [
   ['主产品信息', getDistinctProductName(itemBO)],
   ['生产线', productionLineName],

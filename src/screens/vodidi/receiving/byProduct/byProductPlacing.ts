@@ -11,11 +11,11 @@ import { loadWarehouses } from '../production/manufactureWarehouses';
 import { openOf, planOf, planQuantities } from '../production/openQuantities';
 import { byStockType } from '../production/stockTypes';
 
-/** Goods that were made for a sales order are kept apart from what anybody can choose. */
+/** Whether goods were made for a sales order. They must not be put into a warehouse from which anybody can choose. */
 const isBound = ({ sourceRelationOrderType, bindingStock }: StockInItem): boolean =>
   sourceRelationOrderType === 'SALES_ORDER' && isYes(bindingStock);
 
-/** How much of a line may come in. Inspectors' records only say what was found, the good part under one of two names. */
+/** How much of a line may come in. Inspectors' records only say what was found, with one of two names for the good part. */
 function foundOf({ storageInspectionId }: StockInDocument, item: StockInItem): Amount {
   if (item.noInboundQuantity !== undefined || !storageInspectionId) return item.noInboundQuantity;
   return byStockType(item.stockQuantity === undefined ? 'qualifiedQuantity' : 'stockQuantity')(item);

@@ -15,7 +15,7 @@ import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, prod
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
-  /** What is there already. */
+  /** The requisition that is changed. */
   entry?: Entry;
 }
 

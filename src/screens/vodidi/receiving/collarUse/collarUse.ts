@@ -64,7 +64,7 @@ const inState = (title: string, state: CollarUseState) =>
     showsRow: true,
   });
 
-/** Goods that are handed to members of staff. */
+/** Requests for goods that are handed to members of staff. */
 export const collarUse = approvedKind({
   title: '领用申请',
   detailTitle: '领用申请详情',

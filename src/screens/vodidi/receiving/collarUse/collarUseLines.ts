@@ -42,7 +42,7 @@ export type Entry = Entered<Selected, CollarUseLine>;
 
 export const productLabel = (product: CollarUseLine | StockedProduct): string => getDistinctProductName(product);
 
-/** What a line takes over from its product. */
+/** Fields that a line takes over from its product. */
 const shared = [
   'productName',
   'productCode',
@@ -79,7 +79,7 @@ function toLine(product: Chosen<StockedProduct>, type: string, planQuantity: num
   };
 }
 
-/** The lines with what was entered, or the fault that keeps it out. A product stands under one type only. */
+/** The lines with the entered product, or the fault that keeps it out. A product stands under one type only. */
 export function addCollarUseLine(lines: CollarUseLine[], { product = {}, type, planNum }: EnteredProduct): CollarUseLine[] {
   const { unitType } = product;
   const quantity = String(planNum?.value ?? '');

@@ -5,7 +5,7 @@ import { Touch } from '@/components/base/Touch';
 import { Alert } from '@/components/overlay/alert';
 import { role } from '@/components/theme';
 
-/** What becomes of goods that a plan names and nobody has received. */
+/** What becomes of planned goods that were not received. */
 export type ClosePolicy = 'BY_ACTUAL' | 'UNLOADING_AMOUNT';
 
 const policies: { label: string; value: ClosePolicy }[] = [
@@ -23,7 +23,7 @@ interface Props {
 }
 
 interface State {
-  /** The policy that was tapped last; it counts, ticked or not. */
+  /** The policy that was tapped last. It counts even if its tick was removed. */
   policy: ClosePolicy;
   isTicked: boolean;
 }

@@ -22,7 +22,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
   override delivery = null;
   protected override receivers: AddressBook = {
     ...warehouseReceivers,
-    // At the partner's address there is nobody of the own staff.
+    // The contact at a partner's address is nobody of the own staff.
     contacts: undefined,
     toRecord: (address) => returnAddress(address, { ...this.partners, customerOrSupplierId: this.customerOrSupplierId }),
   };
@@ -52,7 +52,7 @@ export class ReturnLogisticsDialog extends EditAddressLogistics<Props> {
     const { customerId } = this.props.order;
     const isCustomer = isFromCustomer(this.props.order);
     const look = isCustomer ? account.getCustomerRelationId({ customerId }) : account.getSupplierRelationId({ supplierId: customerId });
-    // oxlint-disable-next-line local/unknown-is-not-none -- then nothing can be changed.
+    // oxlint-disable-next-line local/unknown-is-not-none -- without the relation, nothing can be changed.
     const relationId = await look.catch((message: unknown) => {
       unit.Toast.show(message, { duration: Toast.durations.LONG });
     });

@@ -5,7 +5,7 @@ import { isQuantity } from '@/vocabulary/quantities';
 /** A received product that leaves the stock again. `returnNumber` is how much of it, as entered. */
 export type BackStockRow = StockInItem & { returnNumber: string };
 
-/** Goods that were received under these headings belong to somebody else, or lie there for somebody else. */
+/** Types of plans whose goods cannot go back: they belong to somebody else, or lie in stock for somebody else. */
 const refusals: Record<string, string | undefined> = {
   IN_FINANCING: '实物融资不支持退库',
   IN_REWORK_WAREHOUSE: '返修单不支持退库',
@@ -21,7 +21,7 @@ export function backStockRefusal({ warehousingPlanType = '' }: StockInDocument, 
   return chosen.some(({ orderCategory = '' }) => customOrders.includes(orderCategory)) ? '定制订单不支持退库' : undefined;
 }
 
-/** What has gone back whole has nothing left that could. */
+/** Whether anything of a product is left that could go back. */
 const isLeft = ({ qualifiedQuantity }: StockInItem): boolean => qualifiedQuantity === undefined || Number(qualifiedQuantity) > 0;
 
 /** Those of the chosen products that can go back. Throws why none can. */
@@ -33,7 +33,7 @@ export function leftToGoBack(order: StockInDocument, chosen: StockInItem[]): Sto
   return left;
 }
 
-/** At first all that was received goes back. */
+/** A row of the dialog. At first all that was received goes back. */
 export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, returnNumber: String(item.qualifiedQuantity ?? '') });
 
 /** The first thing that is wrong with the entered quantities. */

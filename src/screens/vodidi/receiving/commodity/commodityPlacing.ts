@@ -7,7 +7,7 @@ import { allWarehouses } from '@/stock/placing/warehouseLookups';
 
 const batchField: FormField<PlacingValues> = { type: 'input', title: '批号', name: 'batchNo', attr: { maxLen: 50 } };
 
-/** Packs that hold no fixed quantity are told apart by how they are packed, and often by a measure of their own. */
+/** Fields for packs without a fixed quantity: they are told apart by how they are packed, and often by a measure of their own. */
 function packingFields({ storageIndefiniteInfoDTO: packing }: StockInItem): FormField<PlacingValues>[] {
   if (!packing?.packageInfo) return [];
   const unitField: FormField<PlacingValues> = { type: 'input', title: '包装单位', name: 'packageName', required: true };
@@ -22,7 +22,7 @@ export const commodityPlacing: Placing = {
     const { packageInfo, customValve } = goods.storageIndefiniteInfoDTO ?? {};
     return {
       fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), ...packingFields(goods), quantityField, batchField],
-      // An inspector may have said which batch they are.
+      // An inspector may have named the batch already.
       valuesFor: (lines) => ({ number: quantityLeft(goods, lines), batchNo: goods.batch, packageName: packageInfo, customValve }),
     };
   },

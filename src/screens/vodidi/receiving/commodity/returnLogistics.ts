@@ -7,10 +7,10 @@ import { purchaseAddress } from '@/orders/shipping/addressForms';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { itemsOf } from '@/stock/stockInLines';
 
-/** Goods go back to whoever sent them: a customer, or else a supplier. */
+/** Whether a customer has sent the goods. If not, a supplier has. */
 export const isFromCustomer = ({ customerTypeEnum }: StockInDocument): boolean => customerTypeEnum === 'CUSTOMER';
 
-/** An address of that company, to add or to change. `customerOrSupplierId` is the relation to it. */
+/** An address of the company to which goods go back, to add or to change. `customerOrSupplierId` is the relation to that company. */
 export function returnAddress(form: Address, order: StockInDocument & { customerOrSupplierId?: string | number }): Params {
   const { supplierId: _supplierId, ...address } = purchaseAddress(form, undefined);
   const type = isFromCustomer(order) ? 'sale_customer' : 'supplier';

@@ -15,7 +15,7 @@ import { type OutLine, unitOf } from './outLines';
 interface Props extends Asked<OutLine[]> {
   title: '出库' | '退回';
   lines: OutLine[];
-  /** The same with what is left by now. */
+  /** Reads the lines again, with what is left of them now. */
   readLines: () => Promise<OutLine[]>;
 }
 
@@ -29,7 +29,7 @@ export class OutDialog extends React.Component<Props, { lines: OutLine[] }> {
     this.setState(({ lines }) => ({ lines: lines.map((line, place) => (place === index ? { ...line, ...change } : line)) }));
   }
 
-  /** Says how much there is left. What was entered stays. */
+  /** Says how much is left of each line. Entered quantities stay. */
   private update = (now: OutLine[]): void => {
     const isSame = ({ item }: OutLine, other: OutLine): boolean =>
       item.storageOutPlanItemId === other.item.storageOutPlanItemId && item.storageOutItemId === other.item.storageOutItemId;

@@ -45,7 +45,7 @@ function materialFields({ head, lines, begun: { materialName } }: Entry & { begu
       ...select('物料名称', 'materialName', 'productName', materials),
       isMarked: true,
       empties: ['number'],
-      // All that is left of it.
+      // Proposes all that is left of the material.
       propose: ({ materialName: chosen }) => ({ number: chosen?.value && String(openStock(lines, chosen)) }),
     },
     {
@@ -67,7 +67,7 @@ const columns: TableColumn<RequisitionLine>[] = [
 /** Enters a requisition: whose project, and how much of which material. */
 export function RequisitionDialog({ title, requisition, onSubmit, close }: Props): React.ReactNode {
   const given = requisition && toEntry(requisition);
-  // A record that names them without their ids has them chosen again.
+  // If a record names customer and project without their ids, they have to be chosen again.
   const isKnown = !given || Boolean(given.head.customerName?.value && given.head.projectName?.value);
   return (
     <LinesDialog<SelectedProject, RequisitionLine, EnteredMaterial>

@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import type { Owner } from '@/documents/kind';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-/** The class says least: it may hold all tiles. */
+/** The name of an installed product. Its class says least: all tiles may have the same. */
 export const installedName = ({ goodsName, className, productAttributes }: InstallItem | InstallStock): string =>
   goodsName || className || productAttributes || '';
 
@@ -29,7 +29,7 @@ export const issueLine = (item: InstallItem): ProductLine => toLine(item, item.o
 export const countsOf = (counts: Record<string, number | string | undefined>): ProductLine['expandList'] =>
   Object.entries(counts).map(([label, value]) => ({ label, value: shownQuantity(value) }));
 
-/** A picking's list stands alone or first of several. */
+/** A picking has a single list, or several, of which the first counts. */
 export const pickingListOf = ({ storageOutPlan, storageOutPlanList }: PickingPlan) => storageOutPlan ?? storageOutPlanList?.[0] ?? {};
 
 export const customer = ({ customerName, createDate }: PickingPlan | Requisition | Issue): Owner => ({

@@ -5,7 +5,7 @@ import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { ungranted } from '@/components/page/permissions';
 
-/** By project, product and time. */
+/** Search fields for project, product and time. */
 export const pickingSearch = (): FormField[] => [
   select('项目名称', 'projectName', 'projectName', choices(vodidiStorage.listInstallStockByProjectName, 'projectName', 'projectName')),
   select('货品信息', 'sourceProductId', 'productName', choices(vodidiStorage.listInstallStockByProduct, 'productName', 'sourceProductId')),

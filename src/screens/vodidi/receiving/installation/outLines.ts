@@ -14,9 +14,9 @@ export interface OutLine {
   item: InstallItem;
   /** The line's own product and those of its class that may take its place. */
   list: OutChoice[];
-  /** Which of them is issued. */
+  /** The place of the issued product in `list`. */
   checkedIndex: number;
-  /** What is left, and what the user makes of it. */
+  /** How much can be issued or taken back, and how much the user enters. */
   sy_planCount: string;
   productInfoNum: string;
 }
@@ -29,7 +29,7 @@ export const unitOf = (item: InstallItem): string => movedUnit(item).unitName;
 /** Items that are issued in their first unit, whatever other one they have. */
 export const inFirstUnit = (items: InstallItem[]): InstallItem[] => items.map((item) => ({ ...item, convertRatio: undefined }));
 
-/** What is still to be issued, in the unit in which the item is counted. Nothing of what has left beyond the plan. */
+/** What is still to be issued, in the unit in which the item is counted. 0 if more than planned has left. */
 export const remainingOf = (item: InstallItem): string =>
   String(
     Math.max(
@@ -66,7 +66,7 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   if (!entered.length) return `请填写${verb}量`;
   for (const { item, productInfoNum, sy_planCount } of entered) {
     const isWhole = isCounted(movedUnit(item).unitType);
-    // The rest of a pack can leave, too.
+    // The rest of a broken pack can leave, too.
     const isRest = Boolean(item.convertRatio) && productInfoNum === sy_planCount;
     if (!isRest && !isNumber(productInfoNum, { decimals: isWhole ? 0 : 4 }))
       return isWhole ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
@@ -75,7 +75,7 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   return undefined;
 }
 
-/** So much of an item, as its issue or its return names it. */
+/** An issued or returned quantity, with the field names of its request. */
 function moved({ convertRatio, storageOutItemId }: InstallItem, quantity: number, verb: '出库' | '退回'): OutItem {
   if (verb === '退回') return { stockOutProductDetailId: storageOutItemId, outQuantity: quantity };
   return { outPlanCount: quantity, ...(convertRatio && { convertRatio, convertOutPlanCount: quantity }) };

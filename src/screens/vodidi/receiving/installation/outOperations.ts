@@ -7,7 +7,7 @@ import { pickingListOf } from './installLines';
 import { OutDialog } from './OutDialog';
 import { inFirstUnit, outboundLines, outItems, returnLines } from './outLines';
 
-/** Products of the same class that may be issued in place of a picking's own, by these. */
+/** Products of the same class that may be issued in place of a picking's own products, by the ids of these. */
 export async function substitutesOf(plan: PickingPlan): Promise<Record<string, InstallItem[] | undefined>> {
   const { serviceName, storageOutPlanItemList } = pickingListOf(plan);
   const items = (storageOutPlanItemList ?? []).map(({ sourceProductId, storageOutPlanItemId }) => ({
@@ -18,7 +18,7 @@ export async function substitutesOf(plan: PickingPlan): Promise<Record<string, I
   return (await vodidiStorage.productClassifyListHaveExistToo(items)) ?? {};
 }
 
-/** What was asked for by a requisition is counted in the first unit alone. */
+/** Goods of a requisition are counted in the first unit alone. */
 const countedIn = ({ planType }: InstallSource, items: InstallItem[]): InstallItem[] => (planType === 'USE' ? inFirstUnit(items) : items);
 
 /** Issues what a plan holds. */

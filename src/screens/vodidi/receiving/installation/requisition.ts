@@ -68,7 +68,7 @@ const plans = (
       const order: Fact = ['订单号', sourceFromNumber];
       return hasNumber ? [['领用单号', billNo], order, project] : [project, order];
     },
-    // What has not been submitted yet has no course, unless its approver has sent it back.
+    // A requisition that has not been submitted has no approval yet, unless its approver has sent it back.
     approvals: (requisition, { _sourceType, dispatchNo }) =>
       planStatus === 'WAIT_SUBMIT' && requisition.planStatus !== 'ALREADY_REJECT'
         ? undefined

@@ -8,7 +8,7 @@ import { productLabel } from '@/stock/productLabel';
 
 type Chosen = Choice & Partial<InstallStock>;
 
-/** Whose project it is for. */
+/** The customer and the project for which material is asked. */
 export interface SelectedProject {
   customerName?: Chosen;
   projectName?: Chosen;
@@ -35,7 +35,7 @@ const lineOf = (lines: RequisitionLine[], material: Chosen): RequisitionLine | u
 export const openStock = (lines: RequisitionLine[], material: Chosen): number =>
   Math.max(0, unit.math.subtract(material.stockQuantity, lineOf(lines, material)?.productInfoNum));
 
-/** The lines with what was entered, or the fault that keeps it out. A material stands in one line. */
+/** The lines with the entered material, or the fault that keeps it out. A material stands in one line. */
 export function addRequisitionLine(
   lines: RequisitionLine[],
   { customerName, projectName, materialName, number }: SelectedProject & EnteredMaterial,
@@ -70,7 +70,7 @@ export const toEntry = (requisition: Requisition): Entry => {
   return {
     head: {
       ...(customerName && { customerName: { label: customerName, value: customerId } }),
-      // Without its id it is not known which project of that name it is.
+      // Several projects may have this name: without its id, the project has to be chosen again.
       ...(projectName && { projectName: { label: projectName, value: sourceId && projectName, projectNo, sourceId } }),
     },
     lines: (storageOutPlanItemList ?? []).map(toLine),

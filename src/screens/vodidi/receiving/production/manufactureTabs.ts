@@ -10,7 +10,7 @@ import { closedPlans, counted, ordersOf, plansIn, type StockInTab, stockInTabs, 
 import { shownQuantity } from '@/vocabulary/quantities';
 
 type TabValue = 'INTEND' | '1' | '2' | '3' | 'CLOSED' | 'INVALID';
-/** What each kind of goods has for itself: in all tabs, and in one. It may replace what the kinds share, too. */
+/** What each kind of goods sets for itself, in all tabs and in a single one. It may replace what the kinds share. */
 type Source = Pick<StockInTab, 'owner'> & Partial<StockInTab>;
 type Own = Pick<StockInTab, 'documentOf' | 'quantityOf'> & Partial<StockInTab>;
 
@@ -28,7 +28,7 @@ const inspections = (inboundCategory: string, isInspect: boolean) => ({
   detail: ({ storageInspectionId }: StockInDocument) => call(vodidiStorage.produceInspectionListDetail, { isInspect, storageInspectionId }),
 });
 
-/** The way of goods that a manufacture order makes: planned, inspected, received. */
+/** The tabs of goods that a manufacture order makes: planned, inspected, received. */
 export const manufactureTabs = (inboundCategory: string, source: Source, own: Record<TabValue, Own>): Tab<StockInDocument>[] =>
   // A detail shows the team that makes them, and not who has made the document.
   stockInTabs<'owner' | 'fieldsOf'>({ ...goodsSearch, Extra: Entrance, onDetail: { complete: undefined }, ...source }, [

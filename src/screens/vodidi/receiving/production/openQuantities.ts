@@ -26,7 +26,7 @@ export interface OpenQuantities {
   waste: number;
 }
 
-/** More may have come in than was planned; then nothing is left. */
+/** A quantity, or 0 if it is negative: more may have come in than was planned. */
 const getPositiveNegative = (quantity: number): number => Math.max(0, quantity);
 
 export const planOf = (item: StockInItem, plans: PlanQuantities): PlanQuantity | undefined =>
@@ -50,16 +50,16 @@ function ofGrade(plan: PlanQuantity, grade: Pick<PlanQuantity, Figure> = {}): Pl
   };
 }
 
-/** The same for a plan's line, and how much of it may be received. Nothing when the plan has no record of the line. */
+/** What is still to come of a plan's line, and how much of it may be received. Undefined if the plan has no record of the line. */
 export function openOfItem(item: StockInItem, plans: PlanQuantities): (OpenQuantities & { storageAmount: number }) | undefined {
   const plan = planOf(item, plans);
   if (!plan) return undefined;
   const { gradeProductId, convertPlanNum, convertNoInboundQuantity, noInboundQuantity } = item;
   const grade = plan.storageInSetGradList?.find((entry) => String(entry.gradeProductId) === String(gradeProductId));
   const open = openOf(gradeProductId ? ofGrade(plan, grade) : plan);
-  // What the line doesn't say is no limit.
+  // A quantity that the line doesn't tell is no limit.
   const notReceived = Number((convertPlanNum ? convertNoInboundQuantity : noInboundQuantity) ?? Infinity);
-  // A grade may have something left of an order that has come in whole.
+  // The figures of a grade may have something left although the whole order has come in.
   const isDone = gradeProductId && grade && open.totleNumber === 0;
   const storageAmount = isDone ? 0 : getPositiveNegative(Math.min(notReceived, open.planNumber));
   return { ...open, planNumber: gradeProductId ? storageAmount : open.planNumber, storageAmount };
@@ -83,7 +83,7 @@ const remainingConverted = (item: StockInItem): number =>
 const found = byStockType('qualifiedQuantity');
 const foundConverted = byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity');
 
-/** How much of a line its order still takes. What was sorted out is no part of the good ones that were planned. */
+/** How much of a line its order still takes. Defective goods and scrap don't count as good ones that were planned. */
 function mostOf(item: StockInItem, plans: PlanQuantities): number {
   const open = openOfItem(item, plans);
   if (!open) return Infinity;
@@ -99,7 +99,7 @@ export function toReceive(item: StockInItem, plans: PlanQuantities, isInspected:
   const converted = isInspected ? Number(foundConverted(item)) || 0 : remainingConverted(item);
   return {
     ...item,
-    // A rest of packs of which no piece is left is none.
+    // If no piece is left, a rest of a pack that the second unit still has is none.
     noInboundQuantity: open ? Math.min(converted, most) : 0,
     unitName: item.convertUnitName,
     unitType: undefined,
@@ -107,14 +107,14 @@ export function toReceive(item: StockInItem, plans: PlanQuantities, isInspected:
   };
 }
 
-/** So much of a line in its first unit, as exactly as the second one says it. */
+/** A quantity of a line in its first unit, as exactly as the second unit tells it. */
 function exactly({ line, open, converted }: NonNullable<ReceivableItem['inFirstUnit']>, entered: number): number {
   const { planQuantity, convertPlanNum } = line;
   // Inspections may not say what was planned.
   return planQuantity ? divide(multiply(entered, planQuantity), convertPlanNum) : divide(multiply(entered, open), converted);
 }
 
-/** The same as the server takes it. Thirds of a pack don't add up, but whoever takes all packs takes all pieces. */
+/** An entered quantity in the first unit, rounded for the server. Thirds of a pack don't add up, but all packs are always all pieces. */
 export function toFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: number): number {
   if (!counted) return entered;
   const { line, open, converted } = counted;

@@ -14,7 +14,7 @@ const placeField = (title: string, name: keyof PlacingValues, list: Choice[]): F
 /** The locations of an area, each as the way to it. */
 const locationsIn = (area?: Choice): Choice[] => (area?.children ?? []).map((place) => ({ label: place.label, value: [area, place] }));
 
-/** What leaves no choice is filled in. An area without locations holds the goods itself. */
+/** The location of an area that has only one. An area without locations holds the goods itself. */
 function locationIn(area?: Choice): Pick<PlacingValues, 'location'> {
   const locations = locationsIn(area);
   if (area && !locations.length) return { location: { label: '', value: [area] } };
@@ -29,7 +29,7 @@ export function placeForm(areas: Choice[]) {
       placeField('库区', 'reservoirArea', areas),
       { ...placeField('库位', 'location', locationsIn(reservoirArea)), waitsFor: areas.length > 0 && !reservoirArea && '库区' },
     ],
-    /** What it holds at first, and anew for each line. */
+    /** The first values of the form, and of each new line. */
     start: { reservoirArea: only, ...locationIn(only) },
     fillIn: (changed: string, { reservoirArea }: PlacingValues) => (changed === 'reservoirArea' ? locationIn(reservoirArea) : {}),
   };

@@ -22,7 +22,7 @@ export function batchesOf(products: ProductBatches[] | undefined, productId?: st
   return (own?.batchNoList ?? []).filter((batch) => batch).map((batch) => ({ label: batch!, value: batch }));
 }
 
-/** Batches are numbered where the goods are made. */
+/** The batch number, as chosen from those that were given where the goods are made. */
 const batchField = ({ productId }: PlacedGoods, { warehousingPlanSn }: StockInDocument): FormField<PlacingValues> => ({
   type: 'select',
   title: '批号',
@@ -47,7 +47,7 @@ const usedUp = async (goods: PlacedGoods, quantity: number, rel: PermissionRecor
  * production has used up leaves the automatic warehouses at the same time.
  */
 export const productionPlacing: Placing = {
-  /** Goods come in by grades, where an inspector has sorted them. */
+  /** If an inspector has sorted the goods, they come in by grades. */
   toReceive: async (items, doc, page) => {
     const planned = await planQuantities(doc, page);
     const longIdList = items.map(({ storageInputPlanItemId }) => storageInputPlanItemId);
@@ -65,7 +65,7 @@ export const productionPlacing: Placing = {
       valuesFor: (lines) => ({ ...start, number: quantityLeft(goods, lines) }),
       fillIn,
       faultOf: ({ number: entered }) => piecesFault(goods, Number(entered?.value)),
-      // What was said of the materials stays.
+      // If the used materials were entered already, they stay.
       used: goods.used ?? (await usedUp(goods, Number(goods.noInboundQuantity), rel)),
     };
   },

@@ -37,7 +37,7 @@ interface ReturnValues {
 
 const returnFields: FormField<ReturnValues>[] = [{ type: 'input', title: '退回量', name: 'number', number: 'byScreen' }];
 
-/** Why so much of a product cannot go back. Nothing can. */
+/** Why this quantity of a product cannot go back. 0 is always allowed. */
 export const returnFault = (item: StockInItem, text: string): string | undefined =>
   Number(text) === 0 ? undefined : quantityFault(item, text, []);
 

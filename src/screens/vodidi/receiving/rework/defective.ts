@@ -13,7 +13,7 @@ import { reworkTabs } from './reworkTabs';
 
 const inboundCategory = 'DEFECTIVE_REWORK';
 
-/** Customers whose goods wait, or were received. */
+/** The field for customers whose goods are waited for, or were received. */
 function customerField(tabType: string): FormField {
   const { stayInferiorQualityByCustomerName: waiting, yetInferiorQualityByCustomerName: received } = vodidiStorage;
   const list =

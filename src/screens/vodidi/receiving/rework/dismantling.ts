@@ -24,7 +24,7 @@ const placing: Placing = {
   toSent: (line, goods, index) => ({ productInspectionItemId: goods.productInspectionItemId, ...anyGoods.toSent(line, goods, index) }),
 };
 
-/** What is left of dismantled goods comes in … */
+/** Receives what is left of dismantled goods. */
 const stockIn = {
   ...receive({ inboundCategory, type: 'IN_PRODUCTION_DISMANTLING' }, placing),
   title,
@@ -37,7 +37,7 @@ async function askHowMuch(doc: StockInDocument, items: StockInItem[], page: Page
   return dialog(ReturnDialog, { items, readItems, crew: await proposedCrew(doc.storageInputPlanId, page) });
 }
 
-/** … or goes back, by the type of the plan. Of a return the server finds the plan by its lines. */
+/** Sends dismantled goods back, in plans of that type. The server finds the plan of a return by its lines. */
 const giveBack = operation({
   point: '新增',
   needed,

@@ -5,8 +5,8 @@ import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allLocations, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 
 /**
- * How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. `proposed` is the way
- * to that with which the form begins.
+ * How goods of repair and dismantling are put away: into any location of a warehouse that is meant for them. `proposed` chooses the
+ * location with which the form begins.
  */
 export const reworkPlacing = (searcherWarehouseParent: string, proposed = extractFirstValues): Placing => ({
   loadWarehouses: topWarehousesFor({ searcherWarehouseParent }),

@@ -5,7 +5,7 @@ import type { Operation } from '@/documents/operation';
 import { counted, planFact, plansIn, receivedOrders, type StockInTab, stockInTabs, warehouseFact, warehousingPlan } from '../stockInTabs';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-/** Goods that have arrived, and what was made of them. `things` is what the lists count. */
+/** The tabs of goods that have arrived or were received. `things` is what the lists count. */
 export const reworkTabs = (
   inboundCategory: string,
   things: string,

@@ -29,7 +29,7 @@ const close = closePlan(inboundCategory);
 
 const source = {
   ...goodsSearch,
-  // Nobody outside sends these goods, so it is shown who made the document.
+  // These goods come from an own warehouse: there is no sender, so the document shows who has made it.
   owner: (doc: StockInDocument) => ({ person: { ...doc.staff, date: madeAt(doc) } }),
   complete: withMakers,
   documentOf: warehousingPlan,

@@ -34,7 +34,7 @@ export const transferPlacing: Placing = {
     const transfer = (lines: PlacedLine[]) => ({ item: goods, batches, lines, planType });
     return {
       fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), batchField(batches), quantityField],
-      // How much depends on the location, and on the batch.
+      // How much is proposed depends on the location, and on the batch.
       valuesFor: () => ({}),
       fillIn: (changed, values, lines) => filledIn(transfer(lines), changed, values),
       faultOf: (values, lines) => batchFault(transfer(lines), values),

@@ -16,7 +16,7 @@ export const batchesOf = (batches: MovedBatch[], item: StockInItem): BatchChoice
 
 const batchOf = ({ batchNo }: PlacedLine): string => batchNo || '';
 
-/** What other lines of the same product have left of the batches. */
+/** What is left of the batches beside other lines of the same product. */
 export function leftBeside(batches: BatchChoice[], item: StockInItem, others: PlacedGoods[]): BatchChoice[] {
   const taken = others
     .filter((other) => String(other.productId) === String(item.productId) && isSameGrade(other, item))
@@ -28,14 +28,14 @@ export function leftBeside(batches: BatchChoice[], item: StockInItem, others: Pl
   }));
 }
 
-/** How much of a batch can still come in beside the lines, if that is known. Returned goods have left the stock, so it does not bound them. */
+/** How much of a batch can still come in beside the lines, if that is known. Returned goods have left the stock, so it sets no limit. */
 function leftOfBatch({ batches, lines, planType }: Transfer, batchNo: string): number | undefined {
   const stock = batches.find(({ batch }) => (batch ?? '') === batchNo)?.stock;
   if (planType === 'REMOTE_TRANSFER_RETURN' || stock === undefined) return undefined;
   return Math.max(0, unit.math.subtract(stock, placedOf(lines.filter((line) => batchOf(line) === batchNo))));
 }
 
-/** Why so much of a batch cannot come in beside the lines. */
+/** Why the entered quantity of a batch cannot come in beside the lines. */
 export function batchFault(transfer: Transfer, { batchNo, number }: PlacingValues): string | undefined {
   const left = leftOfBatch(transfer, batchNo?.value ?? '');
   return left !== undefined && Number(number?.value) > left ? `入库量不能大于该批次剩余库存量：${left}` : undefined;
@@ -49,7 +49,7 @@ export interface Transfer {
   item: StockInItem;
   /** Its batches that may come in. */
   batches: BatchChoice[];
-  /** What was placed of it already. */
+  /** Where parts of it were placed already. */
   lines: PlacedLine[];
   planType?: string;
 }

@@ -9,7 +9,7 @@ interface Props extends Asked<DeliveryValues> {
   values: DeliveryValues;
 }
 
-/** Which vehicle carries what. */
+/** Enters which vehicle carries which goods. */
 export function DeliveryDialog({ title, form, values, onSubmit, close }: Props): React.ReactNode {
   return <KtDialog<DeliveryValues> title={title} list={() => form.fields} values={values} onSubmit={onSubmit} close={close} />;
 }

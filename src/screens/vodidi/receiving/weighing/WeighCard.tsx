@@ -8,7 +8,7 @@ import { role } from '@/components/theme';
 import { type CardProps, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 
-/** A vehicle's load, and what of it has been weighed. */
+/** The load of a vehicle, with the weights that are known. */
 export function WeighBody({ doc }: { doc: Weighing }): React.ReactNode {
   const { carNo, customerName, consignmentNo, productInfoDTO, warehouseName, grossWeight, tare, netWeight } = doc;
   const facts = [
@@ -38,7 +38,7 @@ export function WeighBody({ doc }: { doc: Weighing }): React.ReactNode {
   );
 }
 
-/** The same in its list. */
+/** A weighing in the list. */
 export function WeighCard({ doc, tab, page, onOpen }: CardProps<Weighing>): React.ReactNode {
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   return (

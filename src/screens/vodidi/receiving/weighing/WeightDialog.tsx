@@ -21,7 +21,7 @@ interface Props extends Asked<Load> {
   title: '过磅' | '修改';
   weighing: Weighing;
   type: WeighType;
-  /** The vehicle comes for the first time: what brings goods is loaded then, what fetches some is empty. */
+  /** The vehicle is weighed for the first time: loaded if it brings goods, empty if it fetches some. */
   isFirst?: boolean;
   rel: PermissionRecord;
 }
@@ -30,10 +30,10 @@ interface Props extends Asked<Load> {
 export class WeightDialog extends React.Component<Props> {
   private dialog: KtDialog<WeightForm> | null = null;
   private stopListening?: () => void;
-  /** What the form holds, or the vehicle was weighed at. */
+  /** The weights in the form. At first those of the record. */
   private weights: Weights = this.props.weighing;
 
-  /** A vehicle has left the bridge when its weights are corrected: another one may stand there. */
+  /** Only weighing takes readings. When weights are corrected, the vehicle has left the bridge, and another one may stand there. */
   private takesReadings = this.props.title === '过磅';
 
   /** Somebody has entered the net weight that is corrected now. */
@@ -64,7 +64,7 @@ export class WeightDialog extends React.Component<Props> {
     const { reading } = weighbridge;
     const { grossWeight, tare, netWeight, warehouseId, warehouseName } = weighing;
     const warehouse = warehouseId ? { label: warehouseName ?? '', value: warehouseId } : undefined;
-    // What leaves was loaded once; its weight stays until the bridge reports again.
+    // A vehicle that fetches goods and was weighed loaded keeps that weight until the bridge reports again.
     const isKnown = type === 'OUT' && !isFirst && grossWeight;
     return {
       ...(!isFirst && { grossWeight, tare, netWeight, warehouse }),
@@ -72,7 +72,7 @@ export class WeightDialog extends React.Component<Props> {
     };
   }
 
-  /** The net weight follows each key and each reading, until somebody enters it: they have deducted the packing. */
+  /** The net weight follows each key and each reading, until somebody types it because they have deducted the packing. */
   private proposeNet(netWeight: Weights['netWeight']): void {
     if (!this.props.isFirst && !this.isNetEntered) this.dialog?.propose({ netWeight });
   }

@@ -21,7 +21,7 @@ interface Step {
   load: (query: DeliveryQuery, read: Read) => Promise<Choice[]>;
 }
 
-/** Goods that come and goods that leave stand in different plans. */
+/** The look-ups for goods that come and for goods that leave: they stand in different plans. */
 const lookUps = {
   INPUT: { deliveries: 'getConnectOrderAddIn', goods: 'getGoodMessInAdd' },
   OUT: { deliveries: 'getConnectOrderAddOut', goods: 'getGoodMessOutAdd' },
@@ -34,7 +34,7 @@ const ofDeliveries =
   async (query, read) =>
     ((await read(call(vodidiStorage[lookUps[query.type].deliveries], { ...query, putType }))) ?? []).map(toChoice);
 
-/** What a load is, from the car to the product. Each choice narrows the ones after it. */
+/** The steps that describe a load, from the car to the product. Each choice narrows the ones after it. */
 const steps: Step[] = [
   { name: 'carNo', title: '车牌号', load: ofDeliveries(1, ({ carNo }) => choice(carNo)) },
   { name: 'customerName', title: '客户名称', load: ofDeliveries(2, ({ customerName, customerId }) => choice(customerName, customerId)) },
@@ -52,7 +52,7 @@ const steps: Step[] = [
 
 /** The choices of the entry form. */
 export class DeliveryForm {
-  /** Those of a step are known once the one before it was chosen. */
+  /** The choices of each step. They are known once the step before it was chosen. */
   private choices: (Choice[] | undefined)[] = [];
 
   constructor(
@@ -84,7 +84,7 @@ export class DeliveryForm {
     this.choices[place] = await steps[place]!.load({ ...known, type: this.type }, this.read);
   }
 
-  /** Offers the cars for a new record, and for one that is there all its choices. Resolves with what the form holds. */
+  /** Offers the cars for a new record, and all choices for an existing one. Resolves with the values of the form. */
   async start(weighing?: Weighing): Promise<DeliveryValues> {
     if (!weighing) {
       await this.load(0, {});
@@ -98,7 +98,7 @@ export class DeliveryForm {
       product: { ...productInfoDTO, ...choice(productInfoDTO?.productName, productId) },
     };
     for (const place of steps.keys()) await this.load(place, values);
-    // The product's plan is only known from its choice.
+    // Only the choices tell the product's plan.
     const product = this.choices.at(-1)?.find(({ value }) => String(value) === String(productId));
     return product ? { ...values, product } : values;
   }

@@ -10,9 +10,9 @@ type Listener = (reading: number) => void;
 
 /** The company's weighbridge. Its readings come in over one connection, as long as anybody listens. */
 class Weighbridge {
-  /** The last one, as long as the line holds. */
+  /** The last reading. Undefined while the connection is lost. */
   reading?: number;
-  /** Each with the reading that it knows. */
+  /** Each listener with the last reading that it was told. */
   private listeners = new Map<Listener, number | undefined>();
   private client?: StompClient;
 
@@ -33,7 +33,7 @@ class Weighbridge {
     return client;
   }
 
-  /** Until the line is back, another vehicle may have come. */
+  /** Forgets the reading when the connection is lost: until it is back, another vehicle may have come. */
   private lose = (error: unknown): void => {
     this.reading = undefined;
     unit.warn(error);
@@ -45,7 +45,7 @@ class Weighbridge {
     this.reading = undefined;
   }
 
-  /** The bridge repeats itself while nothing moves. That must not undo what somebody types. */
+  /** Tells a new reading only once: the bridge repeats it, and that must not undo what somebody types. */
   private read(body: string): void {
     const reading = readWeight(body);
     if (reading === undefined) return;
@@ -60,7 +60,7 @@ class Weighbridge {
 
 export const weighbridge = new Weighbridge();
 
-/** Has the readings come in while there is something to weigh, so that a dialog opens with the last one. */
+/** Listens to the weighbridge while there is something to weigh, so that a dialog opens with the last reading. */
 export function WeighbridgeListener({ tab }: { tab: Tab<Weighing> }): React.ReactNode {
   const isWorking = Boolean(tab.operations);
   React.useEffect(() => (isWorking ? weighbridge.listen() : undefined), [isWorking]);

@@ -14,7 +14,7 @@ import { WeighbridgeListener } from './weighbridge';
 import { WeightDialog } from './WeightDialog';
 import { firstFault, weighingFault } from './weights';
 
-/** Vehicles on the weighbridge. What brings goods is weighed loaded, then empty; what fetches some the other way round. */
+/** Vehicles on the weighbridge. Those that bring goods are weighed loaded, then empty; those that fetch some the other way round. */
 function weighing(title: string, type: WeighType): Kind<Weighing> {
   const shared = { needed: 'listed', type: 'white' } as const;
 
@@ -85,7 +85,7 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
 
   const isWeighed = ({ grossWeight, tare, netWeight }: Weighing): boolean => Boolean((type === 'INPUT' ? tare : grossWeight) || netWeight);
 
-  /** Goods that leave may have to be inspected first. */
+  /** Goods that leave may have to be inspected before they are weighed. */
   const refuseUninspected = ({ inspectionId, inspectionItemId }: Weighing): void => {
     if (type === 'OUT' && Boolean(inspectionId) !== Boolean(inspectionItemId)) throw '请确认该商品是否已完成检验！';
   };

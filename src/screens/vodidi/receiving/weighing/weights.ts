@@ -3,19 +3,19 @@ import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { isQuantity } from '@/vocabulary/quantities';
 
-/** The weighbridge's reading in a message; nothing in messages of another kind. */
+/** The weighbridge's reading in a message. Undefined in messages of another kind. */
 export function readWeight(body: string): number | undefined {
   const { code, data } = JSON.parse(body) as { code?: string; data?: { weight?: number | null } };
   return code === '0' ? (data?.weight ?? undefined) : undefined;
 }
 
-/** What a reading means for a vehicle that was weighed loaded. */
+/** The weights of a vehicle that was weighed loaded, and now empty. */
 export const emptied = (grossWeight: Weights['grossWeight'], reading: Weights['tare']): Weights => ({
   tare: reading,
   netWeight: unit.math.subtract(grossWeight, reading),
 });
 
-/** The same for one that was weighed empty. */
+/** The weights of a vehicle that was weighed empty, and now loaded. */
 export const loaded = (tare: Weights['tare'], reading: Weights['grossWeight']): Weights => ({
   grossWeight: reading,
   netWeight: unit.math.subtract(reading, tare),
@@ -35,6 +35,6 @@ export function weighingFault({ grossWeight, tare, netWeight }: Weights): string
   if (!isWeight(grossWeight)) return '毛重大于0可保留4位小数';
   if (!isWeight(tare)) return '皮重0可保留4位小数';
   if (!isWeight(netWeight)) return '净重0可保留4位小数';
-  // Less may be meant: the packing does not count.
+  // The net weight may be lower, since the packing doesn't count.
   return Number(netWeight) > unit.math.subtract(grossWeight, tare) ? '净重不能大于毛重减去皮重' : undefined;
 }
