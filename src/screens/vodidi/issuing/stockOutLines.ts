@@ -6,11 +6,11 @@ import { unit } from '@/core/unit';
 import { type Amount, reckoned } from '@/core/unit/money';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-/** What a document is about: a plan's lines, or what was issued of one. */
+/** The lines of a document: those of a plan, or those that were issued. */
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>
   firstFilled(storageOutPlanItemList, storageOutItemList, outItemList);
 
-/** A line as products are shown. Services have but a name. */
+/** A line as products are shown. Services only have a name. */
 export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine {
   const { productImg, diameterRangeStr, lengthRangeStr, maintainName, brandName, unitName } = item;
   const shown = {

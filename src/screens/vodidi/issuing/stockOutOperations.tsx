@@ -33,20 +33,20 @@ export type Prepare = (items: StockOutItem[], doc: StockOutDocument, page: Page)
 
 interface Moving {
   planType: StockOutPlanType;
-  /** What the dialog is told besides. */
+  /** Further settings of the dialog. */
   settings?: Partial<StockOutSettings>;
   /** Throws the reason why nothing of the document can be moved, whatever was chosen of it. */
   refuse?: (doc: StockOutDocument) => void;
   /** Throws the reason why the lines cannot be moved now. */
   check?: (doc: StockOutDocument, items: StockOutItem[]) => void;
-  /** A dialog of the source's own. */
+  /** A dialog of the source, in place of the usual one. */
   Dialog?: React.ComponentClass<OutboundModalProps, any>;
 }
 
 interface Issuing extends Moving {
-  /** Looks up what has to be known of the lines, and leaves out those that are not to be issued. */
+  /** Adds to the lines what the dialog needs to know, and leaves out those that are not to be issued. */
   prepare?: Prepare;
-  /** The warehouse that the goods leave, where the plan names it. */
+  /** The warehouse that the goods leave, if the plan names it. */
   warehouseOf?: (doc: StockOutDocument) => Choice;
   /** The button is grey when there is nothing left. */
   isGreyWhenDone?: boolean;
@@ -110,7 +110,7 @@ export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Mov
     send: ({ storageOutId }, move) => call(vodidiStorage.returnLibrary, { ...move, storageOutId }),
   });
 
-/** Says who is to move the goods of a plan. */
+/** Names who is to move the goods of a plan. */
 export const dispatch = operation({
   point: '修改',
   needed,
@@ -145,7 +145,7 @@ export const remove = operation({
   send: ({ storageOutId }: StockOutDocument) => call(vodidiStorage.deleteDefunct, { ids: [storageOutId] }),
 });
 
-/** Looks up what may leave in place of the planned products. */
+/** Looks up which products may replace the planned ones. */
 export const findAlternatives =
   (planType: StockOutPlanType): Prepare =>
   async (items, _doc, page) => {
@@ -155,19 +155,19 @@ export const findAlternatives =
 
 // Why goods cannot be moved now
 
-/** Some sources issue a plan only as long as all of the lines have something left. */
+/** Throws if a line has nothing left. Some sources issue a plan only while all of its lines have something left. */
 export function refuseDone(items: StockOutItem[], reason = '商品已出完或托运单中部分商品已出完'): void {
   if (!items.every(isOpen)) throw reason;
 }
 
 export const openItems = (items: StockOutItem[]): StockOutItem[] => items.filter(isOpen);
 
-/** Nothing comes back to a closed plan, unless it is one of a source that allows it. */
+/** Throws if the plan is closed: then nothing comes back. Plans of the source `allowed` are an exception. */
 export function refuseClosed({ sendStatus, sourceType }: StockOutDocument, allowed?: string): void {
   if (sendStatus === 'STOP' && (!allowed || sourceType !== allowed)) throw '已结案,不能退回';
 }
 
-/** What has come back whole cannot come back again. `issued` says against what that is counted. */
+/** Throws if goods have come back completely. `issued` is the quantity that could come back. */
 export function refuseReturned(
   items: StockOutItem[],
   issued: 'outPlanCount' | 'planCount',
@@ -176,7 +176,7 @@ export function refuseReturned(
   if (items.some((item) => unit.math.subtract(item[issued], item.untreadCount) === 0)) throw reason;
 }
 
-/** What was issued on a requisition can come back even when its plan is closed. */
+/** Goods of a requisition can come back even if its plan is closed. */
 export const checkReturn = (doc: StockOutDocument, items: StockOutItem[]): void => {
   refuseClosed(doc, 'USE');
   refuseReturned(items, 'planCount');

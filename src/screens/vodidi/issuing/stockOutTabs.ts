@@ -80,7 +80,7 @@ export const plansOf = (planType: StockOutPlanType, query: Omit<StockOutPlanQuer
 
 const titles: Record<StockOutState, string> = { OUT_OF_STORAGE: '已出库', RETURNED: '已退回', CASE_CLOSED: '已结案', DEFUNCT: '已失效' };
 
-/** What has become of its goods. */
+/** The source's records in one state: issued, closed or lapsed. */
 export const recordsOf = (planType: StockOutPlanType, outType: StockOutState, query: Partial<StockOutQuery> = {}) => ({
   value: outType,
   title: titles[outType],
@@ -89,7 +89,7 @@ export const recordsOf = (planType: StockOutPlanType, outType: StockOutState, qu
   detail: ({ storageOutId }: StockOutDocument) => call(vodidiStorage.storageOutListDetail, { storageOutId, planType, outType }),
 });
 
-/** Gives documents their customers' companies; the helper leaves out what it cannot find. */
+/** Adds their customers' companies to documents. The helper leaves out what it cannot find. */
 export const withCompanies = (docs: StockOutDocument[]): Promise<StockOutDocument[]> =>
   accountHelpers.company.getCompanyListByIds(docs, 'customerId');
 
@@ -120,13 +120,13 @@ export const goodsField = (
     choices(vodidiStorage.selectStorageOutGoodsNames, productLabel, 'sourceProductId', { planType, documentState, ...query }),
   );
 
-/** What has become of the source's goods, searched by these and by time. */
+/** The source's records in one state, searched by goods and time. */
 export const searchedRecords = (planType: StockOutPlanType) => (outType: StockOutState) => ({
   ...recordsOf(planType, outType),
   ...goodsSearch(planType, outType),
 });
 
-/** The record's own number, where it matters more than that of its plan. */
+/** Shows the record's own number, if it matters more than that of the plan. */
 export const recordNumber =
   (name: '出库单号' | '入库单号') =>
   ({ billNo }: StockOutDocument): [string, string] => [name, billNo ?? ''];

@@ -1,11 +1,11 @@
 import { labelOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 
-/** What an inspector has found goods to be. */
+/** The results of an inspection. */
 export const stockTypes: Choice[] = [
   { label: '合格品', value: 'QUALIFIED' },
   { label: '次品', value: 'DEFECTIVE' },
 ];
 
-/** They are good unless something else is said. */
+/** Goods are good unless the inspection says otherwise. */
 export const stockTypeName = (stockType?: string): string => labelOf(stockTypes, stockType || 'QUALIFIED');

@@ -5,7 +5,7 @@ import { openItems, refuseDone, refuseReturned } from '../stockOutOperations';
 /** Documents whose goods leave without a consignment. */
 const withoutConsignment = ['HIRE', 'Authorize', 'ENTRUSTED_PRODUCT_OUTSTORAGE', 'ENTRUSTED'];
 
-/** Throws why a plan cannot be issued: `isPlanned` in the list of those whose vehicle has not come. Plans may leave out what that says. */
+/** Throws why a plan cannot be issued. `isPlanned`: the list says that its vehicle has not come, if the plan itself doesn't. */
 export function checkIssue(plan: StockOutDocument, items: StockOutItem[], isPlanned: boolean): void {
   const { consignType, sourceType, plateStatus = isPlanned ? 'CAR_NOT_ARRIVED' : 'CAR_HAS_ARRIVED' } = plan;
   const isWithoutVehicle = travelsWithoutVehicle(plan);

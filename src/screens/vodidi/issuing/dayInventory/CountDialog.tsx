@@ -23,13 +23,13 @@ const pathOf = ({ warehouseName }: CountValues): Choice[] => warehouseName?.valu
 
 const isLoss = ({ inventoryCategory }: CountValues): boolean => inventoryCategory?.value === 'LOSS';
 
-/** What has to be chosen before a product can be. */
+/** The choice that is missing before a product can be chosen. */
 function missing(held: CountValues): string | undefined {
   if (!pathOf(held).length) return '请先选择仓库信息';
   return held.inventoryCategory ? undefined : '请先选择盘点类型';
 }
 
-/** A surplus may be of any kind that its class knows; what is missing was one of those in stock. */
+/** Reads how the product is sorted. A surplus may be of any kind that its class knows; missing goods were of a kind in stock. */
 async function readSorting(held: CountValues, { read }: Page) {
   const { classId, goodsId, sourceProductId, productId } = held.productName ?? {};
   if (!isLoss(held)) return sortingOfClass((await read(call(product.classLevelAttrList, { classId: classId ?? goodsId ?? '' }))) ?? {});
@@ -57,7 +57,7 @@ export function CountDialog({ page, onSubmit, close }: Props): React.ReactNode {
   const readWarehouses = async (): Promise<Choice[]> =>
     toLocations((await page.read(call(vodidiStorage.getTestStockStoreNameAdd, {}))) ?? []);
 
-  /** Good and defective ones of a product are counted apart. */
+  /** Good and defective pieces of a product are counted separately. */
   const productsOf = (held: CountValues): ChoiceLoader =>
     choices(
       vodidiStorage.inventoryWarehouseProductsPage,
@@ -90,7 +90,7 @@ export function CountDialog({ page, onSubmit, close }: Props): React.ReactNode {
       follow: async (chosen) => {
         if (!chosen.productName?.value) return undefined;
         const sorting = await readSorting(chosen, page);
-        // Which batches there are depends on the grade, where there are some.
+        // If the product has grades, its batches depend on the grade, and are read later.
         return { sorting, ...(!sorting.grades.length && (await readBatches(chosen, page))) };
       },
     },

@@ -22,7 +22,7 @@ export interface CountValues {
   classAttr?: Chosen<Grade>;
   batchNo?: Chosen<HeldBatch>;
   number?: Choice;
-  /** By what the chosen product is sorted, and which batches of it lie there. They have no rows of their own. */
+  /** How the chosen product is sorted, and which of its batches lie at the location. They have no rows of their own. */
   sorting?: Sorting;
   batches?: BatchStock[];
 }
@@ -95,7 +95,7 @@ export function countFields(
   ];
 }
 
-/** What was entered as the server takes it. Throws what is wrong with it. */
+/** The entered count as the server takes it. Throws what is wrong with it. */
 export function toCountEntry(values: CountValues): CountEntry {
   const { warehouseName, inventoryCategory, productName = {}, classAttr, batchNo, number, price } = values;
   const { label: _label, value: _value, ...product } = productName;

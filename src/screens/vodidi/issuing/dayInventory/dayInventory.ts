@@ -26,7 +26,7 @@ const add = adding({
   send: (values) => call(vodidiStorage.inventoryCountDayAdd, toCountEntry(values)),
 });
 
-/** Others may have taken since what is to be written off. */
+/** Missing goods can only be written off while they are in stock: somebody may have taken them since they were counted. */
 async function askForVerdict({ inventoryCategory, inventorySn }: DayInventory, { read }: Page): Promise<Question<Approval>> {
   const exceeding = inventoryCategory === 'LOSS' && (await read(call(vodidiStorage.selectProductStockByBillNoList, [inventorySn])));
   const numbers = Object.keys(exceeding || {});
@@ -77,7 +77,7 @@ export const dayInventory = approvedKind({
   stateName: 'status',
   states: { waiting: 'UN_APPROVAL', passed: 'APPROVAL', failed: 'EXPIRE' },
   steps: {
-    // Opened without the points of their page, from a work task for example, they are left to the server.
+    // A count that is opened without the permissions of its page, from a work task for example, is left to the server.
     all: { needed: 'listed', isSilent: true },
     cancel: { point: switchPoints },
     approve: { point: switchPoints, ask: askForVerdict },

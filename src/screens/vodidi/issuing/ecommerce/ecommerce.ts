@@ -38,7 +38,7 @@ const placing: Placing = {
   }),
 };
 
-/** Which goods come in is ticked on the details. They are received like repaired ones. */
+/** On the details, the user ticks which goods come in. They are received like repaired goods. */
 const stockIn = {
   ...receive({ inboundCategory: 'DEFECTIVE_REWORK' }, placing),
   isFor: (_plan: StockInDocument, { isDetail }: { isDetail: boolean }) => isDetail,

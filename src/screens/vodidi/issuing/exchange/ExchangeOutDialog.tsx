@@ -18,7 +18,7 @@ import { openToIssue, type OutItem, type StockLine } from '@/stock/outbound/stoc
 import { toLocations } from '@/stock/placing/warehouseLookups';
 import { goodsName } from '@/stock/productLabel';
 
-/** Why the quantity cannot leave that location. The plan's limit comes first until something was entered, then the location's. */
+/** Why the quantity cannot leave that location. Before anything was entered the plan's limit is named first, later the location's. */
 export function outFault(
   text: string,
   item: OutItem,
@@ -52,7 +52,7 @@ class ExchangeItemModal extends OutboundProductItemModal {
     return outFault(text, item, { ...location, stock: this.stockLeft(item, location) }, lines);
   }
 
-  /** The next line may leave the same location. */
+  /** Proposes the same warehouse for the next line, which may even leave the same location. */
   protected override valuesFor = (lines: StockLine[]): FormValues => {
     const { warehouse } = this.lines?.form?.values ?? {};
     return { warehouse, ...this.quantityAt({ warehouse }, lines) };
@@ -64,7 +64,7 @@ class ExchangeItemModal extends OutboundProductItemModal {
   ];
 }
 
-/** The goods, each of which can only be opened when the chosen warehouse has it somewhere. */
+/** The goods. A product can only be opened if the chosen warehouse has it at some location. */
 class ExchangeProductModal extends OutboundProductModal {
   protected override ItemModal = ExchangeItemModal;
   protected override links: [string, string] = ['去出库 >', '去修改 >'];
@@ -78,14 +78,14 @@ class ExchangeProductModal extends OutboundProductModal {
     const { rowItem, rel } = this.props;
     const query = { picking: true, stockType: 'QUALIFIED', sourceProductId, warehouseTopId: rowItem._warehouse?.value } as const;
     const found = toLocations((await send(call(vodidiStorage.stockByWarehouse, query), rel)) ?? []);
-    // The warehouse itself stands above its locations, unless it has none.
+    // A warehouse without locations stands for itself.
     return found.flatMap((warehouse) => (warehouse.children?.length ? warehouse.children : [warehouse]));
   }
 
   protected override showProductItem(item: OutItem, index: number): void {
     void waitFor('正在加载中...', async () => {
       this.locations = await this.findLocations(item);
-      // What leaves another warehouse can still be taken out again.
+      // Goods that were already entered from another warehouse can still be removed.
       if (!this.locations.length && !item.selected?.length) throw '该商品无可出库库位';
       super.showProductItem(item, index);
     });

@@ -7,7 +7,7 @@ import { ReturnLogisticsDialog } from '../../receiving/commodity/ReturnLogistics
 export class SendBackDialog extends ReturnLogisticsDialog {
   protected override receivers = isFromCustomer(this.props.order) ? customerReceivers : staffed(supplierReceivers);
 
-  /** Addresses in these books belong to the company itself, not to the relation with it. */
+  /** The addresses in these books can always be changed: they belong to the company itself, not to a relation with it. */
   protected override beforeEidt = async (callback: (allowed: boolean) => void): Promise<void> => callback(true);
 
   protected override get partners(): StockInDocument {

@@ -14,23 +14,23 @@ import { isUnarranged, type Party, plateOf, receiverOf, senderOf } from './parti
 interface Settings {
   /** Only the vehicle is shown. */
   isVehicleOnly?: boolean;
-  /** How far the vehicle is. */
+  /** The text that says whether the vehicle has arrived. */
   vehicleState?: (doc: ExchangeDocument) => string;
-  /** What takes an entry of all three at once, while nothing is known. */
+  /** The methods that take sender, receiver and vehicle together, as long as none of them is known. */
   whole?: Arranging;
-  /** What takes a single one. */
+  /** The methods that take only one of them. */
   parts?: Arranging;
-  /** Missing addresses are asked for where nobody can enter them, too. */
+  /** A missing address shows "去添加…" even if nobody can enter it. */
   asksAlways?: boolean;
 }
 
 interface CardProps {
   icon: string;
-  /** What a press does. */
+  /** The title, which says what a press does. */
   title: string;
   head: React.ReactNode;
   text?: string;
-  /** Stands in the place of a missing text. */
+  /** Shown if there is no text. */
   hint?: string;
   onPress?: () => void;
 }
@@ -59,7 +59,7 @@ const Card = ({ icon, title, head, text, hint, onPress }: CardProps): React.Reac
 const join = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 const editTitle = (isKnown: unknown, what: string): string => `${isKnown ? '修改' : '添加'}${what}`;
 
-/** Parcels have no category of their own here. */
+/** The category of the logistics. Parcels show none here. */
 const categoryOf = ({ logisticsCompanyType }: ExchangeDocument): string =>
   logisticsCompanyType === 'EXPRESS_DELIVERY' ? '' : (logisticsCompanyMap[logisticsCompanyType ?? ''] ?? '');
 
@@ -98,7 +98,7 @@ export const shippingCards = ({ isVehicleOnly, vehicleState, whole, parts, asksA
     );
   };
 
-/** Who works on the goods: each name is followed by a blank. */
+/** Who works on the goods. Each name is followed by a space. */
 export function People({ doc: { dispatchs } }: { doc: ExchangeDocument }): React.ReactNode {
   if (!dispatchs?.length) return null;
   const names = (type: DispatchType): string =>

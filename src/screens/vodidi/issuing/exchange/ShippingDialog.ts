@@ -67,7 +67,7 @@ const receiverFields = (address: Address): ReturnShipping => ({
   receiverLatitude: address.latitude,
 });
 
-/** What was known before is changed, and what wasn't is added: the server has a method for each. */
+/** Which part is changed. Undefined if it is new: the server has one method for changes, and one for additions. */
 function changedPart(mode: ShippingMode, doc: ExchangeDocument): ShippingPart | undefined {
   if (mode === 'ship') return receiverOf(doc).address ? 'RECEIVING' : undefined;
   if (mode === 'delivery') return senderOf(doc).address ? 'SENDER' : undefined;
@@ -93,7 +93,7 @@ export function shippingBody(
   };
 }
 
-/** What is known already, as the dialog shows it. */
+/** A known address, as the dialog shows it. */
 const addressOf = ({ name, tel, address }: Party): Address | undefined =>
   address ? { value: address, contactName: name, phone: tel, label: address } : undefined;
 
@@ -114,7 +114,7 @@ export class ShippingDialog extends EditAddressLogistics<Props> {
     if (mode && mode !== 'logistics') this.vehicle = null;
   }
 
-  /** To the addresses' books the supplier is who the plan calls its customer. */
+  /** The address books expect the supplier under `supplierId`. The plan has it as `customerId`. */
   protected override get partners(): Partners {
     const { doc } = this.props;
     return { ...doc, supplierId: doc.customerId };

@@ -9,7 +9,7 @@ import { shownQuantity } from '@/vocabulary/quantities';
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, items }: ExchangeDocument): ExchangeItem[] =>
   firstFilled(storageOutPlanItemList, storageOutItemList, items);
 
-/** What of inspected goods neither came in nor went back yet. */
+/** The inspected goods that were neither received nor sent back yet. */
 export function openInspected<Item extends Pick<ExchangeItem, 'stockQuantity'>>(items: Item[]): Item[] {
   const open = items.filter(({ stockQuantity }) => Number(stockQuantity) > 0);
   if (!open.length) throw '货品已全部入库或退回';

@@ -35,14 +35,14 @@ export const issueReturn = (inputOutType: ReturnSource) => ({
     call(vodidiStorage.storageOutAll, { ...move, inputOutType, sendStaffList: sendStaffList.map(withType) }),
 });
 
-/** Puts inspected goods into the warehouses. They go in as an exchange, even those for which nothing is given. */
+/** Puts inspected goods into the warehouses. The server takes all of them as an exchange, even if the customer gets nothing in return. */
 export const receiveReturn = (inputOutType: ReturnSource, occasion: string) => ({
   ...receive({ inboundCategory: 'EXCHANGE_WAREHOUSE' }, exchangePlacing(inputOutType, occasion)),
   send: (_inspection: ExchangeDocument, { workers, items }: Received) =>
     call(vodidiStorage.stockInput, { inputOutType, items, sendWorkers: workers.map(withType), inboundCategory: 'EXCHANGE_WAREHOUSE' }),
 });
 
-/** Inspected goods that are not wanted travel back. Which ones, is ticked on the details. */
+/** Sends inspected goods back that are not wanted. On the details, the user ticks which ones. */
 export const sendBack = operation({
   point: '修改',
   needed,
@@ -66,13 +66,13 @@ export const sendBack = operation({
 
 type Method = typeof vodidiStorage.outPlanByConsign;
 
-/** Between whom goods travel, and what takes this: a first entry, and a change of one. */
+/** Between whom goods travel, and the methods that take this: for a first entry, and for a change. */
 export interface Arranging {
   way: Way;
   methods: readonly [add: Method, change: Method];
 }
 
-/** Says from where, to where and how the goods of a plan travel, or one of these. */
+/** Enters from where, to where and how the goods of a plan travel, or only one of these. */
 export const arrange = ({ way, methods: [add, change] }: Arranging, mode: ShippingMode, title: string): Operation<ExchangeDocument> =>
   editing({
     needed,

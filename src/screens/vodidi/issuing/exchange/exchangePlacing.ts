@@ -49,7 +49,7 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
         })),
         rel,
       );
-      // The chosen warehouse may stand above its locations.
+      // The chosen warehouse may come with its locations below it.
       return found.flatMap((place) => (String(place.value) === String(value) && place.children?.length ? place.children : [place]));
     },
     accepts: async ({ sourceProductId, productId }, { warehouseId }, rel) =>

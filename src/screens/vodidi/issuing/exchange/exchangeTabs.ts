@@ -26,10 +26,10 @@ export interface ExchangeTab extends Pick<
   'title' | 'value' | 'list' | 'detail' | 'operations' | 'picksLines' | 'searchNames'
 > {
   numberOf: NumberOf;
-  /** The same at the head of a detail. */
+  /** The number at the head of a detail. */
   headOf: NumberOf;
   quantityOf: (item: ExchangeItem) => Amount;
-  /** Where a row says something else than the detail, which has the figures beside it. */
+  /** The quantity in a row of the list, if it isn't the one that the detail shows beside its other figures. */
   rowQuantityOf?: (item: ExchangeItem) => Amount;
   /** Figures under each line of a detail. */
   countsOf?: (typeof counts)[keyof typeof counts][];
@@ -60,7 +60,7 @@ function exchangeTab(partner: string, entry: ExchangeTab): Tab<ExchangeDocument>
   };
 }
 
-/** Goods that go back for good, or for others. `partner` is what the company at the other end is called. */
+/** Returned goods for which nothing is given, or other goods. `partner` is what the customer or supplier is called. */
 export const exchangeKind = (partner: string, title: string, value: string, tabs: ExchangeTab[]): Kind<ExchangeDocument> => ({
   title,
   subject: { value },
@@ -72,7 +72,7 @@ export const exchangeKind = (partner: string, title: string, value: string, tabs
 const planType = 'RETURN_GOODS';
 const outSearch = { searchNames: { date: ['startDate', 'endDate'] as const } };
 
-/** Plans to take returned goods out, or what replaces them. */
+/** Plans to issue returned goods, or the goods that replace them. */
 export function outPlans({ source: sourceType, stock: storageStock }: Returns, consignType?: string) {
   const query = { planType, storageStock, sourceType, ...(consignType && { consignType }) } as const;
   return {
@@ -83,7 +83,7 @@ export function outPlans({ source: sourceType, stock: storageStock }: Returns, c
   };
 }
 
-/** What was issued of such plans, or closed. */
+/** Records of issued or closed plans. */
 export function outRecords({ source: sourceType, stock: storageStock }: Returns, outType: 'OUT_OF_STORAGE' | 'CASE_CLOSED') {
   const query = { planType, outType, storageStock, sourceType } as const;
   return {
@@ -106,7 +106,7 @@ export const inPlans = (returns: Returns, status: 'INTEND' | 'ARRIVED' | 'CLOSED
   detail: ({ storageInputPlanId }: ExchangeDocument) => call(vodidiStorage.storageInputPlanListDetail, { storageInputPlanId }),
 });
 
-/** Goods in the yard. A row says how many these are: none of them may be in the warehouse yet. */
+/** Goods in the yard. A row shows the planned quantity: nothing of it may be in the warehouse yet. */
 export const arrivals = (returns: Returns) => ({
   ...inPlans(returns, 'ARRIVED'),
   title: '已到货',
@@ -121,7 +121,7 @@ export const closedPlans = (returns: Returns) => ({
   countsOf: [counts.planned, counts.returned],
 });
 
-/** What the inspectors have found of such goods. */
+/** What the inspectors have found of returned goods. */
 export const inspections = (returns: Returns) => ({
   ...partnersIn(returns, 'RETURN_INSPECTED'),
   title: '已检验',

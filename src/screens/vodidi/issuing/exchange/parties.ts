@@ -22,6 +22,6 @@ export const senderOf = (doc: ExchangeDocument): Party => ({
 
 export const plateOf = ({ plateNumber, carSn }: ExchangeDocument): string => plateNumber || carSn || '';
 
-/** Nothing is known yet of how the goods travel: then all of it is entered at once. */
+/** Whether nothing is known yet of how the goods travel: then everything is entered at once. */
 export const isUnarranged = (doc: ExchangeDocument): boolean =>
   !receiverOf(doc).address && !senderOf(doc).address && !doc.logisticsCompanyType;

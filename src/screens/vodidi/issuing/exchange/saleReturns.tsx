@@ -28,7 +28,7 @@ const goodsComeIn: Arranging = { way: 'fromCustomer', methods: [addSaleLogistics
 const goodsGoOut: Arranging = { ...goodsComeIn, way: 'toCustomer' };
 const goodsAreConsigned: Arranging = { way: 'toCustomer', methods: [outPlanByConsign, updatePlanByConsign] };
 
-/** A plan is closed as a whole; all of them as an exchange, as they are received. */
+/** A plan is closed as a whole. The server closes all of them as an exchange, just as they are received. */
 const closable: Pick<ExchangeTab, 'operations' | 'picksLines'> = { operations: [closePlan('EXCHANGE_WAREHOUSE')], picksLines: false };
 
 /** How the goods travel, and who works on them. */
@@ -88,7 +88,7 @@ function tabsOf(returns: Returns, orderName: string): ExchangeTab[] {
 const sold = (stock: ReturnedStock): Returns => ({ source, returnType: 'Sale', stock });
 const exchanged = sold('EXCHANGE_WAREHOUSE');
 
-/** What customers get in place of it: first it is issued, then it is sent to them. */
+/** Goods that customers get in place of returned ones: first they are issued, then they are sent. */
 const replacements: ExchangeTab[] = [
   {
     ...outPlans(exchanged),

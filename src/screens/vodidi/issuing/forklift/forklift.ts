@@ -33,7 +33,7 @@ const { add, edit, approve } = assetOrderOperations(purchase);
 const starting = { point: '新增', title: '启用', stays: true } as const;
 const askForUse = () => form('启用', [...handoverFields(), ...depreciationFields('请输入非零正整数')]);
 
-/** Puts forklifts to use that came with an order: all of them, or on the details the ticked ones. */
+/** Starts the use of forklifts that came with an order: of all, or on the details of the ticked ones. */
 const startReceived = operation({
   ...starting,
   allows: (order: AssetOrder) => waitingOf(order).length > 0,
@@ -105,7 +105,7 @@ const assetsIn = (title: string, value: string, useStatus: string, operations: O
     operations,
   });
 
-/** Approved orders until their goods are there. */
+/** The states of approved orders until their goods are there. */
 const underway: OrderState[] = [
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',
@@ -117,10 +117,10 @@ const underway: OrderState[] = [
   'THE_ARRIVAL_ORDER_STATUS',
 ];
 
-/** What has become an asset says its state in a field of its own. */
+/** The tabs of forklifts that are assets already. Their state is in a field of its own. */
 const tabOfUse: Record<string, string | undefined> = { USING: '3', WAITUSE: '4' };
 
-/** From the request for a forklift to its use. */
+/** Forklifts, from the request for one to its use. */
 export const forklift: Kind = {
   title: '叉车管理',
   detailTitle: '叉车详情',

@@ -27,7 +27,7 @@ import { InstallationProductItemModal } from './InstallationProductItemModal';
 import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
 
 interface Props extends ProductModalProps {
-  /** What was entered before. */
+  /** The rows as they were entered before. */
   rows: PickedGoods[];
   /** Gets every change: the rows outlive the dialog. */
   onChange: (rows: PickedGoods[]) => void;
@@ -55,7 +55,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     if (fault) unit.Toast.show(fault);
   }
 
-  /** Another product lies elsewhere. */
+  /** Chooses another product in place of the planned one. It lies at other locations. */
   private chooseAlternative(index: number): void {
     const { planned, alternative } = this.state.rows[index]!;
     const items = (planned.classGoods ?? []).map(({ productName }, value) => ({ label: productName ?? '', value }));
@@ -88,7 +88,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     );
   };
 
-  /** The dialog for goods that leave from several locations. It begins with what was entered for one: as a line, unless that was refused. */
+  /** The dialog for goods that leave from several locations. An entry for a single one becomes the first line, unless it was refused. */
   private showProductItem(index: number): void {
     const row = this.state.rows[index]!;
     const { planned, path, quantity } = row;
@@ -102,7 +102,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
     };
     const about = {
       ...settingsOf(this.props),
-      // What leaves is checked together with all other goods.
+      // No check here: the goods are checked together with all others.
       stockOutType: undefined,
       title: planned.productName,
       productItem: leavingGoods(row),

@@ -18,18 +18,18 @@ export class InstallationOutboundDialog extends OutboundModal {
     return [...super.entered, this.rows];
   }
 
-  /** Something else may be there in the place of what is planned. */
+  /** The goods as they are planned. Other products may be in stock in their place. */
   protected override goodsIn(): OutItem[] {
     return this.state.goods;
   }
 
   protected override ProductModal = (props: ProductModalProps): React.ReactNode => {
-    // How much there is left may have changed since.
+    // The quantity that is left may have changed since the rows were entered.
     const rows = props.list.map((planned, place) => ({ ...(this.rows?.[place] ?? toPicked(planned)), planned }));
     return <InstallationLocationPicker {...props} rows={rows} onChange={this.keep} />;
   };
 
-  /** What was changed leaves only once it has been confirmed again. */
+  /** Changed goods leave only after they have been confirmed again. */
   private keep = (rows?: PickedGoods[]): void => {
     this.rows = rows;
     this.forgetLines();

@@ -6,13 +6,13 @@ import type { StockLine } from '@/stock/outbound/stockOut';
 import { type Goods, pickingFault } from './pickedGoods';
 
 interface Props extends ItemModalProps {
-  /** What was entered for a single location, and is no line yet. */
+  /** The entry for a single location that is no line yet. */
   begun?: FormValues;
 }
 
-/** From which locations goods leave that no single one has enough of. */
+/** From which locations goods leave if no single one has enough of them. */
 export class InstallationProductItemModal extends OutboundProductItemModal<Props> {
-  /** Location and quantity are the user's, in either order. */
+  /** Proposes nothing: the user enters location and quantity, in either order. */
   protected override async startValues(): Promise<FormValues> {
     await super.startValues();
     return this.props.begun ?? {};

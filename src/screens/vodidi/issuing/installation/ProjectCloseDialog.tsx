@@ -14,7 +14,7 @@ interface Props extends Asked<void> {
   project: InstallationProject;
 }
 
-/** What the project has really got, in whole numbers. */
+/** The quantity that the project has really received, in whole numbers. */
 export const used = ({ planCount, remainingStockOutCount }: StockOutItem) => ({
   label: '实际领用量',
   value: knownCurrency(reckoned(unit.math.subtract, planCount, remainingStockOutCount), { prefix: '', fixed: 0 }) ?? '-',

@@ -24,7 +24,7 @@ import { addLine, type EnteredGoods, type EnteredProject, type Entry, type Proje
 
 interface Props extends Asked<Entry> {
   title: '申请' | '修改';
-  /** What is there already. Its project stays. */
+  /** The requisition that is changed. Its project stays. */
   entry?: Entry;
 }
 
@@ -45,12 +45,12 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
   private project: KtDialogPageList<EnteredProject> | null = null;
   private goods: KtDialogPageList<EnteredGoods> | null = null;
 
-  /** Projects are known by their names without what follows a blank. */
+  /** The server knows a project by its name up to the first space. */
   private loadNumbers = choices(vodidiOrder.getProjectNoByProjectapply, 'projectNo', 'projectNo', () => ({
     projectName: String(this.project?.values.project?.value ?? '').split(' ')[0],
   }));
 
-  /** All goods are for one project, which is settled by the first of them. */
+  /** All goods are for one project, which cannot be changed after the first of them. */
   private projectFields(): FormField<EnteredProject>[] {
     const named = ({ projectName, payBatch }: { projectName?: string; payBatch?: string }): string =>
       [projectName, payBatch].filter(Boolean).join(' ');
@@ -66,7 +66,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     return rows.map((row) => ({ ...row, required: true, disabled }));
   }
 
-  /** Another project has other numbers. The only one is chosen by itself. */
+  /** Each project has its own numbers. If there is only one, it is chosen automatically. */
   private proposeNumber = async ({ project }: EnteredProject) => {
     const offered: Chosen<ProjectNumber>[] = project?.value ? await offeredFirst(this.loadNumbers, ungranted) : [];
     return { projectNo: onlyRow(offered) };
@@ -84,7 +84,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
     });
   };
 
-  /** A faulty quantity stays to be put right: it cannot be submitted. */
+  /** A faulty quantity stays in its field to be corrected. It cannot be submitted. */
   private enter(index: number, text: string): void {
     const planCount = text.trim();
     const { lines } = this.state;

@@ -20,8 +20,8 @@ import { ProjectDelivery } from './ProjectDelivery';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 /**
- * Projects in one state. Approvals and work tasks name theirs by its number alone. What somebody has decided on, or has changed
- * since, may be in any.
+ * Projects in one state. Approvals and work tasks know a project by its number alone. After a decision or a change it may be in any
+ * state.
  */
 const projectsIn = (status: ProjectState, source: ProjectSource = {}) => ({
   value: status,
@@ -48,9 +48,9 @@ const numbered =
 const requisitionNumber = numbered('申请单号');
 const useNumber = numbered('领用单号', 'sourceFromNumber');
 
-// What the warehouse's own requisitions ask for
+// Requisitions of the warehouse itself
 
-/** Some say only in their lines who has made them. */
+/** Adds who has made the projects. Some say that only in their lines. */
 const withProjectMakers = (found: InstallationProject[]): Promise<InstallationProject[]> =>
   withMakers(found.map((project) => ({ ...project, createUser: project.createUser || project.outItemList?.[0]?.createUser })));
 
@@ -70,7 +70,7 @@ const local = {
   }),
 };
 
-/** Nobody has moved the goods yet, or it no longer matters who has. */
+/** Who moves the goods isn't shown: nobody has moved them yet, or it no longer matters. */
 const onDetail = { Extra: undefined };
 const lapsed = ({ loseCount }: ProjectItem): Amount => loseCount;
 
@@ -125,7 +125,7 @@ const localProjects: Kind<InstallationProject> = {
   ]),
 };
 
-// What is delivered to where it is installed
+// Goods that are delivered to the place where they are installed
 
 /** "10片/3.6平方米": goods that are counted otherwise where they are installed. */
 function inBothUnits(item: ProjectItem, quantity: Amount, converted: Amount): string {

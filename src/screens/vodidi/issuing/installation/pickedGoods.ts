@@ -16,10 +16,10 @@ const { add, subtract, multiply } = unit.math;
 /** A line of a project that is being issued. */
 export type Goods = OutItem & Pick<ProjectItem, 'subjectName' | 'convertUnitType'>;
 
-/** How a line leaves: from one location, or from the several of `lines`. */
+/** How a line leaves: from one location, or from the several locations of `lines`. */
 export interface PickedGoods {
   planned: Goods;
-  /** Which of the products that may leave does. */
+  /** Which of the products that may leave is chosen. */
   alternative: number;
   /** The way to the location. */
   path: Choice[];
@@ -29,17 +29,17 @@ export interface PickedGoods {
 
 export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative: ownIndex(planned), path: [], quantity: '', lines: [] });
 
-/** What leaves, with all that is known of the plan's line. */
+/** The product that leaves, with all that is known of the plan's line. */
 export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
 
 /** "45片": how much the plan has left. Goods with a second unit are issued in that. */
 export const remaining = (goods: Goods): string => `${bounds(goods, {}, []).planned}${movedUnit(goods).unitName}`;
 
-/** What can still leave, by the plan and by the location. */
+/** How much can still leave, by the plan and by the location. */
 function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned: number; stocked?: Amount } {
   const { convertRatio, convertUnitType, convertPlanNum, convertOutPlanCount, remainingStockOutCount } = goods;
   const total = add(...lines.map(({ quantity }) => quantity));
-  // Another product that leaves in the place of these takes nothing from their stock.
+  // A product that replaces the planned one takes nothing from the stock of that.
   const isSame = ({ sourceProductId = goods.sourceProductId }: StockLine): boolean => sourceProductId === goods.sourceProductId;
   const there = add(...lines.filter((line) => line.placeId === place.warehouseId && isSame(line)).map(({ quantity }) => quantity));
   if (!convertRatio) {
@@ -53,7 +53,7 @@ function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned:
   };
 }
 
-/** Why so much cannot leave a location, beside what leaves others. */
+/** Why this quantity cannot leave a location, beside the quantities that leave others. */
 export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
   if (!isNumber(quantity, { decimals: goods.subjectName === '固定资产' ? 0 : 4 }))
     return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
@@ -64,11 +64,11 @@ export function pickingFault(goods: Goods, quantity: string, place: Chosen<Stock
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;
 }
 
-/** Why what was entered for a single location cannot leave it. */
+/** Why the entered quantity cannot leave its single location. */
 export const quantityFault = (picked: PickedGoods): string | undefined =>
   picked.quantity ? pickingFault(leavingGoods(picked), picked.quantity, picked.path.at(-1)) : undefined;
 
-/** The lines that leave for a plan's line; none before both location and quantity are there. */
+/** The lines that leave for a plan's line. Empty until both location and quantity are entered. */
 export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>): StockLine[] {
   const { path, quantity, lines } = picked;
   const place = path.at(-1);

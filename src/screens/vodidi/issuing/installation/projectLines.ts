@@ -11,7 +11,7 @@ import type { Choice } from '@/components/picker/choice';
 import { getDistinctProductName } from '@/core/productTexts';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 
-/** For which project goods are asked. */
+/** The project for which goods are asked. */
 export interface EnteredProject {
   project?: Chosen<ProjectBatch>;
   projectNo?: Chosen<ProjectNumber>;

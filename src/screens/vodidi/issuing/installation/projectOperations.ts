@@ -75,7 +75,7 @@ export const close = operation({
     }),
 });
 
-/** A vehicle that has come is not sent away again. */
+/** Cancels a delivery. Once its vehicle has come, that is too late. */
 export const callOff = operation({
   point: switchPoints,
   title: '取消发货',
@@ -90,7 +90,7 @@ export const callOff = operation({
 const issuing = { planType, Dialog: InstallationOutboundDialog, isGreyWhenDone: true, settings: { showBatch: false } } as const;
 const done = '物品已出完或领用单中部分物品已出完';
 
-/** What may leave in place of the planned goods is looked up first. */
+/** Issues goods, after looking up which products may replace the planned ones. */
 export const issueLocal = issue({
   ...issuing,
   check: (_project, items) => refuseDone(items, done),

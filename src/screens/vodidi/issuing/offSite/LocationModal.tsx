@@ -19,7 +19,7 @@ interface Props extends Asked<MovedGoods[]> {
   line: TransferLine;
   direction: Direction;
   rel: PermissionRecord;
-  /** What was entered before. */
+  /** The entries that were made before. */
   entries: MovedGoods[];
 }
 
@@ -34,7 +34,7 @@ interface Values {
 }
 
 interface State {
-  /** With what the form begins. The dialog opens once that is known. */
+  /** The first values of the form. The dialog opens once they are known. */
   begun?: Values;
 }
 
@@ -42,7 +42,7 @@ interface State {
 export class LocationModal extends React.Component<Props, State> {
   override state: State = {};
   private lines: LinesForm<MovedGoods, Values> | null = null;
-  /** What the locations that were looked at hold of the line. */
+  /** How much of the line is held by each location that was looked at. */
   private held = new Map<unknown, number>();
 
   override componentDidMount(): void {
@@ -56,7 +56,7 @@ export class LocationModal extends React.Component<Props, State> {
     return unit.objectArrayReduce<Choice>(warehouseIdAndName, 'value');
   }
 
-  /** Filled in as far as there is no choice. */
+  /** Opens the dialog. Fields that have only one choice are filled in. */
   private async open(): Promise<void> {
     const [only, ...others] = this.warehouses;
     const { batch } = this.props.line;

@@ -15,7 +15,7 @@ export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferAppl
   protected override hiddenLogistics: LogisticsCategory[] = ['EXPRESS_DELIVERY'];
   protected override isMeasured = true;
 
-  /** A batch without stock shows that it has none. */
+  /** A batch without stock is listed, too, and shows that it has none. */
   protected override isListed(): boolean {
     return true;
   }
@@ -24,7 +24,7 @@ export class TransferApplyModal extends ShipmentModal<ShipmentProps<TransferAppl
     return this.lines as AppliedLine[];
   }
 
-  /** Nothing of a line measures nothing: then it keeps its figures. */
+  /** Lines without a quantity keep their volume and weight: there is nothing to measure. */
   protected override async measure(lines: OrderLine[]): Promise<void> {
     const changed = this.applied.filter((line) => lines.includes(line) && Number(line.shipmentsQuantity) > 0);
     const ask = async (line: AppliedLine): Promise<void> => {

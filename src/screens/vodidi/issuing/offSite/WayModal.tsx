@@ -3,7 +3,7 @@ import type { LogisticsCategory } from '@/vocabulary/orders';
 import { warehouseSenders } from '@/orders/shipping/addressBooks';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 
-/** What was chosen: an address, or what the vehicle's form holds. */
+/** The chosen address, or the values of the vehicle's form. */
 export interface ChosenWay extends Pick<ShippingValues, 'delivery' | 'ship'> {
   form?: LogisticsValues;
 }
@@ -12,7 +12,7 @@ interface Props extends ShippingDialogProps<ChosenWay> {
   part: 'delivery' | 'ship' | 'vehicle';
 }
 
-/** One part of the way that a transfer takes: from where it leaves, where it goes, or who drives. */
+/** One part of a transfer's way: from where it leaves, where it goes, or who drives. */
 export class WayModal extends EditAddressLogistics<Props> {
   protected override senders = warehouseSenders;
   protected override hiddenLogistics: LogisticsCategory[] = ['EXPRESS_DELIVERY', 'NO_VEHICLE'];

@@ -4,7 +4,7 @@ import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { StockLocation } from '@/stock/outbound/stock';
 
-/** Goods are loaded from own locations, or put into those of a warehouse elsewhere. */
+/** Goods are loaded from own locations ("out"), or put into those of a warehouse elsewhere ("in"). */
 export type Direction = 'out' | 'in';
 
 const { add, subtract } = unit.math;
@@ -18,19 +18,19 @@ export const toPlaces = (nodes: HoldingPlace[]): StockLocation[] =>
     children: toPlaces(warehouseItemList ?? []),
   }));
 
-/** How much of a line there is to move: what is still to be loaded, or what was. */
+/** How much of a line there is to move: the quantity that is still to be loaded, or the one that was. */
 export const toMove = ({ planQuantity, outQuantity }: TransferLine, direction: Direction): number =>
   Math.max(0, direction === 'out' ? subtract(planQuantity, outQuantity) : Number(outQuantity) || 0);
 
 const sumOf = (entries: MovedGoods[]): number => add(...entries.map(({ quantity }) => quantity));
 
-/** Where goods are moved from, and how much of them is there. Whatever is put away finds room. */
+/** A location from or to which goods are moved, with its stock. When goods are put away, the stock doesn't matter. */
 export interface Place {
   placeId: unknown;
   stock?: number;
 }
 
-/** How much more can be moved beside these entries: all together by the line, those at one location by its stock. */
+/** How much more can be moved beside these entries. The line limits all of them, the location's stock those at that location. */
 export function openAt(line: TransferLine, direction: Direction, { placeId, stock }: Place, entries: MovedGoods[]): number {
   const planned = subtract(toMove(line, direction), sumOf(entries));
   const atPlace = entries.filter(({ warehouseId }) => String(warehouseId) === String(placeId));
@@ -61,7 +61,7 @@ export const movedEntry = (line: TransferLine, warehouse: Choice, path: Choice[]
   quantity,
 });
 
-/** The entries with one more, which joins what is at its location already. */
+/** The entries with one more. It is added to an entry at the same location. */
 export function withEntry(entries: MovedGoods[], added: MovedGoods): MovedGoods[] {
   const place = entries.findIndex(({ warehouseId }) => String(warehouseId) === String(added.warehouseId));
   if (place < 0) return [...entries, added];

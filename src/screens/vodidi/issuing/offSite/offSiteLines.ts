@@ -29,7 +29,7 @@ export const linesOf = ({ transferItemBOList }: TransferBill): TransferLine[] =>
 
 type Counted = 'planQuantity' | 'outQuantity';
 
-/** The lines of a transfer. What counts is how much is to be loaded, or how much was. */
+/** The lines of a transfer, with the quantity that is to be loaded, or the one that was. */
 export const transferLines = (bill: TransferBill, counted: Counted): ProductLine[] =>
   linesOf(bill).map((line) => ({
     ...toLine({ ...line, ...line.productInfo }, line[counted]),

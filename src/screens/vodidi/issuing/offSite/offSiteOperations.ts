@@ -20,7 +20,7 @@ async function askApplication(orders: OffSiteOrder[], page: Page) {
   return dialog(TransferApplyModal, { title: '申请移库', rel: page.permissions, orders: applied, showCheck: true });
 }
 
-/** Goods that are not all in stock yet cannot stay here: the rest would be left over. */
+/** Asks whether goods stay here. All of them must be in stock: the rest would be left over. */
 function askKeeping(orders: OffSiteOrder[]) {
   if (!orders.length) throw '请至少选择一条信息';
   if (orders.some(({ orderSn }) => orderSn !== orders[0]!.orderSn)) throw '转本仓订单号必须相同!';

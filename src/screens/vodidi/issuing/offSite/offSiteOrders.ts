@@ -17,7 +17,7 @@ import { wayChanges } from './wayChanges';
 
 const dateOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
-/** By what the documents of a stage are searched. Only customers' orders can be searched by where their goods go. */
+/** The search fields of a stage. Only customers' orders can be searched by the warehouse to which their goods go. */
 const searchBy = (query: OffSiteQuery) => ({
   searchNames: {
     customerName: 'customerId',

@@ -9,7 +9,7 @@ import { isQuantity } from '@/vocabulary/quantities';
 
 /** Goods that are to be moved: a line of an order, or one batch of it. `businessQuantity` is the most that can go. */
 export interface AppliedLine extends OrderLine, Pick<PackedLine, 'orderSn' | 'sourceProductId' | 'gradeProductId' | 'quantity'> {
-  /** Missing where batches are not told apart. */
+  /** Undefined if the goods have no batches. */
   batch?: string;
   packing: string;
 }
@@ -25,7 +25,7 @@ const isSameProduct = (one: Key, other: Key): boolean =>
 
 const isSameGrade = (one: Key, other: Key): boolean => (one.gradeProductId || '') === (other.gradeProductId || '');
 
-/** What the chosen lines hold, by their orders. Each batch begins with as much as it has of the whole line. */
+/** The goods of the chosen lines, by order. Each batch begins with as much as it has of the whole line. */
 export function toApplied(chosen: OffSiteOrder[], packed: PackedLine[], batches: OrderBatch[]): AppliedOrder[] {
   const lines = packed.flatMap((line): AppliedLine[] => {
     const { orderSn, itemId, sourceProductId, gradeProductId, quantity, shipVolume, shipWeight } = line;

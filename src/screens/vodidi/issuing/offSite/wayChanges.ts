@@ -15,7 +15,7 @@ export function driverChange(form: LogisticsValues): WayChange {
   const { logistics, vehicle } = form;
   const category = logistics?.value;
   if (!category) throw '物流类别不能为空';
-  // The platform finds the vehicle itself.
+  // The platform's own logistics finds the vehicle itself.
   if (needsVehicle(category) && !vehicle?.value) throw '车辆信息不能为空';
   const fault = termsFault(form);
   if (fault) throw fault;
@@ -34,7 +34,7 @@ export function driverChange(form: LogisticsValues): WayChange {
 
 const hasDriver = (category?: string): boolean => needsVehicle(category) || isPlatformLogistics(category);
 
-/** An address as that end of the way. */
+/** An address with the field names of the sender or the receiver. */
 export const placeFields = (end: TransferEnd, address: Address = {}): TransferPlaces => ({
   [`${end}Name`]: contactOf(address),
   [`${end}Phone`]: address.phone ?? '',
@@ -59,7 +59,7 @@ const changeAddress = (title: string, part: 'delivery' | 'ship', end: TransferEn
     send: ({ keyId }, chosen: ChosenWay) => call(vodidiStorage.orderUpdateLogistics, { ...addressChange(end, chosen[part]), keyId }),
   });
 
-/** What can be changed of the way that a transfer takes. */
+/** The changes to the way of a transfer. */
 export const wayChanges = {
   sender: changeAddress('发货地址', 'delivery', 'sender'),
   receiver: changeAddress('收货地址', 'ship', 'receiver'),
@@ -67,7 +67,7 @@ export const wayChanges = {
     ...changing,
     ask: async ({ carSn, logisticsCompanyType: logistics }: TransferBill, page) => {
       const vehicle = await vehicleWithPlate(carSn, logistics, page.permissions.perSearchRel);
-      // Goods that had no vehicle get one here.
+      // Goods that had no vehicle get one in this dialog.
       const values = { logistics: hasDriver(logistics) ? logistics : undefined, vehicle };
       return dialog(WayModal, { title: '修改司机', part: 'vehicle', rel: page.permissions, values });
     },

@@ -19,7 +19,7 @@ interface Props extends Asked<ClosingRow[]> {
 
 type Entry = 'scrapCount' | 'otherCount';
 
-/** "结案": what comes back of each material as offcuts, and what of it was lost. */
+/** "结案": how much of each material comes back as offcuts, and how much was lost. */
 export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRow[] }> {
   override state = { rows: this.props.rows };
 
@@ -46,7 +46,7 @@ export class MaterialCloseModal extends React.Component<Props, { rows: ClosingRo
   private renderRow = (row: ClosingRow, { index: place }: Place): React.ReactNode => {
     const [line = {}] = row.lines;
     const { convertRatio, convertUnitName, unitName } = line;
-    /** In both units, where there are two. */
+    /** The quantity in both units, if the material has two. */
     const closeNum = (label: string, figure: Figure, convertedFigure: Figure) => {
       const total = (name: Figure) => reckoned(unit.math.add, ...row.lines.map((planned) => planned[name]));
       const converted = convertRatio ? `${shownQuantity(total(convertedFigure), convertUnitName)} ` : '';

@@ -7,9 +7,9 @@ import { itemsOf } from '../stockOutLines';
 
 const { add, subtract, divide } = unit.math;
 
-/** Material of a plan that is being closed, with what was entered of it. */
+/** Material of a plan that is being closed, with the entered quantities. */
 export interface ClosingRow {
-  /** One line of the plan. Projects close a product at once: all of its lines. */
+  /** One line of the plan. Projects close all lines of a product together. */
   lines: StockOutItem[];
   scrapCount: string;
   otherCount: string;
@@ -28,14 +28,14 @@ export function closingRows(items: StockOutItem[], isByProduct: boolean): Closin
   return [...groups.values()].map((lines) => ({ lines, scrapCount: '', otherCount: '' }));
 }
 
-/** The least that has to come back as offcuts, where manufacturing knows. */
+/** The least quantity of offcuts that has to come back, if manufacturing knows it. */
 export const leastOffcut = ({ lines }: ClosingRow): number | undefined => lines[0]?.mesEdgeMaterial;
 
-/** Whether there is anything to enter: only some materials leave offcuts, and only what was issued. */
+/** Whether offcuts can be entered: only some materials leave them, and only if they were issued. */
 export const leavesOffcut = (row: ClosingRow): boolean =>
   row.lines.some((line) => netIssued(line) > 0 && (Number(line.cornerRatio) > 0 || Number(line.mesEdgeMaterial) > 0));
 
-/** What left beyond the plan, less the offcuts, which are weighed; and all that was spoilt, however much came back. */
+/** The loss: what left beyond the plan, without the offcuts, which are weighed, and all spoilt material, however much came back. */
 export function lossOf(row: ClosingRow): number {
   const { lines, scrapCount, otherCount } = row;
   const offcut = divide(scrapCount, Number(lines[0]?.weightSwapScale) || 1);
@@ -56,7 +56,7 @@ export function closingFault(rows: ClosingRow[]): string | undefined {
     : undefined;
 }
 
-/** Offcuts by the lines that they come from: none gives more than was issued of it, but the last takes the rest. */
+/** Divides offcuts among the lines. No line gives more offcuts than was issued of it, but the last one takes the rest. */
 export function spreadOffcut(offcut: number, lines: StockOutItem[]): number[] {
   let rest = offcut;
   return lines.map((line, place) => {
@@ -66,7 +66,7 @@ export function spreadOffcut(offcut: number, lines: StockOutItem[]): number[] {
   });
 }
 
-/** A closed row as the server takes it, line by line. The loss stands on the first. */
+/** A closed row as the server takes it, line by line. The first line has the whole loss. */
 const closedLines = (row: ClosingRow): ClosedMaterial[] => {
   const offcuts = spreadOffcut(Number(row.scrapCount), row.lines);
   return row.lines.map((line, place) => ({

@@ -5,7 +5,7 @@ import type { Fact } from '@/documents/kind';
 
 export type FactOf = (doc: StockOutDocument) => Fact;
 
-/** The finished goods, of which one name stands for all. */
+/** The finished goods. The first name stands for all of them. */
 function products({ productName, finishProductInfoList }: StockOutDocument): Fact {
   const label = '产品信息';
   if (!finishProductInfoList?.length) return [label, productName];

@@ -19,7 +19,7 @@ class MaterialOutboundProductItemModal extends OutboundProductItemModal {
   protected override canExceedPlan = true;
   protected override stockOf = materialStock;
 
-  /** What manufacturing has planned comes before what the plan has left. */
+  /** Proposes what manufacturing has planned, but no more than the plan has left. */
   protected override proposed(item: OutItem, location: StockLocation, lines: StockLine[]): number | undefined {
     const { remainingStockOutCount: open, planQuantity } = item;
     return super.proposed({ ...item, remainingStockOutCount: Math.min(Number(planQuantity ?? open), Number(open)) }, location, lines);
@@ -51,7 +51,7 @@ export class MaterialOutboundModal extends OutboundModal {
 }
 
 class MaterialReturnProductModal extends ReturnProductModal {
-  /** What is counted in a second unit comes back in that. */
+  /** Material with a second unit comes back in that unit. */
   protected override fieldsOf(item: OutItem): FormField[] {
     return inUnit(super.fieldsOf(item), movedUnit(item).unitName);
   }

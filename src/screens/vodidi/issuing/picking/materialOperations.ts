@@ -15,7 +15,7 @@ import { withPlanned } from './materialStock';
 
 const planType = 'PRODUCTION_ORDER';
 
-/** Plans and records of a project each say in their own way that they are for its installation. */
+/** Whether material is for a project's installation. Plans and records say so in different fields. */
 export const isForInstallation = ({
   storageOutPlanItemList,
   projectMaterialRequisitionEntity: project,
@@ -27,20 +27,20 @@ export function refuseIssue({ outStatus }: StockOutDocument): void {
   if (outStatus === 'STOP') throw '生产已结案,不能出库';
 }
 
-/** One such line keeps the whole plan from being issued by hand. */
+/** A single line that is picked automatically keeps the whole plan from being issued by hand. */
 export function refuseAutomatic(items: StockOutItem[]): void {
   const automatic = items.filter(({ planItemStatus }) => planItemStatus === 'AUTOMATIC_PICKING');
   if (automatic.length) throw `【${automatic.map(({ productName }) => productName).join(',')}】 只能自动领料`;
 }
 
-/** Throws why nothing comes back of what was issued. */
+/** Throws why issued material cannot come back. */
 export function refuseReturn(record: StockOutDocument): void {
   if (!record.storageOutPlanId) throw '自动领料数据不可退回';
   refuseClosed(record);
   refuseReturned(itemsOf(record), 'outPlanCount', '物料退回量以达到上限或部分物料退回量以达到上限');
 }
 
-/** Looks up what may leave in place of each material, and how much manufacturing has planned of it. */
+/** Looks up which products may replace each material, and how much manufacturing has planned of it. */
 const prepare: Prepare = async (items, plan, page) => {
   const [alternatives, planned] = await Promise.all([
     page.read(call(vodidiStorage.productClassifyListHaveIndefiniteInfo, { classification: items.map(alternativeQuery) })),
@@ -65,7 +65,7 @@ export const issueMaterial = (isProject: boolean) =>
 
 export const returnMaterial = takeBack({ planType, refuse: refuseReturn, Dialog: MaterialReturnModal });
 
-/** Closes a plan, whatever is ticked of it: each of its materials is accounted for. */
+/** Closes a plan with all its materials, whichever are ticked. */
 export const closeMaterial = (isProject: boolean) =>
   operation({
     point: pointNames.perSwitchRel,

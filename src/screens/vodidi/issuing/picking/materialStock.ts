@@ -2,7 +2,7 @@ import type { StockOutDocument, StockOutItem } from '@/api/records/issuing/stock
 import { openQuantity } from './quantities';
 import { getBatchNoList, getNoneBatchItem, type PlanItem, type StockLocation } from '@/stock/outbound/stock';
 
-/** How much of a material a location can give. Without a batch only what lies there without one. */
+/** How much of a material a location can give. If no batch is chosen, only stock without a batch counts. */
 export function materialStock({ batchNo, batchNoList = [], sourceProductId }: PlanItem, location: StockLocation): number {
   if (!Object.keys(location).length) return 0;
   if (batchNo) return batchNoList.find(({ batch }) => batch === batchNo)?.stock ?? 0;
@@ -11,10 +11,10 @@ export function materialStock({ batchNo, batchNoList = [], sourceProductId }: Pl
   return location.stockMap?.[String(sourceProductId)] ?? 0;
 }
 
-/** What manufacturing has planned, by order and material, and where the order makes several products, by these. */
+/** The planned quantities of manufacturing, by order and material. If the order makes several products, also by product. */
 export type PlannedQuantities = Record<string, number | null>;
 
-/** Gives materials what manufacturing has planned of them, and what is still to leave, where the server does not say it. */
+/** Adds to materials how much manufacturing has planned of them, and how much is still to leave if the server doesn't say it. */
 export const withPlanned = (
   items: StockOutItem[],
   { makeName, finishProductId }: StockOutDocument,

@@ -36,13 +36,13 @@ function tabsOf(isProject: boolean): Tab<StockOutDocument>[] {
     detail: detail(readRecord, 'storageOutId', outType === 'CASE_CLOSED'),
   });
 
-  /** What a detail says of the orders or of the project. Who moves the goods is known once they have moved. */
+  /** What a detail says of the orders or of the project. Who moves the goods is shown once they have moved. */
   const onDetail = (ofOrders: FactOf[], ofProjects: FactOf[], hasMoved = false): StockOutTab['onDetail'] => ({
     facts: (doc) => [...(isProject ? ofProjects : ofOrders).map((factOf) => factOf(doc)), ...(isProject ? projectFacts(doc) : [])],
     Extra: hasMoved ? Movement : undefined,
   });
 
-  /** What a project needs for its installation is moved by those who install. */
+  /** Operations that are not for installation material: those who install it move it themselves. */
   const unlessInstalled = (...operations: Operation<StockOutDocument>[]): Operation<StockOutDocument>[] =>
     isProject ? operations.map((entry) => ({ ...entry, allows: (doc) => !isForInstallation(doc) })) : operations;
 

@@ -12,7 +12,7 @@ const { add, subtract, multiply } = unit.math;
 
 type QuantityOf = (item: StockOutItem) => Amount;
 
-/** How much of a line counts, and the same in the second unit of material that has one. Only then do the units stand there. */
+/** How much of a line counts, also in its second unit. The units are only written if the material has two. */
 const counted = (quantityOf: QuantityOf, convertedOf: QuantityOf): Pick<StockOutTab, 'quantityOf' | 'lineOf' | 'lineRight'> => ({
   quantityOf,
   lineOf: (item) => ({ quantity: shownQuantity(quantityOf(item)) }),
@@ -48,7 +48,7 @@ export const quantities = {
   ),
 };
 
-/** What is still to leave; below 0 where production took more than was planned. */
+/** The quantity that is still to leave. Below 0 if production took more than was planned. */
 export const openQuantity = ({ planCount, outPlanCount, untreadCount, wasteCount }: StockOutItem): number =>
   subtract(add(planCount, untreadCount, wasteCount), outPlanCount);
 
@@ -75,7 +75,7 @@ const openCount = (label: string, isExceeded: boolean) => (item: StockOutItem) =
   };
 };
 
-/** Under the lines of a plan: what is still to leave, and what has left beyond it. */
+/** Counts under the lines of a plan: what is still to leave, and what has left beyond the plan. */
 export const openCounts = [openCount('待出库量', false), openCount('超领量', true)];
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ const planType = 'MOVE_STOCK';
 
 const transferNumber = ({ moveBillNo }: StockOutDocument): [string, string] => ['移库单号', moveBillNo ?? ''];
 const source = {
-  // The goods stay with the company: what counts is the warehouse that they leave.
+  // The goods stay with the company, so the warehouse that they leave is shown in place of a customer.
   owner: (doc: StockOutDocument) => customer({ ...doc, customerName: doc.outStockName }),
   documentOf: transferNumber,
 };

@@ -10,7 +10,7 @@ interface Source {
   planType: StockOutPlanType;
   /** What the document behind a plan is called. */
   name: string;
-  /** What of the stock counts. */
+  /** Whether good or defective stock leaves. */
   stockType: 'QUALIFIED' | 'DEFECTIVE';
 }
 

@@ -16,7 +16,7 @@ import { pagedAs } from '@/api/endpoint';
 import { settleLine } from '@/components/form/settleLine';
 import { addExempt, afterTick, isForNobody, nobody, scopeOf, type Secrecy, secrets, exemptLabel } from './secrecy';
 
-/** What was entered, and how many people there are at all. */
+/** The entered rule, and how many people the company has. */
 interface Answer {
   entered: Secrecy;
   staffCount: number;
@@ -36,7 +36,7 @@ const columns: TableColumn<SecrecyExemption>[] = [
   { name: '人员', render: ({ row }) => exemptLabel(row) },
 ];
 
-/** Says what is kept secret, and who may see it all the same. */
+/** Enters which information is kept secret, and who may see it all the same. */
 export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   override state: Secrecy = this.props.given ?? { exempt: [] };
   private kind: KtDialogPageList<Kind> | null = null;
@@ -95,7 +95,7 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   }
 
   private changeKind = ({ itemValues: { dataType } }: FormChange<Kind>): void => {
-    // Each kind has scopes of its own.
+    // Each kind of information has scopes of its own.
     this.people?.clear(['secrecy']);
     this.setState({ dataType, secrecy: undefined });
   };

@@ -23,7 +23,7 @@ interface Props extends Asked<ShelfEntry> {
 }
 
 interface State extends ShelfEntry {
-  /** Goods have been added for this shelf: it can be changed again when none are left. */
+  /** The shelf cannot be changed, because goods have been added for it. It can again when they are all removed. */
   isFixed: boolean;
 }
 
@@ -34,7 +34,7 @@ const columns: TableColumn<ShelfGoods>[] = [
   { name: '品类名称', render: ({ row }) => row.goodsName ?? '' },
 ];
 
-/** Says which categories of goods go on one shelf. */
+/** Enters which categories of goods go on one shelf. */
 export class ShelfRuleDialog extends React.Component<Props, State> {
   override state: State = { place: {}, goods: [], ...this.props.given, isFixed: false };
   private place: KtDialogPageList<ShelfPlace> | null = null;
@@ -63,7 +63,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
         ...select('仓库', 'warehouse', 'warehouseName', this.warehouses),
         required: true,
         disabled: isFixed,
-        // Another warehouse has other areas.
+        // The areas belong to the warehouse.
         empties: ['storageArea'],
         propose: this.proposeShelf,
       },
@@ -76,11 +76,11 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     return [{ ...select('上架品类', 'goodsName', 'className', this.categories), required: true, waitsFor: this.noWarehouse }];
   }
 
-  /** The warehouse's next shelf. */
+  /** Proposes the name of the warehouse's next shelf. */
   private proposeShelf = async ({ warehouse }: ShelfPlace) =>
     warehouse?.value ? { shelfName: await vodidiStorage.findWarehouseCode(this.withRel({ warehouseId: warehouse.value })) } : undefined;
 
-  /** The shelf cannot be changed while goods stand under it, so it has to be complete before the first. */
+  /** Adds goods once the shelf is complete: it cannot be changed while it has goods. */
   private submitGoods = (): void => this.place?.onSubmit(() => this.goods?.onSubmit((entered) => this.add(entered)));
 
   private add = ({ goodsName }: Goods, done?: () => void): void => {
@@ -89,7 +89,7 @@ export class ShelfRuleDialog extends React.Component<Props, State> {
     } catch (fault) {
       unit.Toast.show(fault);
     }
-    // One that is listed already would keep the others from being submitted.
+    // Empties the field: a category that is listed already would keep the others from being submitted.
     this.goods?.replace();
   };
 

@@ -22,7 +22,7 @@ function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabVa
   const save = async (method: Change<any>, body: object, rel: PermissionRecord, success: string, done: () => void): Promise<void> => {
     if (await sendChange(entered, call(method, withRel(body, rel)), { done: success })) done();
   };
-  /** What is entered is checked before it is sent. */
+  /** Checks an entered address before it is sent. */
   const enter = async (address: Address, send: (record: object) => Promise<void>): Promise<void> => {
     const fault = addressFault(address);
     if (fault) unit.Toast.show(fault);

@@ -5,7 +5,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { staffLabel } from '@/vocabulary/staff';
 
-/** What can be kept secret, and from whose work. */
+/** The information that can be kept secret, and from which work. */
 export const secrets: (Choice & { value: SecretInformation; scopes: Choice[] })[] = [
   { label: '供应商发货信息', value: 'SUPPLIER_SHIPPING_INFORMATION', scopes: [{ label: '入库管理', value: 'COMMODITY_STORAGE' }] },
   { label: '客户收货信息', value: 'CUSTOMER_RECEIVING_INFORMATION', scopes: [{ label: '销售出库', value: 'SALES_ORDER' }] },
@@ -15,20 +15,20 @@ const allScopes = secrets.flatMap(({ scopes }) => scopes);
 
 export const scopeOf = (secrecy?: string): string => labelOf(allScopes, secrecy);
 
-/** An entry without anybody says that nobody is exempt. */
+/** Whether an entry names somebody. One without a person says that nobody is exempt. */
 const isPerson = ({ staffId, staffName, staffNo }: SecrecyExemption): boolean => Boolean(staffId || staffName || staffNo);
 
 /** Who is exempt, or that nobody is. */
 export const exemptLabel = (entry: SecrecyExemption): string => (isPerson(entry) ? staffLabel(entry) || '-' : '无');
 
-/** Nobody is exempt. */
+/** The choice "无": nobody is exempt. */
 export const nobody: Choice = { label: '无', value: 'NONE' };
 const isNobody = ({ value }: Choice): boolean => value === nobody.value;
 
-/** Nobody and somebody exclude each other: what was pressed last counts. */
+/** "无" and people exclude each other: the last press counts. */
 export const afterTick = (ticked: Choice[], pressed: Choice): Choice[] => ticked.filter((choice) => isNobody(choice) === isNobody(pressed));
 
-/** What the rule's dialog holds. */
+/** The values of the rule's dialog. */
 export interface Secrecy {
   dataType?: Choice;
   secrecy?: Choice;
@@ -63,11 +63,11 @@ export function toSecrecy({ dataType, itemDTOList }: SecrecyRule): Secrecy {
 const fields = ['secrecy', 'staffId', 'staffNo', 'staffName'] as const;
 const write = (entries: SecrecyExemption[]): string => JSON.stringify(entries.map((entry) => fields.map((name) => entry[name] ?? '')));
 
-/** Whether a rule says the same already. */
+/** Whether a rule has these entries already. */
 export const isUnchanged = ({ itemDTOList }: SecrecyRule, { storageSecrecyItems }: SecrecyRuleEntry): boolean =>
   write(itemDTOList ?? []) === write(storageSecrecyItems);
 
-/** The rule as it is sent. Throws what is wrong: it must keep its secret from somebody. */
+/** The rule as it is sent. Throws what is wrong: it must keep its information secret from somebody. */
 export function secrecyBody(entered: Secrecy, staffCount: number): SecrecyRuleEntry {
   const storageSecrecyItems = isForNobody(entered) ? [{ secrecy: entered.secrecy?.value as string | undefined }] : entered.exempt;
   if (!storageSecrecyItems.length) throw '请添加数据';

@@ -31,7 +31,7 @@ const edit = editing({
   },
 });
 
-/** What the warehouses keep from their own staff. */
+/** Which information the warehouses keep from their own staff. */
 export const secrecyRule: Kind<SecrecyRule> = {
   title: '物流信息保密',
   add,

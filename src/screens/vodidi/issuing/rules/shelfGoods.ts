@@ -7,18 +7,18 @@ import type { Choice } from '@/components/picker/choice';
 /** The shelf that a rule is for. */
 export interface ShelfPlace {
   warehouse?: Chosen<Warehouse>;
-  /** Kept as a warehouse of its own. */
+  /** The area. The server keeps it as a warehouse of its own. */
   storageArea?: Chosen<Warehouse>;
   shelfName?: Choice;
 }
 
-/** What the rule's dialog holds. */
+/** The values of the rule's dialog. */
 export interface ShelfEntry {
   place: ShelfPlace;
   goods: ShelfGoods[];
 }
 
-/** What has no name is chosen again: a rule names its places. */
+/** A warehouse as a choice. One without a name has to be chosen again, since a rule names its places. */
 const named = (warehouseId?: string, warehouseName?: string): Chosen<Warehouse> | undefined =>
   warehouseName ? { label: warehouseName, value: warehouseId, warehouseName } : undefined;
 
@@ -35,7 +35,7 @@ export const toShelfEntry = (rule: ShelfRule): ShelfEntry => {
   };
 };
 
-/** Adds a category. Throws when it is there already. */
+/** Adds a category. Throws if it is listed already. */
 export function addShelfGoods(goods: ShelfGoods[], { classId: goodsId, className: goodsName }: Chosen<ProductClass>): ShelfGoods[] {
   if (goods.some((entry) => String(entry.goodsId) === String(goodsId))) throw '该品类已存在';
   return [...goods, { goodsId, goodsName }];

@@ -29,7 +29,7 @@ const search: FormField[] = [
   { type: 'input', title: '货架名称', name: 'shelfName' },
 ];
 
-/** Only the first level fits in; a press shows all of them. */
+/** The levels of a shelf. Only the first one fits in; a press shows all. */
 function levels({ standArea }: ShelfRule): Fact {
   const texts = (standArea?.levelList ?? []).map(levelText);
   if (!texts.length) return ['货架层数/库位'];
@@ -48,7 +48,7 @@ function inState(title: string, state: ShelfRuleState) {
     value: state,
     list: call(vodidiStorage.pageStorShelAttEntity, { status: state }),
     detail: ({ id, billNo, dispatchNo }) => call(vodidiStorage.getStorShelAttEntity, { id, billNo: billNo ?? dispatchNo }),
-    // What has not been submitted yet has no course.
+    // A rule that has not been submitted has no approval yet.
     approvals: ({ billNo }) => (state === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'STORAGE_SHELF_CATEGORY' }),
     search: () => search,
     facts,
@@ -62,7 +62,7 @@ function inState(title: string, state: ShelfRuleState) {
   });
 }
 
-/** Which categories of goods go on which shelf. */
+/** The rules that say which categories of goods go on which shelf. */
 export const shelfRule = approvedKind({
   title: '货架上架品类',
   detailTitle: '货架上架品类详情',

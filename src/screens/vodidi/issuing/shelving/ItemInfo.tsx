@@ -8,13 +8,13 @@ import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props {
   data: HandedGoods;
-  /** Answers the scan icon. */
+  /** Called when the scan icon is pressed. */
   onPress?: (data: HandedGoods) => void;
   showBorder?: boolean;
   showButton?: boolean;
   /** A further line of text. */
   customDesc?: string;
-  /** The icon is grey. A press still answers: it says why. */
+  /** Makes the icon grey. A press is still answered with the reason. */
   disabledIcon?: boolean;
 }
 
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   name: { fontSize: 14, lineHeight: 20, color: role.ink },
   text: { fontSize: 12, lineHeight: 18, color: role.quiet },
   count: { fontSize: 16, fontWeight: '600', color: role.ink },
-  // The control is larger than its drawing, which ends where the text does.
+  // The pressed area is larger than the icon. The margin aligns the icon with the text.
   scan: { alignItems: 'center', marginRight: -12 },
   icon: { fontSize: 20, color: role.action },
   disabled: { color: role.edge },

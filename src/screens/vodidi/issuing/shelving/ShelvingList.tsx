@@ -46,14 +46,14 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  /** Looks for the goods whose code the user scans, whatever was searched for before. Pulling the list down brings the others back. */
+  /** Searches for the goods whose code the user scans, in place of any other search. Pulling the list down shows all goods again. */
   scan = (): void =>
     void scannerLayer.showScanner(({ barcodeNum }) => {
       this.searchDialogRef?.clearSearch();
       void this.list.search({ barcodeNum });
     });
 
-  /** Once all of the scanned goods are on their shelves, the others come back. */
+  /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
   private readAgain = async (): Promise<void> => {
     this.readAt = documentsVersion();
     await this.list.reload();

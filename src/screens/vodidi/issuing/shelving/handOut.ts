@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { scan } from '@/documents/scan';
 import { editing } from '@/documents/usual';
 
-/** Hands goods to those who ordered them. Their code says that they are the right ones. */
+/** Hands goods to those who ordered them. The scanned code proves that they are the right ones. */
 export const handOut = editing({
   ask: ({ shelfStatus }: HandedGoods) => {
     if (shelfStatus === 'AlreadyListed') throw '该商品已领取';

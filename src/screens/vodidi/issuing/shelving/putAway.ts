@@ -9,7 +9,7 @@ import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { allLocations } from '@/stock/placing/warehouseLookups';
 
 interface Placed {
-  /** The way to the place, from the area down. */
+  /** The path to the place, from the area down. */
   place: { label: string; value: Choice[] };
   count: Choice;
 }
@@ -19,7 +19,7 @@ const fields = (places: Choice[], { unitName }: ShelfGoods): FormField<Placed>[]
   { type: 'input', title: '上架量', name: 'count', required: true, number: 'byScreen', attr: { suffix: unitName ?? '' } },
 ];
 
-/** What is put where. Throws why it cannot be. */
+/** Which goods are put where, as the server takes it. Throws why they cannot be put there. */
 export function shelving({ shelfGoodsId, unitType, count }: ShelfGoods, { place, count: entered }: Placed) {
   const quantity = String(entered.value);
   if (!isQuantity(quantity, unitType)) throw isCounted(unitType) ? '上架量为正整数' : '上架量>0且最大保留4位小数';

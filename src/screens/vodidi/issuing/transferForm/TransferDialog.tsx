@@ -30,7 +30,7 @@ interface Props extends Asked<TransferEntry> {
   settings: TransferSettings;
   /** The opener's permission to search. */
   rel: PermissionRecord;
-  /** What is there already, and the lines for which the transfer has kept stock. */
+  /** The transfer that is changed, and the lines for which it has kept stock. */
   entry?: TransferEntry;
   kept?: TransferItem[];
 }
@@ -49,7 +49,7 @@ const missingOut = ({ outStock }: Places): string | undefined => (outStock?.valu
 export class TransferDialog extends React.Component<Props> {
   private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
 
-  /** All lines go the same way, which is settled by the first. */
+  /** All lines go the same way, which cannot be changed after the first of them. */
   private placeFields = ({ head: places, lines }: TransferEntry): FormField<Places>[] => {
     const { receivesAnywhere } = this.props.settings;
     const warehouses = (more: object = {}): ChoiceLoader =>
@@ -143,7 +143,7 @@ export class TransferDialog extends React.Component<Props> {
     ];
   };
 
-  /** Whether good or defective goods move is for the user to say. */
+  /** Whether the user has to choose between good and defective goods. */
   private asksType({ head }: TransferEntry): boolean {
     return Boolean(this.props.settings.stockTypes) && !this.fixedType(head);
   }
@@ -153,13 +153,13 @@ export class TransferDialog extends React.Component<Props> {
     return ((await vodidiStorage.getSwapGradeProductAndQuantity(this.withRel(query))) ?? []).map(toGrade);
   }
 
-  /** Another product has other grades. Without them nobody knows what it would leave from. */
+  /** Reads the grades of the chosen product. Without them it isn't known from which stock goods would leave. */
   private followGood = async (held: EnteredGoods, entered: TransferEntry) => {
     if (!held.good?.value) return undefined;
     return { grades: this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head) };
   };
 
-  /** Good and defective goods are counted apart. */
+  /** Good and defective goods have separate stocks. */
   private followType = async (held: EnteredGoods, entered: TransferEntry) => {
     const { good, type } = held;
     if (!good?.value || !type?.value) return undefined;
@@ -168,7 +168,7 @@ export class TransferDialog extends React.Component<Props> {
     return { good: { ...good, [this.props.settings.stockField]: 0, ...rows[0], stockType: type.value } };
   };
 
-  /** The transfer has kept stock for its lines only where it was to leave from. */
+  /** The lines for which the transfer has kept stock. It did so only in the warehouse that it was to leave. */
   private keptIn({ outStock }: Places): TransferItem[] {
     const { entry, kept = [] } = this.props;
     return String(outStock?.value) === String(entry?.head.outStock?.value) ? kept : [];
@@ -178,7 +178,7 @@ export class TransferDialog extends React.Component<Props> {
     return { ...values, type: this.fixedType(places) ?? values.type };
   }
 
-  /** All that can move, once it is known of what. */
+  /** Proposes all that can move, once product, type and grade are known. */
   private proposed(held: EnteredGoods, entered: TransferEntry): { number: string } | undefined {
     const { good, type, classAttr, grades = [] } = held;
     if (!good?.value || (this.asksType(entered) && !type?.value) || (grades.length && !classAttr?.value)) return undefined;

@@ -18,7 +18,7 @@ async function readWarehouse(value: Way['warehouseOutId'], label: string, { read
   return { ...rows.find(({ warehouseId }) => String(warehouseId) === String(value)), label, value };
 }
 
-/** A transfer only names its warehouses. What they take, and from where, depends on their type and nature. */
+/** Reads the warehouses of a transfer, which only names them. Their type and nature decide what they take, and from where. */
 export async function readPlaces(transfer: Way, page: Page): Promise<Places> {
   const [outStock, inStock] = await Promise.all([
     readWarehouse(transfer.warehouseOutId, transfer.warehouseOutName ?? '', page),

@@ -10,7 +10,7 @@ export function shownProduct(item: TransferItem): ProductLine {
   const measure = specificationName || stardName || '';
   return {
     className: name,
-    // Many a name ends with it.
+    // Many names end with the measure already.
     stardName: name.endsWith(measure) ? '' : measure,
     picture: picture ? unit.getUploadUrl(picture) : undefined,
     productExtendList: [diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text)),

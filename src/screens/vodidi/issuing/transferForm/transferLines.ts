@@ -8,19 +8,19 @@ import type { Amount } from '@/core/unit/money';
 import { gradeLabel } from '@/stock/productLabel';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
-/** What tells one kind of transfer from another, as their common form sees it. */
+/** The settings in which kinds of transfers differ. Their form is the same. */
 export interface TransferSettings {
-  /** By which the server looks up the stock of single grades. */
+  /** A condition with which the server looks up the stock of single grades. */
   gradeQuery: { moveType?: 'OFF_SITE' };
-  /** Which figure of a product says how much of it can move. */
+  /** The field of a product that says how much of it can move. */
   stockField: 'available' | 'stock';
-  /** Set where the user says whether good or defective goods move. An automatic warehouse takes good ones only. */
+  /** Set if the user chooses between good and defective goods. An automatic warehouse takes good ones only. */
   stockTypes?: Choice[];
-  /** Any warehouse can receive, the automatic ones too. Otherwise those are offered that suit the first. */
+  /** Any warehouse can receive, including automatic ones. Otherwise only those are offered that fit the first warehouse. */
   receivesAnywhere?: boolean;
 }
 
-/** From where to where. */
+/** The warehouses that the goods leave and reach. */
 export interface Places {
   outStock?: Chosen<TransferWarehouse>;
   inStock?: Chosen<TransferWarehouse>;
@@ -32,15 +32,15 @@ export interface EnteredGoods {
   type?: Choice;
   classAttr?: Chosen<GradeStock>;
   number?: Choice;
-  /** Of the chosen goods. They have no row of their own. */
+  /** The grades of the chosen goods. They have no row of their own. */
   grades?: Chosen<GradeStock>[];
 }
 
 /** A line below the form. */
 export interface TransferLine extends TransferItem {
-  /** As it was typed. */
+  /** The quantity as it was typed. */
   inputCount: string;
-  /** The most that can be planned of it. */
+  /** The highest quantity that can be planned. */
   numberTotal: number;
 }
 
@@ -55,14 +55,14 @@ const keyOf = ({ sourceProductId, stockType, gradeProductId }: Stocked): string 
 const sumOf = <Line extends Stocked>(lines: Line[], goods: Stocked, quantityOf: (line: Line) => Amount): number =>
   unit.math.add(...lines.filter((line) => keyOf(line) === keyOf(goods)).map(quantityOf));
 
-/** Some of the goods may never have been graded: they are an entry like the others, by the number 0. */
+/** A grade as a choice. Goods that were never graded are a choice, too, with the number 0. */
 export const toGrade = (grade: GradeStock): Chosen<GradeStock> => ({
   ...grade,
   label: gradeLabel(grade),
   value: String(grade.gradeProductId ?? 0),
 });
 
-/** What lies there of the entered goods, and nothing where the server counts less than none. */
+/** The stock of the entered goods. 0 if the server counts less than none. */
 function stockOf({ good, type, classAttr }: EnteredGoods, { stockField }: TransferSettings): number {
   const stock = classAttr?.value ? classAttr[type?.value === 'DEFECTIVE' ? 'defectiveStock' : 'qualifiedStock'] : good?.[stockField];
   return Math.max(0, Number(stock) || 0);
@@ -74,14 +74,14 @@ const stockedAs = ({ good, type, classAttr }: EnteredGoods): Stocked => ({
   gradeProductId: classAttr?.value,
 });
 
-/** How much of them can be planned at all. A transfer that is being changed has kept some for itself: `kept` are its lines. */
+/** How much of the goods can be planned. A transfer that is being changed has kept some for itself: `kept` are its lines. */
 const limitOf = (entered: EnteredGoods, kept: TransferItem[], settings: TransferSettings): number =>
   unit.math.add(
     stockOf(entered, settings),
     sumOf(kept, stockedAs(entered), ({ planQuantity }) => planQuantity),
   );
 
-/** What the form proposes: all that no line has yet. */
+/** The quantity that the form proposes: all that no line has yet. */
 export const proposedQuantity = (
   entered: EnteredGoods,
   lines: TransferLine[],
@@ -100,7 +100,7 @@ export function checkLine({ unitType, inputCount, numberTotal, productName }: Tr
   if (Number(inputCount) > numberTotal) throw `【${productName ?? ''}】计划数量不能大于当前商品最大库存量：${numberTotal}`;
 }
 
-/** The lines with what was entered; more of the same goods goes to their line. Throws why that cannot be. */
+/** The lines with the entered goods, which are added to a line of the same goods. Throws why they cannot be added. */
 export function addLine(lines: TransferLine[], entered: EnteredGoods, kept: TransferItem[], settings: TransferSettings): TransferLine[] {
   const { good, classAttr, number } = entered;
   const { label: _label, value: _value, available: _available, stock: _stock, ...product } = good ?? {};
@@ -129,7 +129,7 @@ export function checkLines(lines: TransferLine[]): void {
   lines.forEach(checkLine);
 }
 
-/** The lines of an existing transfer, as the dialog holds them. `stocks` says what is left, by "grade_product" or by product. */
+/** The lines of an existing transfer, as the dialog holds them. `stocks` has the stock that is left, by "grade_product" or by product. */
 export const toLines = (items: TransferItem[], stocks: Record<string, Amount> = {}): TransferLine[] =>
   items.map((item) => {
     const { sourceProductId, gradeProductId, planQuantity } = item;
@@ -142,7 +142,7 @@ export const toLines = (items: TransferItem[], stocks: Record<string, Amount> = 
     };
   });
 
-/** What a line takes over from its product. */
+/** Fields that a line takes over from its product. */
 const shared = [
   'sourceProductId',
   'sourceCompanyId',

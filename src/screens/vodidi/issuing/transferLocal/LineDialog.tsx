@@ -11,7 +11,7 @@ import { type BatchStock, getBatchNoList } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { addMove, describeMove, type Move, type MoveValues, openToMove } from './moves';
 
-/** From where a line's goods can go, and where to. */
+/** The locations from which a line's goods can go, and those to which they can. */
 export interface MovePlaces {
   from: TransferPlace[];
   to: TransferPlace[];
@@ -21,15 +21,15 @@ interface Props {
   item: LocalTransferItem;
   places: MovePlaces;
   rel: PermissionRecord;
-  /** What was entered before. */
+  /** The moves that were entered before. */
   moves: Move[];
-  /** The same for other lines of the same goods: they may leave the same location. */
+  /** Moves of other lines with the same goods: they may leave the same location. */
   others?: Move[];
   onSubmit: (moves: Move[]) => void;
   close: () => void;
 }
 
-/** Moves the goods of one line, in as many goes as there are locations. */
+/** Moves the goods of one line, from and to as many locations as needed. */
 export class LineDialog extends React.Component<Props> {
   private lines: LinesForm<Move, MoveValues> | null = null;
 
@@ -55,7 +55,7 @@ export class LineDialog extends React.Component<Props> {
           if (!place) return { batchNo: undefined };
           const found = await this.readBatches(place.value);
           const numbered = getBatchNoList(found);
-          // The batch chosen before stays if it lies here, too. The only one needs no choice.
+          // A batch that was chosen before stays if this location has it, too. A single batch is chosen automatically.
           const batchNo = numbered.find(({ batch }) => batch === chosen.batchNo?.batch) ?? (found.length === 1 ? numbered[0] : undefined);
           return { batches: found, batchNo };
         },

@@ -22,9 +22,9 @@ interface Props extends Asked<MovedItem[]> {
 
 interface State {
   items: LocalTransferItem[];
-  /** What was entered, line by line. */
+  /** The entered moves, line by line. */
   moves: Move[][];
-  /** The line that is being entered. The same product may stand in several, so its place tells which. */
+  /** The line that is being entered, by its place: the same product may stand in several lines. */
   opened?: { place: number; places: MovePlaces };
 }
 
@@ -49,7 +49,7 @@ export class MoveDialog extends React.Component<Props, State> {
   private open = (item: LocalTransferItem, place: number): void =>
     void waitFor('正在加载中...', async () => this.setState({ opened: { place, places: await this.readPlaces(item) } }));
 
-  /** What leaves for the other lines of the same goods. */
+  /** The moves of other lines with the same goods. */
   private movedElse(place: number): Move[] {
     const { items } = this.state;
     const keyOf = ({ sourceProductId, stockType, gradeProductId }: LocalTransferItem): string =>
@@ -63,7 +63,7 @@ export class MoveDialog extends React.Component<Props, State> {
       opened: undefined,
     }));
 
-  /** Says how much there is left to move. What was entered stays. */
+  /** Says how much is left to move. Entered moves stay. */
   private update = ({ items: now = [] }: LocalTransfer): void => {
     const idOf = ({ warehouseTransferProductId }: LocalTransferItem) => warehouseTransferProductId;
     this.setState(({ items }) => ({ items: items.map((item) => ({ ...item, ...now.find((other) => idOf(other) === idOf(item)) })) }));

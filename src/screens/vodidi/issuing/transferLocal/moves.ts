@@ -30,14 +30,14 @@ const placeOf = ({ value: path }: Choice = {}): TransferPlace => path?.at(-1) ??
 
 const driverNames = ({ drivers }: Move): string => drivers.map(({ label }) => label).join(',');
 
-/** How much the location gives: of the chosen batch, or of what has none. Its own stock counts goods of all grades. */
+/** How much a location gives: of the chosen batch, or of goods without one. The location's own stock counts goods of all grades. */
 function stockAt(batches: BatchStock[], batch: string | undefined, { stock = 0 }: TransferPlace): number {
   const numbered = getBatchNoList(batches);
   if (batch) return numbered.find((entry) => entry.batch === batch)?.stock ?? 0;
   return batches.length ? (getNoneBatchItem(batches)?.stock ?? 0) : stock;
 }
 
-/** What leaves the location beside this, and all that the line moves so far. `others` are the moves of the same goods in other lines. */
+/** What leaves the same location already, and all that the line moves. `others` are the moves of the same goods in other lines. */
 function movedBeside(moves: Move[], { outLocation, batchNo }: MoveValues, others: Move[]): { there: number; all: number } {
   const from = (entries: Move[]): number => add(...entries.map(({ quantity }) => quantity));
   const batch = batchNo?.batch || undefined;
@@ -63,7 +63,7 @@ function check(item: LocalTransferItem, batches: BatchStock[], moves: Move[], va
   const stock = stockAt(batches, batch, placeOf(values.outLocation));
   const remaining = Number(item.remainingQuantity ?? 0);
   const isAboveRemaining = add(all, text) > remaining;
-  // Of two bounds the lower one is named.
+  // If both limits are exceeded, the lower one is named.
   if (add(there, text) > stock && (stock <= remaining || !isAboveRemaining)) throw `移库量不能大于仓库库存量${stock}`;
   if (isAboveRemaining) throw `移库量不能大于剩余计划量：${remaining}`;
   if (!isQuantity(text, item.unitType, 6)) throw '移库量输入格式不正确';
@@ -75,7 +75,7 @@ const isSame = (one: Move, other: Move): boolean =>
   one.batch === other.batch &&
   driverNames(one) === driverNames(other);
 
-/** The moves with what was entered. Throws why it cannot move. */
+/** The moves with the entered one. Throws why it isn't possible. */
 export function addMove(item: LocalTransferItem, moves: Move[], values: MoveValues, others: Move[] = []): Move[] {
   check(item, values.batches ?? [], moves, values, others);
   const { outLocation = {}, batchNo, moveNumber, inLocation = {}, staffName } = values;

@@ -19,7 +19,7 @@ export const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items 
 
 export const idOf = ({ warehouseTransferId }: LocalTransfer) => ({ warehouseTransferId });
 
-/** A detail that an approver has decided on may still show it among the approved ones. */
+/** Whether the transfer is approved. A detail on which an approver has just decided may still show it in the old state. */
 const isApproved = ({ status }: LocalTransfer): boolean => status === 'APPROVED';
 
 const toMove = (transfer: LocalTransfer): LocalTransferItem[] =>
@@ -44,7 +44,7 @@ export const add = adding({
   send: (entry) => call(vodidiStorage.warehouseTransferAdd, planOf(entry)),
 });
 
-/** The lines of a plan with what is left in stock. Good and defective goods are counted apart. */
+/** The lines of a plan with the stock that is left. Good and defective goods have separate stocks. */
 async function readLines(transfer: LocalTransfer, { read }: Page): Promise<TransferLine[]> {
   const found = stockTypes.map(async ({ value: stockType }) => {
     const items = itemsOf(transfer).filter((item) => (item.stockType || 'QUALIFIED') === stockType);
@@ -67,7 +67,7 @@ export const edit = editing({
   send: (transfer, entry) => call(vodidiStorage.warehouseTransferUpdate, { ...planOf(entry), ...idOf(transfer) }),
 });
 
-/** Moves goods of a plan from location to location. What is left can follow later. */
+/** Moves goods of a plan from location to location. The rest can follow later. */
 export const move = operation({
   point: '修改',
   title: '移库',
@@ -81,7 +81,7 @@ export const move = operation({
   stays: true,
 });
 
-/** Nothing more is to move for a plan. */
+/** Closes a plan: nothing more is to be moved. */
 export const closeCase = operation({
   point: switchPoints,
   title: '结案',

@@ -21,7 +21,7 @@ interface State {
   value: LocalTransferState;
   /** How much of a line counts in this state. */
   quantityOf: (item: LocalTransferItem) => Amount;
-  /** What a detail shows of it besides. */
+  /** Further figures of a line on a detail. */
   countsOf?: (item: LocalTransferItem) => ProductLine['expandList'];
 }
 
@@ -64,7 +64,7 @@ const inState = ({ title, value, quantityOf, countsOf }: State): Tab<LocalTransf
 
 const namesOf = (workers: { staffName?: string }[]): string => workers.map(({ staffName }) => staffName).join(',') || '-';
 
-/** How goods have moved. */
+/** From where and to where goods have moved, and who moved them. */
 export function courseOf({ warehouseOutName, warehouseInputName, batch, dispatches = [] }: LocalTransferItem): ProductLine['expandList'] {
   const loaders = dispatches.filter(({ type }) => type === 'LOADER');
   return [
@@ -76,7 +76,7 @@ export function courseOf({ warehouseOutName, warehouseInputName, batch, dispatch
   ];
 }
 
-/** What was moved at once for a plan is a record of its own. */
+/** Each move of a plan's goods is a record of its own. */
 const moves: Tab<LocalTransfer> = {
   ...inState({ title: '已移库', value: 'MOVE', quantityOf: moved, countsOf: courseOf }),
   list: call(vodidiStorage.warehouseTransferAlreadyList, {}),

@@ -16,7 +16,7 @@ interface RowProps {
   icon: IconName;
   name: string;
   detail: string;
-  /** What there is none of yet. */
+  /** The text that is shown if this part is missing. */
   missing: string;
 }
 
@@ -35,7 +35,7 @@ interface Props {
   page: Page;
 }
 
-/** Who sends a transfer, who receives it, and what carries it. A press changes them, as long as `change` allows that. */
+/** Who sends a transfer, who receives it, and which vehicle carries it. A press changes them as long as `change` is allowed. */
 export const logisticsBlock = (change?: Operation<RemoteTransfer>) =>
   function LogisticsBlock({ doc, page }: Props): React.ReactNode {
     const { logisticsType, logisticsCompanyName, plateStatus, driverName, driverTel, carSn } = doc;

@@ -15,7 +15,7 @@ import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } f
 import { shownProduct } from '../transferForm/shownProduct';
 import { logisticsBody, openQuantity, shippedItems, shownLogistics } from './transferLogistics';
 
-/** What a transfer travels with, and how much of each line, where only a part of it may leave. */
+/** How a transfer travels, and how much of each line leaves, if only a part of it may leave. */
 export interface EnteredLogistics {
   logistics: TransferLogistics;
   quantities: string[];

@@ -24,7 +24,7 @@ export const transferLine = (item: RemoteTransferItem, quantityOf = planned): Pr
   quantity: shownQuantity(quantityOf(item), getUnitName(item)),
 });
 
-/** "12件/3.6平方米": the second only of goods that are counted twice. */
+/** "12件/3.6平方米": the second quantity only for goods that are counted twice. */
 function inBothUnits(item: RemoteTransferItem, quantity: Amount, converted: Amount): string {
   const own = shownQuantity(quantity, getUnitName(item));
   return item.convertRatio ? `${own}/${shownQuantity(converted, item.convertUnitName)}` : own;
@@ -48,7 +48,7 @@ export const counts = {
 
 interface QuantityProps {
   item: RemoteTransferItem;
-  /** What has moved of the goods, not what was planned. */
+  /** Shows the moved quantity, not the planned one. */
   isMoved?: boolean;
 }
 
@@ -87,7 +87,7 @@ type LineRight = (doc: RemoteTransfer, index: number, page: Page) => React.React
 export const quantity: LineRight = ({ items }, index) => items?.[index] && <Quantity item={items[index]} />;
 export const movedQuantity: LineRight = ({ items }, index) => items?.[index] && <Quantity item={items[index]} isMoved />;
 
-/** The same with a way to remove the line, unless it is the only one. */
+/** The quantity, and a button to remove the line unless it is the only one. */
 export const removable =
   (removalOf: (item: RemoteTransferItem) => Operation<RemoteTransfer>): LineRight =>
   (doc, index, page) => {
@@ -101,14 +101,14 @@ export const removable =
     );
   };
 
-/** Why material has to stay on an installation's list: some of it has left, or it is none that the warehouse decides on. */
+/** What stands in place of the button if material has to stay: some of it has left, or the warehouse doesn't decide on it. */
 export function stayMark({ items, sourceRemoteType }: RemoteTransfer, item: RemoteTransferItem): '删除' | '--' | undefined {
   const isAuxiliary = natureOf(item) === '安装辅料';
   if (isAuxiliary && Number(item.convertTransferQuantity || item.transferQuantity)) return '删除';
   return !isAuxiliary || (items ?? []).length <= 1 || sourceRemoteType === 'RDS' ? '--' : undefined;
 }
 
-/** The same for material of an installation, of which only some can be removed. */
+/** The quantity of installation material, and a button to remove the line if that is possible. */
 export const removableMaterial =
   (removalOf: (item: RemoteTransferItem) => Operation<RemoteTransfer>): LineRight =>
   (doc, index, page) => {

@@ -18,7 +18,7 @@ import { freightFields, transportChoice, travelFault } from '@/orders/shipping/s
 
 const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
 
-/** An address as the sender of a transfer … */
+/** An address as the sender of a transfer. */
 export const senderOf = (address: Address) => ({
   senderId: address.staffId,
   senderName: address.contactName,
@@ -28,7 +28,7 @@ export const senderOf = (address: Address) => ({
   sendLatitude: address.latitude,
 });
 
-/** … and as its receiver. */
+/** An address as the receiver of a transfer. */
 export const receiverOf = (address: Address) => ({
   receiverId: address.staffId,
   receiverName: address.contactName,
@@ -61,7 +61,7 @@ function addressesOf(transfer: RemoteTransfer): Pick<ShippingValues, 'delivery' 
   return { ...(senderName && { delivery }), ...(receiverName && { ship }) };
 }
 
-/** What a transfer travels with by now, as the dialog holds it. */
+/** How a transfer travels now, as the dialog holds it. */
 export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
   const { logisticsType, carSn, driverId, driverName, driverTel, remoteTransferId } = transfer;
   const category = logisticsType || 'ECTOCYST';
@@ -88,7 +88,7 @@ export function shownLogistics(transfer: RemoteTransfer): ShippingValues {
   };
 }
 
-/** A vehicle, or the terms of the platform's own logistics. Whatever was there of the other is emptied. */
+/** A vehicle, or the terms of the platform's own logistics. The fields of the other are emptied. */
 function carrierOf(form: LogisticsValues): TransferCarrier {
   const { logistics, vehicle } = form;
   const category = logistics?.value;
@@ -110,7 +110,7 @@ function carrierOf(form: LogisticsValues): TransferCarrier {
   };
 }
 
-/** What the transfer is to travel with, as the server takes it. Throws what is missing. */
+/** How the transfer is to travel, as the server takes it. Throws what is missing. */
 export function logisticsBody(values: ShippingValues, form: LogisticsValues, { remoteTransferId }: RemoteTransfer): TransferLogistics {
   const fault = travelFault(values, form);
   if (fault) throw fault;
@@ -121,7 +121,7 @@ export function logisticsBody(values: ShippingValues, form: LogisticsValues, { r
 export const openQuantity = ({ planQuantity, transferQuantity }: RemoteTransferItem): number =>
   Math.max(0, unit.math.subtract(planQuantity, transferQuantity));
 
-/** The lines of which something leaves now. `typed` has the quantities in the order of the lines. Throws what is wrong with them. */
+/** The lines of which something leaves now. `typed` has the quantities in the order of the lines. Throws what is wrong with these. */
 export function shippedItems(items: RemoteTransferItem[], typed: string[]): RelocationShipment['storageRemoteTransferItemList'] {
   const shipped = items.flatMap((item, index) => {
     const transferQuantity = (typed[index] ?? '').trim();

@@ -80,7 +80,7 @@ export const cancel = operation({
   send: ({ remoteTransferId }: RemoteTransfer) => call(vodidiStorage.remoteTransferCancel, { remoteTransferId }),
 });
 
-/** Transfers and relocations are approved by the same method, which has to be told them apart. */
+/** Transfers and relocations are approved by the same method, which needs to know which of them it gets. */
 export const approve = (isRelocation: boolean) =>
   operation({
     ...approving,
@@ -97,7 +97,7 @@ export const approve = (isRelocation: boolean) =>
       }),
   });
 
-// What the goods travel with
+// How the goods travel
 
 const logisticsTitle = ({ logisticsType }: RemoteTransfer): string => (logisticsType ? '修改物流信息' : '添加物流信息');
 
@@ -112,7 +112,7 @@ export const setLogistics = operation({
   stays: true,
 });
 
-/** The same once the transfer is approved: what the platform's own logistics carries is changed there alone. */
+/** Changes how an approved transfer travels. If the platform's own logistics carries it, it is changed there alone. */
 export const changeLogistics = {
   ...setLogistics,
   allows: ({ logisticsType }: RemoteTransfer) => !isPlatformLogistics(logisticsType ?? ''),
@@ -173,7 +173,7 @@ export const changeReceiver = operation({
     return chooseAddress({
       type: 'ship',
       listMethod: (query) => list(withRel(query, permissions.perSearchRel), {}),
-      // Nobody of the own staff needs to be there.
+      // An address needs no contact of the own staff.
       addMethod: saveAddress((address) => call(create, { ...toRecord(address, {}), linkmanId: -1 })),
       editMethod: saveAddress((address) => call(change, withRel({ ...toRecord(address, {}), ...idOf(address) }, permissions.perEditRel))),
     });
@@ -228,7 +228,7 @@ const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): F
   ];
 };
 
-/** Puts further material on that list. */
+/** Adds further material to the list of what an installation needs. */
 export const addMaterial = operation({
   point: '新增',
   needed,

@@ -32,7 +32,7 @@ import {
 
 const states = { waiting: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' };
 
-/** What a transfer's number is called in lists: that of the document which has come of it goes before its own. */
+/** The number of a transfer in lists. If a consignment or a receipt was made from it, that number is shown. */
 export function captionOf({ checkingSn, logisticsType, remoteTransferSn }: RemoteTransfer): { left: string } {
   if (!checkingSn) return { left: `移库单号:  ${remoteTransferSn ?? ''}` };
   const isConsignment = logisticsType === 'AUTOTROPHY' || logisticsType === 'ECTOCYST';
@@ -43,7 +43,7 @@ const madeAt = (time?: WrittenDate): string => unit.formatDate(time, 'YYYY-MM-DD
 
 interface Settings<Doc> extends Omit<Partial<Tab<Doc>>, 'operations'> {
   operations?: Operation<RemoteTransfer>[];
-  /** How what it travels with is changed. */
+  /** The operation that changes how the transfer travels. */
   logistics?: Operation<RemoteTransfer>;
 }
 
@@ -94,7 +94,7 @@ const transfersIn = (title: string, status: RemoteTransferState, { logistics, on
     },
   });
 
-/** What has moved, beside what was planned. */
+/** Shows the moved quantities, and on the details also the planned ones. */
 const closed: Settings<RemoteTransfer> = {
   lines: (transfer) => itemsOf(transfer).map((item) => transferLine(item, moved)),
   onDetail: {
@@ -132,7 +132,7 @@ export const transfers: Kind<RemoteTransfer> = {
 
 type Material = RemoteTransfer & Relocation;
 
-/** The goods, and how they travel, are those of the relocation's transfer; where both say something, the transfer counts. */
+/** Adds to relocations the goods and the logistics of their transfers. Where both have a field, the transfer's counts. */
 async function withTransfers(relocations: Material[]): Promise<Material[]> {
   const known = await accountHelpers.company.getCompanyListByIds(relocations, 'customerId');
   return known.map((relocation) => ({ ...relocation, ...relocation.transfer }));
@@ -180,7 +180,7 @@ const relocationsIn = (title: string, relocationState: RemoteTransferState, { lo
     },
   });
 
-/** What has moved, on the details beside what was planned. */
+/** Shows the moved quantities, and on the details also the planned ones. */
 const closedRelocation: Settings<Material> = {
   lineRight: movedQuantity,
   onDetail: {
@@ -195,7 +195,7 @@ export const relocations: Kind<Material> = {
   title: '现场安装移库',
   pageId: 1309,
   subject: { value: 'onSiteInstall', approvalType: 'TRANSFER_APPROVAL_SCENE' },
-  // The state of its transfer is not always that of the relocation.
+  // The relocation has a state of its own, which its transfer doesn't always share.
   keepsTab: true,
   stateOf: ({ status }) => status,
   states,
@@ -203,7 +203,7 @@ export const relocations: Kind<Material> = {
     relocationsIn('待移库', 'WAIT_RELOCATION', {
       operations: [ship, addMaterial],
       lineRight: removableMaterial(dropMaterial),
-      // Nobody has been asked for it yet.
+      // The approval of a relocation hasn't been asked for yet.
       approvals: undefined,
       onDetail: {
         lines: (relocation) =>
@@ -213,7 +213,7 @@ export const relocations: Kind<Material> = {
           })),
       },
     }),
-    // What its approver has sent back.
+    // Relocations that their approver has sent back.
     relocationsIn('待提交', 'WAIT_SUBMIT', { operations: [submit, setLogistics, cancel], logistics: setLogistics }),
     relocationsIn('待审批', 'PENDING', { operations: [approve(true), setLogistics, cancel], logistics: setLogistics }),
     relocationsIn('已通过', 'APPROVED'),

@@ -18,7 +18,7 @@ function getWorkTime(doc: StockOutDocument): string {
   return isSet && shiftTime ? `班次:${shiftTime}` : '';
 }
 
-/** "6 ( 3 × 2 桶 )": goods that are issued in another unit than they are shown in. */
+/** "6 ( 3 × 2 桶 )": goods that are issued in one unit and shown in another. */
 function swapped(amount: Amount, { swapScale, unitName }: StockOutItem): string | undefined {
   if (!swapScale) return undefined;
   if (!isKnown(amount)) return '-';

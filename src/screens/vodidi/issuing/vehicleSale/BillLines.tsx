@@ -14,7 +14,7 @@ interface Props {
 
 const renderPrice = ({ unitPrice }: BillLine): React.ReactNode => <Text style={styles.price}>{unit.currency(unitPrice)}</Text>;
 
-/** The goods on a bill, whose quantities can be changed, and what they come to. */
+/** The goods on a bill, whose quantities can be changed, and their total price. */
 export function BillLines({ lines, onChange }: Props): React.ReactNode {
   const total = unit.math.add(...lines.map((line) => unit.math.multiply(line.unitPrice, line.quantity)));
   return (

@@ -29,13 +29,13 @@ interface State extends Bill {
   product?: EnteredProduct['product'];
 }
 
-/** Asks what is sold from a vehicle to whom. */
+/** Enters which goods are sold from a vehicle, and to whom. */
 export class VehicleSaleBillDialog extends React.Component<Props, State> {
   override state: State = this.props.bill;
   private parties: KtDialogPageList<Parties> | null = null;
   private goods: KtDialogPageList<EnteredProduct> | null = null;
 
-  /** A bill has one customer and one vehicle. */
+  /** A bill has one customer and one vehicle, which cannot be changed after the first product. */
   private partyFields(): FormField<Parties>[] {
     const { rel } = this.props;
     const disabled = this.state.lines.length > 0;
@@ -92,7 +92,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     ];
   }
 
-  /** Another customer or vehicle has other goods. */
+  /** Forgets the chosen product: other goods are offered to another customer, or from another vehicle. */
   private changeParties = ({ itemValues }: FormChange<Parties>): void => {
     if (this.state.product) this.goods?.replace();
     this.setState({ parties: itemValues, product: undefined });

@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
-/** Whom a bill is for, and what vehicle its goods are in. */
+/** The customer of a bill, and the vehicle that has its goods. */
 export interface Parties {
   customer?: Chosen<TradePartner>;
   warehouse?: Chosen<Warehouse>;
@@ -23,7 +23,7 @@ export interface EnteredProduct {
 /** A product on the bill, with what the vehicle has of it. */
 export type BillLine = Chosen<VehicleStock> & { quantity: number; unitPrice: number };
 
-/** What the dialog holds. */
+/** The values of the dialog. */
 export interface Bill {
   parties: Parties;
   lines: BillLine[];
@@ -40,14 +40,14 @@ function enteredFault({ product = {}, orderNum, price }: EnteredProduct, { stock
   if (fault) return fault;
   if (!isNumber(String(price?.value ?? ''), { decimals: 6 })) return '请填写大于0的单价';
   if (exceeds(product.minPrice, price?.value)) return `单价不能低于最低售价:${product.minPrice}元`;
-  // Some warehouses name the least that they sell at once.
+  // Some warehouses name the least quantity that they sell at once.
   return exceeds(stock, quantity) ? `业务量不能小于库存量:${stock}${product.unitName ?? ''}` : undefined;
 }
 
 const stockFault = ({ stock }: VehicleStock): string => `销售量不能超出库存量:${shownQuantity(stock)}`;
 
 /**
- * The lines with what was entered. A product stands in one line, at the price that was entered last, also when there is not
+ * The lines with the entered product. A product stands in one line, at the price that was entered last, also if there is not
  * enough of it for the added quantity: then `fault` says so. Throws what is wrong with the entry itself.
  */
 export function addLine(
@@ -113,7 +113,7 @@ export function billBody({ parties, lines }: Bill): Omit<VehicleSaleEntry, 'page
   };
 }
 
-/** A bill that is there already, as the dialog holds it. `stock` has what is left in its vehicle. */
+/** An existing bill, as the dialog holds it. `stock` has what is left in its vehicle. */
 export function toBill(sale: VehicleSale, stock: Chosen<VehicleStock>[]): Bill {
   const { customerId, customerName, relationId, vehicleWarehouseId, vehicleWarehouseName, vehicleWarehouseSellDetailDTOS } = sale;
   const companyName = customerName ?? '';

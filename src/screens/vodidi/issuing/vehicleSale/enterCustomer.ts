@@ -32,7 +32,7 @@ function toRecord({ customerName, concatPeople, phone, address, detailAddress }:
   return { companyName, concatName, phone: phone.value, province, city, area, address: detailAddress.value };
 }
 
-/** Asks for a customer whom the company does not know yet. True once it is saved. */
+/** Asks for a customer whom the company does not know yet. Resolves with true once the customer is saved. */
 export function enterCustomer(rel: PermissionRecord): Promise<boolean> {
   const entered: Entered = {};
   return ask(form('新增', rows), async (values) =>

@@ -22,7 +22,7 @@ export const linesOf = ({ vehicleWarehouseSellDetailDTOS }: VehicleSale): Vehicl
 
 const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
 
-/** The only vehicle there is. A bill can be begun without knowing it. */
+/** The vehicle, if there is only one. If that cannot be read, the bill can be begun all the same. */
 async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
   try {
     return onlyRow<Choice>(await offeredFirst(vehicleWarehouses(), permissions.perSearchRel));
@@ -40,7 +40,7 @@ export const add = adding({
   send: (bill, { pageId }) => call(vodidiOrder.addVehicleWarehouseSell, { ...billBody(bill), pageId }),
 });
 
-/** Enters the bill again, under its number. */
+/** Changes a bill, which keeps its number. */
 export const edit = editing({
   type: 'white',
   ask: async (sale: VehicleSale, page) => {
@@ -94,7 +94,7 @@ export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder =
 export const submit = operation({
   point: '修改',
   title: '提交',
-  // The order names what the bill says by now.
+  // The order gets all goods that are on the bill now.
   ofWhole: true,
   ask: '您确定要提交吗?',
   send: (sale: VehicleSale, _answer, { pageId }) => call(vodidiOrder.createVehicleWarehouseSellOrder, saleOrder(sale, pageId)),
@@ -114,10 +114,10 @@ interface Returned {
   returnNum: Choice;
 }
 
-/** What has not come back yet. */
+/** The lines whose goods have not come back yet. */
 const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filter(({ quantity }) => quantity > 0);
 
-/** Which product comes back has to be said only where there are several. */
+/** Asks for the returned quantity. If there are several products, also for the product. */
 function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
   const items = lines.map(({ productId, productName }) => ({ label: productName ?? '', value: productId }));
   const product: FormField<Returned> = {
@@ -139,7 +139,7 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
   return lines.length > 1 ? [{ ...product, attr: { ...product.attr, placeholder: '请选择商品信息' } }, quantity] : [quantity];
 }
 
-/** What comes back of a bill. Throws why it cannot. */
+/** The goods that come back of a bill. Throws why they cannot. */
 export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
   const lines = returnable(sale);
   const line = lines.find(({ productId }) => productId === product?.value) ?? lines[0];
@@ -178,7 +178,7 @@ const paymentFields = (): FormField<Payment>[] => [
   },
 ];
 
-/** What was paid for a bill. Throws why it cannot be so. */
+/** The payment for a bill. Throws what is wrong with it. */
 export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
   const amountReceived = String(money.value);
   if (Number(amountReceived) > Number(orderPrice)) throw `收款金额不能大于订单总金额:${orderPrice}元`;

@@ -6,10 +6,10 @@ import { shownQuantity } from '@/vocabulary/quantities';
 
 type Goods = Partial<VehicleSaleLine> & VehicleStock;
 
-/** Brand, name and whatever else tells a product from others. */
+/** Brand, name and other facts that tell a product from others. */
 export const productLabel = (product: VehicleStock): string => getDistinctProductName(product);
 
-/** In what it is counted: packs, where it is sold in them. */
+/** The unit in which a product is counted: packs, if it is sold in packs. */
 export const countedIn = (goods: Goods): string =>
   goods.packingUnitDTO ? (goods.packingUnitDTO.packingName ?? '') : getBaseUnitName(goods);
 

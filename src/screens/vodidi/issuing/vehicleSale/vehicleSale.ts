@@ -15,7 +15,7 @@ const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'cust
 const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
 interface Numbered {
-  /** A bill that became an order goes by the order's number. */
+  /** The bill became an order, and is shown with the order's number. */
   isOrdered?: boolean;
 }
 
