@@ -23,10 +23,10 @@ import { PieceRows } from './PieceRows';
 interface Props extends Asked<LabelledGoods> {
   work: LabellingWork;
   line: LabellingLine;
-  /** The line as it is now. */
+  /** Reads the line again, as it is now. */
   readLine: () => Promise<LabellingLine>;
   warehouses: Choice[];
-  /** Those on line. */
+  /** The printers that are online. */
   printers: PrinterChoice[];
   rel: PermissionRecord;
 }
@@ -90,14 +90,14 @@ export class LabellingDialog extends React.Component<Props, State> {
     if (isOther && warehouse) void this.enterWarehouse(warehouse);
   };
 
-  /** Which areas take the goods is asked for once their warehouse is chosen. */
+  /** Enters a warehouse, and reads its areas that take the goods. */
   private async enterWarehouse(warehouse: Choice): Promise<void> {
     const { line, rel } = this.props;
     const isKnown = await waitFor('正在加载中...', async () => this.setState({ place: await areasFor(line, warehouse, rel) }));
     if (!isKnown) this.setState({ place: {} });
   }
 
-  /** What was entered, once nothing is wrong with it. */
+  /** The entered piece, or undefined if something is wrong with it. */
   private entered(): Piece | undefined {
     const { work, line } = this.props;
     const { place } = this.state;
@@ -120,7 +120,7 @@ export class LabellingDialog extends React.Component<Props, State> {
       unit.Toast.show(fault);
       return;
     }
-    // The next piece is often the same, but what stands there is none yet.
+    // The entries stay, since the next piece is often the same. They count as a new one only when something is changed or added.
     this.form?.replace(this.form.values);
     this.setState({ pieces: [...pieces, piece] }, done);
   };
@@ -146,7 +146,7 @@ export class LabellingDialog extends React.Component<Props, State> {
     return (
       <KtDialog title={productLabel(line)} onSubmit={this.submit} holds={pieces.length > 0 || place.warehouse !== undefined} close={close}>
         <ReadLeft read={readLine} onRead={this.update} />
-        {/* What was entered so far is bound for this place. */}
+        {/* The place cannot change after the first piece: all of them go there. */}
         <PlaceRows warehouses={warehouses} place={place} isRequired isFixed={pieces.length > 0} onChange={this.changePlace} />
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={this.startValues} />
         {work.hasPieces && <KtAddBtn onPress={() => this.add()} />}

@@ -32,7 +32,7 @@ import { LabellingDialog } from './LabellingDialog';
 import { warehousesFor } from './labellingPlaces';
 import { productLabel } from './pieces';
 
-/** Whose goods come in, by which plan, and for which order. */
+/** The supplier whose goods come in, with the plan and the order. */
 interface Source {
   supplier?: Choice;
   plan?: Choice;
@@ -42,7 +42,7 @@ interface Source {
 interface State {
   source: Source;
   hasPlans: boolean;
-  /** All that the plan still awaits. */
+  /** All lines of which the plan still awaits something. */
   lines: LabellingLine[];
 }
 
@@ -51,7 +51,7 @@ const ordersOf = (lines: LabellingLine[]): Choice[] =>
     value ? [{ label: value, value }] : [],
   );
 
-/** The order stays as long as something of it is awaited. Another is chosen when there is only one. */
+/** The chosen order stays as long as something of it is awaited. After that, another is chosen if there is only one. */
 function orderOf(lines: LabellingLine[], before?: Choice): Choice | undefined {
   const orders = ordersOf(lines);
   return orders.find(({ value }) => value === before?.value) ?? (orders.length === 1 ? orders[0] : undefined);
@@ -147,7 +147,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     else this.setState({ source: { ...source, order: item['order'] } });
   };
 
-  /** What could not be looked into is not chosen. */
+  /** Chooses a supplier. If their plans cannot be read, the choice is taken back. */
   private enterSupplier(supplier?: Choice): Promise<boolean> {
     this.setState({ source: { supplier }, hasPlans: false, lines: [] });
     return waitFor('正在加载中...', async () => {
@@ -170,7 +170,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     this.setState({ source: { supplier, plan, order: orderOf(lines) }, lines });
   }
 
-  /** Once all goods of a plan are in, the supplier's next one has its turn. */
+  /** Reads the plan again. Once all of its goods are in, the supplier's next plan follows. */
   private readAgain = async (): Promise<void> => {
     this.readAt = documentsVersion();
     const { supplier, plan } = this.state.source;

@@ -15,7 +15,7 @@ import type { LabelledGoods, LabellingWork } from './labellingWork';
 import { productLabel } from './pieces';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-/** A pack that is named is sent as the whole record, in JSON. */
+/** The packings as choices. The server takes the whole record of the chosen one, in JSON. */
 const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
   { label: '无', value: '' },
   ...(unitDTOList ?? []).map((packing) => ({
@@ -57,7 +57,7 @@ function toStockIn(line: LabellingLine, { place, printer, pieces }: LabelledGood
 
 interface PrintValues {
   printer?: PrinterChoice;
-  /** Nothing for all labels. */
+  /** Empty if all labels are meant. */
   code?: { value?: Choice[] };
 }
 
@@ -104,7 +104,7 @@ function shown(item: LabellingRecordItem): ProductLine {
   };
 }
 
-/** "贴标入库": a plan line comes in at once. */
+/** "贴标入库": a plan line comes in as a whole. */
 export const labelling: LabellingWork = {
   title: '贴标入库',
   inputWay: 'LABELING_AND_WAREHOUSING',

@@ -15,7 +15,7 @@ const conditionsOf = ({ subjectId, sourceProductId, productId, bindingStock, sou
   sourceRelationOrderType: sourceRelationOrderType ?? '',
 });
 
-/** The warehouses that take the goods. Their areas are asked for by themselves. */
+/** The warehouses that take the goods. Their areas are asked for separately. */
 export const warehousesFor = async (line: LabellingLine, rel: PermissionRecord): Promise<Choice[]> => {
   const found = await searchByCondition(
     [
@@ -33,7 +33,7 @@ export const warehousesFor = async (line: LabellingLine, rel: PermissionRecord):
   return found.map((warehouse) => ({ ...warehouse, children: [] }));
 };
 
-/** The chosen warehouse with those of its areas that take the goods. What leaves no choice is chosen. */
+/** The chosen warehouse with those of its areas that take the goods. A single area is chosen automatically. */
 export async function areasFor(line: LabellingLine, warehouse: Chosen<Warehouse>, rel: PermissionRecord): Promise<Place> {
   const condition = { ...conditionsOf(line), parentWarehouse: warehouse.parentId ?? '0', warehouseId: warehouse.value ?? '' };
   return withChoice({}, 'warehouse', { ...warehouse, children: await searchByCondition([condition], rel) });

@@ -8,7 +8,7 @@ import { LabellingPage } from './LabellingPage';
 
 const entry = { title: '入库作业', value: 'work' };
 
-/** The screen on which goods come in with their labels: the work, and what has been done. */
+/** The screen on which goods come in with their labels: the work, and the records of finished work. */
 export function labellingScreen(work: LabellingWork) {
   const { title, done } = work;
   return createTabScreen({

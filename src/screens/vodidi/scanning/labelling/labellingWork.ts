@@ -13,19 +13,19 @@ export interface LabelledGoods {
   pieces: Piece[];
 }
 
-/** How goods come in whose labels are printed at once. */
+/** The settings for goods that come in while their labels are printed. */
 export interface LabellingWork {
   title: string;
   inputWay?: LabellingPlansQuery['inputWay'];
-  /** The choice of the plan stays on screen above a long one. */
+  /** The choice of the plan stays on the screen when its long list is scrolled. */
   isInputFixed?: boolean;
   /** A plan line comes in as any number of pieces that differ. */
   hasPieces?: boolean;
-  /** What the packs of a product can be. */
+  /** The packings that can be chosen for a product. */
   packingsOf: (line: LabellingLine) => Choice[];
-  /** What the user reads of goods in pieces whose quantity is no whole number. */
+  /** The fault that is shown if goods that are counted in pieces get a fraction. */
   notCounted: string;
   stockIn: (line: LabellingLine, goods: LabelledGoods) => Call;
-  /** What has come in. */
+  /** The records of goods that have come in. */
   done: Kind;
 }

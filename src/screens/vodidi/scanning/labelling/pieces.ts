@@ -6,7 +6,7 @@ import { getProductShowName } from '@/core/productTexts';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { isKnown } from '@/core/unit/money';
 
-/** What the form of goods holds that come in with labels. */
+/** The values of the form for goods that come in with labels. */
 export interface PieceValues {
   quantity?: Choice;
   packageName?: Choice;
@@ -19,7 +19,7 @@ export interface PieceValues {
 export interface Piece {
   quantity: string;
   packageName?: string;
-  /** A measure of its own, and what that is called. */
+  /** The name and the value of a measure that only this packing has. */
   customAttribute?: string;
   customValve?: string;
   batchNo?: string;
@@ -30,7 +30,7 @@ export interface Piece {
 export const attributeName = ({ storageIndefiniteInfoDTO }: LabellingLine): string =>
   storageIndefiniteInfoDTO?.customAttribute || '自定义属性';
 
-/** What the user has entered, without what was left empty. */
+/** The piece that the user has entered, without empty fields. */
 export function toPiece(line: LabellingLine, values: PieceValues): Piece {
   const [packageName, customValve, batchNo] = [values.packageName, values.attribute, values.batchNo].map(textOf);
   return {
@@ -42,7 +42,7 @@ export function toPiece(line: LabellingLine, values: PieceValues): Piece {
   };
 }
 
-/** Why so much cannot come in. `counted` is what the user reads of goods in pieces. */
+/** Why this quantity cannot come in. `counted` is the fault for goods that are counted in pieces. */
 export function quantityFault({ unitType }: LabellingLine, { quantity }: Piece, counted: string): string | undefined {
   if (fitsQuantity(quantity, unitType)) return undefined;
   return isCounted(unitType) ? counted : '入库量应为大于零11位以下的数字(四位小数)';

@@ -31,7 +31,7 @@ import {
 interface Props extends Asked<ProductDefinition> {
   title: '新增' | '修改';
   given?: ProductDefinition;
-  /** The barcode jobs of its customer. */
+  /** The barcode jobs of the definition's customer. */
   jobs: BarcodeJob[];
   rel: PermissionRecord;
 }
@@ -40,7 +40,7 @@ interface State {
   source: Source;
   jobs: BarcodeJob[];
   products: DefinedProduct[];
-  /** The rows that can be changed, as long as no product holds them. */
+  /** The rows that can be changed. */
   open: readonly Row[];
   unitName: string;
 }
@@ -78,7 +78,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
   private sourceForm: KtDialogPageList<Source> | null = null;
   private entryForm: KtDialogPageList<Entry> | null = null;
 
-  /** The row that opens this one. */
+  /** The title of the row that has to be chosen first, or false. */
   private waitsFor(name: Row): string | false {
     const before = ([...sourceRows, ...entryRows] as const).find((row) => effects[row]?.opens.includes(name));
     return !this.state.open.includes(name) && before !== undefined && titles[before];
@@ -129,7 +129,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     ];
   }
 
-  /** What follows from a choice, for the rows of both forms. */
+  /** Opens, closes and empties rows of both forms after a choice. */
   private follow(name: Row): void {
     const { opens, closes = [], clears } = effects[name] ?? { opens: [], clears: [] };
     this.sourceForm?.clear(sourceRows.filter((row) => clears.includes(row)));
@@ -145,7 +145,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     if (item.name !== 'orderNo') this.setState({ unitName: noUnit });
   };
 
-  /** The orders for which codes are made. */
+  /** Reads the orders for which codes are made. */
   private readJobs = async ({ customerName }: Partial<Source>): Promise<void> => {
     this.setState({ jobs: [] });
     if (!customerName?.value) return;
@@ -169,7 +169,7 @@ export class DefinitionDialog extends React.Component<Props, State> {
     this.entryForm?.clear([...entryRows]);
   };
 
-  /** Without products everything can be changed again. */
+  /** Removes a product. Without products, everything can be changed again. */
   private remove = (place: number): void =>
     this.setState(({ products, open }) => {
       const left = products.filter((_product, index) => index !== place);

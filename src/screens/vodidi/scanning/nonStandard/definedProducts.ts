@@ -3,7 +3,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
 
-/** Whose order it is, and the barcode job of one of its manufacture numbers. */
+/** The customer and the order, with the barcode job of one of its manufacture numbers. */
 export interface Source {
   customerName?: Choice;
   orderNo?: Choice;
@@ -22,7 +22,7 @@ export type Row = keyof Source | keyof Entry;
 export const sourceRows = ['customerName', 'orderNo', 'orderNumber'] as const;
 export const entryRows = ['productInformation', 'quantity', 'codeType'] as const;
 
-/** Which rows a choice opens and closes, and whose values it takes back, as they belong to another choice. */
+/** The rows that a choice opens and closes, and those that it empties, since their values belong to the former choice. */
 export const effects: { [Name in Row]?: { opens: readonly Row[]; closes?: readonly Row[]; clears: readonly Row[] } } = {
   customerName: { opens: ['orderNo'], closes: entryRows, clears: ['orderNo', 'orderNumber', ...entryRows] },
   orderNo: { opens: ['orderNumber'], clears: ['orderNumber', ...entryRows] },
@@ -30,7 +30,7 @@ export const effects: { [Name in Row]?: { opens: readonly Row[]; closes?: readon
   productInformation: { opens: ['codeType'], clears: ['codeType'] },
 };
 
-/** Its quantity is what was typed. */
+/** A product with the quantity as it was typed. */
 type TypedProduct = DefinedProduct & { quantity: string };
 
 export function toProduct({ productInformation, quantity, codeType }: Entry): TypedProduct {

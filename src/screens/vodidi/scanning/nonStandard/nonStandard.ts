@@ -11,7 +11,7 @@ import { askForPrinter, printing, toPrinter } from '@/stock/outbound/printing';
 import type { LabelledGoods, LabellingWork } from '../labelling/labellingWork';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-/** These packs hold no fixed quantity: only their kind is named. */
+/** The packings as choices. They hold no fixed quantity, so only their kind is named. */
 const packingsOf = ({ unitDTOList }: LabellingLine): Choice[] => [
   { label: '无', value: '' },
   ...[...new Set((unitDTOList ?? []).map(({ bigUnitName }) => bigUnitName))].flatMap((name) =>
@@ -90,7 +90,7 @@ const shown = (item: NonStandardRecordItem): ProductLine => ({
   quantity: `${item.unitName ?? ''}*1  ${shownQuantity(item.storageQuantity, item.baseUnitName)}`,
 });
 
-/** "非标入库": a plan line comes in as pieces that differ. */
+/** "非标入库": a plan line comes in as several different pieces. */
 export const nonStandard: LabellingWork = {
   title: '非标入库',
   isInputFixed: true,

@@ -13,7 +13,7 @@ import { codeFacts, goodsTotal } from '../work/shownGoods';
 
 const isSameLine = sameBy<GoodsToReceive>('storageInputItemId');
 
-/** Gives goods what is still to come of their plan's lines. The server may know none of these. */
+/** Adds to goods how much of their plan's lines is still to come. The server may know none of these lines. */
 async function withOpenQuantities(goods: GoodsToReceive[], billNo: string, page: Page): Promise<GoodsToReceive[]> {
   const { cid = '' } = appStore.getState().account.userInfo;
   const planned = await Promise.all(
@@ -33,7 +33,7 @@ async function withOpenQuantities(goods: GoodsToReceive[], billNo: string, page:
   return goods.map((item, index) => ({ ...item, noInboundQuantity: planned[index]?.noInboundQuantity ?? 0 }));
 }
 
-/** A line of a plan comes with one code. What the user is asked when more comes than the plan still expects. */
+/** What the user is asked if more comes than the plan still expects. Throws if a line comes again: it has only one code. */
 export function serialQuestion(goods: GoodsToReceive[], { lines }: { lines: readonly GoodsToReceive[] }): string | undefined {
   const isRepeated = (item: GoodsToReceive, index: number): boolean =>
     [...lines, ...goods.slice(0, index)].some((other) => isSameLine(other, item));
@@ -49,7 +49,7 @@ const byBoxes = stockInJob(source);
 /** Finished goods that are received by their serial codes. */
 export const serialStockIn = job<GoodsToReceive, StockInWork>({
   ...byBoxes,
-  // The codes say which document it is. Once all of them were taken back, another can be chosen.
+  // The codes decide on the document. Once all of them were taken back, another document can be chosen.
   document: {
     ...byBoxes.document!,
     isLocked: ({ document, lines, isTakenBack }) => lines.length > 0 || (document ? Boolean(document.isContainer) : !isTakenBack),

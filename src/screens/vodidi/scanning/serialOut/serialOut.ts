@@ -10,11 +10,11 @@ import { codeFacts, goodsTotal } from '../work/shownGoods';
 
 const cancel = '取消';
 
-/** Whether single units leave, or whole packs. Goods without a pack go along with either. */
+/** Whether single units leave, or whole packs. Goods without a pack can leave with either. */
 const choiceIn = (lines: readonly Pick<GoodsToIssue, 'singleStorageOutState'>[]): boolean | undefined =>
   lines.map(({ singleStorageOutState }) => singleStorageOutState).find((choice) => choice !== undefined);
 
-/** A serial code stands for a unit, and for the pack in which that came. One stock-out takes either units or packs. */
+/** A serial code stands for a unit, and for the pack of that unit. One stock-out takes either units or packs. */
 const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
   const found = await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.getBarCode, { barCodeNum: label })));
   if (!found?.barCodeNum) throw '单据号不存在';

@@ -11,7 +11,7 @@ import type { Asked } from '@/documents/ask';
 import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { isKnown } from '@/core/unit/money';
 
-/** Why so many cannot be reported of what was collected. */
+/** Why this quantity of the collected goods cannot be reported. */
 export function reportFault({ collectQuantity }: ContainerItem, text: string): string | undefined {
   if (!text) return undefined;
   if (!isNumber(text, { decimals: 4, from0: true })) return '报产数量输入格式不正确';
@@ -20,7 +20,7 @@ export function reportFault({ collectQuantity }: ContainerItem, text: string): s
 
 interface RowProps {
   item: ContainerItem;
-  /** How many are reported, as it was typed. */
+  /** The reported quantity, as it was typed. */
   text: string;
   isEdited: boolean;
   onPress: () => void;

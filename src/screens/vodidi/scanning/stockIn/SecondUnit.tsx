@@ -17,7 +17,7 @@ interface Props {
   onRead: (code: string) => void;
 }
 
-/** The counted quantity, and below it how many that is in the second unit. */
+/** The counted quantity, and below it a field for the same in the second unit. */
 export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
   const { quantity, oldUnitName, unitName, convertUnitName } = line;
   const shown = secondQuantity(line) ?? '';
@@ -27,7 +27,7 @@ export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
     const entered = (convertQuantity: string) => ({ convertQuantity, convertedOf: quantity });
     const [number, code] = secondFault({ ...line, ...entered(text.trim()) }) ? parts : [text.trim()];
     const changed = entered(number.trim());
-    // What can't be stands there until it is corrected.
+    // A faulty quantity stays in the field until it is corrected.
     onChange(changed);
     const fault = secondFault({ ...line, ...changed });
     if (fault) unit.Toast.show(fault);
@@ -52,7 +52,7 @@ export function SecondUnit({ line, onChange, onRead }: Props): React.ReactNode {
   );
 }
 
-/** The same of goods that were received, where somebody has entered it. */
+/** The received quantity in the second unit, if somebody has entered it. */
 export function receivedInSecondUnit(item: StockInItem = {}): React.ReactNode {
   const { convertRatio, convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity, convertUnitName, unitName } = item;
   const converted = unit.math.add(convertInboundQuantity, convertDefectiveQuantity, convertScrapQuantity);

@@ -13,10 +13,10 @@ import { ContainerDialog } from './ContainerDialog';
 import { documentOf, type InWork, type StockInWork } from './stockInWork';
 
 type Take = NonNullable<Found<GoodsToReceive, StockInWork>['take']>;
-/** Finds the document of a number. */
+/** Finds the document with a number. */
 type FindDocument = (number: string, page: Page) => Promise<DocumentChoice | undefined>;
 
-/** What is reported of a container, each with the plan's line with which it comes, where the server knows that. */
+/** The reported goods of a container. Each has the plan's line with which it comes, if the server knows that line. */
 export const reportedLines = (
   reported: ContainerItem[],
   { bo, documentCode }: StockInScan<GoodsToReceive>,
@@ -32,7 +32,7 @@ export const reportedLines = (
     return { ...item, ...planned, num: quantity, quantity, barcodeNum: [code] };
   });
 
-/** A container is reported whole or in part, and makes work of its own. */
+/** Takes over a container, of which all goods or a part are reported. That begins new work. */
 export const takeContainer =
   (container: Container, findDocument: FindDocument): Take =>
   async (session) => {
@@ -45,7 +45,7 @@ export const takeContainer =
         const answer = await page.read(call(vodidiBarcode.scanContainerCode, { ...container, containerBarcodeItemBoList: reported }));
         if (!answer) throw '单据号不存在';
         const lines = reportedLines(reported, answer, code);
-        // Only now is it known how they are counted.
+        // The unit of the goods is only known now.
         const broken = lines.find(({ quantity, unitType }) => !isQuantity(String(quantity), unitType));
         if (broken) throw `【${broken.productName ?? ''}】报产数量输入格式不正确`;
         const number = reported[0]?.manufactureSn ?? '';
@@ -56,7 +56,7 @@ export const takeContainer =
     );
   };
 
-/** Somebody else may have emptied the container since it was read. */
+/** Throws if the container no longer has the goods: somebody else may have emptied it since it was read. */
 export async function checkContainer({ document, lines }: InWork, page: Page): Promise<void> {
   if (!document?.isContainer) return;
   const answers = await Promise.all(

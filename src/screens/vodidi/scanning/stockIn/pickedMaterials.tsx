@@ -20,13 +20,13 @@ interface Props {
   close: () => void;
 }
 
-/** From where the materials are taken. Confirming it submits the work. */
+/** Enters from where the materials are taken. Confirming the dialog submits the work. */
 function PickingDialog({ materials: found, places, onSubmit, close }: Props): React.ReactNode {
   const [materials, change] = React.useState(found);
   return <MaterialsDialog materials={materials} places={places} onChange={change} onSubmit={() => onSubmit(materials)} close={close} />;
 }
 
-/** Asks from where the materials are taken that the goods have used up. Nothing when they have used none. */
+/** Asks from where the materials are taken that the goods have used up. Undefined if they have used none. */
 export async function askForMaterials(kind: WarehouseKind, work: InWork, page: Page): Promise<Question<Material[]> | undefined> {
   const { perSearchRel: rel } = page.permissions;
   const goods = work.lines.map((line) => ({
@@ -41,7 +41,7 @@ export async function askForMaterials(kind: WarehouseKind, work: InWork, page: P
   return dialog(PickingDialog, { materials, places });
 }
 
-/** One material, as the stock-in names what was taken of it. */
+/** One material with the quantities that were taken, as the stock-in names them. */
 function pickedForGoods(material: Material, lines: readonly GoodsToReceive[]): PickedForGoods {
   const { dataList: items, basicProductId: baseProductId, storageInputPlanItemId, finProductId, productName, convertUnitType } = material;
   const { convertRatio, convertPlanNum, planCount: planned } = inUse(material);
@@ -66,6 +66,6 @@ function pickedForGoods(material: Material, lines: readonly GoodsToReceive[]): P
   };
 }
 
-/** What was taken of the materials. Those that nobody has assigned are no shortfall: they may have been issued before. */
+/** The materials that were taken. It's no fault if some are not assigned: they may have been issued before. */
 export const pickedOf = (materials: readonly Material[], lines: readonly GoodsToReceive[]): PickedForGoods[] =>
   materials.filter(({ dataList }) => dataList.length > 0).map((material) => pickedForGoods(material, lines));

@@ -13,9 +13,9 @@ import type { InWork, StockInWork } from './stockInWork';
 
 /** For which goods warehouses are searched. */
 export interface WarehouseKind {
-  /** What the server calls the occasion. Goods from outside go anywhere. */
+  /** The server's name for the occasion. Goods from outside can go anywhere. */
   occasion: string;
-  /** They go to the warehouse that their document names. */
+  /** The goods go to the warehouse that their document names. */
   isFixed?: boolean;
 }
 
@@ -71,7 +71,7 @@ export async function warehousesFor(kind: WarehouseKind, { lines, document }: In
   return found.filter((warehouse) => takesAll(warehouse, classesOf(lines)));
 }
 
-/** Throws why the goods cannot go where it was chosen: others may have been read since, or fewer be meant. */
+/** Throws why the goods cannot go to the chosen place: since then, goods may have been added, or left out of the submission. */
 export async function checkPlace(kind: WarehouseKind, work: InWork, page: Page): Promise<void> {
   const { place } = work;
   if (!place) return;
@@ -82,14 +82,14 @@ export async function checkPlace(kind: WarehouseKind, work: InWork, page: Page):
   if (fault) throw fault;
 }
 
-/** What is proposed: the only warehouse, or the one for which the goods are meant. */
+/** The proposed place: the only warehouse, or the one for which the goods are meant. */
 function proposed(warehouses: Choice[], { lines, document }: InWork): Place | undefined {
   const meant = lines[0]?.warehouseTopId ?? document?.target?.value;
   const warehouse = warehouses.length === 1 ? warehouses[0] : warehouses.find(({ value }) => String(value) === String(meant));
   return warehouse && withChoice({}, 'warehouse', warehouse);
 }
 
-/** Says where the goods go. What was chosen before stays until something else is confirmed. */
+/** The step that chooses where the goods go. An earlier choice stays until another one is confirmed. */
 export const placeStep = (kind: WarehouseKind): Step<GoodsToReceive, StockInWork> => ({
   title: '选择仓库',
   chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),

@@ -34,22 +34,22 @@ import {
   workersOf,
 } from './stockInWork';
 
-/** What tells the kinds of work apart. */
+/** The settings in which the kinds of work differ. */
 export interface Source extends WarehouseKind {
   name: string;
   route: string;
   inboundCategory: string;
   businessType: string;
   type?: string;
-  /** In which state its documents are received. */
+  /** The state in which documents are received. */
   status: 'ARRIVED' | 'INTEND';
-  /** What those are called who send or make the goods. */
+  /** What the senders or makers of the goods are called. */
   party: string;
-  /** Says of finished work whose it was. */
+  /** The fact about finished work that names its sender or maker. */
   fact: (doc: StockInDocument) => Fact;
-  /** A document's lines are shown before they are read. */
+  /** Shows the lines of a document before their goods are scanned. */
   listsDocument?: boolean;
-  /** The company makes the goods: of materials that are picked now, and often in containers. */
+  /** The company makes the goods itself. That uses up materials, which are picked now, and goods may come in containers. */
   isProduced?: boolean;
   inputWay?: Receipt['inputWay'];
 }
@@ -81,14 +81,14 @@ export function doneOf({ inboundCategory, inputWay = 'SCAN', fact }: Source): Ta
   };
 }
 
-/** The document of a number, with its lines where they are shown. */
+/** Reads the document with a number, and its lines if they are shown. */
 async function openDocument(source: Source, sn: string, page: Page, scanNo: string): Promise<StockInWork> {
   const answer = await page.read(call(vodidiBarcode.scanSnAndProduct, scanOf({ code: sn, scanNo }, source)));
   if (!answer) throw '单据号不存在';
   return { ...documentOf(answer), sn, label: sn, ...(source.listsDocument && { lines: answer.productBoList ?? [] }) };
 }
 
-/** Has the server receive the work. What it needs to know besides is asked for first. */
+/** Has the server receive the work. Materials that were used up are asked for first. */
 const submitOf = (source: Source) => {
   const { inboundCategory, type, inputWay = 'SCAN', isProduced } = source;
   return operation<InWork, Material[] | void>({
@@ -153,7 +153,7 @@ export const stockInJob = (source: Source): ScanJob => {
       if (!answer) throw '单据号不存在';
       if (answer.codeType === 'CONTAINER_CODE') {
         const [container = {}] = [answer.bo ?? []].flat();
-        // All of its goods came with its code, and go back with it.
+        // All goods of a container are added by its code, and taken back by it.
         return { goods: [], take: read.isBack ? undefined : takeContainer(container, findDocument) };
       }
       if (!['DOCUMENT', 'PRODUCT', 'PACK'].includes(answer.codeType ?? '')) throw '扫码类型有误';
@@ -161,7 +161,7 @@ export const stockInJob = (source: Source): ScanJob => {
       const { document } = found;
       if (!listsDocument || !document || read.isBack) return found;
       if (found.codeType === 'DOCUMENT') return { ...found, document: { ...document, lines: answer.productBoList ?? [] } };
-      // Whoever begins with the goods sees what else their document lists.
+      // If the goods are scanned first, the other lines of their document are shown as well.
       if (document.sn === work.document?.sn) return found;
       const { lines } = await openDocument(source, document.sn, page, read.scanNo);
       return { ...found, document: { ...document, lines } };

@@ -12,13 +12,13 @@ import { sentPlace } from '../work/place';
 import type { Found, Work, WorkDocument } from '../work/scanJob';
 import { nobody } from '../work/staff';
 
-/** The plan with which goods come. */
+/** The plan with which goods come in. */
 export interface StockInWork extends WorkDocument {
   warehousingPlanId?: string;
   inputType?: string;
-  /** The warehouse for which they are meant. */
+  /** The warehouse for which the goods are meant. */
   target?: Choice;
-  /** They came in a container, whose code is the document's number. */
+  /** The goods came in a container, whose code is the document's number. */
   isContainer?: boolean;
 }
 
@@ -29,15 +29,15 @@ const isSameSize = sameBy<GoodsToReceive>('diameterRangeStr', 'lengthRangeStr');
 const isSizeOpen = ({ barcodeNum, diameterRangeStr, lengthRangeStr }: GoodsToReceive & { barcodeNum?: string[] }): boolean =>
   barcodeNum?.length === 0 && !diameterRangeStr && !lengthRangeStr;
 
-/** Sizes of one plan's line stay apart. A document that lists the line may not know them yet. */
+/** Different sizes of a plan's line stay apart. A document that lists the line may not know the sizes yet. */
 export const isSameGoods = (one: GoodsToReceive, other: GoodsToReceive): boolean =>
   isSameLine(one, other) && (isSizeOpen(one) || isSameSize(one, other));
 
-/** Less has come than was planned. */
+/** Whether less has come in than was planned. */
 const isAwaited = ({ planQuantity, alreadyStorageQuantity }: GoodsToReceive): boolean =>
   Number(alreadyStorageQuantity ?? 0) < Number(planQuantity ?? Infinity);
 
-/** Scanned goods beside what their document lists by now: it knows what has come in, and the next submission takes what has not. */
+/** Scanned goods with what their document lists now. It tells what has come in, and gives new lines for all that has not. */
 export function listedAgain(
   lines: readonly ScannedLine<GoodsToReceive>[],
   listed: readonly GoodsToReceive[],
@@ -49,7 +49,7 @@ export function listedAgain(
   return withListed(known, listed.filter(isAwaited), isSameGoods);
 }
 
-/** The document that an answer speaks of. */
+/** The document that an answer is about. */
 export function documentOf({ documentCode, documentCodeName, sponsor, ...answer }: StockInScan<unknown>): StockInWork | undefined {
   if (!documentCode) return undefined;
   const { warehousingPlanId, inputType, warehouseTopId, warehouseTopName } = answer;
@@ -69,7 +69,7 @@ export const foundGoods = (answer: StockInScan<GoodsToReceive>): Found<GoodsToRe
   document: documentOf(answer),
 });
 
-/** What the user is asked when more of a plan's line comes than was planned. Its sizes count together. */
+/** What the user is asked if more of a plan's line comes in than was planned. All sizes of the line count together. */
 export function surplusQuestion(goods: GoodsToReceive[], { lines }: Pick<InWork, 'lines'>): string | undefined {
   const { add, subtract } = unit.math;
   const surplusOf = (id: GoodsToReceive['storageInputItemId']): number => {
@@ -83,7 +83,7 @@ export function surplusQuestion(goods: GoodsToReceive[], { lines }: Pick<InWork,
   return surplus > 0 ? `该商品入库量已超计划量：${surplus},是否继续添加？` : undefined;
 }
 
-/** Goods to receive as products are shown, with how many were expected. */
+/** Goods to receive as products are shown, with the expected quantity. */
 export const showArrival = (line: ScannedLine<GoodsToReceive>): ProductLine => ({
   ...showGoods(
     line,
@@ -96,13 +96,13 @@ export const showArrival = (line: ScannedLine<GoodsToReceive>): ProductLine => (
   ...(line.specification && { packageValue: `${line.specification}${line.oldUnitName ?? ''}` }),
 });
 
-/** Where a line goes. Unless a place was chosen for all, that is the warehouse for which its goods are meant. */
+/** Where a line goes: to the place that was chosen for all lines, or else to the warehouse for which its goods are meant. */
 export function placeOf({ place, document }: InWork, { warehouseTopId, warehouseTopName }: GoodsToReceive): ReturnType<typeof sentPlace> {
   const meant = warehouseTopId ? { label: warehouseTopName ?? '', value: warehouseTopId } : document?.target;
   return sentPlace(place ?? { warehouse: meant });
 }
 
-/** How many there are in the second unit. What was entered before more were read, or fewer, says nothing of them. */
+/** The quantity in the second unit. An entry from before the count changed no longer holds. */
 export const secondQuantity = ({
   convertQuantity,
   convertedOf,
@@ -110,14 +110,14 @@ export const secondQuantity = ({
 }: Pick<ScannedLine<GoodsToReceive>, 'convertQuantity' | 'convertedOf' | 'quantity'>): string | undefined =>
   convertedOf === quantity ? convertQuantity : undefined;
 
-/** What is wrong with that number. */
+/** What is wrong with the quantity in the second unit. */
 export function secondFault(line: ScannedLine<GoodsToReceive>): string | undefined {
   const text = secondQuantity(line);
   const isRight = !text || (text.length <= 12 && isNumber(text, { decimals: 4, from0: true }));
   return isRight ? undefined : `${line.convertUnitName ?? ''}数量输入格式不正确`;
 }
 
-/** A line as the server receives it: the counted goods are all good. */
+/** A line as the server receives it. All counted goods are good ones. */
 export function receivedLine(work: InWork, counted: ScannedLine<GoodsToReceive>): ReceivedItem {
   const { check: _check, listed: _listed, reads: _reads, convertQuantity: _entered, convertedOf: _count, ...line } = counted;
   const { quantity, barcodeNum, warehousingPlanItemId, productInspectionItemId, bomId, batchNo } = line;

@@ -22,7 +22,7 @@ interface BillWork extends WorkDocument {
 
 const source = { sourceType: 'PROJECT_INSTALLATION_INSTALL', status: 'OUT_OF_STORAGE' } as const;
 
-/** A line as the server moves it. The bill says how its goods are counted otherwise; it may list a product for several others. */
+/** A line as the server moves it. The bill tells its second unit, and may list one product to replace several others. */
 export function movedLine(line: ScannedLine<GoodsToIssue>, { outItemList = [] }: MoveBill): object {
   const ofProduct = outItemList.filter(({ sourceProductId }) => String(sourceProductId) === String(line.productId));
   const planned = ofProduct.find(({ storageOutPlanItemId: id }) => String(id) === String(line.storageOutPlanItemId)) ?? ofProduct[0];
@@ -64,7 +64,7 @@ export const issuedOf = (item: ProjectItem): string => {
   return convertRatio ? `${quantity}/${shownQuantity(convertOutPlanCount, convertUnitName)}` : quantity;
 };
 
-/** Goods of a project go where they are installed, by a bill that names the place. */
+/** Goods of a project that go to the place where they are installed. The bill names that place. */
 export const siteInstallation = job<GoodsToIssue, BillWork>({
   name: '现场安装移库',
   route: 'onSiteInstall',

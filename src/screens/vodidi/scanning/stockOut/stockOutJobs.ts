@@ -23,23 +23,23 @@ import { showGoods } from '../work/shownGoods';
 
 type LineFacts = NonNullable<ProductLine['expandList']>;
 
-/** What tells the kinds of work apart. */
+/** The settings in which the kinds of work differ. */
 interface Source {
   name: string;
   route: string;
   planType: StockOutPlanType;
   businessType: string;
-  /** What its documents' receivers are called. */
+  /** What the receivers of the goods are called. */
   party: string;
   isPartyOpen?: boolean;
-  /** The document above a line. */
+  /** The document that is named above a line. */
   billOf?: (line: Pick<GoodsToIssue, 'sourceFromName' | 'sourceFromNumber' | 'sourceRelationOrderSn'>) => string;
-  /** Says of finished work whose it was. */
+  /** The fact about finished work that names the receiver. */
   fact: (doc: StockOutDocument) => Fact;
   isChecked?: boolean;
   send: (work: OutWork, planType: StockOutPlanType) => { method: typeof vodidiBarcode.stockOutAndProductAdd; body: ScannedStockOut };
   codeOf?: ScanJob['codeOf'];
-  /** What the server calls the way in which goods are scanned, and its look-up of their codes. */
+  /** The server's name for the way in which goods are scanned, and its look-up of their codes. */
   execWay?: ScannedStockOut['execWay'];
   scan?: typeof vodidiBarcode.scanSnAndProductByOut;
   /** Further facts of goods that are scanned, and of those that have left. */
@@ -47,7 +47,7 @@ interface Source {
   issuedFactsOf?: (item: StockOutItem) => LineFacts;
 }
 
-/** What a serial code was read as. */
+/** How a serial code was read: as a unit or as a pack. */
 const readingOf = ({ label, isSingle }: Partial<Read>): Pick<GoodsToIssue, 'oldBarcodeNum' | 'singleStorageOutState'> =>
   label === undefined ? {} : { oldBarcodeNum: label, singleStorageOutState: isSingle };
 
@@ -100,7 +100,7 @@ export const stockOutJob = (source: Source): ScanJob => {
     isPartyOpen,
     document: { searchName: 'condition', load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }), open },
     codeOf,
-    // Production has a look-up of its own for what is taken back.
+    // Production has a look-up of its own for goods that are taken back.
     lookUp: async (read, page, { document }) => {
       const method = read.isBack && businessType === 'PRODUCE' ? vodidiBarcode.recoilSnAndProductByOut : scan;
       const answer = await page.read(call(method, scanOf(read, businessType, document?.sn)));
@@ -126,7 +126,7 @@ export const stockOutJob = (source: Source): ScanJob => {
   });
 };
 
-/** A pallet leaves whole, or one box of it. */
+/** Asks whether a pallet leaves whole, or only one box of it. */
 const askForPallet: Source['codeOf'] = async (code, page) => {
   const { choiceFlag, currBarcodeNum, sourceBarcodeNum } =
     (await waitToOpen('数据加载中...', () => page.read(call(vodidiBarcode.outboundChoice, { barcodeNum: code })))) ?? {};

@@ -10,15 +10,15 @@ import type { Found, Work, WorkDocument } from '../work/scanJob';
 import { sentStaff } from '../work/staff';
 import { named } from '../work/documents';
 
-/** The plan that goods are scanned for. */
+/** The plan for which goods are scanned. */
 export interface StockOutWork extends WorkDocument, Pick<GoodsToIssue, 'storageOutPlanId' | 'stockPlanId' | 'sourceRelationOrderType'> {}
 
 export type OutWork = Work<GoodsToIssue, StockOutWork>;
 
-/** Two reads of a plan's line stay apart when the goods lie at two places, or differ in size. */
+/** Whether two scans fall into one line. They don't if the goods lie at different places, or differ in size. */
 export const isSameGoods = sameBy<GoodsToIssue>('storageOutPlanItemId', 'warehouseId', 'placeId', 'diameterRangeStr', 'lengthRangeStr');
 
-/** The goods of an answer, with the plan that they are for. Of a document's own code there may be its number alone. */
+/** The goods of an answer, with their plan. If the plan's own code was scanned, only its number may be known. */
 export function foundGoods({ bo, codeType, documentCode, sponsor }: ScanAnswer<GoodsToIssue>): Found<GoodsToIssue, StockOutWork> {
   const goods = [bo ?? []].flat();
   const [first = {}] = goods;
@@ -34,7 +34,7 @@ export function foundGoods({ bo, codeType, documentCode, sponsor }: ScanAnswer<G
   };
 }
 
-/** Goods as the server takes them out: it has names of its own for the location, and for the plan's line in each kind of plan. */
+/** Goods as the server takes them out. It has other names for the location, and for the plan's line in each kind of plan. */
 const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...line }: ScannedLine<GoodsToIssue>) => ({
   ...line,
   stockOutPlanProductId: line.stockPlanProductId ?? '',
@@ -48,7 +48,7 @@ const sentLine = ({ inboundSnList: _sources, check: _check, reads: _reads, ...li
   outPlanCount: line.quantity,
 });
 
-/** What all stock-outs say. Each kind names its plan and staff in its own way. */
+/** The fields that all stock-outs have. Each kind names its plan and staff in its own way. */
 export const sentWork = ({ document, lines, staff }: OutWork, planType: string) => ({
   common: {
     execWay: 'SCAN',
@@ -75,7 +75,7 @@ const conditionLine = (line: ScannedLine<GoodsToIssue>): object => ({
   storageOutPlanItemId: line.storageOutPlanItemId,
 });
 
-/** Asks whether the goods may leave: some are kept for others, and of some the user is warned. */
+/** Asks the server whether the goods may leave: some are kept for others, and about some the user is warned. */
 export const checkStock =
   (planType: string) =>
   async ({ document, lines }: OutWork, page: Page): Promise<boolean> => {

@@ -20,7 +20,7 @@ import { call, pagedAs } from '@/api/endpoint';
 import { sendChange } from '@/documents/sendOnce';
 import { originName } from './originName';
 
-/** Tells where products come from, by the codes on them. What was scanned stays in the list until somebody deletes it. */
+/** Tells where products come from, by the codes on them. Scans stay in the list until somebody deletes them. */
 class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll: boolean }> {
   override state = { canScroll: true };
 

@@ -17,7 +17,7 @@ interface Props extends ScannerPersonProps<FastTransfer> {
   warehouses: Choice[];
 }
 
-/** Asks for all that has to be known of a transfer without an order. */
+/** Asks where the goods of a transfer without an order go, and who moves them. */
 export class FastTransferDialog extends StorageScannerPerson<Props> {
   override state = { place: onlyPlace(this.props.warehouses) };
   protected override holds = (): boolean => !unit.isEqual(this.state.place, onlyPlace(this.props.warehouses));

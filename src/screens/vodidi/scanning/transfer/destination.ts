@@ -8,7 +8,7 @@ import type { Step } from '../work/scanJob';
 import type { OrderedGoods } from './goodsToMove';
 import type { TransferWork } from './localTransfer';
 
-/** Where in the order's other warehouse its goods go. */
+/** The step that chooses the place for the goods in the order's other warehouse. */
 export const destinationStep: Step<OrderedGoods, TransferWork> = {
   title: '选择仓库',
   chosen: ({ place }) => (place ? sentPlace(place).warehouseName : ''),

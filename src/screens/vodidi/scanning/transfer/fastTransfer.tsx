@@ -17,7 +17,7 @@ import { type FastTransfer, FastTransferDialog } from './FastTransferDialog';
 import { foundToMove, sameGoods, showMoved } from './goodsToMove';
 import { movedTotal } from '../work/shownGoods';
 
-/** What the log of transfers keeps of a product, besides what this page says of it. */
+/** The fields of a product that the log of transfers keeps as they are. */
 const loggedFields = [
   'productId',
   'productName',
@@ -98,7 +98,7 @@ const namesOf = ({ warehouseTransferLogDispatchList }: QuickTransfer, role: Role
     .map(({ staffName }) => staffName)
     .join(',');
 
-/** A transfer with what the company calls the positions of those who have moved its goods. */
+/** A transfer with the company's names for the positions of those who have moved its goods. */
 type Named = QuickTransfer & { positions?: PositionNames };
 
 const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[] => [
@@ -106,7 +106,7 @@ const headFacts = ({ warehouseTransferLogSn, createDate }: QuickTransfer): Fact[
   ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
-/** Goods go elsewhere without an order: the ticked ones together, the others perhaps to another place. */
+/** Goods move without an order: first the ticked ones together, then the others, perhaps to another place. */
 export const fastTransfer = job<GoodsToMove>({
   name: '快速移库',
   route: 'fastTransfer',
@@ -133,7 +133,7 @@ export const fastTransfer = job<GoodsToMove>({
   done: tab<QuickTransfer>({
     title: '已移库',
     list: call(vodidiBarcode.warehouseQuickTransferPageList, { inputWay: 'SCAN' }),
-    // Whoever comes without the row has nothing to look at.
+    // Details that are opened without the row of the list have nothing to show.
     detail: (transfer) => asListed(productsOf(transfer).length ? transfer : undefined),
     headFacts,
     onDetail: {

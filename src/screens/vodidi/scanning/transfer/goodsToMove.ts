@@ -10,17 +10,17 @@ import { joinNames } from '../work/place';
 import type { Found } from '../work/scanJob';
 import { illegal } from '../work/ScanSession';
 
-/** Goods for an order, with the place among its lines of the one that takes them. */
+/** Goods for an order. `planIndex` is the place of the order's line that takes them. */
 export interface OrderedGoods extends GoodsToMove {
   planIndex?: number;
 }
 
 const placeFields = ['warehouseTopId', 'midWarehouseId', 'warehouseId'] as const;
 
-/** Two reads fall into one line when the goods lie at one place, belong to one line of the order, and have these fields in common. */
+/** Whether two scans fall into one line: the goods have the same place, the same line of the order, and the same values in these fields. */
 export const sameGoods = (...fields: (keyof OrderedGoods)[]) => {
   const isSame = sameBy<OrderedGoods>('productId', ...placeFields, ...fields);
-  // Goods that are taken back do not know to which line they belong.
+  // It isn't known to which line the goods belong that are taken back.
   return (one: OrderedGoods, { planIndex = one.planIndex, ...other }: OrderedGoods): boolean =>
     planIndex === one.planIndex && isSame(one, other);
 };
@@ -31,7 +31,7 @@ function refusalOf(goods: GoodsToMove[], untested: string): string | undefined {
   return goods.some(({ warehouseTopId }) => !warehouseTopId) ? '商品还未入库,请先入库后再操作' : undefined;
 }
 
-/** The goods of an answer. Only those can be moved that were received and, where need be, inspected. */
+/** The goods of an answer. They can only be moved if they were received and, if necessary, inspected. */
 export function foundToMove(
   { bo, codeType }: ScanAnswer<GoodsToMove>,
   isBack: boolean,
@@ -41,7 +41,7 @@ export function foundToMove(
   return { codeType, goods, refusal: isBack ? undefined : refusalOf(goods, untested) };
 }
 
-/** A line of an order that asks for the goods in hand, and how much more of them. */
+/** A line of an order that asks for the scanned goods, and how much more of them. */
 export interface AskingLine {
   planIndex: number;
   open: Amount;
@@ -50,8 +50,8 @@ export interface AskingLine {
 const { add } = unit.math;
 
 /**
- * Gives goods to the first line with room for them beside what was scanned before. When there is none, it throws what `refuse` makes
- * of how much the lines ask for and how much they have.
+ * Gives goods to the first line with room for them beside earlier scans. If there is none, it throws what `refuse` makes of how much
+ * the lines ask for and how much they have.
  */
 export function allotted(
   goods: OrderedGoods,
@@ -75,7 +75,7 @@ export const showMoved = (
   packageValueList: line.specification ? [`${line.specification}${line.oldUnitName ?? ''}`] : undefined,
 });
 
-/** A place as orders name it: by its last level, and without its warehouse. */
+/** A place as orders name it: by its last level, and without the warehouse. */
 export function orderPlace(place: ScannedPlace): { id?: string; name: string } {
   const { warehouseTopId, warehouseTopName, midWarehouseId, midWarehouseName, warehouseId, warehouseName } = place;
   if (String(warehouseTopId) === String(midWarehouseId)) return { id: warehouseTopId, name: warehouseTopName ?? '' };

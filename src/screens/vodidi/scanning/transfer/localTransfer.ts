@@ -31,12 +31,12 @@ function workOn(transfer: LocalTransfer): TransferWork {
   return { sn: warehouseTransferSn, label: warehouseTransferSn, party: `${warehouseOutName ?? ''}/${warehouseInputName ?? ''}`, transfer };
 }
 
-/** An order may ask for the same product twice, sorted in two ways. */
+/** Whether a line asks for these goods. An order may have the same product in two lines with different grades. */
 const asksFor = ({ sourceProductId, gradeProductId }: LocalTransferItem, goods: OrderedGoods): boolean =>
   String(sourceProductId) === String(goods.productId) &&
   (!gradeProductId || !goods.gradeProductId || gradeProductId === goods.gradeProductId);
 
-/** Part of an order may have been moved before. */
+/** Gives goods to a line of the order, of which a part may have been moved before. */
 function allot(goods: OrderedGoods, { document, lines }: TransferredWork): OrderedGoods {
   if (!document) throw '请先选择移库单号';
   const asking = itemsOf(document.transfer).flatMap((item, planIndex) =>
@@ -85,7 +85,7 @@ const headFacts = ({ warehouseTransferSn, createDate }: LocalTransfer): Fact[] =
   ['时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
 ];
 
-/** Goods of a transfer order leave their places for one in its other warehouse. */
+/** Goods of a transfer order move to a place in the order's other warehouse. */
 export const localTransfer = job<OrderedGoods, TransferWork>({
   name: '扫码移库',
   route: 'localTransfer',

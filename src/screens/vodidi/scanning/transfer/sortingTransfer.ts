@@ -21,13 +21,13 @@ type SortingWork = Work<OrderedGoods, SortWork>;
 
 const gradesOf = ({ prodOrderProductGradeDtos }: GoodsToMove): GoodsGrade[] => prodOrderProductGradeDtos ?? [];
 
-/** "25mm~27mm", of one of the measures. */
+/** "25mm~27mm": the range of one measure. */
 function rangeText(goods: GoodsToMove, measure: string): string | undefined {
   const grade = gradesOf(goods).find(({ type }) => type === measure);
   return grade && [grade.minValue, grade.maxValue].map((value) => `${value ?? ''}${grade.unitName ?? ''}`).join('~');
 }
 
-/** A line takes goods whose every measure it asks for, in a range within theirs. */
+/** Whether a line takes the goods: it must ask for each of their measures, in a range that includes theirs. */
 export const takesGrades = ({ childrenAdds }: SortLine, goods: GoodsToMove): boolean =>
   gradesOf(goods).every(({ type, unitName, minValue, maxValue }) =>
     (childrenAdds ?? []).some(
@@ -49,7 +49,7 @@ function allot(goods: OrderedGoods, { document, lines }: SortingWork): OrderedGo
     const caption = had ? '出库量不能大于计划量' : '出库量不能大于可移库量';
     return `${caption}${open}${goods.unitName ?? ''}`;
   });
-  // Whose they become matters more than with what they came.
+  // The order that gets the goods matters more than the one with which they came.
   return { ...taken, sourceFromSN: items[taken.planIndex ?? -1]?.orderSn || goods.sourceFromSN };
 }
 

@@ -11,7 +11,7 @@ interface Props {
   onRead: (code: string) => void;
 }
 
-/** Whose the goods are, where the user enters it. */
+/** The field in which the user enters the department that gets the goods. */
 export function PartyRow({ title, party, onEnter, onRead }: Props): React.ReactNode {
   const [typed] = React.useState(() => new TypedCode());
   const [text, setText] = React.useState<string>();
@@ -21,7 +21,7 @@ export function PartyRow({ title, party, onEnter, onRead }: Props): React.ReactN
     const [entered, code] = typed.split(last);
     setText(undefined);
     if (entered.trim() !== party) await onEnter(entered.trim());
-    // It is the first one of the work that begins so.
+    // This code is the first one of the work that begins with the entry.
     if (code) onRead(code);
   };
   const change = (_field: FormField, changed: string, isDone: boolean): void => {

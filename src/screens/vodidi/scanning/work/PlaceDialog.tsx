@@ -19,14 +19,14 @@ const row = (title: string, name: keyof Place, list: Choice[], isFixed?: boolean
 interface RowsProps {
   warehouses: Choice[];
   place: Place;
-  /** Nothing goes without a warehouse. */
+  /** A warehouse has to be chosen. */
   isRequired?: boolean;
   /** The place cannot be changed now. */
   isFixed?: boolean;
   onChange: (place: Place) => void;
 }
 
-/** Chooses a place from the top down. A level is open once something stands below the one above it. */
+/** Chooses a place from the top down. A level can be chosen if the level above it has places below. */
 export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onChange }: RowsProps): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Place>>(null);
   React.useEffect(() => form.current?.replace({ ...place }), [place]);
@@ -48,11 +48,11 @@ export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onCh
 interface Props {
   title?: string;
   warehouses: Choice[];
-  /** What was chosen before, or goes without saying. */
+  /** The place that was chosen before, or the only possible one. */
   place?: Place;
-  /** Why goods cannot go there. */
+  /** Why goods cannot go to a place. */
   fault?: (place: Place) => string | undefined;
-  /** Asks whoever goes back whether the first place that they have chosen is to count. */
+  /** The question to users who go back after their first choice: whether that is to count. */
   unkept?: string;
   onSubmit: (place: Place) => void;
   close: () => void;
@@ -65,7 +65,7 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
   const change = (changed: Place): void => {
     const wrong = fault?.(changed);
     if (wrong) unit.Toast.show(wrong);
-    // What was refused does not stay in its row.
+    // A refused choice does not stay in its row.
     setPlace(wrong ? { ...place } : changed);
   };
   const submit = (): void => {

@@ -16,18 +16,18 @@ export const illegal = '这是一条非法指令,请核实后再扫';
 export const submission = '您确认提交吗？';
 const otherDocument = '您正在更换作业单据,如确定继续,前一单据作业内容将删除';
 
-/** A job in hand: its document, what was scanned for it, and how each code changes that. Knows nothing of drawing. */
+/** A job in hand: its document, the scanned lines, and how each code changes them. Knows nothing of drawing. */
 export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends WorkDocument = WorkDocument> {
   work: Work<Goods, Doc> = { lines: [] };
-  /** Codes are taken back instead of counted. */
+  /** Whether codes are taken back instead of counted. */
   isBack = false;
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
-  /** Grows with each work that was given up: the codes that were read for it mean nothing to the next one. */
+  /** Grows when work is given up. Codes that were read for that work are ignored after that. */
   private givenUp = 0;
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
 
-  /** `screen` tells apart what several screens have of the same job. */
+  /** `screen` separates the kept work of several screens with the same job. */
   constructor(
     readonly job: ScanJob<Goods, Doc>,
     readonly page: Page,
@@ -37,7 +37,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.kept = keptWork(screen, job.route);
   }
 
-  /** What was left behind when the application was closed, or kept for later. */
+  /** Restores the work that was left when the application was closed, or kept for later. */
   async resume(): Promise<void> {
     const kept = await this.kept.read();
     if (kept && !this.hasBegun) this.change(kept);
@@ -49,7 +49,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   change(changed: Partial<Work<Goods, Doc>>): void {
     this.work = { ...this.work, ...changed };
-    // What the document lists stands among the lines by now.
+    // The document's lines are among those of the work now.
     if (this.work.document?.lines) this.work.document = { ...this.work.document, lines: undefined };
     void (this.hasBegun ? this.kept.write(this.work) : this.kept.remove());
     this.onChange();
@@ -99,7 +99,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       let found: Found<Goods, Doc> | undefined;
       await waitFor('数据加载中...', async () => {
         found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work).catch((refusal: unknown) => {
-          // Goods that somebody has moved meanwhile are still to come off the work.
+          // Goods that a colleague has moved meanwhile must still be taken off the work.
           if (isBack && !isUnanswered(refusal) && holds(this.work.lines, meant.code)) return { goods: [] };
           throw refusal;
         });
@@ -120,7 +120,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (isBack) {
       const left = withoutGoods(this.work.lines, goods, code, isSame);
       if (!left) return tell(illegal);
-      // The work on a container bears its code, and ends with it.
+      // The code of a container stands for all of its work, which ends when it is taken back.
       if (code === this.work.document?.sn) this.clear({ lines: [], isTakenBack: true });
       else this.change({ lines: left });
       return;
@@ -129,7 +129,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { document: previous } = this.work;
     if (document && previous && document.sn !== previous.sn) {
       if (!(await this.agreesToLeave())) return;
-      // The goods that have led to the other document are the first of its work.
+      // The goods that belong to the other document are the first ones of its work.
       this.begin(document);
     }
     const { lines } = this.work;
@@ -143,7 +143,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (!question || (await agrees(question))) this.count(goods, read, { ...listed, document: current });
   }
 
-  /** What was counted before one of the goods is refused stays. */
+  /** Counts goods. If one of them is refused, those before it stay counted. */
   private count(goods: Goods[], { code, pallet }: Code, work: Work<Goods, Doc>): void {
     const { allot, isSame } = this.job;
     let counted = work;
@@ -157,19 +157,19 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);
 
-  /** The work on another document starts anew. */
+  /** Begins new work on another document. */
   begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
-    // A container that is read once more is still in doubt.
+    // If a container is read again, its last submission is still in doubt.
     const isInDoubt = this.work.isInDoubt && document.sn === this.work.document?.sn;
     this.change({ document, lines, staff: undefined, place: undefined, isInDoubt });
   }
 
-  /** Whose the goods are, as the user enters it: that begins work of its own. */
+  /** Enters the department that gets the goods, which begins new work. */
   enterParty = async (party: string): Promise<void> => {
     if (!this.work.lines.some(isRead) || (await this.agreesToLeave())) this.clear({ lines: [], party });
   };
 
-  /** A document that the user has chosen by hand. */
+  /** Begins work on a document that the user has chosen by hand. */
   async choose(choice: { label?: string }): Promise<void> {
     const { job, page, work } = this;
     const isSame = choice.label === work.document?.sn;
@@ -178,14 +178,14 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     return undefined;
   }
 
-  /** One press sends once, however long its questions stand. Codes that are read meanwhile wait, since they belong to the next work. */
+  /** Submits the work once, even if the button is pressed again. Codes that are read meanwhile wait: they belong to the next work. */
   submit = (): Promise<unknown> =>
     unlessBusy(this, () => {
       this.last = this.send(this.last).catch((message: unknown) => unit.Toast.show(message));
       return this.last;
     });
 
-  /** That an answer is missing is kept with the work, which outlives a restart. */
+  /** Keeps with the work that an answer is missing, so that this isn't lost in a restart. */
   private get entered(): Entered {
     const session = this;
     return {
@@ -212,18 +212,18 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (job.check && !(await job.check(picked, page))) return;
     const sentAt = documentsVersion();
     if (!(await run(job.submit, picked, page, this.entered))) {
-      // The work may have come in although its answer was lost, or a colleague was faster: the document says so. If it can't be
-      // read, the refusal is still what the user has to know.
+      // The server may have taken the work although its answer was lost, or a colleague was faster: the document tells. If it can't
+      // be read, the user still has to know the refusal.
       if (documentsVersion() !== sentAt) await this.listAgain().catch(() => {});
       return;
     }
-    // What was read and not picked is there for the next submission, with its document.
+    // Scanned lines that were not picked stay for the next submission, with their document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines } : undefined);
     if (lines.length) await this.listAgain();
   }
 
-  /** After a submission, its document lists other quantities. */
+  /** Reads the document's lines again: after a submission, they have other quantities. */
   private async listAgain(): Promise<void> {
     const { job, page, scanNo } = this;
     const { document } = this.work;
@@ -232,11 +232,11 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 }
 
-/** The document of the work, with what only the answer to its goods has said of it. */
+/** The document of the work, with further facts from the answer to its goods. */
 const withFacts = <Doc extends WorkDocument>(document: Doc, found: Doc): Doc => ({
   ...found,
   ...Object.fromEntries(Object.entries(document).filter(([, fact]) => fact !== undefined)),
 });
 
-/** The server counts the scans of a job together by a number of ours. */
+/** A number of our own, by which the server counts the scans of a job together. */
 const newScanNo = (): string => `${Date.now()}${Math.floor(Math.random() * 1000)}`;

@@ -30,7 +30,7 @@ import { ScanSession } from './ScanSession';
 
 interface Props {
   job: ScanJob;
-  /** What the screen does with goods: "出库". Its opposite takes codes back. */
+  /** What the screen does with goods, such as "出库". The opposite, "反冲", takes codes back. */
   operation: string;
 }
 
@@ -53,7 +53,7 @@ const ScannedItem = React.memo(function ScannedItem({ line, job, onChange, onRea
   );
 });
 
-/** Goods are scanned one after the other, and sent together. */
+/** The tab on which goods are scanned one after the other, and sent together. */
 export class ScanTab extends BasePage<Props> implements Page {
   readonly isDetail = false;
   private inputs: StorageScannerInput | null = null;
@@ -76,7 +76,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.stopGuard = this.props.navigation.addListener('beforeRemove', (event) => {
       if (this.isLeaving || !this.session.hasBegun || !leavingActions.includes(event.data.action.type)) return;
       event.preventDefault();
-      // Whoever goes back twice is asked once.
+      // A user who goes back twice is asked once.
       void unlessBusy(this.session.work, () => this.askBeforeLeaving(() => this.props.navigation.dispatch(event.data.action)));
     });
   }
@@ -95,7 +95,7 @@ export class ScanTab extends BasePage<Props> implements Page {
       return leave();
     }
     this.session.clear();
-    // Whoever gives up scanning goes on by hand, where they can.
+    // After giving up the scans, the user goes on by hand if they may.
     const { route } = this.props.job;
     if (user.getPointRelPath(route).authorityId) this.detailGoback(route);
     else leave();
@@ -105,27 +105,27 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { lines } = this.session.work;
     const { drawn } = this;
     this.drawn = lines;
-    // Taking a line away moves the others up.
+    // If a line was removed, the lines below it have moved up, and nothing new was read.
     if (lines.length >= drawn.length)
       this.unseen = lines.findLast(({ barcodeNum }, index) => barcodeNum.length > (drawn[index]?.barcodeNum.length ?? 0));
     this.gestureEnabled(true);
     this.forceUpdate(this.showRead);
   }
 
-  /** What was read comes into sight, wherever its line stands. */
+  /** Scrolls to the line that was read last. */
   private showRead = (): void => {
     const index = this.unseen ? this.session.work.lines.indexOf(this.unseen) : -1;
     this.unseen = undefined;
     if (index >= 0) this.list?.scrollToIndex({ index, viewPosition: 1, animated: false });
   };
 
-  /** Lines far below are drawn only on the way to them. */
+  /** A line far below isn't drawn yet: scrolls to the end first, and then to that line. */
   private approach = ({ index }: { index: number }): void => {
     this.unseen = this.session.work.lines[index];
     this.list?.scrollToEnd({ animated: false });
   };
 
-  /** The gesture would leave without asking. */
+  /** The swipe back must be disabled: it would leave without asking. */
   override gestureEnabled(enabled: boolean): void {
     super.gestureEnabled(enabled && !this.session.hasBegun);
   }
@@ -166,7 +166,7 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   private changeDocument = async ({ item }: FormChange): Promise<void> => {
     await this.session.choose(item['document'] ?? {});
-    // What was refused does not stay in its row.
+    // A refused choice does not stay in its row.
     this.inputs?.replace(this.values);
   };
 
@@ -208,7 +208,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     <ScannedItem line={item} job={this.props.job} onChange={this.changeLine} onRead={this.readCode} />
   );
 
-  /** What belongs to all lines, each with what was chosen. */
+  /** A row that opens a step, with the choice that was made there. */
   private renderStep = ({ title, chosen, open }: ScanJob['steps'][number]): React.ReactNode => {
     const { hasGoods, session } = this;
     const text = chosen?.(session.work);

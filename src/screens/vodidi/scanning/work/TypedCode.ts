@@ -1,15 +1,15 @@
-/** Nobody needs so little from one key to the next. A terminal's reader types a code at once. */
+/** The milliseconds that a person needs at least from one key to the next. A terminal's reader types a whole code in less. */
 const pause = 200;
 const isCode = (text: string): boolean => /^[!-~]{4,}$/.test(text);
 
-/** While a field has the focus, the reader's next code lands behind what the user has typed there. This tells the two apart. */
+/** While a field has the focus, the reader's next code lands behind the text that the user has typed. This class separates the two. */
 export class TypedCode {
-  /** What stood there before the last keys that came without a pause. */
+  /** The text before the last keys that came without a pause. */
   private before?: string;
   private text = '';
   private time = 0;
 
-  /** `shown` is what stood there at first. */
+  /** `shown` is the first text of the field. */
   type(text: string, shown: string): void {
     const time = Date.now();
     if (this.before === undefined) this.before = shown;
@@ -18,7 +18,7 @@ export class TypedCode {
     this.time = time;
   }
 
-  /** Takes apart what was entered. */
+  /** Separates the typed text from a code. */
   split(text: string): [typed: string, code?: string] {
     const { before = '' } = this;
     this.before = undefined;

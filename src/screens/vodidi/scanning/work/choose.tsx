@@ -2,7 +2,7 @@ import React from 'react';
 import { Alert } from '@/components/overlay/alert';
 import { Layer } from '@/core/overlay/Layer';
 
-/** Which of the answers the user gives; nothing when the question is left. */
+/** Asks a question, and resolves with the user's answer, or with undefined if they close it. */
 export const choose = <Answer extends string>(text: string, answers: readonly Answer[], main?: Answer): Promise<Answer | undefined> =>
   new Promise((resolve) => {
     let given: Answer | undefined;
@@ -18,7 +18,7 @@ export const choose = <Answer extends string>(text: string, answers: readonly An
 
 export const agrees = async (question: string): Promise<boolean> => (await choose(question, ['否', '是'])) === '是';
 
-/** A message that has to be seen before the next code is read. */
+/** Shows a message that has to be read before the next code. */
 export const tell = async (text: string): Promise<void> => {
   await choose(text, ['确认'], '确认');
 };

@@ -6,7 +6,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { readPage } from '@/components/list/readPage';
 
-/** A record with the type of its bill, once that was looked up. */
+/** A record with the type of its bill, once that is known. */
 export type WithType<Record> = Record & { billNoInfo?: BillType };
 
 export type DocumentChoice = Chosen<WithType<ScanDocument>>;
@@ -16,7 +16,7 @@ export const named = (name: string | undefined, number: string): string => (name
 
 export const labelOf = ({ billNoInfo, sn }: DocumentChoice): string => named(billNoInfo?.billTypeName, sn ?? '');
 
-/** The documents that can be worked on. `more` says of which kind. */
+/** The documents that can be worked on. `more` says of which kind they are. */
 export const documentChoices =
   <Body extends object>(load: Endpoint<Body, PageOf<ScanDocument>>, more: NoInfer<Body>) =>
   (): ChoiceLoader =>

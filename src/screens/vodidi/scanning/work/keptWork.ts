@@ -1,7 +1,7 @@
 import { appStore } from '@/core/store/appStore';
 import { store } from '@/core/unit/store';
 
-/** Unfinished work on the device: each company, account and kind of work has its own. What cannot be read counts as none. */
+/** Unfinished work on the device, separate for each company, account and kind of work. If it cannot be read, there is none. */
 export function keptWork<Work>(screen: string, job: string) {
   const { cid = '', uname = '' } = appStore.getState().account.userInfo;
   const key = `scanning:${cid}:${uname}:${screen}:${job}`;
@@ -19,6 +19,6 @@ export function keptWork<Work>(screen: string, job: string) {
   };
 }
 
-/** The place of the first job that was left unfinished on a screen; -1 when there is none. */
+/** The place of the first job with unfinished work on a screen, or -1. */
 export const findUnfinished = async (screen: string, jobs: readonly { route: string }[]): Promise<number> =>
   (await Promise.all(jobs.map(({ route }) => keptWork(screen, route).read()))).findIndex(Boolean);

@@ -1,21 +1,21 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { unit } from '@/core/unit';
 
-/** Goods that were scanned: how many so far, and by which codes. */
+/** Scanned goods, with the quantity so far and the codes. */
 export type ScannedLine<Goods extends ScannedGoods = ScannedGoods> = Goods & {
   quantity: number;
   barcodeNum: string[];
-  /** The user has picked it, where not all lines are submitted. */
+  /** Whether the user has picked the line, if not all lines are submitted. */
   check?: boolean;
-  /** The same as the document lists it: it is there before anything of it was read, and stays when all of that was taken back. */
+  /** The line as the document lists it. It is shown before anything is scanned, and after all scans were taken back. */
   listed?: Goods;
-  /** What each read has added. */
+  /** How much each scan has added. */
   reads?: Read[];
 };
 
 interface Read extends Pick<ScannedGoods, 'num' | 'pageNum' | 'oldBarcodeNum'>, Code {}
 
-/** What was read of a label, and of the pallet on which its goods stand. */
+/** The code of a label, and of the pallet on which its goods stand. */
 export interface Code {
   code: string;
   pallet?: string;
@@ -23,7 +23,7 @@ export interface Code {
 
 export const isRead = ({ quantity }: ScannedLine): boolean => quantity > 0;
 
-/** The fields by which two reads fall into one line. What is missing counts as empty. */
+/** Whether two scans fall into one line, by these fields. A missing value counts as empty. */
 export const sameBy =
   <Goods>(...fields: (keyof Goods)[]) =>
   (one: Goods, other: Goods): boolean =>
@@ -41,13 +41,13 @@ type IsSame<Goods> = (one: Goods, other: Goods) => boolean;
 
 export const holds = (lines: readonly ScannedLine[], code: string): boolean => lines.some(({ barcodeNum }) => barcodeNum.includes(code));
 
-/** Whether goods were counted already: by their own code, with their pallet, or as a part of it. */
+/** Whether goods were counted already: by their own code, by that of their pallet, or one by one if the code is a pallet's. */
 export const isCounted = (lines: readonly ScannedLine[], { code, pallet }: Code): boolean =>
   holds(lines, code) ||
   (pallet !== undefined && holds(lines, pallet)) ||
   lines.some(({ reads = [] }) => reads.some((read) => read.pallet === code));
 
-/** The lines with what a document lists. What was read of it already stays. */
+/** The lines with those that a document lists. Earlier scans stay. */
 export function withListed<Goods extends ScannedGoods>(
   lines: readonly ScannedLine<Goods>[],
   listed: readonly Goods[],
@@ -61,7 +61,7 @@ export function withListed<Goods extends ScannedGoods>(
   return [...all, ...read.filter((line) => !all.includes(line))];
 }
 
-/** With so many more goods, or fewer. Where packs are counted, too, these go along. */
+/** The line with more goods, or fewer. If packs are counted as well, their number changes, too. */
 const counted = <Goods extends ScannedGoods>(
   line: ScannedLine<Goods>,
   { num, pageNum, inboundSnList }: ScannedGoods,
@@ -91,7 +91,7 @@ export function withGoods<Goods extends ScannedGoods>(
     return [...lines, { ...goods, quantity, barcodeNum, reads: [read], ...picked }];
   }
   const more = (line: ScannedLine<Goods>): ScannedLine<Goods> => ({
-    // Goods know more of themselves than the document that lists them: their batch, for example.
+    // Scanned goods know more than the document that lists them: their batch, for example.
     ...(isRead(line) ? counted(line, goods) : { ...line, ...goods, quantity }),
     barcodeNum: [...line.barcodeNum, code],
     reads: [...(line.reads ?? []), read],
@@ -100,13 +100,13 @@ export function withGoods<Goods extends ScannedGoods>(
   return lines.map((line, index) => (index === place ? more(line) : line));
 }
 
-/** Without the first one that is meant. */
+/** The items without the first one for which `isMeant` is true. */
 function withoutOne<Item>(items: readonly Item[], isMeant: (item: Item) => boolean): Item[] {
   const place = items.findIndex(isMeant);
   return items.filter((_item, index) => index !== place);
 }
 
-/** Without one read of a code. A line of which nothing is left is gone, or again as the document lists it. */
+/** The line without one scan of a code. If nothing is left, the line is gone, or is again as the document lists it. */
 function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: ScannedGoods, code: string): ScannedLine<Goods>[] {
   const num = Math.abs(Number(goods.num ?? 0));
   if (line.quantity <= num) return line.listed ? [unread(line.listed)] : [];
@@ -117,15 +117,15 @@ function reduced<Goods extends ScannedGoods>(line: ScannedLine<Goods>, goods: Sc
       ...counted(line, { ...goods, num }, -1),
       barcodeNum: withoutOne(line.barcodeNum, (other) => other === code),
       reads,
-      // The label that was read first may have been the one that is taken back.
+      // The label that was read first may have been taken back.
       ...(oldBarcodeNum && { oldBarcodeNum }),
     },
   ];
 }
 
 /**
- * The lines without the goods of a code, each off its own line. Where nobody says which these are any more, they are what the
- * code has added. Nothing when no line has that code.
+ * The lines without the goods of a code. If it is no longer known which goods these are, everything that the code has added is
+ * removed. Undefined if no line has that code.
  */
 export function withoutGoods<Goods extends ScannedGoods>(
   lines: readonly ScannedLine<Goods>[],

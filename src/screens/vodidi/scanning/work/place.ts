@@ -3,14 +3,14 @@ import type { Warehouse } from '@/api/records/receiving/warehouses';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 
-/** Where goods are to go: a warehouse, an area of it, and a location in that. Each level is a choice among the children of the one above. */
+/** Where goods are to go: a warehouse, an area in it, and a location there. Each level is chosen among the children of the one above. */
 export interface Place {
   warehouse?: Chosen<Pick<Warehouse, 'clerkId' | 'clerkName'>>;
   area?: Choice;
   location?: Choice;
 }
 
-/** The locations of an area. Where shelves stand between them, a location is named with its shelf. */
+/** The locations of an area. If they are on shelves, a location is named with its shelf. */
 export const locationsIn = ({ children = [] }: Choice = {}): Choice[] =>
   children.flatMap((child) =>
     child.children?.length
@@ -18,30 +18,30 @@ export const locationsIn = ({ children = [] }: Choice = {}): Choice[] =>
       : [child],
   );
 
-/** The only one of several choices needs no press. */
+/** A single choice is made automatically. */
 const only = (choices: Choice[]): Choice | undefined => (choices.length === 1 ? choices[0] : undefined);
 
 const inArea = (area?: Choice): Pick<Place, 'area' | 'location'> => ({ area, location: only(locationsIn(area)) });
 
-/** The place after a choice: what stood below the one that was changed belongs to another. */
+/** The place after a choice. Levels below the changed one are emptied, since they belong to another place. */
 export function withChoice(place: Place, level: keyof Place, choice?: Choice): Place {
   if (level === 'warehouse') return { warehouse: choice, ...inArea(only(choice?.children ?? [])) };
   return level === 'area' ? { warehouse: place.warehouse, ...inArea(choice) } : { ...place, location: choice };
 }
 
-/** What goes without saying: the only warehouse, and the only places in it. */
+/** The place that needs no choice: the only warehouse, and the only places in it. */
 export const onlyPlace = (warehouses: Choice[]): Place => withChoice({}, 'warehouse', only(warehouses));
 
 const withoutBelow = (choice?: Choice): Choice | undefined => choice && { ...choice, children: undefined };
 
-/** The place alone, without the trees of all that stands in its warehouse. */
+/** The place without the trees of all other places in its warehouse. */
 export const placeAlone = ({ warehouse, area, location }: Place): Place => ({
   warehouse: withoutBelow(warehouse),
   area: withoutBelow(area),
   location,
 });
 
-/** The same place among the warehouses of today. */
+/** Finds a place among the warehouses as they are now. */
 export function placeAmong(warehouses: Choice[], place: Place): Place {
   const find = (choices: Choice[] = [], named?: Choice): Choice | undefined =>
     choices.find(({ value }) => named && String(value) === String(named.value));
@@ -50,7 +50,7 @@ export function placeAmong(warehouses: Choice[], place: Place): Place {
   return { warehouse, area, location: find(locationsIn(area), place.location) };
 }
 
-/** What is still to be chosen, where the warehouse has such places. */
+/** The level that is still to be chosen, if the warehouse has such places. */
 export function placeFault({ warehouse, area, location }: Place): string | undefined {
   if (warehouse?.children?.length && !area) return '请选择库区';
   return locationsIn(area).length && !location ? '请选择库位' : undefined;

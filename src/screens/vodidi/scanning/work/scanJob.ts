@@ -9,54 +9,54 @@ import type { ScannedLine } from './lines';
 import type { Place } from './place';
 import type { ScanSession } from './ScanSession';
 
-/** The document that goods are scanned for. */
+/** The document for which goods are scanned. */
 export interface WorkDocument {
   sn: string;
-  /** Its number with what it is called, as the user reads it. */
+  /** The number after its name, as the user reads it. */
   label: string;
-  /** Whose it is. */
+  /** The customer, team, department or warehouse that the document names. */
   party?: string;
-  /** What it lists, where that is shown before anything of it was read. */
+  /** The lines of the document, if they are shown before anything is scanned. */
   lines?: readonly ScannedGoods[];
 }
 
-/** What was done so far. */
+/** The work so far. */
 export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends WorkDocument = WorkDocument> {
   document?: Doc;
   lines: readonly ScannedLine<Goods>[];
-  /** Nobody until they were chosen. */
+  /** Undefined until somebody is chosen. */
   staff?: ScannerStaff;
-  /** Where the goods go, once that was chosen. */
+  /** Where the goods go. Undefined until that is chosen. */
   place?: Place;
-  /** It was submitted, and no answer came. */
+  /** The work was submitted, and no answer came. */
   isInDoubt?: boolean;
-  /** Whose they are, where the user has entered it. */
+  /** The department that gets the goods, if the user enters it. */
   party?: string;
-  /** A container was taken back, and all of the work with it. */
+  /** A container was taken back, which has ended the work. */
   isTakenBack?: boolean;
 }
 
-/** A code on its way: what it is, and whether it is to be counted or taken back. */
+/** A code that is looked up, to be counted or taken back. */
 export interface Read {
   code: string;
   scanNo: string;
   isBack: boolean;
-  /** What stood on the label, where another code is meant. */
+  /** The code on the label, if it stands for another code. */
   label?: string;
-  /** One unit of a pack is meant, or all of it. */
+  /** Whether one unit of a pack is meant, or the whole pack. */
   isSingle?: boolean;
-  /** The code of the pallet on which it stands. */
+  /** The code of the pallet on which the goods stand. */
   pallet?: string;
 }
 
-/** What a code has turned out to be. */
+/** The answer to a code. */
 export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
-  /** Why they cannot be taken, whatever was scanned before. The user has to see it before the next code is read. */
+  /** Why the goods cannot be taken, whatever was scanned before. The user has to read it before the next code. */
   refusal?: string;
-  /** Takes a code over that stands for more than goods: a container, of which the user says how much is meant. */
+  /** Takes over a code that stands for more than goods: a container, of which the user enters how much is meant. */
   take?: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
 }
 
@@ -64,57 +64,57 @@ export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
 export interface Step<Goods extends ScannedGoods, Doc extends WorkDocument> {
   title: string;
   open: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
-  /** What was chosen, as the user reads it beside the work. */
+  /** The choice that was made, as the user reads it beside the work. */
   chosen?: (work: Work<Goods, Doc>) => string;
 }
 
-/** One kind of work that is done by scanning: a table is all that tells it from the others. */
+/** One kind of work that is done by scanning. This table holds all that makes it different from the others. */
 export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocument = any> {
-  /** What the menu of kinds calls it. */
+  /** The name in the menu of kinds. */
   name: string;
   /** The list where the same work is done by hand. It also names the job: one without such a list has a name of its own. */
   route: string;
 
-  /** What the row beside the document calls those whose it is. It stands above, unless it only says more of the document. */
+  /** The title of the row that shows the document's `party`. It stands above the document, unless `isPartyBelow` is set. */
   party?: string;
   isPartyBelow?: boolean;
-  /** The user can enter them, before there is a document. */
+  /** The user can enter `party` before there is a document. */
   isPartyOpen?: boolean;
   /** How a document is chosen by hand. */
   document?: {
-    /** What its row calls it, where that says more than that it is the one in hand. */
+    /** The title of the document's row, if it isn't the usual one. */
     title?: string;
     searchName: string;
     load: (page: Page) => ChoiceLoader;
     open: (choice: any, page: Page, scanNo: string) => Promise<Doc>;
-    /** Reads once more what it lists, and tells what becomes of the lines by that. */
+    /** Reads the lines of the document again. Resolves with a function that brings the scanned lines up to date. */
     listAgain?: (document: Doc, page: Page, scanNo: string) => Promise<(lines: readonly ScannedLine<Goods>[]) => ScannedLine<Goods>[]>;
-    /** While the codes alone say which it is. */
+    /** Whether the document cannot be chosen by hand now, because the codes decide on it. */
     isLocked?: (work: Work<Goods, Doc>) => boolean;
   };
-  /** What the user is asked who goes on to another document. */
+  /** The question before the work on another document begins. */
   otherDocument?: string;
-  /** A last row above the goods, which says something of them. */
+  /** A last row above the goods, with a count of them. */
   count?: { title: string; of: (lines: readonly ScannedLine<Goods>[]) => string };
 
-  /** What stands in the way of the next code: no document, for example. */
+  /** Why no code can be taken now: there is no document, for example. */
   refusal?: (work: Work<Goods, Doc>) => string | undefined;
-  /** Which code is meant, where the user has to say; nothing when they have thought better of it. */
+  /** Asks which code is meant, if that isn't clear. Undefined if the user closes the question. */
   codeOf?: (code: string, page: Page, work: Work<Goods, Doc>) => Promise<Pick<Read, 'code' | 'label' | 'isSingle' | 'pallet'> | undefined>;
   lookUp: (read: Read, page: Page, work: Work<Goods, Doc>) => Promise<Found<Goods, Doc>>;
-  /** What is asked before goods are counted: whether more may come than was planned. Throws why they cannot be. */
+  /** The question before goods are counted, for example if more come than were planned. Throws why they cannot be counted. */
   doubt?: (goods: Goods[], work: Work<Goods, Doc>) => string | undefined;
-  /** Gives goods what the document says of them. Throws why it does not take them beside what was scanned before. */
+  /** Adds to goods what the document says about them. Throws if it doesn't take them beside earlier scans. */
   allot?: (goods: Goods, work: Work<Goods, Doc>) => Goods;
   isSame: (one: Goods, other: Goods) => boolean;
-  /** What the user reads whose code was counted before. */
+  /** The message if a code was counted before. */
   duplicate?: string;
 
   /** A line as products are shown. */
   show: (line: ScannedLine<Goods>) => ProductLine;
-  /** Below the lines, where it says more than their total. */
+  /** The text below the lines, if it says more than their total. */
   sum?: (lines: readonly ScannedLine<Goods>[]) => string;
-  /** In the place of its quantity. `read` takes a code that the terminal has typed there. */
+  /** Drawn in place of a line's quantity. `read` takes a code that the terminal has typed there. */
   lineRight?: (
     line: ScannedLine<Goods>,
     change: (changed: Partial<ScannedLine<Goods>>) => void,
@@ -123,11 +123,11 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   /** Only the ticked lines are submitted. The others stay for later. */
   picksLines?: boolean;
   steps: readonly Step<Goods, Doc>[];
-  /** What has to be found out before the work is sent. False when the user has thought better of it. */
+  /** Checks the work before it is sent. False if the user decides not to send it. */
   check?: (work: Work<Goods, Doc>, page: Page) => Promise<boolean>;
-  /** Without a question of its own the user is asked whether they are sure. */
+  /** Submits the work. If the operation has no question, the user is asked whether they are sure. */
   submit: Operation<Work<Goods, Doc>>;
-  /** Whoever has received all there is goes on to close its plan by hand. */
+  /** Whether "去结案" is offered, which leads to the list where plans are closed by hand. */
   leadsToClosing?: (work: Work<Goods, Doc>) => boolean;
 
   /** Finished work of this kind. */

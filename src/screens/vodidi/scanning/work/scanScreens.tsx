@@ -16,7 +16,7 @@ import { ScanTab } from './ScanTab';
 export interface ScanScreen {
   title: string;
   detailTitle?: string;
-  /** What it does with goods: "出库". */
+  /** What the screen does with goods, such as "出库". */
   operation: string;
   jobs: readonly ScanJob[];
 }
@@ -34,7 +34,7 @@ const doneOf = ({ title, detailTitle }: ScanScreen, { route, done }: ScanJob): K
   tabs: [{ search: () => [periodField], ...done, onDetail: { facts: done.headFacts, ...done.onDetail } }],
 });
 
-/** The screen where goods are scanned, with the work that is done below its second tab. */
+/** The screen on which goods are scanned, with the finished work in its second tab. */
 export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
   const { title, operation, jobs } = screen;
   const kinds = jobs.map((job) => doneOf(screen, job));
@@ -43,7 +43,7 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
     const { name } = route;
     const asked = jobs.findIndex((job) => job.route === route.params?.path);
     const [index, choose] = React.useState(Math.max(0, asked));
-    // Whoever was called away finds their work again, unless they come for another kind.
+    // Unfinished work is opened again, unless the user comes for another kind of work.
     React.useEffect(() => {
       if (asked < 0) void findUnfinished(name, jobs).then((place) => place > 0 && choose(place));
     }, [name, asked]);
@@ -75,5 +75,5 @@ export function scanOf(screen: ScanScreen): React.ComponentType<PageProps> {
   };
 }
 
-/** The details of its finished work. */
+/** The details of a screen's finished work. */
 export const scanDetailOf = (screen: ScanScreen): React.ComponentType<PageProps> => detailOf(screen.jobs.map((job) => doneOf(screen, job)));

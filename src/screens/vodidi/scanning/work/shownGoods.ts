@@ -24,13 +24,13 @@ export const showGoods = (
   expandList: facts,
 });
 
-/** "共：24", of goods that have moved. */
+/** "共：24": the total of moved goods. */
 export const movedTotal = (quantities: Amount[]): string => `共：${shownQuantity(reckoned(unit.math.add, ...quantities))}`;
 
 /** "共24片商品" */
 export const goodsTotal = (lines: readonly ScannedLine[]): string => `共${totalOf(lines)}${lines[0]?.unitName || '单位'}商品`;
 
-/** By which codes goods were read, and how many packs bore them. */
+/** The codes by which goods were read, and how many packs had them. */
 export const codeFacts = (
   codes: readonly string[] | undefined,
   count: Amount,

@@ -18,13 +18,13 @@ export const nobody: ScannerStaff = { forklift: [], loader: [] };
 
 const listOf: Record<Role, keyof ScannerStaff> = { FORKLIFT: 'forklift', LOADER: 'loader' };
 
-/** Those of the day's staff who can work in a role. */
+/** The field for a role, with today's staff who can work in it. */
 function staffRow(role: Role, title: string): FormField {
   const query = () => ({ positionName: roles[role].position, dateTime: `${unit.formatDate(new Date(), 'YYYY-MM-DD')} 00:00:00` });
   return select(title, listOf[role], 'staffName', choices(vodidiHuman.getStaffListByPosNameAndDate, staffLabel, 'staffId', query));
 }
 
-/** The staff that were chosen, and those sent to the plan for each role without any. Nobody stands twice. */
+/** The chosen staff. A role without anybody gets the staff who were sent to the plan. Nobody is listed twice. */
 export function withPlanned(chosen: ScannerStaff, planned: DispatchRecord[], more?: object): ScannerStaff {
   const known = new Set([...chosen.forklift, ...chosen.loader].map(({ staffId }) => String(staffId)));
   const add = (role: Role): StaffEntry[] =>
@@ -43,7 +43,7 @@ export async function staffRows(rel: PermissionRecord): Promise<FormField[]> {
   return roleNames.map((role) => staffRow(role, positionOf(role, names)));
 }
 
-/** Names those who have moved the goods. The ones sent to the plan are proposed. */
+/** The step that names those who have moved the goods. The staff who were sent to the plan are proposed. */
 export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
   planOf: (work: Work<Goods, Doc>) => DispatchQuery | undefined,
 ): Step<Goods, Doc> => ({
@@ -65,7 +65,7 @@ export const staffStep = <Goods extends ScannedGoods, Doc extends WorkDocument>(
   },
 });
 
-/** Loaders first, each with their role as submissions call it. */
+/** The staff with their roles as submissions name them, loaders first. */
 export const sentStaff = ({ forklift, loader }: ScannerStaff = nobody): SentStaff[] => [
   ...loader.map(({ dispatchType: _own, ...person }) => ({ ...person, type: 'LOADER' })),
   ...forklift.map(({ dispatchType: _own, ...person }) => ({ ...person, type: 'FORKLIFT' })),
