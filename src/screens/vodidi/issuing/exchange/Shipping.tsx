@@ -18,7 +18,7 @@ interface Settings {
   vehicleState?: (doc: ExchangeDocument) => string;
   /** The methods that take sender, receiver and vehicle together, as long as none of them is known. */
   whole?: Arranging;
-  /** The methods that take only one of them. */
+  /** The methods that take only the sender, the receiver or the vehicle. */
   parts?: Arranging;
   /** A missing address shows "去添加…" even if nobody can enter it. */
   asksAlways?: boolean;

@@ -13,7 +13,7 @@ interface Props {
 
 const goods = { name: '商品信息', align: 'left' as const, render: ({ row }: { row: ChangedGoods | DeliveryChange }) => goodsText(row) };
 
-/** Lines of the order, as they stand. */
+/** The changed lines as they stand in the order. */
 const columns: TableColumn<ChangedGoods>[] = [
   goods,
   { name: '订单量', width: 90, render: ({ row }) => withUnit(row.orderQuantity, row.unitName) },
@@ -22,14 +22,14 @@ const columns: TableColumn<ChangedGoods>[] = [
 
 const operations: Record<string, string | undefined> = { ADD: '新增', DELETE: '取消' };
 
-/** Products that come or go. */
+/** Products that are added or removed. */
 const columnsProduct: TableColumn<ChangedGoods>[] = [
   goods,
   { name: '数量', width: 90, render: ({ row }) => withUnit(row.businessQuantity, row.unitName) },
   { name: '变更', width: 60, render: ({ row }) => operations[row.operateStatus ?? ''] ?? '' },
 ];
 
-/** When lines are delivered. */
+/** The new delivery dates of lines. */
 export const columnsDelivery: TableColumn<DeliveryChange>[] = [
   goods,
   { name: '原交期', width: 92, render: ({ row }) => unit.formatDate(row.preDeliveryDate) },
@@ -46,7 +46,7 @@ function Lines<Row>({ title, list, of }: { title: string; list?: Row[]; of: Tabl
   );
 }
 
-/** Which term changes, and the lines that it is about. */
+/** The term that changes, and the lines for which it changes. */
 export function ChangedTerms({ doc }: Props): React.ReactNode {
   const texts = getTextData(doc);
   return (

@@ -7,11 +7,11 @@ import { lineField, orderFields, type OrderValues } from './changedOrder';
 import type { EntryProps } from './changeOperations';
 import { addDate, type DateValues, type EnteredDates } from './deliveryChange';
 
-/** Asks for other days on which lines of an order are to be delivered. */
+/** Asks for new delivery dates of an order's lines. */
 export const DeliveryChangeDialog = ({ title, rel, given, onSubmit, close }: EntryProps<EnteredDates, EnteredDates>): React.ReactNode => (
   <LinesDialog<OrderValues, DeliveryChange, DateValues>
     title={title}
-    // What is missing is told one by one: see `addDate`.
+    // Rows aren't required here: `addDate` names the first one that is missing.
     head={({ head, lines }) => orderFields(() => head, lines.length > 0).map((field) => ({ ...field, required: false, isMarked: true }))}
     decisive={['customerName', 'orderNo']}
     fields={({ head }) => [

@@ -24,10 +24,10 @@ import { ProductLines } from './ProductLines';
 
 type Props = EntryProps<EnteredProducts, EnteredProducts>;
 
-/** Asks for further products of an order, or for less of those that it holds. */
+/** Asks for further products of an order, or for products that are to be cancelled. */
 export class ProductChangeDialog extends React.Component<Props, EnteredProducts> {
   override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
-  /** Each order comes with its lines. */
+  /** The lines with which the dialog began. A chosen order replaces them by its own. */
   private given = this.state.lines;
   private orderForm: KtDialogPageList<OrderValues> | null = null;
   private lineForm: ProductLineForm | null = null;
@@ -59,7 +59,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     ];
   }
 
-  /** For whom products are looked for, and their packings. */
+  /** The conditions for products and packings: whose order it is, and how they are connected. */
   private get buyer() {
     const { customerName, orderNo } = this.state.order;
     return { purchaserId: customerName?.value, orderType: 'Sale', connectionFlag: orderNo?.connectionFlag } as const;
@@ -97,7 +97,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
       const answer = await vodidiOrder.additionByProductChange(this.withRel(additionBody(this.state, entry)));
       const added = (answer?.orderMerchandiseDTO ?? []).map((line) => ({ ...withPackings(line), operateStatus: 'ADD' }));
       const withAdded = ({ lines }: EnteredProducts) => ({ lines: [...lines.filter((line) => !isAdded(line)), ...added] });
-      // Whoever submits with the same press reads them next.
+      // Waits until the lines are stored, since the same press may submit them next.
       await new Promise<void>((done) => this.setState(withAdded, done));
     });
   };
@@ -105,7 +105,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   private changeLine = (line: ChangeableLine, changed?: ChangeableLine): void =>
     this.setState(({ lines }) => ({ lines: lines.flatMap((other) => (other === line ? (changed ?? []) : other)) }));
 
-  /** What was entered and not added yet counts, too. */
+  /** Submits the request. A product that was entered and not added yet is added first. */
   private submit = async (): Promise<void> => {
     if (this.orderForm?.requiredForm() || !(await this.lineForm?.settle())) return;
     this.props.onSubmit(this.state);

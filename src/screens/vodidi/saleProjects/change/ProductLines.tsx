@@ -18,11 +18,11 @@ import { StateCell } from './StateCell';
 
 interface Props {
   lines: ChangeableLine[];
-  /** Puts another line in the place of one, or none. */
+  /** Replaces a line, or removes it if `changed` is missing. */
   onChange: (line: ChangeableLine, changed?: ChangeableLine) => void;
 }
 
-/** Asks which quantities of a line are to be cancelled: what stands in a state goes as a whole, or stays. */
+/** Asks which quantities of a line are to be cancelled. The whole quantity in a state is cancelled, or none of it. */
 function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: StateQuantity[]) => void): void {
   const entries = quantities.map((quantity, value) => ({
     quantity,
@@ -50,10 +50,10 @@ function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: Sta
 const price = (value: Amount): string => knownCurrency(value, { fixed: 4 }) ?? '-';
 const money = (value: Amount): string => knownCurrency(value, { format: true }) ?? '-';
 
-/** One product may stand on several lines, for several days. */
+/** The delivery date, which tells apart several lines with the same product. */
 const dayOf = ({ planDate }: ChangeableLine) => (planDate ? [{ label: '订单交期', value: unit.formatDate(planDate) }] : []);
 
-/** What a line costs, apart from what another warehouse costs more. */
+/** The costs of a line. The surcharge of another warehouse is listed separately. */
 function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine) {
   const total = { label: '总额', value: money(isKnown(dealTotalPrice) ? unit.math.subtract(dealTotalPrice, totalMakeUpPrice) : undefined) };
   if (warehouseType !== 'DIFFERENT_WAREHOUSE') return [total];
@@ -68,7 +68,7 @@ function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: 
   return <StateCell states={states} text={`${first.businessQuantity || 0} ${getBaseUnitName(first)}`} style={styles.quantity} />;
 }
 
-/** A line of which quantities can be cancelled, or one that is to come and can be taken out again. */
+/** A line of the order, whose quantities can be cancelled, or a new line, which can be removed. */
 function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props['onChange'] }): React.ReactNode {
   const quantities = line.itemStatusList ?? [];
   const cancelled = quantities.filter(isCancelled);
@@ -103,7 +103,7 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
   );
 }
 
-/** The lines of an order, and those that are to come. */
+/** The lines of an order, and the new ones. */
 export const ProductLines = React.memo(function ProductLines({ lines, onChange }: Props): React.ReactNode {
   const draw = React.useCallback((line: ChangeableLine) => <ProductLine line={line} onChange={onChange} />, [onChange]);
   return (

@@ -9,7 +9,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** In which states a line stands, the first of them or another text in its place. A press tells all. */
+/** The states of a line: the first one, or `text` in its place. A press shows all. */
 export const StateCell = ({ states, text = states[0], style }: Props): React.ReactNode =>
   states.length ? (
     <TextTips

@@ -16,7 +16,7 @@ type Props = EntryProps<TermValues, TermValues>;
 
 const design = 'Design_Change';
 
-/** Nobody could say here when the instalments are due. */
+/** Payment by instalments isn't offered: their dates cannot be entered here. */
 const newTerms = termsByName.filter(({ value }) => value !== 'Installment');
 
 const isPayment = ({ changeType }: TermValues): boolean => changeType?.value === 'Payment_Change';
@@ -45,7 +45,7 @@ function valueFields(held: TermValues): FormField<TermValues>[] {
   const rows: Record<string, { title: string; disabled?: boolean } & FieldSettings> = {
     Quantity_Change: { title: '新数量', suffix: unitName },
     Price_Change: { title: '新单价', suffix: '元', placeholder: line?.unitPrice ? `原单价${line.unitPrice}` : undefined },
-    // It needs no value.
+    // A change of design needs no value.
     [design]: { title: '变更为', placeholder: '', disabled: true },
   };
   const { title, disabled, ...attr } = rows[String(changeType?.value)] ?? { title: '变更为', placeholder: '请填写' };
@@ -79,9 +79,9 @@ function Quantity({ held, quantity }: { held: TermValues; quantity: ChangeableQu
   );
 }
 
-/** Asks for another quantity or price of an order's line, or for other terms of payment. */
+/** Asks for a new quantity or price of an order's line, or for new terms of payment. */
 export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props): React.ReactNode {
-  /** How the order is paid by now, or how much there is of the line. */
+  /** Fills in the present terms of payment, or the quantity of the line. */
   const follow = async (held: TermValues): Promise<TermValues> => {
     const { orderNo, productName: line, changeType } = held;
     const number = line && { value: line.orderQuantity ?? held.number?.value };
@@ -91,7 +91,7 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
     return { number, preChangePayment: termsByName.find(({ value }) => value === code) };
   };
 
-  /** How much of the line can be changed. */
+  /** Reads how much of the line can be changed. */
   const propose = async (held: TermValues): Promise<TermValues | undefined> => {
     const { orderNo, productName: line, changeType } = held;
     if (isPayment(held) || !line || !changeType) return undefined;
@@ -101,7 +101,7 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
 
   const fields = (held: TermValues): FormField<TermValues>[] => {
     const [customer, order] = orderFields(() => held) as [FormField<TermValues>, FormField<TermValues>];
-    // What was entered for another line, or as a price, would be wrong now.
+    // These entries were made for another line or another type of change.
     const entered = ['sufChange', 'quantity'];
     return [
       customer,
@@ -109,7 +109,7 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
       {
         ...lineField<TermValues>('productName', rel, () => held),
         within: { row: 'orderNo', as: 'orderNo' },
-        // Terms concern the whole order: which of its lines was named no longer matters.
+        // Terms of payment hold for the whole order, so its line doesn't matter.
         disabled: isPayment(held) && Boolean(given && isPayment(given)) && Boolean(held.productName),
         empties: entered,
         follow,

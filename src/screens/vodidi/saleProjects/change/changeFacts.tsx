@@ -6,7 +6,7 @@ import type { Fact } from '@/documents/kind';
 import { getPaymentTerms, getType, stateText } from './changeVocabulary';
 import { StateCell } from './StateCell';
 
-/** A quantity with its unit; nothing where there is none. */
+/** A quantity with its unit. Empty if there is none. */
 export const withUnit = (quantity: unknown, unitName?: string, separator = ' '): string =>
   isKnown(quantity) ? `${String(quantity)}${separator}${unitName ?? ''}` : '';
 
@@ -16,7 +16,7 @@ export const goodsText = (goods: ChangedGoods | DeliveryChange): string =>
 export const statesOf = ({ statusQuantityMap, unitName }: ChangedGoods): string[] =>
   Object.entries(statusQuantityMap ?? {}).map(([state, quantity]) => stateText(state, quantity, unitName));
 
-/** Once it is approved, its number is that of the approval. */
+/** An approved request has the number of its approval. */
 const numberFact = ({ businessNo, tabValue }: OrderChange): Fact => [tabValue === 'Already_Ratify' ? '批准单号' : '申请单号', businessNo];
 const customerFact = ({ customerName }: OrderChange): Fact => ['客户名称', customerName];
 const orderFact = ({ orderNo }: OrderChange): Fact => ['订单号', orderNo];
@@ -25,13 +25,13 @@ const goodsFact = (change: OrderChange): Fact => [
   goodsText(change) || (change.orderChangeDeliveryList ?? []).map(goodsText).join('、'),
 ];
 
-/** Of a request that is about one line, or several in the same way. */
+/** The facts of a request about one line, or about several that change in the same way. */
 export const cardFacts = (change: OrderChange): Fact[] => [numberFact(change), customerFact(change), goodsFact(change)];
 
-/** Of a request whose lines tell the rest. */
+/** The facts of a request whose other facts stand at its lines. */
 export const orderFacts = (change: OrderChange): Fact[] => [numberFact(change), customerFact(change), orderFact(change)];
 
-/** Of a request that changes a term of an order. */
+/** The facts of a request that changes a term of an order. */
 export function termFacts(change: OrderChange): Fact[] {
   const { orderQuantity, unitName, changeQuantity, smallestUnitName, changeType } = change;
   const type: Fact = ['变更类型', getType(changeType)];
@@ -48,7 +48,7 @@ export function termFacts(change: OrderChange): Fact[] {
 
 const money = (price: OrderChange['sufChangePrice']): string => knownCurrency(price) ?? '';
 
-/** What was, and what is to be. */
+/** The old value and the new one. */
 export function getTextData(change: OrderChange): Fact[] {
   const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice } = change;
   if (changeType === 'Quantity_Change') {

@@ -6,20 +6,20 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked, Question } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
 
-/** What a dialog gets in which a request is entered. */
+/** The props of a dialog in which a request is entered. */
 export interface EntryProps<Entered, Given> extends Asked<Entered> {
   title: '新增' | '修改';
   /** The opener's permission to search. */
   rel: PermissionRecord;
-  /** What a request holds that is there already. */
+  /** The entries of an existing request. */
   given?: Given;
 }
 
-/** How requests of a subject are entered. */
+/** How the requests of a subject are entered. */
 export interface Entry<Entered, Given> {
   Dialog: React.ComponentType<EntryProps<Entered, Given>>;
   given: (change: OrderChange, rel: PermissionRecord) => Given | Promise<Given>;
-  /** The request for what was entered. Throws what is wrong with it. */
+  /** The request with the entered values. Throws what is wrong with them. */
   toBody: (entered: Entered) => OrderChangeEntry;
 }
 

@@ -8,7 +8,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { goodsText, withUnit } from './changeFacts';
 
-/** With these every request begins: whose order it is about, and which one. */
+/** The first rows of each request: the customer and the order. */
 export interface OrderValues {
   customerName?: Chosen<ChangeCustomer>;
   orderNo?: Chosen<ChangeableOrder>;
@@ -50,7 +50,7 @@ export function orderFields(values: () => OrderValues, disabled = false): FormFi
   ];
 }
 
-/** The order that a request names, as it stands by now. */
+/** The order that a request names, as it is now. */
 export async function findOrder({ customerId, orderNo }: OrderChange, rel: PermissionRecord): Promise<ChangeableOrder> {
   const query = { ...firstPage, customerEnterpriseId: customerId, condition: orderNo };
   const { rows } = readPage(await vodidiOrder.pageQueryProductChangeOrder(withRel(query, rel)));
@@ -59,11 +59,11 @@ export async function findOrder({ customerId, orderNo }: OrderChange, rel: Permi
   return found;
 }
 
-/** A line of the chosen order. One product may stand on several. */
+/** The field for a line of the chosen order. The same product may stand on several lines. */
 export function lineField<Values>(name: keyof Values & string, rel: PermissionRecord, values: () => OrderValues): FormField<Values> {
   const list: ChoiceLoader = async ({ searchValue }) => {
     const { customerName, orderNo: order = {} } = values();
-    // An order that came with an older request is known by its number alone.
+    // The order of an existing request is known by its number alone.
     const { orderItemList } = order.orderItemList ? order : await findOrder({ customerId: customerName?.value, orderNo: order.value }, rel);
     return { itemList: matching((orderItemList ?? []).map(withRanges).map(lineChoice), searchValue) };
   };
@@ -77,14 +77,14 @@ export function lineField<Values>(name: keyof Values & string, rel: PermissionRe
   };
 }
 
-/** A line that says itself which part of a grade it is. */
+/** The line with its ranges, which may stand in its grade. */
 export const withRanges = ({ gradeInfo, ...line }: ChangeableLine): ChangeableLine => ({
   ...line,
   diameterRangeStr: line.diameterRangeStr ?? gradeInfo?.diameterRangeStr,
   lengthRangeStr: line.lengthRangeStr ?? gradeInfo?.lengthRangeStr,
 });
 
-/** The same goods in the same quantity may be wanted on several days. */
+/** A line as a choice, with its date: the same goods may be wanted in the same quantity on several days. */
 const lineChoice = (line: ChangeableLine): Chosen<ChangeableLine> => ({
   ...line,
   label: unit.getFormatShowName([goodsText(line), withUnit(line.orderQuantity, line.smallestUnitName, ''), unit.formatDate(line.planDate)]),

@@ -5,7 +5,7 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { namedOrder, type OrderValues } from './changedOrder';
 
-/** What the rows hold of which a line is made. */
+/** The rows for one line. */
 export interface DateValues {
   productInfo?: Chosen<ChangeableLine>;
   orderDate?: Choice;
@@ -16,7 +16,7 @@ export interface EnteredDates {
   lines: DeliveryChange[];
 }
 
-/** The lines with another one. Throws what is wrong with it. */
+/** The lines with the entered one. Throws what is wrong with it. */
 export function addDate(lines: DeliveryChange[], { customerName, orderNo }: OrderValues, { productInfo, orderDate }: DateValues) {
   if (!customerName?.value) throw '请选择客户名称';
   if (!orderNo?.value) throw '请选择订单号';
@@ -30,7 +30,7 @@ export function addDate(lines: DeliveryChange[], { customerName, orderNo }: Orde
   return [...lines, { ...goods, preDeliveryDate: planDate, sufDeliveryDate }];
 }
 
-/** The request for what was entered. Throws what is wrong. */
+/** The request with the entered lines. Throws what is missing. */
 export function deliveryBody({ order: { customerName, orderNo }, lines }: EnteredDates): OrderChangeEntry {
   if (!lines.length) throw '请添加商品信息、订单交期';
   return {

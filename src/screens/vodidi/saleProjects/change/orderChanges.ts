@@ -23,7 +23,7 @@ import { TermChangeDialog } from './TermChangeDialog';
 
 type Row = OrderChange & { staff?: Staff };
 
-/** What tells the requests of one subject from others. */
+/** The settings in which the requests of each subject differ. */
 interface Subject<Entered, Given> extends Entry<Entered, Given> {
   value: ChangeSubject;
   title: string;
@@ -39,9 +39,9 @@ const search = (): FormField[] => [
   periodField,
 ];
 
-/** The requests with who made them. They can be read without that, too. */
+/** Adds to requests who has made them. If that cannot be read, they are shown without. */
 const withAuthors = (changes: Row[]): Promise<Row[]> =>
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the authors are only shown.
   accountHelpers.account.selectMyUserByUserId(changes).catch((message: unknown) => {
     unit.Toast.show(message);
     return changes;
@@ -91,7 +91,7 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
   });
 }
 
-/** Another quantity or price of a line, or other terms of payment. */
+/** Requests for a new quantity or price of a line, or for new terms of payment. */
 export const termChanges = changeKind({
   value: 'Order_Change',
   title: '订单变更',
@@ -104,7 +104,7 @@ export const termChanges = changeKind({
   toBody: termBody,
 });
 
-/** Products that an order is to hold, or not to hold any more. */
+/** Requests to add products to an order, or to cancel some. */
 export const productChanges = changeKind({
   value: 'Product_Change',
   title: '商品变更',
@@ -117,7 +117,7 @@ export const productChanges = changeKind({
   toBody: productBody,
 });
 
-/** Other days on which goods are delivered. */
+/** Requests for new delivery dates. */
 export const deliveryChanges = changeKind({
   value: 'Delivery_Change',
   title: '交期变更',

@@ -17,22 +17,22 @@ import { typedPriceFault } from './termChange';
 
 export interface EnteredProducts {
   order: OrderValues;
-  /** Lines that the order holds, and then those that are to come. */
+  /** The lines of the order, followed by the new ones. */
   lines: ChangeableLine[];
-  /** What has become of the goods of a request since it was made. */
+  /** What has happened to the goods of a request since it was made. */
   remarks?: string;
 }
 
 export const isAdded = ({ operateStatus }: ChangeableLine): boolean => operateStatus === 'ADD';
 export const isCancelled = ({ operateStatus }: StateQuantity): boolean => operateStatus === 'DELETE';
 
-/** From which warehouse an order is served. */
+/** The warehouse from which an order is served. */
 export function placeOf({ warehouseId, warehouseName, warehouseType }: ChangeableOrder) {
   const isOwn = !warehouseId || warehouseName === '本仓';
   return isOwn ? { warehouseType: 'LOCAL_WAREHOUSE' } : { warehouseType, warehouseId };
 }
 
-/** The lines of an order as the server tells them, under the names that other order lines have. */
+/** The lines of an order with the field names of other order lines. */
 export const toLines = ({ warehouseId, warehouseName, warehouseType }: ChangeableOrder, lines: ChangeableLine[] = []): ChangeableLine[] =>
   lines
     .map(withRanges)
@@ -96,7 +96,7 @@ const productOf = (line: ChangeableLine): ChangeableLine => ({
   gradeList: line.orderProductGradeDTOS,
 });
 
-/** The request for what was entered. Throws what is wrong. */
+/** The request with the entered lines. Throws what is wrong with them. */
 export function productBody({ order: { orderNo }, lines }: EnteredProducts): OrderChangeEntry {
   const quantities = lines.filter((line) => !isAdded(line)).flatMap(({ itemStatusList }) => itemStatusList ?? []);
   const added = lines.filter(isAdded);

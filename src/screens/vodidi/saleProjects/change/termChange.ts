@@ -10,18 +10,18 @@ import { isNumber } from '@/vocabulary/quantities';
 import { changeTypes } from './changeVocabulary';
 import { lineValue, namedOrder, type OrderValues } from './changedOrder';
 
-/** What the rows hold in which a term of an order is changed. */
+/** The rows in which a term of an order is changed. */
 export interface TermValues extends OrderValues {
   productName?: Chosen<ChangeableLine>;
   changeType?: Choice;
-  /** The quantity as it is. */
+  /** The present quantity. */
   number?: Choice;
   /** The new quantity or price. */
   sufChange?: Choice;
   preChangePayment?: Choice;
   sufChangePayment?: Choice;
   maxPayDayAfterReceipt?: Choice;
-  /** How much of the line can be changed. It has no row of its own. */
+  /** How much of the line can be changed. This has no row of its own. */
   quantity?: ChangeableQuantity;
 }
 
@@ -34,7 +34,7 @@ function refuse(fault?: string): void {
   if (fault) throw fault;
 }
 
-/** The request for what was entered. Throws what is wrong. */
+/** The request with the entered values. Throws what is wrong with them. */
 export function termBody(values: TermValues): OrderChangeEntry {
   const { orderNo, productName: line = {}, changeType, sufChange, preChangePayment, sufChangePayment } = values;
   const body: OrderChangeEntry = { orderNo: orderNo?.value, itemId: line.itemId ?? '', changeType: changeType?.value };
@@ -43,7 +43,7 @@ export function termBody(values: TermValues): OrderChangeEntry {
   switch (body.changeType) {
     case 'Quantity_Change': {
       const sufChangeQuantity = textOf(sufChange);
-      // Of an older request nobody knows any more how its goods are counted.
+      // The unit of an older request's goods may be unknown.
       refuse(orderQuantityFault(sufChangeQuantity, line.unitType ?? '', '数量'));
       return { ...ofProduct, preChangeQuantity, sufChangeQuantity };
     }
@@ -72,7 +72,7 @@ function termValues(change: OrderChange): TermValues {
   const { productName, changeType, preChangeQuantity, sufChangeQuantity, sufChangePrice, maxPayDayAfterReceipt } = change;
   const { itemId, productId, orderQuantity, smallestUnitName, unitType } = change;
   const line = { itemId, productId, orderQuantity, smallestUnitName, unitType };
-  // A new design has no value, though its request may name a price.
+  // A new design has no value, even if its request names a price.
   const changed: Record<string, unknown> = { Quantity_Change: sufChangeQuantity, Price_Change: sufChangePrice };
   return {
     ...namedOrder(change),

@@ -18,7 +18,7 @@ import { type ContractForm, orderNumbersOf, toForm } from './contractForm';
 interface Props extends Asked<Renewable<ContractForm>> {
   /** The contract that is changed. */
   contract?: Contract;
-  /** What the other companies are called, and which there are. */
+  /** What the other company is called, and which companies can be chosen. */
   partner: string;
   partners: () => ChoiceLoader;
   /** The page's permission to search. */
@@ -28,12 +28,12 @@ interface Props extends Asked<Renewable<ContractForm>> {
 type Numbered = 'contractNo' | 'versionNumber';
 
 interface State {
-  /** Numbers that the server gives, and nobody types. */
+  /** The numbers that the server has given. They cannot be typed. */
   issued: Numbered[];
   hasPartner: boolean;
 }
 
-/** Asks for a signed contract. A new one is numbered by the company's rules; one that is there keeps its number. */
+/** Asks for a signed contract. A new one is numbered by the company's rules, an existing one keeps its number. */
 export class ContractDialog extends React.Component<Props, State> {
   override state: State = {
     issued: this.props.contract ? [] : ['contractNo', 'versionNumber'],
@@ -55,7 +55,7 @@ export class ContractDialog extends React.Component<Props, State> {
     if (this.state.issued.includes('contractNo')) await this.issueNumber();
   };
 
-  /** Who signs in signs the contract, too. It can be numbered without. */
+  /** The signed-in user signs the contract. If their name cannot be read, it is numbered all the same. */
   private async askPublisher(): Promise<string | undefined> {
     try {
       return (await vodidiHuman.selectStaffInfoByToken(withRel({}, this.props.rel)))?.staff?.staffName;

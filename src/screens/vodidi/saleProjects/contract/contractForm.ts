@@ -6,12 +6,12 @@ import { filePaths } from '@/components/form/uploads';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 
-/** What the dialog holds. */
+/** The values of the dialog. */
 export interface ContractForm {
   contractName?: Choice;
   /** The other company. */
   customerName?: Choice;
-  /** The orders. */
+  /** The orders of the contract. */
   billNo?: { value?: Chosen<ContractableOrder>[] };
   contractNo?: Choice;
   versionNumber?: Choice;
@@ -32,7 +32,7 @@ function ordersOf({ orderJosn }: Contract): ContractedOrder[] {
 
 export const orderNumbersOf = ({ orderNo }: Contract): string[] => (orderNo ?? '').split(',').filter(Boolean);
 
-/** A contract that is there already, as the dialog holds it. */
+/** An existing contract, as the dialog holds it. */
 export const toForm = (contract: Contract): GivenValues<ContractForm> => {
   const { contractName, customerName, customerId, contractNo, version, signedAt, signedDate, wordPath } = contract;
   return {
@@ -49,13 +49,13 @@ export const toForm = (contract: Contract): GivenValues<ContractForm> => {
 
 const numbersOf = (orders: { orderNo?: string }[]): string => orders.map(({ orderNo }) => orderNo ?? '').join(',');
 
-/** What the dialog could not read, it did not show either: it must not be lost because something else was changed. */
+/** The orders as they came, if neither they nor the customer were changed: those that the dialog couldn't read must not be lost. */
 function untouchedOrders(contract: Contract, { customerName, billNo }: ContractForm): Partial<ContractEntry> | undefined {
   const { customerId, orderJosn, orderNo } = contract;
   const known = ordersOf(contract);
   const isUntouched = isSame(customerName?.value, customerId) && numbersOf(billNo?.value ?? []) === numbersOf(known);
   if (!isUntouched) return undefined;
-  // Their numbers stand beside that text.
+  // If the text has no readable orders, their numbers come from a field beside it.
   const numbered = orderNumbersOf(contract).map((number) => ({ orderNo: number }));
   return { orderJosn, orderNo, ...(!known.length && { contractNoDetailDTOS: numbered }) };
 }

@@ -14,11 +14,11 @@ import { renewing } from '../../administration/documents/nextCode';
 import { ContractDialog } from './ContractDialog';
 import { contractBody, orderNumbersOf } from './contractForm';
 
-/** What tells contracts with customers from those with suppliers. */
+/** The settings in which contracts with customers and those with suppliers differ. */
 interface Settings {
   title: string;
   type: ContractType;
-  /** What the other companies are called, and which there are. */
+  /** What the other company is called, and which companies can be chosen. */
   partner: string;
   partners: () => ChoiceLoader;
 }

@@ -16,7 +16,7 @@ interface Props extends Asked<CustomerForm> {
   rel: PermissionRecord;
 }
 
-/** Asks for a company that buys. One that is on the platform already brings what is known of it. */
+/** Asks for a company that buys. For one that is on the platform already, its known facts are filled in. */
 export class CompanyDialog extends React.Component<Props> {
   private fields = ({ companyName: chosen }: Partial<CustomerForm>): FormField<CustomerForm>[] => {
     return [
@@ -42,7 +42,7 @@ export class CompanyDialog extends React.Component<Props> {
     ];
   };
 
-  /** What the server knows of a company. */
+  /** Reads the facts that the server knows of a company. */
   private async knownOf(companyId: SaleCustomer['companyId']): Promise<GivenValues<CustomerForm> | undefined> {
     const company = companyId ? await account.crmCompanyDetailForCustomer(withRel({ companyId }, this.props.rel)) : undefined;
     return company ? toForm(company) : undefined;

@@ -6,7 +6,7 @@ import { filePaths } from '@/components/form/uploads';
 import { phoneField } from '@/components/form/phoneField';
 import { regexp } from '@/core/regexp';
 
-/** What the forms for companies and persons hold. */
+/** The values of the forms for companies and persons. */
 export interface CustomerForm {
   logo?: UploadEntry[];
   companyName?: Chosen<SaleCustomer>;
@@ -17,14 +17,14 @@ export interface CustomerForm {
   address?: Choice;
 }
 
-/** Where a customer is found. */
+/** Fields for a customer's phone and address. */
 export const contactFields: FormField<CustomerForm>[] = [
   { ...phoneField('联系电话', 'phone'), required: true },
   { type: 'city', title: '所在地区', name: 'region', required: true, attr: { placeholder: '请选择所在地区' } },
   { type: 'input', title: '详细地址', name: 'address', required: true, attr: { maxLen: 100 } },
 ];
 
-/** A customer that is known already, as the forms hold it. */
+/** An existing customer, as the forms hold it. */
 export const toForm = ({ logoUrl, companyName, concatName, phone, province, city, area, address }: SaleCustomer) => ({
   logo: logoUrl ? [logoUrl] : [],
   companyName,

@@ -13,12 +13,12 @@ import { CompanyDialog } from './CompanyDialog';
 import { contactFields, customerBody, type CustomerForm, toForm } from './customerForm';
 import { strangerPicker } from './strangerPicker';
 
-/** What tells companies from persons. */
+/** The settings in which companies and persons differ. */
 interface Buyers {
   customerType: CustomerType;
   subject: string;
   title: string;
-  /** Asks for a new one, or what has changed of one. */
+  /** Asks for a new customer, or for changes to an existing one. */
   enter: (page: Page, customer?: SaleCustomer) => Question<CustomerForm>;
   others?: Kind['others'];
 }

@@ -79,13 +79,13 @@ export class HandlingDialog extends React.Component<Props, Handling> {
   private isSold = ({ schemeType, productInfo }: HandlingForm): boolean =>
     Boolean(productInfo?.productId && schemeOf(schemeType?.value)?.isSold);
 
-  /** Refuses a product of which nobody knows how it is made. */
+  /** Refuses a product without a list of materials: it cannot be made. */
   private checkProduct = async (held: HandlingForm): Promise<void> => {
     const { classId, productId } = held.productInfo ?? {};
     if (this.isSold(held)) await product.checkProductBom(withRel({ classId, productId }, this.props.rel));
   };
 
-  /** At what the customer has had the product last. */
+  /** Proposes the price at which the customer bought the product last. */
   private proposePrice = async (held: HandlingForm) => {
     const { demand, rel } = this.props;
     if (!this.isSold(held)) return undefined;
@@ -93,7 +93,7 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     return { unitPrice: String((await vodidiOrder.getDemandLastPrice(withRel(query, rel))) ?? '') };
   };
 
-  /** Instalments divide what the order comes to with the price and the quantity that stand there now. */
+  /** Opens the terms of payment. Instalments divide the total that price and quantity give now. */
   private showTerms = (): void => {
     const values = this.form?.values ?? {};
     const total = totalOf(values);

@@ -44,7 +44,7 @@ function Deal({ deal }: { deal: PastDeal }): React.ReactNode {
   );
 }
 
-/** At what a product was sold before, for whoever is to quote it. */
+/** The former prices of a product, for whoever quotes a new one. */
 export class PriceHistory extends React.Component<Props> {
   private deals = new ListLoader<PastDeal>(
     {

@@ -11,7 +11,7 @@ import { buyerPicker, productPicker } from '@/orders/tradeFields';
 import { addSample, attributeId, countedIn, lineFault, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
 
 interface Props extends Asked<Samples> {
-  /** What was applied for already. It stays with its customer as long as anything is left of it. */
+  /** The application that is changed. Its customer stays as long as it has a product. */
   given?: Samples;
 }
 
@@ -21,7 +21,7 @@ interface Head extends Pick<Samples, 'customer'> {
 
 const commentFields: FormField<Head>[] = [{ type: 'input', title: '备注', name: 'comments', attr: { numberOfLines: 3, maxLen: 100 } }];
 
-/** Asks of which products a customer gets samples. */
+/** Asks which products a customer gets as samples. */
 export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const customerFields = ({ lines }: Entered<Head, SampleLine>): FormField<Head>[] => {
     const disabled = Boolean(given?.customer) && lines.length > 0;

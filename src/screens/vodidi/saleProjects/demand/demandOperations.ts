@@ -9,13 +9,13 @@ import type { Operation, Page } from '@/documents/operation';
 interface Settings {
   /** Customers' demands lead to sales, those of departments to purchases. */
   orderType: OrderType;
-  /** The permission under which one is cancelled. */
+  /** The permission under which a demand is cancelled. */
   cancelPoint: Point | readonly Point[];
-  /** Where the permissions are needed. */
+  /** On which pages the permissions are needed. */
   needed?: Operation<Demand>['needed'];
 }
 
-/** How demands are approved, whoever has them. */
+/** The approval of demands, of customers and of departments. */
 export const demandApproval = ({ orderType, cancelPoint, needed }: Settings) =>
   ({
     stateName: 'state',

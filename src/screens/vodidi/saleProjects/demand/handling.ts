@@ -12,7 +12,7 @@ interface Scheme {
   value: DemandScheme;
   /** The demand is met with a product that exists. */
   hasProduct?: boolean;
-  /** It is sold at once, so price and terms are settled. */
+  /** The product is sold at once, so price and terms have to be entered. */
   isSold?: boolean;
 }
 
@@ -28,7 +28,7 @@ export const schemes: readonly Scheme[] = [
 
 export const schemeOf = (value?: unknown): Scheme | undefined => schemes.find((scheme) => scheme.value === value);
 
-/** What the form holds. */
+/** The values of the form. */
 export interface HandlingForm {
   schemeType?: Choice;
   client?: Choice;
@@ -42,7 +42,7 @@ export interface Handling {
   agreed?: AgreedTerms;
 }
 
-/** Price times quantity; 0 while either is missing. */
+/** Price times quantity. 0 while one of them is missing. */
 export const totalOf = ({ unitPrice, quantity }: HandlingForm): number => unit.math.multiply(textOf(unitPrice), textOf(quantity));
 
 function checkFigures({ productInfo, unitPrice, quantity }: HandlingForm, decimals: number): void {

@@ -18,7 +18,7 @@ import { customerPicker, productPicker } from '@/orders/tradeFields';
 import { productRecord, withUnitType } from '../kit/productRecord';
 import { PriceHistory } from './PriceHistory';
 
-/** What is done with requests for a price. */
+/** The operations of price requests. */
 
 interface RequestForm {
   customer?: Chosen<CustomerCompany>;
@@ -29,7 +29,7 @@ interface RequestForm {
 }
 
 function requestFields(product?: OfferedProduct): FormField<RequestForm>[] {
-  // Price and quantity are about the unit of whichever product is chosen.
+  // The unit of price and quantity is that of the chosen product.
   let unitName = getUnitName(product);
   return [
     { type: 'select', title: '客户名称', name: 'customer', required: true, attr: customerPicker('companyId') },
@@ -123,7 +123,7 @@ export const quote = operation({
     call(vodidiOrder.saleOrderDemandPriceQuote, { id, orderPriceNo, ...figures(unitPrice, orderQuantity, unitType) }),
 });
 
-/** Its name is long for a card. */
+/** Shows the former prices. On a card, the title of this button needs two lines. */
 const history = (title: string, isForDetail: boolean) =>
   operation({
     needed: 'never',

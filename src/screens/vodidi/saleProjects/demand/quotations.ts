@@ -49,10 +49,10 @@ const inState = (title: string, state: QuotationState) =>
     showsRow: true,
   });
 
-/** What the server calls the decisions on a price. */
+/** The server's names for the decisions on a price. */
 const verdicts = { Already_Ratify: 'Approval_Agree', Already_Fail: 'Already_Fail', ALREADY_REJECT: 'Reject' } as const;
 
-/** What customers would pay for a product, and at what it is offered to them. */
+/** The prices that customers would pay for a product, and those at which it is offered to them. */
 export const quotations = approvedKind({
   title: '需求报价',
   detailTitle: '需求报价详情',

@@ -55,7 +55,7 @@ const fields = (): FormField<DemandForm>[] => [
   { type: 'input', title: '客户价格分析', name: 'price', required: true, attr: { placeholder: '请输入', numberOfLines: 2, maxLen: 50 } },
 ];
 
-/** The server's number of this page, whoever opened it. */
+/** The server's number of this page, whichever page has opened it. */
 const moduleId = 5893;
 
 const demandBody = ({ clientName, productName, explain, price }: DemandForm): DemandEntry => ({
@@ -126,7 +126,7 @@ const termsFact = (terms: DemandTerms, payTerm: string): Fact => ({
   render: () => <PaymentTerm order={{ ...terms, payTerm }} money={yuan} />,
 });
 
-/** What was decided, as far as something was. */
+/** The decisions that were made so far. */
 const decisions = ({ schemeType, paymentTerms }: Demand): Fact[] => [
   ...(schemeType ? [['处理方案', schemeOf(schemeType)?.label] as Fact] : []),
   ...(paymentTerms?.payTerm ? [termsFact(paymentTerms, paymentTerms.payTerm)] : []),
@@ -150,7 +150,7 @@ const inState = (title: string, state: DemandState) =>
     showsRow: true,
   });
 
-/** What customers want, until somebody has found out how they get it. */
+/** Products that customers want, until it is decided how they get them. */
 export const saleDemands = approvedKind({
   title: '客户需求',
   detailTitle: '客户需求详情',

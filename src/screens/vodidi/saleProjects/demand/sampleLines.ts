@@ -14,17 +14,17 @@ export interface SampleForm {
   orderNum?: Choice;
 }
 
-/** A line of the form, and how its product is packed. */
+/** A line of the form, with the packing of its product. */
 export type SampleLine = SampleItem & { packageValueList?: string };
 
-/** What the dialog holds. */
+/** The values of the dialog. */
 export interface Samples {
   customer?: Chosen<SampleCustomer>;
   lines: SampleLine[];
   comments?: string;
 }
 
-/** The server's ids are long; these ends tell them apart. */
+/** The end of one of the server's long ids, which is enough to tell them apart. */
 const endOf = (id?: string): string => (id ?? '').slice(-12);
 
 /** A product comes in several colours, packings and so on: all of them together say which one is meant. */
@@ -35,7 +35,7 @@ export function attributeId(product: SampleProduct): string {
   return [endOf(colorId), baseUnitId ?? smallestUnitId ?? '', packing ?? '', ...ends].join('-');
 }
 
-/** In what a product is counted: packs, where it comes in them. */
+/** The unit in which a product is counted: packs, if it comes in packs. */
 export const countedIn = ({ packingUnitDTO, baseUnitName }: SampleProduct = {}): string =>
   (packingUnitDTO ? packingUnitDTO.packingName : baseUnitName) ?? '';
 
@@ -57,7 +57,7 @@ const toLine = (product: SampleProduct, quantity: string): SampleLine => ({
 export const lineFault = ({ quantity, unitType }: Pick<SampleItem, 'quantity' | 'unitType'>): string | undefined =>
   orderQuantityFault(String(quantity ?? ''), unitType || undefined);
 
-/** The lines with what was entered. A product stands in one of them. Throws what is wrong. */
+/** The lines with the entered product. A product stands in one line. Throws what is wrong. */
 export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {
   const quantity = textOf(orderNum);
   const fault = lineFault({ quantity, unitType: product.unitType });
@@ -82,7 +82,7 @@ export function sampleBody({ customer, lines, comments = '' }: Samples): SampleE
   };
 }
 
-/** An item by the names under which it is sent, whichever it came with. */
+/** An item with the field names under which it is sent. It may have come with others. */
 const asSent = ({ stardId, stardName, pic1, ...item }: SampleItem): SampleItem => ({
   ...item,
   start_id: stardId ?? item.start_id,
@@ -92,9 +92,9 @@ const asSent = ({ stardId, stardName, pic1, ...item }: SampleItem): SampleItem =
 
 const itemFields = [...taken, 'start_id', 'startName', 'productImg', 'quantity', 'unitType'] as const;
 
-/** An application that is there already, as the dialog holds it. Its items know more than is sent again. */
+/** An existing application, as the dialog holds it. Its items have more fields than are sent again. */
 export const toSamples = ({ companyId, customerId, customerName, shortName, items, comments }: SampleApplication): Samples => ({
-  // Nobody could see a customer without a name: it is chosen anew.
+  // A customer without a name could not be seen, and has to be chosen again.
   customer:
     shortName || customerName
       ? {

@@ -41,7 +41,7 @@ const textFields: FormField<{ content?: Choice }>[] = [
   },
 ];
 
-/** Asks what a customer wants to have developed. */
+/** Asks for development work that a customer wants. */
 export class ImprovementDialog extends React.Component<Props, Pick<ImprovementDraft, 'items'>> {
   override state: Pick<ImprovementDraft, 'items'> = { items: this.props.request?.itemDTOS ?? [] };
   private form: KtDialogPageList<ImprovementForm> | null = null;

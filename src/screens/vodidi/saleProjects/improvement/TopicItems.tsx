@@ -16,7 +16,7 @@ interface Props {
   onRemove: (item: ImprovementItem) => void;
 }
 
-/** A topic, and what has been said on it. A press on its title adds something. */
+/** A topic with the texts and files about it. A press on the title adds one. */
 export const TopicItems = ({ title, subTitle, required, items, onAdd, onRemove }: Props): React.ReactNode => (
   <View style={styles.topic}>
     <Touch accessibilityRole="button" accessibilityLabel={`添加${title}`} onPress={onAdd} style={styles.head}>

@@ -6,10 +6,10 @@ import { regexp } from '@/core/regexp';
 
 type TextName = 'projectName' | 'system' | 'module' | 'managerName' | 'phone' | 'email' | 'priority' | 'planCompletionTime';
 
-/** What the form holds. */
+/** The values of the form. */
 export type ImprovementForm = { [Name in TextName | 'customerName' | 'demandType']?: Choice };
 
-/** What the dialog holds: the form, and texts and attachments on all topics. */
+/** The values of the dialog: the form, and the texts and attachments of all topics. */
 export interface ImprovementDraft {
   values: ImprovementForm;
   items: ImprovementItem[];
@@ -40,7 +40,7 @@ export const priorities = ['紧急', '高', '中', '低'].map(textChoice);
 export const itemsOn = (items: ImprovementItem[], topic: ImprovementTopic): ImprovementItem[] =>
   items.filter(({ detailType }) => detailType === topic);
 
-/** The items with a text on a topic. Throws when it is there already. */
+/** The items with one more text on a topic. Throws if the topic has it already. */
 export function addText(items: ImprovementItem[], detailType: ImprovementTopic, content: string): ImprovementItem[] {
   if (itemsOn(items, detailType).some((item) => item.content === content)) throw '重复添加';
   return [...items, { detailType, content }];
@@ -48,7 +48,7 @@ export function addText(items: ImprovementItem[], detailType: ImprovementTopic, 
 
 const dashed = (date?: string): string => (date ?? '').replaceAll('.', '-');
 
-/** A request that is there already, as the form holds it. */
+/** An existing request, as the form holds it. */
 export function toForm(request: Improvement): GivenValues<ImprovementForm> {
   const { customerName, customerId, projectName, system, module, managerName, phone, email, priority } = request;
   const demandType = request.demandOther || request.demandType;
@@ -66,7 +66,7 @@ export function toForm(request: Improvement): GivenValues<ImprovementForm> {
   };
 }
 
-/** What stands in the dialog, as the server takes it. */
+/** The values of the dialog, as the server takes them. */
 export function entryOf({ values, items }: ImprovementDraft, request: Improvement = {}): ImprovementEntry {
   const kind = textOf(values.demandType);
   const isListed = !kind || demandTypes.some(({ value }) => value === kind);
@@ -83,14 +83,14 @@ export function entryOf({ values, items }: ImprovementDraft, request: Improvemen
     demandType: isListed ? kind : '其他',
     demandOther: isListed ? '' : kind,
     priority: textOf(values.priority),
-    // The server writes its dates in a way of its own: one that has not been changed goes back as it came.
+    // The server has its own way to write dates. An unchanged date goes back as it came.
     planCompletionTime: date === dashed(request.planCompletionTime) ? (request.planCompletionTime ?? '') : date,
     itemDTOS: topics.flatMap(({ name }) => itemsOn(items, name)),
   };
 }
 
 const label = '[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?';
-/** As browsers check one. */
+/** An e-mail address, as browsers check it. */
 const emailAddress = new RegExp(`^[a-zA-Z0-9.!#$%&'*+/=?^_\`{|}~-]+@${label}(?:\\.${label})*$`);
 
 /** The request as it is saved. Throws what is wrong. */

@@ -17,12 +17,12 @@ import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
-/** An order whose prices are typed. It counts in the goods' own units, and nothing is asked of its payment yet. */
+/** An order whose prices are typed. It counts in the goods' own units. Its terms of payment are agreed on later. */
 export class IndependentDraft extends OrderDraft {
-  /** How an existing order was to be paid when it was opened. */
+  /** The terms of payment of an existing order when it was opened. */
   private before: Pick<Order, 'payTerm' | 'maxPayDayAfterReceipt' | 'useCutBillFlag'> = {};
 
-  /** `changed` is the existing order, as the page has it from which it is changed. */
+  /** `changed` is the existing order, as the page has it on which the change was begun. */
   constructor(
     side: OrderSide,
     private changed: Order = {},
@@ -38,7 +38,7 @@ export class IndependentDraft extends OrderDraft {
     return getBaseUnitName(row);
   }
 
-  /** The own warehouse is chosen by itself where there is no other. */
+  /** Chooses the own warehouse if there is no other. */
   override async changeCustomer(partner: Partner): Promise<void> {
     try {
       await super.changeCustomer(partner);
@@ -51,7 +51,7 @@ export class IndependentDraft extends OrderDraft {
   protected override async loadPayment(partner: Partner): Promise<Payment> {
     const { side } = this;
     const [kind, cutBill] = await Promise.all([
-      // oxlint-disable-next-line local/unknown-is-not-none -- how it is paid is agreed on later, for this order alone.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the payment is agreed on later, for this order alone.
       side.paymentKind(partner).catch(unit.Toast.show),
       this.hasPolicies ? side.cutBill(partner).catch(unit.Toast.show) : undefined,
     ]);
@@ -86,7 +86,7 @@ export class IndependentDraft extends OrderDraft {
     return { ...super.toLine(entry), ...lineOfEntry(entry) };
   }
 
-  /** Each range of a grade is a line of its own. */
+  /** Each range of a grade has a line of its own. */
   protected override isOneLine(line: OrderLine, added: OrderLine): boolean {
     const rangesOf = ({ lengthRangeStr, diameterRangeStr }: OrderLine): string => `${lengthRangeStr ?? ''} ${diameterRangeStr ?? ''}`;
     return super.isOneLine(line, added) && rangesOf(line) === rangesOf(added);
@@ -111,11 +111,11 @@ export class IndependentDraft extends OrderDraft {
       maxPayDayAfterReceipt: changed.maxPayDayAfterReceipt ?? answer.maxPayDayAfterReceipt ?? payDays,
       useCutBillFlag: changed.useCutBillFlag ?? answer.useCutBillFlag,
     };
-    // They are not sent along: see `terms`.
+    // Instalments are not sent along: see `terms`.
     if (isByInstalments(this.before.payTerm)) this.moneyText = '该订单为分期付款，保存后请核对付款条件';
   }
 
-  /** Agreed on later, on the order's details. What was agreed on stays, except for instalments: these were made for another total. */
+  /** The terms of payment, which are agreed on later, on the details. Agreed ones stay, but not instalments, which divide the old total. */
   private get terms(): OrderEntry['paymentTerms'] {
     const { payTerm, maxPayDayAfterReceipt } = this.before;
     return this.editing && !isByInstalments(payTerm)

@@ -21,7 +21,7 @@ import { ProductLineForm } from '../kit/ProductLineForm';
 import { IndependentDraft } from './IndependentDraft';
 import { independentSide } from './independentSide';
 
-/** Names the calculation of a delivery date in the server's messages. */
+/** The name of a delivery date's calculation in the server's messages. */
 const createName = (): string => `${Date.now()}${Math.random().toString(36).slice(2)}`;
 
 /** The dialog in which an order with prices of its own is entered or changed. */
@@ -33,7 +33,7 @@ export class IndependentOrderForm extends OrderEntryForm {
     return false;
   }
 
-  /** Companies of the commercial edition produce nothing. */
+  /** Whether a delivery date can be calculated. Companies of the commercial edition produce nothing. */
   protected get canEstimate(): boolean {
     return appStore.getState().account.userInfo.registrationType !== 'COMMERCIAL';
   }
@@ -64,7 +64,7 @@ export class IndependentOrderForm extends OrderEntryForm {
       unit.Toast.show(fault);
       return;
     }
-    // Days are worked out for the product's own unit, whatever the quantity counts in.
+    // The delivery date is calculated for a quantity in the product's own unit, whatever unit was chosen.
     const quantity = { value: this.lineForm?.baseQuantity };
     const follow = ({ progress, error, endDate }: CalculationProgress): void => {
       if (progress < 100) return;
@@ -126,7 +126,7 @@ export class IndependentOrderForm extends OrderEntryForm {
   }
 }
 
-/** The same for goods that are sold by grades. */
+/** The dialog for goods that are sold by grades. */
 export class GradedOrderForm extends IndependentOrderForm {
   protected override get isGraded(): boolean {
     return true;

@@ -4,10 +4,10 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { productLine, warehouseFacts } from '@/orders/orderGoods';
 
-/** On a card only the price counts that was typed. */
+/** A line on a card, where only the typed price counts. */
 export const cardLine = (line: OrderLine, page: Page): ProductLine => ({ ...productLine(line, page), disPrice: undefined });
 
-/** A detail also says when a line is wanted, and from where; and to its approver, what is there of it now. */
+/** A line on a detail, with its day and its warehouse. An approver also sees what is in stock now. */
 export function detailLine(line: OrderLine, page: Page, isWaiting: boolean): ProductLine {
   const { demandDeliveryTime: day, stockQuantity, smallestUnitName } = line;
   const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName ?? ''}`;

@@ -13,11 +13,11 @@ import { cancelledIds, linesOf } from '@/orders/orderGoods';
 import type { IndependentOrderForm } from './IndependentOrderForm';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
-/** The states of an application, before it stands among all sales orders. */
+/** The states of an application, before it becomes one of the sales orders. */
 export const states = {
   unsubmitted: 'Wait_Submit',
   waiting: 'PENDING_REVIEW_ORDER_STATUS',
-  /** Others decide on it. */
+  /** Further people decide on the application. */
   inApproval: 'In_Approval',
   failed: 'INVALID_ORDER_STATUS',
 } as const;
@@ -34,7 +34,7 @@ export const cancel = operation({
 
 export const cancelWaiting = operation({ ...cancel, allows: (order: IndependentOrder) => !getBtnBusAuth(order).cancelDisabled });
 
-/** Only its author takes back what lies with others. */
+/** Only the author can cancel an application on which others decide. */
 export const cancelOwn = operation({
   ...cancel,
   allows: ({ createUser }: IndependentOrder) => createUser === appStore.getState().account.userInfo.uname,
@@ -51,7 +51,7 @@ export const submit = operation({
 
 export const approve = operation({
   ...approving,
-  // Its terms may have been agreed on since the list was read.
+  // The terms of payment may have been agreed on since the list was read.
   ofWhole: true,
   allows: (order: IndependentOrder) => !getBtnBusAuth(order).approvalDisabled,
   ask: () => approval({ canReject: true }),
@@ -62,7 +62,7 @@ export const approve = operation({
     return call(vodidiOrder.autoPriceApprovalOrderPlus, {
       approvalEnum: approvalEnum[result],
       approvalRemark: remark,
-      // Of an order paid by instalments the whole is approved.
+      // An order that is paid by instalments is always approved as a whole.
       orderDTOList: [{ orderNo, sourceBillNo, payTerm, ...(!isByInstalments(payTerm) && { orderMerchandiseDTO: lines }) }],
     });
   },

@@ -26,7 +26,7 @@ import { GradedOrderForm, IndependentOrderForm } from './IndependentOrderForm';
 
 type Row = IndependentOrder & { companyInfo?: CompanyInfo };
 
-/** Approved orders stand among all sales orders, and go the same way. */
+/** The states of approved orders, which are the same as those of other sales orders. */
 const approvedStates: OrderState[] = [
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',
@@ -40,10 +40,10 @@ const approvedStates: OrderState[] = [
   'STORAGE_ORDER_STATUS',
 ];
 const approved = approvedStates.join(',');
-/** What somebody sees who has had a part in the approval. */
+/** The value of the tab with orders in all states, for those who have had a part in the approval. */
 const everyState = 'all';
 
-/** Under which tab an order stands. An approval knows how far the user's own part in it is, until the order has moved on. */
+/** The tab of an order. If it is opened from an approval, that says how far the user's own part is, until the order has moved on. */
 function tabOf({ orderStatus }: IndependentOrder, { _sourceType = '', auditState, tabValue }: RouteParams): string | undefined {
   const own = approvedStates.some((state) => state === orderStatus) ? approved : orderStatus;
   const isApproval = _sourceType === 'approval';
@@ -86,7 +86,7 @@ const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: Independent
 
 /** Applications have a number of their own, and orders another. */
 const applied: readonly string[] = Object.values(states);
-/** Either finds an order. */
+/** Both numbers find an order. */
 const numbers = { businessNo: ['orderNo', 'sourceBillNo'] } as const;
 
 /** The orders in one state. */
@@ -134,7 +134,7 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
   });
 }
 
-/** An approved order is read as all that was approved. Its lines may be in several states by now. */
+/** An order that was approved before, with all approved lines. By now they may be in several states. */
 const approvedBefore = (subject: PricingSubject): Tab<any> =>
   ordersIn(subject, '全部', everyState, {
     isUnlisted: true,
@@ -169,5 +169,5 @@ function independentKind(subject: PricingSubject, approvalType: string, title: s
 /** Sales orders whose prices the seller names. */
 export const generalOrders = independentKind('GENERAL_ORDER', 'AUTONOMOUS_PRICING_ORDER', '自主定价订单', IndependentOrderForm);
 
-/** The same for goods that are sold by grades. */
+/** Sales orders of goods that are sold by grades. */
 export const gradedOrders = independentKind('GRADE_GROUP', 'GRADE_PRICING_ORDER', '等级定价订单', GradedOrderForm);

@@ -8,7 +8,7 @@ import { saleSide } from '@/orders/entry/saleSide';
 import { call, pagedAs } from '@/api/endpoint';
 import { partnerName } from '@/vocabulary/partners';
 
-/** A seller enters the order of a customer, and names its prices. Some goods are sold by grades. */
+/** The seller enters the order for a customer, and names the prices. Some goods are sold by grades. */
 export const independentSide = (withRel: WithRel, isGraded: boolean): OrderSide => ({
   ...saleSide(withRel),
   partners: pagedAs(vodidiSale.getCompanyInfoAll, ({ shortname: condition, ...params }) => {

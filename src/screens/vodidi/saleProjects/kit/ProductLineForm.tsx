@@ -28,30 +28,30 @@ import {
 import { UnitChoice } from './UnitChoice';
 
 interface Props {
-  /** What can be chosen. Nothing can as long as it is absent. */
+  /** The products that can be chosen. If undefined, none can. */
   products?: ChoiceLoader;
-  /** Why nothing can be chosen yet. */
+  /** Why no product can be chosen yet. */
   refusal?: string;
   /** The order takes no further products. */
   isClosed?: boolean;
   packings: (product: Product) => Promise<PackingUnit[]>;
-  /** The price that is proposed. */
+  /** Reads the price that is proposed. */
   lastPrice?: (product: Product) => Promise<Amount>;
-  /** They are sold from stock: nobody asks how they are made. */
+  /** The goods are sold from stock, so they don't need a list of materials. */
   isStocked?: boolean;
-  /** The goods are sold by grades: each line names one, and how much of its ranges is wanted. */
+  /** The goods are sold by grades: each line has a grade, and the part of its ranges that is wanted. */
   isGraded?: boolean;
-  /** What the order holds already. A product keeps its grade. */
+  /** The lines that the order has already. A product keeps its grade. */
   lines: readonly OrderLine[];
   /** Further rows. */
   more?: FormField<ProductLineValues>[];
   /** The permission to search. */
   rel: PermissionRecord;
-  /** True when the order has taken the line. */
+  /** Resolves with true if the order has taken the line. */
   onAdd: (entry: ProductEntry) => Promise<boolean>;
 }
 
-/** The next line of an order whose prices are typed: a product, of which grade and in which packing, for how much and how many. */
+/** The next line of an order whose prices are typed: a product with its grade, packing, price and quantity. */
 export class ProductLineForm extends React.Component<Props> {
   private form: NewLineForm<ProductEntry, ProductLineValues, LineOffer> | null = null;
 
@@ -59,7 +59,7 @@ export class ProductLineForm extends React.Component<Props> {
     return this.form?.values ?? {};
   }
 
-  /** What is typed as the quantity, in the product's own unit. */
+  /** The typed quantity in the product's own unit. */
   get baseQuantity(): OrderLine['orderQuantity'] {
     return this.form ? lineOfEntry(toEntry(this.form.values, this.form.state.offer)).orderQuantity : undefined;
   }
@@ -68,7 +68,7 @@ export class ProductLineForm extends React.Component<Props> {
 
   clear = (): void => this.form?.clear();
 
-  /** Adds what was entered and not added yet. False when that is refused. */
+  /** Adds a line that was entered and not added yet. False if the order refuses it. */
   settle = async (): Promise<boolean> => (await this.form?.settle()) ?? true;
 
   private groups = ({ classId }: Product): ChoiceLoader => choices(productApi.pageQueryListLevel, 'groupName', 'sameIdentity', { classId });
@@ -88,7 +88,7 @@ export class ProductLineForm extends React.Component<Props> {
   private load = async (product: Product): Promise<LineOffer> => {
     const { packings, isStocked, rel } = this.props;
     const { classId, productId } = product;
-    // It can be sold before anybody knows how it is made, but the user is told.
+    // A product without a list of materials can be sold, but the user is told.
     if (!isStocked) void productApi.checkProductBom(withRel({ classId, productId }, rel)).catch(unit.Toast.show);
     const [units, group] = await Promise.all([packings(product), this.loadGrade(product)]);
     const offered = packingChoices(units);
@@ -149,7 +149,7 @@ export class ProductLineForm extends React.Component<Props> {
       },
       ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), unitFor: undefined, onChange: (packing?: Choice) => this.changePacking(offer, packing) },
-      // It is that of the product's own unit, also while the quantity counts in packs.
+      // The price is always for the product's own unit, even if the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
       ...more,

@@ -7,12 +7,12 @@ import { role } from '@/components/theme';
 
 interface Props {
   units: string[];
-  /** Empty until there is something to count. */
+  /** Empty until a product is chosen. */
   unitName: string;
   onChoose: (unitName: string) => void;
 }
 
-/** The unit behind a quantity, which can be another one. */
+/** The unit behind a quantity. A press chooses another one. */
 export function UnitChoice({ units, unitName, onChoose }: Props): React.ReactNode {
   const choose = (): void =>
     showPicker({

@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import { toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** The payment terms of what is sold before any are agreed on. */
+/** The terms of payment before any are agreed on. */
 export const noTerms: OrNull<DemandTerms> = {
   payTerm: null,
   maxPayDayAfterReceipt: null,
@@ -18,19 +18,19 @@ export const noTerms: OrNull<DemandTerms> = {
   thirdPayMoney: 0,
 };
 
-/** Terms as they were agreed, and the total that they were agreed for. */
+/** Agreed terms of payment, and the total for which they were agreed. */
 export interface AgreedTerms {
-  /** What their dialog holds. */
+  /** The values of the dialog in which the terms were entered. */
   values: FormValues;
   terms: OrNull<DemandTerms>;
   total: number;
 }
 
-/** Instalments divide a total: they do not hold for another one. */
+/** The agreed terms, if they hold for this total. Instalments divide another total, and don't. */
 export const termsFor = <Agreed extends AgreedTerms>(agreed: Agreed | undefined, total: number): Agreed | undefined =>
   agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
 
-/** The terms that their dialog holds, as the server takes them. Throws what is wrong. */
+/** The values of the terms' dialog, as the server takes them. Throws what is wrong. */
 export function toTerms(values: FormValues): OrNull<DemandTerms> {
   const payTerm = toPayTerm(values['payType']?.value) ?? null;
   const terms = { ...noTerms, payTerm, createOderTime: unit.formatDate(new Date(), 'YYYY-MM-DD') };

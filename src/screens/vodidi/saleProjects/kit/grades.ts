@@ -2,7 +2,7 @@ import type { GradeGroup, GradeRange, LineGrade } from '@/api/records/saleProjec
 import type { NumberRange } from '@/components/form/formField';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** The measures by which graded goods are told apart. Either may be missing in a grade. */
+/** The measures of graded goods. A grade may lack one of them. */
 export const measures = [
   { name: 'length', title: '长度', ranges: 'lengthRangeList' },
   { name: 'diameter', title: '直径', ranges: 'diameterRangeList' },
@@ -10,7 +10,7 @@ export const measures = [
 
 export type Measure = (typeof measures)[number];
 
-/** The part of a grade that is asked for, by measure. */
+/** The wanted part of a grade, by measure. */
 export type AskedRanges = { [Name in Measure['name']]?: NumberRange };
 
 /** From the smallest to the largest of a grade's ranges. */
@@ -29,7 +29,7 @@ export function spanOf(group: GradeGroup | undefined, { ranges }: Measure): Span
 
 const isMeasure = (text: string): boolean => isNumber(text.replace(/^-/, ''), { decimals: 1, from0: true });
 
-/** In this order; each is asked of both measures before the next. */
+/** The checks in their order. Each is made for both measures before the next one. */
 const checks: ((span: Span, from: string, to: string) => string | false)[] = [
   (_span, from, to) => !from && !to && '不能为空',
   (_span, from, to) => [from, to].some((text) => text && !isMeasure(text)) && '保留一位小数',
@@ -37,7 +37,7 @@ const checks: ((span: Span, from: string, to: string) => string | false)[] = [
   ({ min, max }, from, to) => [from, to].some((text) => text && (Number(text) < min || Number(text) > max)) && '不在区间范围',
 ];
 
-/** The first fault of what is asked for of a grade. */
+/** The first fault of the wanted part of a grade. */
 export function rangeFault(group: GradeGroup | undefined, asked: AskedRanges): string | undefined {
   for (const check of checks) {
     for (const measure of measures) {
@@ -50,7 +50,7 @@ export function rangeFault(group: GradeGroup | undefined, asked: AskedRanges): s
   return undefined;
 }
 
-/** The fields with which an order line says of which grade it is. An end that was left open is the grade's own. */
+/** The fields for a line's grade. If one end of a range was left open, it is that of the grade. */
 export function gradeOfLine(group: GradeGroup | undefined, asked: AskedRanges) {
   if (!group) return {};
   const grade: LineGrade = { groupId: group.sameIdentity, groupName: group.groupName };

@@ -11,24 +11,24 @@ import type { ProductOffer } from '@/orders/entry/productOffer';
 import { chosenPackings, isIndefinite, type PackingChoice, packingFactor, packingOfLine } from '@/orders/goods/packing';
 import { type AskedRanges, gradeOfLine } from './grades';
 
-/** What the fields of a line hold. */
+/** The values of a line's fields. */
 export type ProductLineValues = LineValues & AskedRanges & { groupName?: Chosen<GradeGroup> };
 
 export interface LineOffer extends ProductOffer {
-  /** The unit in which the quantity is typed, once it is another than the product's own. */
+  /** The unit in which the quantity is typed. Undefined if it is the product's own unit. */
   unitName?: string;
   group?: GradeGroup;
 }
 
 /** A product with what the user asks for of it, before it is a line of an order. */
 export interface ProductEntry extends NewLine {
-  /** The packings up to the one in which the quantity counts. None: it counts in the product's own unit. */
+  /** The packings up to the one in which the quantity is counted. Empty if it is counted in the product's own unit. */
   counted: PackingChoice[];
   group?: GradeGroup;
   asked: AskedRanges;
 }
 
-/** What can be counted: the product's own unit, and each packing that holds a fixed number. */
+/** The units in which a quantity can be typed: the product's own, and each packing with a fixed content. */
 export const unitsOf = (offer: ProductOffer): string[] => {
   const packings = offer.chain.filter((packing) => !isIndefinite(packing));
   const packed = packings.map(({ packingName, bigUnitName }) => packingName || bigUnitName || '');
@@ -37,7 +37,7 @@ export const unitsOf = (offer: ProductOffer): string[] => {
 
 export const unitNameOf = (offer: LineOffer): string => offer.unitName ?? getBaseUnitName(offer.product);
 
-/** Another packing. The quantity goes on counting in its unit, if that is there: otherwise nobody knows how much is meant. */
+/** Chooses another packing. The quantity keeps its unit if the new packing has it. If not, it counts in the product's own unit. */
 export function repack(offer: LineOffer, path?: Choice[]): Pick<LineOffer, 'chain' | 'unitName'> {
   const chain = chosenPackings(offer.packings, path);
   return { chain, unitName: unitsOf({ ...offer, chain }).find((unitName) => unitName === unitNameOf(offer)) };
@@ -50,7 +50,7 @@ export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEnt
   return { ...toNewLine(values, offer), counted, group: offer.group, asked: { length, diameter } };
 }
 
-/** The entry as a line of an order, which counts in the product's own unit and tells its packing beside that. */
+/** The entry as a line of an order, with the quantity in the product's own unit and the packing beside it. */
 export const lineOfEntry = ({
   product,
   price,
@@ -71,7 +71,7 @@ export const lineOfEntry = ({
   demandDeliveryTime,
 });
 
-/** What these lines have beside those of other orders. */
+/** The fields that these lines have and those of other orders don't. */
 export function ownFields(line: OrderLine): OrderLine {
   const { productName, orderProductGradeDTOS, lengthRangeStr, diameterRangeStr, makeUpPrice, totalMakeUpPrice } = line;
   return {

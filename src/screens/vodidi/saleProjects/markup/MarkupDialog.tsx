@@ -26,11 +26,11 @@ interface Props extends Asked<Markups> {
 interface State {
   lines: MarkupLine[];
   hasCustomer: boolean;
-  /** Of the products that are chosen. */
+  /** The unit of the chosen products. */
   unitName: string;
 }
 
-/** Asks what a customer pays more for goods from a warehouse. Both are settled as long as there is a product. */
+/** Asks how much more a customer pays for goods from a warehouse. Customer and warehouse cannot be changed while there are products. */
 export class MarkupDialog extends React.Component<Props, State> {
   override state: State = { lines: this.props.given?.lines ?? [], hasCustomer: Boolean(this.props.given), unitName: markupUnit({}) };
   private scope: KtDialogPageList<MarkupScope> | null = null;
@@ -54,7 +54,7 @@ export class MarkupDialog extends React.Component<Props, State> {
           list: async ({ rel, purchaseEnterpriseId, warehouseName }) => {
             const customer = { purchaseEnterpriseId: String(purchaseEnterpriseId), orderType: 'SALE' };
             const warehouses = await downLimit({ ...customer, rel });
-            // Only what comes from elsewhere costs more.
+            // Only goods from a warehouse elsewhere cost more. The own one has no name.
             return matching(
               warehouses.filter((warehouse) => warehouse.warehouseName),
               warehouseName,
@@ -85,7 +85,7 @@ export class MarkupDialog extends React.Component<Props, State> {
 
   private remove = (line: MarkupLine): void => this.setState(({ lines }) => ({ lines: lines.filter((other) => other !== line) }));
 
-  /** Has the server look whether these products can be added for this customer and warehouse. */
+  /** Asks the server whether these products can be added for this customer and warehouse. */
   private check({ customer, warehouseName }: MarkupScope, entered: MarkupForm): Promise<boolean> {
     const { given, rel } = this.props;
     const warehouseId = warehouseName?.value as string;

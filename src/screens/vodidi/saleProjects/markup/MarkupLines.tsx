@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { getDistinctProductName } from '@/core/productTexts';
 import type { MarkupLine } from './markupLines';
 
-/** What a unit costs more. */
+/** How much more a unit costs. */
 export const MarkupPrice = ({ markup }: Pick<MarkupLine, 'markup'>): React.ReactNode => (
   <View style={styles.price}>
     <Text style={styles.label}>加价</Text>
@@ -26,7 +26,7 @@ interface Props {
   onRemove: (line: MarkupLine) => void;
 }
 
-/** Products with their markups. One can be taken out again. */
+/** Products with their markups. Each can be removed. */
 export const MarkupLines = React.memo(function MarkupLines({ lines, onRemove }: Props): React.ReactNode {
   const draw = React.useCallback(
     (line: MarkupLine) => (
@@ -55,6 +55,6 @@ const styles = StyleSheet.create({
   price: { alignItems: 'flex-end' },
   label: { fontSize: 12, lineHeight: 18, color: role.quiet },
   amount: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
-  // The control is larger than its drawing, which ends where the text does.
+  // The pressed area is larger than the icon. The margin aligns the icon with the text.
   bin: { alignItems: 'center', marginRight: -12 },
 });

@@ -6,13 +6,13 @@ import type { Choice } from '@/components/picker/choice';
 import type { Amount } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** Who pays more, and for goods from where. */
+/** The customer who pays more, and the warehouse of the goods. */
 export interface MarkupScope {
   customer?: Chosen<SampleCustomer>;
   warehouseName?: Chosen<{ warehouseName: string }>;
 }
 
-/** Products, and what each unit of them costs more. */
+/** Products, and how much more each unit of them costs. */
 export interface MarkupForm {
   product?: { value?: Chosen<MarkedProduct>[] };
   orderNum?: Choice;
@@ -24,28 +24,28 @@ export interface MarkupLine {
   markup: string;
 }
 
-/** What the dialog holds. */
+/** The values of the dialog. */
 export interface Markups extends MarkupScope {
   lines: MarkupLine[];
 }
 
 export const codesOf = ({ product }: MarkupForm): string[] => (product?.value ?? []).map(({ productCode }) => productCode ?? '');
 
-/** In what the markup of these products is stated. */
+/** The unit of the markup: yuan for each unit of these products. */
 export function markupUnit({ product }: MarkupForm): string {
   const units = new Set((product?.value ?? []).map(({ baseUnitName }) => baseUnitName));
   const [name] = units;
   return `元/${units.size === 1 && name ? name : '单位'}`;
 }
 
-/** The markup that was typed. Throws what is wrong. */
+/** The typed markup. Throws what is wrong with it. */
 export function markupOf({ orderNum }: MarkupForm): string {
   const text = textOf(orderNum);
   if (!isNumber(text, { decimals: 2, from0: true })) throw '大于等于0,两位小数';
   return text;
 }
 
-/** The lines with what was entered. A product stands in one of them, with its latest markup. */
+/** The lines with the entered products. A product stands in one line, with its latest markup. */
 export function addMarkups(lines: MarkupLine[], entered: MarkupForm): MarkupLine[] {
   const markup = markupOf(entered);
   const added = (entered.product?.value ?? []).map(({ label: _label, value: _value, ...product }) => ({
@@ -85,7 +85,7 @@ export const linesOf = ({ merchandiseList }: MarkupList): MarkupLine[] =>
     markup: String(makeUpPrice ?? '0'),
   }));
 
-/** A price list that is there already, as the dialog holds it. */
+/** An existing price list, as the dialog holds it. */
 export function toMarkups(list: MarkupList): Markups {
   const { purchaseEnterpriseId: companyId, purchaseCompanyName: companyName, purchaseCompanyShortName: shortname } = list;
   const { warehouseId = '', storageWarehouse } = list;

@@ -25,7 +25,7 @@ const search: FormField[] = [
   { type: 'input', title: '仓库名称', name: 'warehouseName' },
 ];
 
-/** What customers pay more for goods from a warehouse elsewhere. */
+/** How much more customers pay for goods from a warehouse elsewhere. */
 export const markups: Kind<MarkupList> = {
   title: '客户仓库加价',
   add,

@@ -12,7 +12,7 @@ import { stepsOf } from './approvers';
 
 type Amount = ProjectQuote['quatePrice'];
 
-/** When somebody named which price. */
+/** A price, with the date and the person who named it. */
 const priceText = (date: WrittenDate | undefined, staffName: string | undefined, price: Amount, unitName?: string): string =>
   `${unit.getFormatShowName([unit.formatDate(date, 'YYYY.MM.DD'), staffName, price])}元/${unitName ?? ''}`;
 
@@ -34,7 +34,7 @@ interface Props extends BodyProps<ProjectApplication> {
   approvers?: ApprovalStep[];
 }
 
-/** An application with its prices so far, and in which course it is approved. */
+/** An application with its prices so far, and the course of its approval. */
 function Application({ approvers, ...props }: Props): React.ReactNode {
   const { projectQuateDTOS: quotes, projectBudgetDTOS: budgets } = props.doc;
   return (
@@ -47,14 +47,14 @@ function Application({ approvers, ...props }: Props): React.ReactNode {
   );
 }
 
-/** Where somebody decides on a project of products, or has decided for good. */
+/** The states in which the approval of a product project is shown: somebody decides on it, or has decided finally. */
 const decided: (ApplicationState | undefined)[] = ['TO_BE_PROJECT_IN', 'WAIT_APPROVAL', 'AGREE_APPROVAL'];
 
 export function ApplicationBody(props: BodyProps<ProjectApplication>): React.ReactNode {
   return <Application {...props} approvers={decided.includes(props.doc.workflowFlag) ? stepsOf(props.doc) : undefined} />;
 }
 
-/** The same of a project that sells services. One that was refused waits anew, and says by whom and why. */
+/** An application for a service project. A refused one waits again, and shows only who has decided, and why. */
 export function ServiceBody(props: BodyProps<ProjectApplication>): React.ReactNode {
   const steps = stepsOf(props.doc);
   const said = steps.filter(({ auditState, approvalRemark }) => auditState || approvalRemark);

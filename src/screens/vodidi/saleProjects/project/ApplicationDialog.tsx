@@ -24,9 +24,9 @@ import type { ProjectSide } from './sides';
 
 interface Props extends Asked<ApplicationValues> {
   side: ProjectSide;
-  /** The one that is to be changed. */
+  /** The application that is changed. */
   application?: ProjectApplication;
-  /** What a new one begins with, and keeps. */
+  /** The first values of a new application, which cannot be changed. */
   start?: ApplicationValues;
   rel: PermissionRecord;
 }
@@ -43,17 +43,17 @@ const price: FormField<ApplicationValues> = {
   number: { decimals: 2, fault: '金额请输入数字（大于0，可保留2位小数）' },
 };
 
-/** What is agreed on for one product alone. */
+/** The fields whose values hold for one product alone. */
 const ofProduct: FormField<ApplicationValues>['empties'] = ['budgetUnitPrice', 'orderQuantity'];
 
-/** Applies for a project: who leads it, for whom it is, and what it sells at which price. */
+/** Applies for a project: its leader, its customer, its product and the price. */
 export class ApplicationDialog extends React.Component<Props, State> {
   private given: ApplicationValues = this.props.application ? applicationValuesOf(this.props.application) : (this.props.start ?? {});
   override state: State = { values: this.given };
 
   private hold = (values: ApplicationValues): void => this.setState({ values });
 
-  /** The type of the goods, if the server knows it. */
+  /** Proposes the type of the goods, if the server knows it. */
   private proposeType = async (name: keyof ApplicationValues, held: ApplicationValues): Promise<ApplicationValues | undefined> => {
     if (!this.props.side.isDesigned || !held[name]?.value) return undefined;
     const chosen = attributeRows.map((attribute) => [attribute, held[attribute]?.value]);

@@ -9,7 +9,7 @@ import { customerColumns } from './lineColumns';
 import { addCustomer, checkCustomers, customerRoles, type CustomerValues } from './poolProject';
 
 interface Props extends Asked<ProjectCustomer[]> {
-  /** Those who are there already. */
+  /** The customers that were entered before. */
   data: ProjectCustomer[];
 }
 
@@ -21,7 +21,7 @@ const fields = (): FormField<CustomerValues>[] => [
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入' } },
 ];
 
-/** Who has to do with a project: companies in their roles, each with people to ask. */
+/** The companies that take part in a project, with their roles and contacts. */
 export const CustomerDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, ProjectCustomer, CustomerValues>
     title="编辑客户信息"

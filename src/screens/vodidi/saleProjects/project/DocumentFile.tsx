@@ -7,7 +7,7 @@ import { readBook } from './applicationOperations';
 import { FileItem } from '@/components/viewer/FileItem';
 import type { ProjectSide } from './sides';
 
-/** What a document's record is about: the application book, which is a page of its own, or an uploaded file. */
+/** The file of a document. The application book is no file, but a page of its own. */
 export const fileOf = (side: ProjectSide) => {
   const book = readBook(side);
   return function DocumentFile({ doc, page }: { doc: ProjectDocument; page: Page }): React.ReactNode {

@@ -11,12 +11,12 @@ import type { ProjectSide } from './sides';
 
 interface Props extends Asked<ProductNeed[]> {
   side: ProjectSide;
-  /** What is needed so far. */
+  /** The needs that were entered before. */
   data: ProductNeed[];
   customers: ProjectCustomer[];
 }
 
-/** The products that a project needs, out of those that its buyer may have. */
+/** Enters the products that a project needs. They are chosen from those that its buyer may have. */
 export function NeedDialog({ side, data, customers, onSubmit, close }: Props): React.ReactNode {
   const { customerId } = buyerOf(customers);
   const products = choices(side.products, 'productName', 'productId', { customerId });

@@ -20,7 +20,7 @@ import type { ProjectSide } from './sides';
 
 interface Props extends Asked<EnteredProject> {
   side: ProjectSide;
-  /** The one that is to be changed. */
+  /** The project that is changed. */
   project?: PoolProject;
 }
 
@@ -33,7 +33,7 @@ const demandFields: FormField<DemandValues>[] = [
   { type: 'input', title: '需求说明', name: 'otherDemand', required: true, attr: { placeholder: '请输入', numberOfLines: 3 } },
 ];
 
-/** Enters a project into the pool: where and whose it is, who has to do with it, and what it needs. */
+/** Enters a project into the pool: its place and leader, its customers, and the products that it needs. */
 export class PoolProjectDialog extends React.Component<Props, State> {
   static override contextType = SearchPermission;
   override state: State = { customers: this.props.project?.poolCustomerDTOS ?? [], products: this.props.project?.poolProductDTOS ?? [] };
@@ -41,7 +41,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
   private basic: KtDialogPageList<BasicValues> | null = null;
   private demand: KtDialogPageList<DemandValues> | null = null;
   private place: Partial<Position> = { latitude: this.props.project?.latitude, longitude: this.props.project?.longitude };
-  /** What is being looked for on the map, and when that is over. */
+  /** The address that is searched on the map, and the end of that search. */
   private sought = '';
   private search = Promise.resolve();
 
@@ -53,7 +53,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
     if (name === 'address' || name === 'detailAddress') this.search = this.findPlace(itemValues);
   };
 
-  /** Where the address lies. One that the map does not know leaves the place as it was. */
+  /** Finds the coordinates of the address. If the map does not know it, they stay as they were. */
   private async findPlace({ address, detailAddress }: BasicValues): Promise<void> {
     const region: string | undefined = address?.value?.at(-1)?.value;
     const keywords: string | undefined = detailAddress?.value;
@@ -89,7 +89,7 @@ export class PoolProjectDialog extends React.Component<Props, State> {
 
   private submit = (): void => this.basic?.onSubmit((basic) => void unlessBusy(this, () => this.send(basic)));
 
-  /** An address that was just typed is still being looked for. */
+  /** Sends the project once the search for its address has ended. */
   private async send(basic: BasicValues): Promise<void> {
     if (!(await waitFor('正在提交中...', () => this.search))) return;
     const { customers, products } = this.state;

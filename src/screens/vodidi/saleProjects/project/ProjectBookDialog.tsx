@@ -17,7 +17,7 @@ interface Props extends Asked<void> {
 const money = (amount: ProjectBook['unitPrice'], unitName?: string): string =>
   amount === undefined || amount === null ? '' : unit.currency(amount, { format: true }) + (unitName ? `/${unitName}` : '');
 
-/** The book's items, each a heading and what stands below it. */
+/** The items of the book, each with a heading and its rows. */
 function itemsOf(book: ProjectBook): { heading: string; rows: TextRow[] }[] {
   const { unitPrice, unitName, materialFactor } = book;
   const costs = book.costList ?? [];

@@ -25,12 +25,12 @@ export const schemes: { label: string; value: ProductScheme }[] = [
   { label: '设计新方案', value: 'DESIGN_NEW_SCHEME' },
 ];
 
-/** What a new product is to be like: the rows, and what the company calls these attributes. */
+/** The attributes of a new product, with the names of their rows. */
 export const attributes = { stardName: '规格', modelName: '型号', dimension: '尺寸', colorName: '颜色', material: '材质' } as const;
 export type Attribute = keyof typeof attributes;
 export const attributeRows = Object.keys(attributes) as Attribute[];
 
-/** What the application form holds. */
+/** The values of the application form. */
 export interface ApplicationValues extends Partial<Record<Attribute, Choice>> {
   project?: Chosen<PoolProject>;
   department?: Choice;
@@ -42,7 +42,7 @@ export interface ApplicationValues extends Partial<Record<Attribute, Choice>> {
   budgetUnitPrice?: Choice;
   orderQuantity?: Choice;
   payBatch?: Choice;
-  /** The nodes on the way to the type, and whether the server knows that of the product. */
+  /** The nodes on the way to the type. `isMatched`: the server has found the type of the product. */
   goodType?: { label?: string; value?: DecodeNode[]; isMatched?: boolean };
 }
 
@@ -52,13 +52,13 @@ const without = (...names: (keyof ApplicationValues)[]): ApplicationValues => Ob
 
 const noProduct = without('product', 'className', ...attributeRows, 'goodType');
 
-/** Price and quantity were meant for the product that goes. Without one they were typed for the next. */
+/** Empties the product. Price and quantity were typed for it, and are emptied, too. If there was no product, they hold for the next one. */
 const withoutProduct = ({ product, className }: ApplicationValues): ApplicationValues => ({
   ...noProduct,
   ...((product || className) && without('budgetUnitPrice', 'orderQuantity')),
 });
 
-/** What a choice settles in other rows, or takes back there. */
+/** The rows that a choice fills in or empties. */
 export function followUp(changed: keyof ApplicationValues, values: ApplicationValues): ApplicationValues {
   switch (changed) {
     case 'project': {
@@ -69,7 +69,7 @@ export function followUp(changed: keyof ApplicationValues, values: ApplicationVa
     case 'customer':
       return withoutProduct(values);
     case 'projectScheme':
-      // The same product can be used as it is, or changed.
+      // Used as it is or changed, the product stays. Only a new design takes its place.
       return (isNewDesign(values) ? values.product : values.className) ? withoutProduct(values) : {};
     default:
       return changed === 'product' || changed === 'className' || changed in attributes ? without('goodType') : {};
@@ -84,7 +84,7 @@ export const goodTypeOf = (nodes: DecodeNode[]): ApplicationValues['goodType'] =
   value: nodes.map(({ ruleList: _rules, ...node }) => ({ ...node, label: nodeName(node), value: node.id })),
 });
 
-/** The nodes that a record keeps as JSON. None when that cannot be read. */
+/** The nodes that a record keeps as JSON. Empty if the JSON cannot be read. */
 export function readGoodType(productType?: string): DecodeNode[] {
   try {
     const nodes: unknown = JSON.parse(productType || '[]');
@@ -94,7 +94,7 @@ export function readGoodType(productType?: string): DecodeNode[] {
   }
 }
 
-/** An application that is to be changed, as the form holds it. */
+/** The application that is changed, as the form holds it. */
 export function applicationValuesOf(application: ProjectApplication): ApplicationValues {
   const { projectName, projectPoolNo, customerId, customerName, managerId, managerName, managerCode, managerNo } = application;
   const { departmentId, departmentName, productId, productName, projectType } = application;
@@ -134,10 +134,10 @@ const productFacts = [
   ...(['productId', 'productName', 'classId', 'className', 'brandId', 'brandName', 'stardId', 'stardName'] as const),
   ...(['modelId', 'modelName', 'gradeId', 'gradeName', 'colorId', 'colorName'] as const),
 ];
-/** What is also said of products that may be designed for a project. */
+/** Further fields of products that may be designed for a project. */
 const designFacts = ['dimensionId', 'dimension', 'materialId', 'material'] as const;
 
-/** What a new product is to be like. */
+/** The attributes of a new product. */
 function designedProduct({ className, stardName, modelName, dimension, colorName, material }: ApplicationValues): AppliedProduct {
   return {
     classId: className?.value,
@@ -155,14 +155,14 @@ function designedProduct({ className, stardName, modelName, dimension, colorName
   };
 }
 
-/** The product as the application names it. What it doesn't have is sent empty: nothing may stay of one that was chosen before. */
+/** The product as the application names it. Missing fields are sent empty, so that nothing of an earlier product stays. */
 function productOf({ isDesigned }: ProjectSide, values: ApplicationValues): AppliedProduct {
   const product: AppliedProduct = isNewDesign(values) ? designedProduct(values) : { ...values.product };
   const facts = [...productFacts, ...(isDesigned ? designFacts : [])];
   return { ...Object.fromEntries(facts.map((fact) => [fact, product[fact] ?? ''])), unitName: getUnitName(product) };
 }
 
-/** What only products have: how many, in which batch, and what they are. Throws what is wrong. */
+/** The fields that only product projects have, such as quantity, batch and type. Throws what is wrong. */
 function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
   const { orderQuantity, payBatch, projectScheme, goodType, product } = values;
   const quantity = String(orderQuantity?.value ?? '');
@@ -170,18 +170,18 @@ function designOf(values: ApplicationValues): Partial<ProjectApplicationEntry> {
   return {
     projectType: projectScheme?.value,
     orderQuantity: quantity,
-    // By it the quantity is checked again when the application is changed.
+    // The quantity is checked by this unit type again when the application is changed.
     unitType: product?.unitType,
     payBatch: textOf(payBatch),
     productType: goodType?.value?.length ? JSON.stringify(goodType.value) : '',
   };
 }
 
-/** What is sent of an application. Throws what is wrong with it. */
+/** The application as it is sent. Throws what is wrong with it. */
 export function applicationEntry(side: ProjectSide, values: ApplicationValues, pageId: number): ProjectApplicationEntry {
   const unitPrice = textOf(values.budgetUnitPrice);
   const { project, department, projectLeader, customer } = values;
-  // Not every look-up for staff names their department. They were offered as people of this one.
+  // Some look-ups for staff don't name the department. The people that they offer belong to the chosen one.
   const { staffId, staffName, staffNo, departmentId = department?.value, departmentName = department?.label } = projectLeader ?? {};
   return {
     projectName: project?.projectName,

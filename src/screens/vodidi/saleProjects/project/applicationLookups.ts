@@ -17,7 +17,7 @@ import type { ProjectSide } from './sides';
 export const poolProjects = (side: ProjectSide): ChoiceLoader =>
   choices(side.poolNames, ({ projectName, approveNo }) => unit.getFormatShowName([projectName, approveNo]), 'projectName');
 
-/** What is applied for in one state. A project of several batches counts once. */
+/** The names of applications in one state. A project with several batches is listed once. */
 export const appliedNames = (asked: ProjectKind & ApplicationQuery): ChoiceLoader =>
   pagedAs(vodidiSale.getProjectApplyPage, async (params) => {
     const { rows, page, pages, total } = readPage(await vodidiSale.getProjectApplyPage({ ...params, ...asked }));
@@ -30,13 +30,13 @@ export const appliedNames = (asked: ProjectKind & ApplicationQuery): ChoiceLoade
     };
   });
 
-/** A project of the pool has its customer already. */
+/** The customers to choose from. A project of the pool has its customer already. */
 export const customersFor = ({ project }: ApplicationValues): ChoiceLoader =>
   project?.approveNo
     ? async () => ({ itemList: [{ label: project.customerName ?? '', value: project.customerId }], totalPage: 1 })
     : companies();
 
-/** The products that a project of the pool needs; for any other, those of its customer. */
+/** The products that a project of the pool needs. For any other project, those of its customer. */
 export const productsFor = (side: ProjectSide, { project, customer }: ApplicationValues): FieldSettings & { list: ChoiceLoader } => {
   const named = (row: ProjectProduct): string => row.productName ?? '';
   const approveNo = project?.approveNo;
@@ -45,7 +45,7 @@ export const productsFor = (side: ProjectSide, { project, customer }: Applicatio
     : { list: choices(side.products, named, 'productId', { customerId: customer?.value }) };
 };
 
-/** What an attribute can be in a class of products. */
+/** The possible values of an attribute in a class of products. */
 export async function attributeChoices(attribute: Attribute, classId: DecodeQuery['classId'], rel: PermissionRecord): Promise<Choice[]> {
   const [names, values] = await Promise.all([
     product.getAttributeInfo(withRel({}, rel)),
@@ -56,7 +56,7 @@ export async function attributeChoices(attribute: Attribute, classId: DecodeQuer
   return (found?.attrs ?? []).map(({ attrName, attrValueId }) => ({ label: attrName ?? '', value: attrValueId }));
 }
 
-/** The type of goods that a product is, or a new one is to be: the nodes on the way to it. None when the server knows none. */
+/** The nodes on the way to the type of an existing or a new product. Empty if the server knows no type. */
 export async function matchGoodType(query: DecodeQuery, rel: PermissionRecord): Promise<DecodeNode[]> {
   const { decodeGroupAttr } = (await product.matchProductQueryDecodeAttr(withRel({ type: 'TECHNOLOGY', ...query }, rel))) ?? {};
   return decodeGroupAttr ? [decodeGroupAttr, ...(decodeGroupAttr.ruleList ?? [])].filter(Boolean) : [];

@@ -21,7 +21,7 @@ import { ProjectBookDialog } from './ProjectBookDialog';
 import { type Quotation, quoteEntry } from './quotes';
 import type { ProjectSide } from './sides';
 
-/** What a document says of the application that it belongs to, or more. */
+/** An application, or a document that has these fields of its application. */
 type Applied = Pick<ProjectApplication, 'projectApplyId' | 'editStatus'>;
 
 const userName = (): string => appStore.getState().account.staffInfo.userName ?? '';
@@ -42,7 +42,7 @@ export const editOf = (side: ProjectSide): Operation<ProjectApplication> =>
     send: ({ projectApplyId }, values, { pageId }) => call(side.update, { ...applicationEntry(side, values, pageId), projectApplyId }),
   });
 
-/** An application as it stands by now: colleagues write its book and decide on it while the list is open. */
+/** An application as it is now: colleagues write its book and decide on it while the list is open. */
 const asOfNow = async <Row extends Applied>(row: Row, { read }: Page): Promise<Row & ProjectApplication> => ({
   ...row,
   ...(await read(call(vodidiSale.getProjectDetail, { projectApplyId: row.projectApplyId }))),
@@ -63,7 +63,7 @@ export const readBook = (side: ProjectSide): Operation<Applied> =>
     },
   });
 
-/** Whether technical management has said of what the product is made. */
+/** Whether the product has a list of materials. */
 const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Promise<boolean> =>
   read(call(product.checkProductBom, { productId, classId })).then(
     () => true,
@@ -73,7 +73,7 @@ const hasBom = ({ productId, classId }: ProjectApplication, { read }: Page): Pro
     },
   );
 
-/** An existing product can only be sold by a project once it is known of what it is made. */
+/** Approves an application once its product has a list of materials: without one, an existing product cannot be sold. */
 const onceMakeable = (approval: Call<void>, application: ProjectApplication, page: Page): Call<void> =>
   prepared(async () => {
     if (await hasBom(application, page)) return approval;
@@ -87,7 +87,7 @@ export const approveAt = (side: ProjectSide, stage: ApprovalStage): Operation<Pr
     ...free,
     title: '审批',
     isVerdict: true,
-    // All decisions on it are sent along, so it is always read here: one may have been made a moment ago.
+    // `ofWhole` isn't needed: the application is always read here. All decisions are sent along, and one may have been made a moment ago.
     ofWhole: false,
     ask: async (row: ProjectApplication, page) => {
       const application = await asOfNow(row, page);
@@ -121,7 +121,7 @@ function quotationFields(side: ProjectSide, application: ProjectApplication, isL
   ];
 }
 
-/** Offers the customer a price. The last one is mostly one that was offered before. */
+/** Offers the customer a price. The final one is mostly one of the earlier offers. */
 export const quoteOf = (side: ProjectSide, isLast: boolean): Operation<ProjectApplication> => {
   const title = isLast ? '最终报价' : '报价';
   return operation({

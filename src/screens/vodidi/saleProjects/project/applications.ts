@@ -22,7 +22,7 @@ const customer = ({ customerName, createDate }: Pick<ProjectApplication, 'custom
   company: { name: customerName, date: unit.formatDate(createDate) },
 });
 
-/** What is applied for, in whatever detail it is known. */
+/** The product of an application, with the facts that are known so far. */
 const productLine = (application: ProjectApplication): ProductLine => {
   const { productName, className, dimension, material, orderQuantity, unitName, unitPrice } = application;
   return {
@@ -37,7 +37,7 @@ const productLine = (application: ProjectApplication): ProductLine => {
 
 const search = (side: ProjectSide, workflowFlag: ApplicationState) => (): FormField[] => {
   const more = () => ({ workflowFlag });
-  // The look-ups of applicants know services only.
+  // The look-up of customers who have applied knows only service projects.
   const customers = side.isDesigned ? undefined : choices(vodidiSale.getApplyCustomerDown, 'customerName', 'customerId', more);
   const names = side.isDesigned
     ? appliedNames({ projectManageType: side.projectManageType, workflowFlag })
@@ -76,7 +76,7 @@ const applicationsIn = (
     ...own,
   });
 
-/** The orders that product projects have become, by how far they are. */
+/** The orders that were made from product projects, by their progress. */
 const ordersIn = (title: string, states: string, stateOf: (order: ProjectOrder) => string) =>
   tab<ProjectOrder>({
     title,
@@ -103,7 +103,7 @@ const orderTabs = [
   ordersIn('订单已完成', 'Finished', progressOf),
 ];
 
-/** Somebody applies for a project. It is approved, priced with the customer, and approved again. */
+/** Applications for projects. Each is approved, then priced with the customer, and approved again. */
 export function applicationsOf(side: ProjectSide): Kind {
   const book = readBook(side);
   const establish = approveAt(side, 'PROJECT_APPLY_APPROVAL');
@@ -117,7 +117,7 @@ export function applicationsOf(side: ProjectSide): Kind {
       applicationsIn(side, '立项中', 'TO_BE_PROJECT_IN', [establish, book]),
       applicationsIn(side, '议价中', 'BARGAINING', [quoteOf(side, true), quoteOf(side, false), book]),
       applicationsIn(side, '待审批', 'WAIT_APPROVAL', [approveAt(side, 'PROJECT_FINAL_APPROVAL'), book], {
-        // What is entered beside a project that is about to be decided on is its first batch.
+        // An application that is added here is the first batch of its project.
         ...(side.isDesigned && { add: addTo(side, { payBatch: { label: '1', value: '1' } }) }),
       }),
       applicationsIn(side, '已立项', 'AGREE_APPROVAL', [book]),

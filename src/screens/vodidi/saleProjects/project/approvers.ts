@@ -18,7 +18,7 @@ const results = [
   { label: '不同意', value: 'NOT_AGREE' },
 ];
 
-/** On what the user decides in a stage, and whether it ends there. Throws why it is not the user's turn. */
+/** The user's parts in a stage, and whether the stage ends with them. Throws why it is not the user's turn. */
 export function ownParts(
   { isDesigned }: Pick<ProjectSide, 'isDesigned'>,
   application: ProjectApplication,
@@ -28,7 +28,7 @@ export function ownParts(
   const approvers = (application.projectApplyApprovalDTOS ?? []).filter(({ approvalType }) => approvalType === stage);
   const parts = approvers.filter((approver) => approver.userName === userName);
   if (!parts.length) throw '您没有权限审批当前数据';
-  // Of services the server may not tell whose turn it is. Then whoever stands there twice decides at once, or the second part would stay open.
+  // For services, the server may not say whose turn it is. A user with two parts then decides on both, or the second would stay open.
   const isUntold = !isDesigned && approvers.every(({ isApprove }) => isApprove === undefined);
   const [first, ...more] = isUntold ? parts : parts.filter(({ isApprove }) => isYes(isApprove)).slice(0, 1);
   if (!first) throw '未到本人审批';
@@ -43,17 +43,17 @@ const verdictRows: FormField<Verdict>[] = [
 ];
 const conclusion: FormField<Verdict> = { type: 'input', title: '评审结论', name: 'approvalConclusion', required: true, attr: remark };
 
-/** The last one of a stage sums it up. */
+/** The fields for a decision. The last approver of a stage also writes the conclusion. */
 export const verdictFields = (isLast: boolean): FormField<Verdict>[] => (isLast ? [...verdictRows, conclusion] : verdictRows);
 
-/** What was decided before stands there. */
+/** The first values of the fields: an earlier decision, if there was one. */
 export const verdictOf = ({ approvalResult, approvalContent, approvalConclusion }: ProjectApprover) => ({
   approvalType: approvalResult ?? 'AGREE',
   approvalRemark: approvalContent ?? '',
   approvalConclusion: approvalConclusion ?? '',
 });
 
-/** The whole course of the approval, with what the user has decided on this stage. The application itself stays as it is. */
+/** The whole course of the approval, with the user's decision on this stage. The application itself is not changed. */
 export function approvalBody(
   side: Pick<ProjectSide, 'isDesigned'>,
   application: ProjectApplication,

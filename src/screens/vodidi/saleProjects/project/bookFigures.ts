@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 
 const digits = '零一二三四五六七八九';
 
-/** A whole number below 100, as headings count: 21 is 二十一. */
+/** A whole number below 100 in Chinese, as in headings: 21 is 二十一. */
 export function chinNumber(number: number): string {
   const [tens, units] = [Math.floor(number / 10), number % 10];
   if (!tens) return digits.charAt(units);
@@ -13,7 +13,7 @@ export function chinNumber(number: number): string {
 
 const material = '产品直接材料成本';
 
-/** The part of a price that is profit. What is lost of the material makes it dearer by a factor. */
+/** The percentage of a price that is profit. `factor` makes the material dearer by the part that is lost. */
 export function getRate(costs: NonNullable<ProjectBook['costList']>, price: Amount, factor: Amount): string {
   const { add, subtract, multiply, divide } = unit.math;
   const materialCost = costs.find(({ label }) => label === material)?.value;

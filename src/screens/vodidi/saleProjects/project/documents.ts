@@ -31,7 +31,7 @@ interface EnteredDocument {
 const projectLabel = ({ projectName, projectNo }: Pick<ProjectDocument, 'projectName' | 'projectNo'>): string =>
   unit.getFormatShowName([projectName, projectNo]);
 
-/** What is sent of a document: a file, under its name, of a project. */
+/** A document as it is sent: a file with its name and its project. */
 export function documentEntry(
   { projectManageType }: ProjectKind,
   { project, docName, file }: EnteredDocument,
@@ -90,7 +90,7 @@ function enteringFor({ projectManageType }: ProjectSide) {
   return { add, edit };
 }
 
-/** The documents of the projects: their application books, and what was uploaded. */
+/** The documents of projects: the application books, and uploaded files. */
 export function documentsOf(side: ProjectSide): Kind {
   const { projectManageType, name, documentPageId } = side;
   const File = fileOf(side);
@@ -106,7 +106,7 @@ export function documentsOf(side: ProjectSide): Kind {
         periodField,
       ],
       detail: ({ id, dispatchNo }) => call(vodidiSale.getDocumentDetail, id ? { id } : { approveNo: dispatchNo }),
-      // Nobody has been asked about what was not submitted yet.
+      // A document that has not been submitted has no approval yet.
       approvals: ({ approveNo }) =>
         documentStatus === 'WAIT_SUBMIT' ? undefined : { billNo: approveNo, approvalType: `${projectManageType}_DOCUMENT` },
       owner: ({ customerName, createDate }) => ({ company: { name: customerName, date: unit.formatDate(createDate) } }),

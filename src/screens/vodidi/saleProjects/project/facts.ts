@@ -18,7 +18,7 @@ export const bookState = ({ editStatus }: Pick<ProjectApplication, 'editStatus'>
 const onSite = ({ installType }: Pick<ProjectApplication, 'installType'>): string =>
   installType ? { INSTALL_TRUE: '是', INSTALL_FALSE: '否' }[installType] : '';
 
-/** From when to when; nothing as long as neither is known. */
+/** "start~end". Empty if both are unknown. */
 export const periodOf = (start?: WrittenDate, end?: WrittenDate): string => {
   const days = [start, end].map((date) => unit.formatDate(date));
   return days.some(Boolean) ? days.join('~') : '';
@@ -57,7 +57,7 @@ const places: [keyof ProjectOrderGoods, string][] = [
   ['checkingQuantity', '待验收'],
 ];
 
-/** How much of an order's goods is where, a line for each place. */
+/** Where an order's goods are, with the quantity: one line for each place. */
 export const progressOf = ({ projectOrderMerchandiseDTOS }: ProjectOrder): string => {
   const [goods = {}] = projectOrderMerchandiseDTOS ?? [];
   const filled = places.filter(([field]) => Number(goods[field]));

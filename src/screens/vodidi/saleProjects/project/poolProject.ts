@@ -36,7 +36,7 @@ export interface CustomerValues {
 
 const isBuyer = ({ customerRole }: ProjectCustomer): boolean => customerRole === 'PURCHASER';
 
-/** One company buys. Every company has one role, and may have several people to ask. */
+/** What is wrong with a company's role. Only one company buys. Each company has one role, but may have several contacts. */
 function roleFault(customers: ProjectCustomer[], companyId: unknown, role: CustomerRole): string | undefined {
   const own = customers.filter(({ customerId }) => isSame(customerId, companyId));
   const hasBuyer = customers.some(isBuyer);
@@ -44,7 +44,7 @@ function roleFault(customers: ProjectCustomer[], companyId: unknown, role: Custo
   return hasBuyer && role === 'PURCHASER' ? '购买者只能有一个' : undefined;
 }
 
-/** The customers with the one that was entered. Throws what is wrong with it. */
+/** The customers with the entered one. Throws what is wrong with it. */
 export function addCustomer(customers: ProjectCustomer[], values: CustomerValues): ProjectCustomer[] {
   const { customerName: company = {}, customerRole, staffName, staffRole } = values;
   const phone = String(values.phone?.value ?? '');
@@ -70,7 +70,7 @@ export function checkCustomers(customers: ProjectCustomer[]): void {
   if (!customers.some(isBuyer)) throw '客户信息必须含有购买者';
 }
 
-/** Who buys; nobody yet when there is none. */
+/** The customer who buys. An empty record if there is none yet. */
 export const buyerOf = (customers: ProjectCustomer[]): ProjectCustomer => customers.find(isBuyer) ?? {};
 
 // Products
@@ -80,7 +80,7 @@ export interface NeedValues {
   quantity?: Choice;
 }
 
-/** The needs with the one that was entered. A product stands in one line. Throws what is wrong. */
+/** The needs with the entered one. A product stands in one line. Throws what is wrong. */
 export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedValues): ProductNeed[] {
   const text = String(quantity?.value ?? '');
   if (!isQuantity(text, product.unitType)) throw '数量请输入大于0的数（计件商品为整数，其他最多4位小数）';
@@ -90,7 +90,7 @@ export function addNeed(needs: ProductNeed[], { product = {}, quantity }: NeedVa
   return needs.map((need) => (need === same ? { ...need, quantity: unit.math.add(need.quantity, text) } : need));
 }
 
-/** Nothing as long as the quantity is open. */
+/** A quantity with its unit. Empty if the quantity is unknown. */
 export const quantityText = (quantity?: string | number, unitName?: string): string => (quantity ? `${quantity}${unitName ?? ''}` : '');
 
 // The project
@@ -105,7 +105,7 @@ export interface EnteredProject {
   demand: DemandValues;
   customers: ProjectCustomer[];
   products: ProductNeed[];
-  /** Where the address lies, once that was found. */
+  /** The coordinates of the address, once they are found. */
   place: Partial<Position>;
 }
 
@@ -115,7 +115,7 @@ export const basicOf = (project: PoolProject): GivenValues<BasicValues> => {
   return basicValuesOf(project, { staffId, staffName, staffNo }, addressDetail);
 };
 
-/** What is sent of a project. Throws what is missing. */
+/** The project as it is sent. Throws what is missing. */
 export function poolProjectEntry({ basic, demand, customers, products, place }: EnteredProject): PoolProjectEntry {
   if (!customers.length) throw '客户信息不能为空';
   if (!products.length) throw '商品信息不能为空';

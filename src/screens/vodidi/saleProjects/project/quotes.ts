@@ -3,13 +3,13 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
-/** What is entered of an offer to the customer. */
+/** The entered offer to the customer. */
 export interface Quotation {
   quotation?: Choice;
   contractNo?: Choice;
 }
 
-/** What is sent of it. */
+/** The offer as it is sent. */
 export function quoteEntry(application: ProjectApplication, { quotation, contractNo }: Quotation, isLast: boolean): QuoteEntry {
   const price = Number(textOf(quotation));
   const { projectApplyId, projectNo, unitName, unitPrice } = application;

@@ -1,9 +1,9 @@
 import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import { vodidiSale } from '@/api/vodidiSale';
 
-/** What is sold by projects: services, or products. The screens of both are the same but for what stands here. */
+/** The settings in which projects for services and projects for products differ. Their screens are the same. */
 export interface ProjectSide extends ProjectKind {
-  /** In titles. */
+  /** The name in titles. */
   name: '服务项目' | '产品项目';
   bookTitle: string;
   /** The server's number of the page on which documents are submitted. */
@@ -13,7 +13,7 @@ export interface ProjectSide extends ProjectKind {
 
   /** Projects of the pool for which one can apply. */
   poolNames: typeof vodidiSale.getProjectNameDown;
-  /** The products that such a project needs, and those that a customer may have. */
+  /** The products that a project of the pool needs, and those that a customer may have. */
   neededProducts: typeof vodidiSale.getProjectProductDown;
   products: typeof vodidiSale.getProjectProductPolicyStaff;
   create: typeof vodidiSale.saveApply;

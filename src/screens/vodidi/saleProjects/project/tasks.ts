@@ -15,7 +15,7 @@ const factsOf = (task: ProjectTask): Fact[] => [
   ['完成阶段', `${doneStages(task).length}/${task.projectTaskStageDTOS?.length ?? 0}`],
 ];
 
-/** What has to be done for the projects. Every stage of a task leaves documents behind. */
+/** The tasks of the projects. Each stage of a task ends with documents. */
 export function tasksOf({ projectManageType }: ProjectSide): Kind {
   const inState = (title: string, taskStatus: ProjectTask['taskStatus']) =>
     tab<ProjectTask>({
