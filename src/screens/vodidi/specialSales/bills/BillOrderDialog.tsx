@@ -21,7 +21,7 @@ import { ProductLineForm } from '../../saleProjects/kit/ProductLineForm';
 import { addEntry, type EnteredLine, entryFault, goodsOf, lineFault, priceText, toEntered, toSent, totalOf } from './billLines';
 
 interface Props extends Asked<BillOrderEntry> {
-  /** The order that is changed. It stays with its customer. */
+  /** The order that is changed. Its customer stays. */
   order?: BillOrder;
   /** The page's permission to search. */
   rel: PermissionRecord;
@@ -46,7 +46,7 @@ const customerOf = ({ purchaseName, purchaseId, purchaseEnterpriseId, connection
   zezevaFlag,
 });
 
-/** Asks what a customer buys, at which prices. */
+/** Asks which products a customer buys, and at which prices. */
 export class BillOrderDialog extends React.Component<Props, State> {
   override state: State = {
     customer: this.props.order && customerOf(this.props.order),
@@ -58,7 +58,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
   private header: KtDialogPageList<Header> | null = null;
   private lineForm: ProductLineForm | null = null;
 
-  /** Prices are those of one customer. */
+  /** The customer cannot be changed while there are lines, since their prices are for that customer. */
   private headerFields(): FormField<Header>[] {
     const disabled = Boolean(this.props.order) || this.state.lines.length > 0;
     const customers = choiceField('客户名称', 'customer', 'shortname', this.side.partners, { placeholder: '请选择客户名称' });
@@ -77,7 +77,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     return !fault;
   };
 
-  /** A quantity that cannot be leaves the line as it was. */
+  /** Takes over changed lines. A line with a faulty quantity stays as it was. */
   private changeLines = (changed: EnteredLine[]): void => {
     const { lines } = this.state;
     const wrong = changed.find((line) => !lines.includes(line) && lineFault(line));
@@ -110,7 +110,7 @@ export class BillOrderDialog extends React.Component<Props, State> {
     });
   }
 
-  /** What was entered and not added yet counts, too. */
+  /** Submits the bill. A product that was entered and not added yet is added first. */
   private submit = (): void => this.header?.onSubmit(() => void this.lineForm?.settle().then((isSettled) => isSettled && this.hand()));
 
   override render(): React.ReactNode {

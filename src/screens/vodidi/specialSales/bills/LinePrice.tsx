@@ -17,10 +17,10 @@ import { Turns } from '@/orders/goods/Turns';
 
 const changes = new Turns();
 
-/** How the prices are sent that stand on the screen and were not accepted yet, by what they are to replace. */
+/** Typed prices that were not accepted yet: how each is sent, by the line and the price that it replaces. */
 const unsettled = new Map<string, () => Promise<void>>();
 
-/** Sees to it that the order has the prices that were typed: refused ones are tried again. Rejects when one is refused. */
+/** Waits until the order has all typed prices. Refused ones are sent again. Rejects if one is refused. */
 export async function pricesSettled(): Promise<void> {
   await changes.done();
   for (const send of unsettled.values()) await changes.run(send);
@@ -32,17 +32,17 @@ interface Props {
   page: Page;
 }
 
-/** The user has been told what was refused, and is asked before it is given up. */
+/** Waits until typed prices are sent. The user is told if one is refused, and asked before it is given up. */
 const sent = (): Promise<unknown> => behindWait('正在保存中...', () => Promise.allSettled([changes.done()]));
 
-/** A price that is still being agreed on, above the quantity that it is for. */
+/** The price of a line, which is still being agreed on. It stands above the quantity. */
 export function LinePrice({ order, line, page }: Props): React.ReactNode {
   const price = String(line.dealPrice ?? '');
-  // Another line's price has the order read again.
+  // The line with the price that is replaced. It changes when the order is read again.
   const replaced = `${line.id} ${price}`;
   const [typed, setTyped] = useTyped(replaced, price);
   const enter = async (text: string): Promise<void> => {
-    // Whoever empties the field gives nothing away.
+    // An emptied field keeps the old price: the goods don't become free.
     const isKept = !text.trim();
     setTyped(isKept ? price : text);
     unsettled.delete(replaced);

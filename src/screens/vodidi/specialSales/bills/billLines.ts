@@ -10,7 +10,7 @@ import type { ProductEntry } from '../../saleProjects/kit/productLine';
 /** A line of a bill while it is being entered. */
 export type EnteredLine = Omit<BillLine, 'orderQuantity'> & { quantity: number };
 
-/** The price is that of one base unit, whatever the quantity counts in. */
+/** The total of all lines. The price is for one base unit, even if the quantity counts in packs. */
 export const totalOf = (lines: EnteredLine[]): number =>
   unit.math.add(
     ...lines.map(({ dealPrice, quantity, packingUnitDTOList }) =>
@@ -18,7 +18,7 @@ export const totalOf = (lines: EnteredLine[]): number =>
     ),
   );
 
-/** The first fault that keeps a product off the bill. */
+/** The first fault of a product, which keeps it off the bill. */
 export const entryFault = ({ product, price, quantity, packings, hasPackings }: ProductEntry, priceDecimals: number): string | undefined =>
   priceFault(price, priceDecimals) ??
   (hasPackings && !packings.length ? '包装规格不能为空' : undefined) ??
@@ -53,11 +53,11 @@ function toLine({ product, price, quantity, packings, counted }: ProductEntry): 
   };
 }
 
-/** What tells lines apart. */
+/** Lines with the same key are one line. */
 const keyOf = ({ materialId, packageValueList, dealPrice }: EnteredLine): string =>
   [materialId, packageValueList ?? '', dealPrice].join('|');
 
-/** The lines with what was entered. The same product at the same price and in the same packing stands once. */
+/** The lines with the entered product. The same product at the same price and in the same packing stands once. */
 export function addEntry(lines: EnteredLine[], entry: ProductEntry): EnteredLine[] {
   const added = toLine(entry);
   const same = lines.find((line) => keyOf(line) === keyOf(added));
@@ -67,7 +67,7 @@ export function addEntry(lines: EnteredLine[], entry: ProductEntry): EnteredLine
   return lines.map((line) => (line === same ? changed : line));
 }
 
-/** A line of an existing order, to be changed. */
+/** A line of an existing order, as the dialog holds it. */
 export const toEntered = ({ orderQuantity, packageJsonValue, ...line }: SoldLine): EnteredLine => ({
   ...line,
   quantity: orderQuantity,
@@ -77,11 +77,11 @@ export const toEntered = ({ orderQuantity, packageJsonValue, ...line }: SoldLine
 
 export const toSent = ({ quantity, ...line }: EnteredLine): BillLine => ({ ...line, orderQuantity: quantity });
 
-/** The price says what it is for, as the quantity may count in packs. */
+/** The price with its unit, since the quantity may count in packs. */
 export const priceText = ({ dealPrice, smallUnitName }: Pick<BillLine, 'dealPrice' | 'smallUnitName'>): string =>
   `${knownCurrency(dealPrice, { fixed: knownPriceDecimals(), format: true }) ?? '--'}${smallUnitName ? `/${smallUnitName}` : ''}`;
 
-/** What stands beside a line's figures. */
+/** A line without its price and quantity. */
 export const goodsOf = (line: Omit<BillLine, 'orderQuantity'>): ProductLine => ({
   className: line.productName || line.className,
   regularSizeValue: line.sizeValue,

@@ -23,7 +23,7 @@ import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { BillOrderDialog } from './BillOrderDialog';
 import { pricesSettled } from './LinePrice';
 
-/** A stock-out is read by its own number, every other order by its id. */
+/** Reads an order. In the state "Stock_Out" it is found by the number of its stock-out, in all others by its id. */
 export const orderIn = (businessStatus: BillState, { id, outStockNo }: BillOrder): Call<BillOrder | undefined> => {
   const named: Partial<BillOrderIds> = businessStatus === 'Stock_Out' ? { outStockNo } : { id };
   return call(vodidiOrder.prepareQueryDetailInfo, { ...named, businessStatus, businessType: 'Order_Sales' });
@@ -44,10 +44,10 @@ export const add = adding({
 
 export const editIn = (state: BillState) =>
   editing({
-    // Its details are read here, too, once their prices are settled.
+    // `ofWhole` isn't needed: the details are read here, once the typed prices are settled.
     ofWhole: false,
     ask: async (order: BillOrder, page) =>
-      // The list may alone tell whose it is.
+      // The customer may only be named in the list.
       dialog(BillOrderDialog, { order: withRow(await latest(state, order, page), order), rel: page.permissions.perSearchRel }),
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
   });
@@ -58,7 +58,7 @@ export const submit = operation({
   send: ({ applyNo = '' }: BillOrder, _answer, { pageId }) => call(vodidiOrder.prepareSubmit, { applyNoList: [applyNo], moduleId: pageId }),
 });
 
-/** Who enters bills may also give them up: there is no permission of its own for that. */
+/** Cancels a bill. There is no permission for that: those who can change bills can also cancel them. */
 export const cancel = operation({
   ...cancelling,
   point: '修改',
@@ -73,7 +73,7 @@ interface Receipt {
   price?: Choice;
 }
 
-/** What a customer has paid. */
+/** The payment of a customer. */
 export function receipt({ applyNo = '' }: BillOrder, { account, price }: Receipt): BillReceipt {
   const receivingAmount = String(price?.value ?? '');
   const { receiptType: recType, serviceId: receivingAccountId, accountName: receivingAccountName } = account ?? {};
@@ -103,21 +103,21 @@ interface Issue {
   stockOutQuantity?: Choice;
 }
 
-/** The ticked lines, or all. */
+/** The ticked lines, or all if none is ticked. */
 export function issuedLines({ merchandiseList }: BillOrder, page: Pick<Page, 'chosen'>): SoldLine[] {
   const lines = merchandiseList ?? [];
   const chosen = page.chosen(lines);
   return chosen.length ? chosen : lines;
 }
 
-/** What leaves of these lines: of a single one as much as was entered. Throws why it cannot be so. */
+/** The goods that leave: of a single line the entered quantity, of several lines all. Throws what is wrong with the quantity. */
 export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): BillStockOut {
   const [line, ...others] = lines;
   if (!line || others.length) return { outputList: lines.map(({ id }) => ({ id })) };
   const quantity = String(stockOutQuantity?.value ?? '');
   const fault = orderQuantityFault(quantity, line.unitType, '出库量');
   if (fault) throw fault;
-  // Lists may not say how much there is: the server knows it.
+  // Lists may not tell how much is in stock. Then the server checks it.
   const { stockQuantity: stock, smallUnitName = '' } = line;
   if (stock !== undefined && Number(quantity) > stock) throw `出库量不能大于订单当前在库量:${stock}${smallUnitName}`;
   return { outputList: [{ id: line.id, stockOutQuantity: quantity }] };

@@ -36,7 +36,7 @@ const issuedLine = (line: SoldLine): ProductLine => ({
   quantity: `${line.stockOutQuantity ?? '--'}${line.smallUnitName ?? ''}`,
 });
 
-/** What is there of a line, and what has left, as far as that matters in a state. */
+/** How much of a line is in stock, and how much has left, as far as that matters in a state. */
 function stockFacts({ stockQuantity, stockOutQuantity, smallUnitName }: SoldLine, state: BillState): ProductLine['expandList'] {
   const inUnit = (quantity: number | string): string => (quantity === '' ? '' : `${quantity}${smallUnitName ?? ''}`);
   const left = { label: '已出库量', value: inUnit(stockOutQuantity ?? 0) };

@@ -3,7 +3,7 @@ import { type AddressBook, customerReceivers } from '@/orders/shipping/addressBo
 import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { configuredFault } from './configuredShipment';
 
-/** Only places that are still in use. */
+/** The customers' addresses that are still in use. */
 const openReceivers: AddressBook = {
   ...customerReceivers,
   list: (query, partners) => customerReceivers.list({ ...query, addressTypeEnum: 'OBTAIN', status: 'open' }, partners),

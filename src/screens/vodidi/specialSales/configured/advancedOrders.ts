@@ -9,7 +9,7 @@ import { configuredTabs } from './configuredTabs';
 
 const orderCategory = 'SENIOR_CONFIGURED_ORDER';
 
-/** Configured orders that need more advice. They are kept apart, and have requests of their own. */
+/** Configured orders that need more advice. They have screens and server methods of their own. */
 export const advancedOrders: Kind = {
   ...specialKind({
     title: '高级配置订单',

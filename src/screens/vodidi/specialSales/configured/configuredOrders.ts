@@ -11,7 +11,7 @@ const orderCategory = 'CONFIGURED_ORDER';
 
 export const { ship } = shipping({ Dialog: ConfiguredOrderSendModal, title: '代客发货', wait: '数据加载中...', rules: [] });
 
-/** What customers have ordered of products that are put together as they want them. */
+/** Orders for products that are put together as the customer wants. */
 export const configuredOrders = specialKind({
   title: '配置订单',
   query: { orderCategory },

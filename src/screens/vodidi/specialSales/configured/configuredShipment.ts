@@ -3,7 +3,7 @@ import type { LogisticsValues } from '@/components/business/KtLogistics';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { isShipped, quantityFault, termsFault, wayFault } from '@/orders/shipping/shipmentBody';
 
-/** What keeps configured orders from being shipped. Each line tells its own fault, ticked or not. */
+/** Why configured orders cannot be shipped. The faults of all lines are named, ticked or not. */
 export function configuredFault(values: ShippingValues, form: LogisticsValues, lines: OrderLine[]): string | undefined {
   const missing = wayFault(values, form);
   if (missing) return missing;

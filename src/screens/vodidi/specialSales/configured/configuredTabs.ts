@@ -3,7 +3,7 @@ import type { Operation } from '@/documents/operation';
 import { approveOrder, removeOrder } from '@/orders/specialOperations';
 import { inState, type StateTab, tabsFromMaking } from '../kit/stateTabs';
 
-/** What is done with configured orders on their way, by requests of their own. */
+/** The operations of configured orders. Each kind has server methods of its own for them. */
 interface Steps {
   cancel: Operation<SpecialOrder>;
   submit: Operation<SpecialOrder>;
@@ -11,7 +11,7 @@ interface Steps {
   takeBack: Operation<SpecialConsignment>;
 }
 
-/** The states of their life, with what can be done in each. */
+/** The tabs of configured orders, with the operations in each state. */
 export const configuredTabs = (orderCategory: string, { cancel, submit, ship, takeBack }: Steps): StateTab[] => [
   inState('Wait_Submit', [cancel, submit]),
   inState('PENDING_REVIEW_ORDER_STATUS', [cancel, approveOrder(orderCategory)]),

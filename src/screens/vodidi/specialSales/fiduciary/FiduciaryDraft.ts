@@ -5,17 +5,17 @@ import type { NewLine } from '@/orders/entry/draftRecords';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
-/** How a line is made goes back to the server as it came. */
+/** The fields that tell how a line is made. They go back to the server as they came. */
 function waysOfMaking(line: OrderLine & WaysOfMaking): WaysOfMaking {
   const { purchaseBomId, purchaseProcessBomId, purchaseProductId, saleBomId, saleProcessBomId, saleProductId } = line;
   return { purchaseBomId, purchaseProcessBomId, purchaseProductId, saleBomId, saleProcessBomId, saleProductId };
 }
 
-/** An order for work on the customer's own goods. Its prices are fees, and it has no least quantity. */
+/** An order for work on the customer's own goods. Its prices are fees, and there is no minimum quantity. */
 export class FiduciaryDraft extends OrderDraft {
   protected override async loadMoney(): Promise<void> {}
 
-  /** Fees are agreed on each time, also between connected companies. */
+  /** Fees are agreed on for each order, even between connected companies. */
   override get typesPrice(): boolean {
     return true;
   }

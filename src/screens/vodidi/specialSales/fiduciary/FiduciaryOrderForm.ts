@@ -33,7 +33,7 @@ export class FiduciaryOrderForm extends OrderEntryForm {
     return partnerFields(this.draft, '仓库选择');
   }
 
-  /** An order may leave out how its company is connected, which decides on packings and balance. */
+  /** Looks up the customer of an order. The order may not say how the company is connected, which decides on packings and balance. */
   protected override async partnerOf(order: Order): Promise<Partner> {
     const { side } = this.draft;
     const partner = partnerOfOrder(order, side.orderType);
@@ -42,7 +42,7 @@ export class FiduciaryOrderForm extends OrderEntryForm {
     return { ...partner, zezevaFlag: company?.zezevaFlag ?? partner.zezevaFlag };
   }
 
-  /** It can be ordered before anybody knows how it is made, but the user is told. */
+  /** A product without a list of materials can be ordered, but the user is told. */
   protected override loadOffer(product: Product): Promise<ProductOffer> {
     const { classId, productId } = product;
     void productApi.checkProductBom(withRel({ classId, productId }, this.props.rel.perSearchRel)).catch(unit.Toast.show);
@@ -54,14 +54,14 @@ export class FiduciaryOrderForm extends OrderEntryForm {
     return [
       productField(this.draft),
       packingField(offer),
-      // Policies apply by themselves: one reads which.
+      // Policies apply automatically. The row only shows them.
       { type: 'select', title: '可选政策', name: 'policy', disabled: true, attr: { placeholder: policyText(offer.policies) || '无' } },
       { ...fee, attr: { ...fee.attr, placeholder: '请填写单价' } },
       numberField('业务量', 'orderNum', unitOfOffer(offer)),
     ];
   }
 
-  /** The goods are the customer's: what is in stock does not matter. */
+  /** Shows no stock: the goods belong to the customer. */
   protected override expandLine(): { label: string; value: string }[] {
     return [];
   }

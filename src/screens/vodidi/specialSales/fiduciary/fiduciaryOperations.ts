@@ -41,7 +41,7 @@ export const approve = (canReject: boolean) =>
     },
   });
 
-/** Work on goods that the customer has. */
+/** Entering and changing orders for work on the customer's own goods. */
 export const entering = {
   add: adding({ ask: (page) => entry(FiduciaryOrderForm, page) }),
   edit: editing({ needed: 'never', ask: (order: SpecialOrder, page) => entry(FiduciaryOrderForm, page, order) }),
@@ -49,7 +49,7 @@ export const entering = {
 
 const customersOn = ({ permissions }: Page) => entrustingCustomers((params) => withRel(params, permissions.perSearchRel));
 
-/** Goods that are made as the customer describes them. */
+/** Entering and changing orders for goods that are made as the customer describes them. */
 export const describing = {
   add: adding({
     ask: (page) => enterMadeGoods(page, customersOn(page)),

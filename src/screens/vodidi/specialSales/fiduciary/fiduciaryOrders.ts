@@ -33,7 +33,7 @@ const detailFacts = (order: SpecialOrder, page: Page): Fact[] => {
   ];
 };
 
-/** What these orders show in a way of their own. */
+/** The settings in which these orders differ from other special orders. */
 const ownOf =
   (approvalType: string) =>
   (state: StateTab): Partial<Tab<SpecialOrder>> => ({
@@ -41,7 +41,7 @@ const ownOf =
       ['受托单号', order.saleProcessNo ?? ''],
       ['供应商名称', customerOf(order)],
     ],
-    // Nobody follows the steps of an order whose goods have left, or whose customer is unknown.
+    // No approval is shown if the goods have left, or if the customer is unknown.
     approvals: ({ orderNo, orderStatus = '', companyInfo }) =>
       companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType } : undefined,
     Body: OrderBody,
@@ -61,12 +61,12 @@ const ownOf =
   });
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'order' | 'add'> {
-  /** What it is called by routes and approvals. */
+  /** The subject's name in routes and approvals. */
   value: string;
   customOrderType?: string;
   cancel: Operation<SpecialOrder>;
   edit: Operation<SpecialOrder>;
-  /** Its orders can be sent back to their author, and wait for approval unchanged. */
+  /** An approver can send orders back to their author. Without it, waiting orders can be changed. */
   canReject: boolean;
 }
 
@@ -95,7 +95,7 @@ function fiduciaryKind({ value, customOrderType, cancel: cancelOrder, edit, canR
   });
 }
 
-/** Work on goods that customers have entrusted. */
+/** Orders for work on goods that customers have entrusted. */
 const entrusted = fiduciaryKind({
   title: '受托加工订单',
   value: 'SaleApplyApproval',
@@ -105,7 +105,7 @@ const entrusted = fiduciaryKind({
   canReject: false,
 });
 
-/** Goods that are made as customers describe them. */
+/** Orders for goods that are made as customers describe them. */
 const processing = fiduciaryKind({
   title: '加工定制订单',
   value: 'processOrderBeEntrusted',

@@ -9,20 +9,20 @@ import { saleSide } from '@/orders/entry/saleSide';
 import { call, pagedAs } from '@/api/endpoint';
 import { partnerName } from '@/vocabulary/partners';
 
-/** Who has something made of goods of its own. */
+/** The query for customers who have their own goods processed. */
 const entrusting: Pick<EntrustingQuery, 'processType'> = { processType: 'RECEIVE' };
 
-/** Who gives work out, or takes it, as the order form chooses them: with all that is known of the company. */
+/** Companies that give out such work, or take it, as the order form chooses them: with all known fields. */
 export const companiesFor = (processType: EntrustingQuery['processType'], withRel: WithRel): ChoiceLoader => {
   const list = choices(vodidiSale.getDeviceSupplier, partnerName, 'companyId', () => withRel({ processType }));
   return pagedAs(list, ({ shortname: customerName, ...params }) => list({ ...params, customerName }));
 };
 
-/** The same where an order names its customer by the relation. */
+/** The customers who have their own goods processed, by the id of the relation with them. */
 export const entrustingCustomers = (withRel: WithRel): ChoiceLoader =>
   choices(vodidiSale.getDeviceSupplier, partnerName, 'relationId', () => withRel(entrusting));
 
-/** A company works on goods of its customer, and asks a fee for each unit. */
+/** A company works on goods of its customer, and gets a fee for each unit. */
 export const fiduciarySide = (withRel: WithRel): OrderSide => ({
   ...saleSide(withRel),
   partnerTitle: '客户名称',
@@ -31,7 +31,7 @@ export const fiduciarySide = (withRel: WithRel): OrderSide => ({
     pagedAs(productPage, (params) =>
       productPage(withRel({ ...params, purchaserId: companyId, orderType: 'Sale', level: 'THREE', connectionFlag, ...warehouse })),
     ),
-  // The fee is agreed on each time.
+  // No price is proposed: the fee is agreed on for each order.
   lastPrice: async () => '',
   paymentKind: async ({ relationId }) =>
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),

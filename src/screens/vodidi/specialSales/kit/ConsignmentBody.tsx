@@ -8,13 +8,13 @@ import { calculateVolumeAndWeight, measuredLine, sumOf } from '@/orders/shipping
 import { type ConsignmentChanges, consignmentFacts } from './specialFacts';
 
 interface Measured {
-  /** Of which record: one that was read again is measured again. */
+  /** The measured record. After it is read again, it has to be measured again. */
   doc: SpecialConsignment;
   sumVolume: number;
   sumWeight: number;
 }
 
-/** The details of a consignment. Its volume and weight are worked out when somebody asks. */
+/** The details of a consignment. Its volume and weight are calculated when the user asks for them. */
 export function ConsignmentBody({ changes, ...props }: BodyProps<SpecialConsignment> & { changes: ConsignmentChanges }): React.ReactNode {
   const { doc, page, tab } = props;
   const [measured, setMeasured] = React.useState<Measured>();

@@ -16,9 +16,9 @@ interface Props extends Asked<MadeOrderEntry> {
   page: Page;
   customers: ChoiceLoader;
   titles: AttributeTitle[];
-  /** Of an order that is changed. */
+  /** The values of an order that is changed. */
   given?: GivenValues<MadeGoodsValues>;
-  /** Its lines after the first one. */
+  /** The lines of that order after the first one. */
   further?: MadeLine[];
 }
 
@@ -42,11 +42,11 @@ function MadeGoodsDialog({ page, customers, titles, given, further, onSubmit, cl
 
 const titlesOf = async (page: Page): Promise<AttributeTitle[]> => (await page.read(call(product.getAttributeInfo, {}))) ?? [];
 
-/** Asks for a new order of such goods. */
+/** Asks for a new order of goods that are described by the attributes of their class. */
 export const enterMadeGoods = async (page: Page, customers: ChoiceLoader): Promise<Question<MadeOrderEntry>> =>
   dialog(MadeGoodsDialog, { page, customers, titles: await titlesOf(page) });
 
-/** Asks what is to change of one. Its first line is the product. */
+/** Asks for changes to such an order. Its first line is the product that can be changed. */
 export async function changeMadeGoods(page: Page, customers: ChoiceLoader, order: Order): Promise<Question<MadeOrderEntry>> {
   const [line, ...further] = (order.orderMerchandiseDTO ?? []) as MadeLine[];
   if (!line) throw '没有读到订单的商品，请刷新后重试';

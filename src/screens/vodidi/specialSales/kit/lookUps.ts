@@ -10,7 +10,7 @@ import type { LookUp } from './specialOrders';
 export const customersOfOrders: LookUp = (query) =>
   choices(vodidiOrder.getCustomerOrSupplier, partnerName, ({ companyId }) => companyId ?? '', query);
 
-/** With whom orders for custom-made products are placed. */
+/** The customers or suppliers of orders for custom-made products. */
 export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { rel?: string }): ChoiceLoader =>
   choices(vodidiOrder.getCustomCustomerOrSupplier, partnerName, ({ companyId }) => companyId ?? '', query);
 
@@ -18,7 +18,7 @@ export const partnersOfCustomOrders = (query: () => Partial<SpecialQuery> & { re
 export const productsOfOrders: LookUp = (query) =>
   choices(vodidiOrder.queryMerchandiseInfoUseQueryLike, 'productName', 'materialId', query);
 
-/** The same, where one product in several units is several choices. */
+/** The products that orders are for. One product in several units is several choices. */
 export const productsByUnit =
   (label: 'productName' | ((product: SoldProduct) => string)): LookUp =>
   (query) =>

@@ -11,23 +11,23 @@ import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 const attributes = { brand: '品牌', stard: '规格', model: '型号', size: '尺寸', color: '颜色', material: '材质' } as const;
 type Attribute = keyof typeof attributes;
 const rows = Object.keys(attributes) as Attribute[];
-/** Stands for what only some classes have. */
+/** The title for attributes that only some classes have. */
 const others = '其他';
 
-/** What the form holds. What only some classes have stands under its own name. */
+/** The values of the form. Attributes that only some classes have stand under their own names. */
 export type MadeGoodsValues = Partial<Record<Attribute, Choice>> & {
   customer?: Choice;
   className?: Chosen<ProductClass>;
   price?: Choice;
   number?: Choice;
   demandDeliveryTime?: Choice;
-  /** What the chosen class offers. It has no row of its own. */
+  /** The possible attributes of the chosen class. They have no row of their own. */
   offer?: ClassOffer;
   /** The line that is being changed. */
   line?: MadeLine;
 };
 
-/** What goods of a class can be like. */
+/** The possible attributes of the goods of a class. */
 export interface ClassOffer {
   choices: Partial<Record<Attribute, Choice[]>>;
   features: string[];
@@ -35,7 +35,7 @@ export interface ClassOffer {
 
 export const noClass: ClassOffer = { choices: {}, features: [] };
 
-/** Without an answer nothing can be chosen any more, and the rows stay. */
+/** The possible attributes of a class. If the server names none, there are no choices, and the rows stay. */
 export function offerOf(titles: AttributeTitle[], values: ClassAttributeValues[], before: ClassOffer): ClassOffer {
   if (!values.length) return { choices: {}, features: before.features };
   const under = (wanted: string): ClassAttributeValues[] => {
@@ -54,11 +54,11 @@ interface Form {
   titles: AttributeTitle[];
   customers: ChoiceLoader;
   classes: ChoiceLoader;
-  /** What the goods of a class can be like. */
+  /** Reads the possible attributes of a class. */
   offerFor: (classId: MadeLine['classId']) => Promise<ClassOffer>;
 }
 
-/** Companies have names of their own for these. */
+/** Attributes for which a company may have names of its own. */
 const renamed: Attribute[] = ['brand', 'stard', 'model'];
 
 export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, classes, offerFor }: Form): FormField<any>[] {
@@ -89,7 +89,7 @@ export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, clas
         list: classes,
         refusal: () => (customer?.value ? undefined : '请先选择客户名称'),
       },
-      // Nothing that was entered for one class holds for the next, and other goods may be counted in another unit.
+      // Entries for one class don't hold for another, whose goods may also have another unit.
       empties: [...rows, ...offer.features, 'offer', 'price', 'number'],
       follow: async ({ className }: MadeGoodsValues) => ({
         line: line && { id: line.id, itemId: line.itemId },
@@ -114,11 +114,11 @@ export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, clas
   ];
 }
 
-/** An attribute as a line names it: the choice of that name, or, where it is offered no more, the name itself. */
+/** An attribute of a line as a choice. If it is no longer offered, its name alone. */
 const named = (name: string | undefined, choices: Choice[] = []): Choice | undefined =>
   name ? (choices.find(({ label }) => label === name) ?? { label: name, value: name }) : undefined;
 
-/** What the form holds of an order that is to be changed. */
+/** The values of the form for an order that is changed. */
 export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLine, offer: ClassOffer): GivenValues<MadeGoodsValues> {
   const { choices } = offer;
   const { customBaseSize, sizeId, sizeType } = line;
@@ -144,7 +144,7 @@ export function valuesOfOrder({ customerId, customerName }: Order, line: MadeLin
 
 const dayOf = (day: MadeLine['demandDeliveryTime']): string | null => (day ? unit.formatDate(day, 'YYYY-MM-DD 00:00:00') : null);
 
-/** The order as it is sent, with its `further` lines, of which nothing is changed. Throws what is wrong with it. */
+/** The order as it is sent. The `further` lines are not changed. Throws what is wrong with it. */
 export function madeOrderEntry(values: MadeGoodsValues, further: MadeLine[] = []): MadeOrderEntry {
   const { offer = noClass, line = {} } = values;
   const { customer, className, brand, stard, model, size, color, material, price, number, demandDeliveryTime: day } = values;
@@ -154,9 +154,9 @@ export function madeOrderEntry(values: MadeGoodsValues, further: MadeLine[] = []
   const fault = orderQuantityFault(businessQuantity, line.unitType);
   if (fault) throw fault;
   const described = values as Record<string, Choice | undefined>;
-  // It may be made in another size than it is listed with.
+  // The product may be made in another size than the listed one.
   const agreedSize = size?.label === line.customBaseSize && { sizeType: line.sizeType, customDriftSizeTwo: line.customDriftSizeTwo };
-  // What was agreed on stays, also where the class offers it no more.
+  // Agreed features stay, even if the class no longer offers them.
   const agreed = (line.customFeatureList ?? []).filter(({ featureName = '' }) => !offer.features.includes(featureName));
   return {
     customerId: customer?.value,

@@ -12,10 +12,10 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 
-/** A line with what has been made of it. */
+/** A line with the quantity that has been made. */
 export type MadeLine = OrderLine & Pick<MadeSoFar, 'quantity'>;
 
-/** Puts what the server knows of their production on the lines of an order. The others stay as they are. */
+/** Adds the known progress of production to the lines of an order. The other lines stay as they are. */
 export function withProgress(order: SpecialOrder, progress: OrderProgress[]): SpecialOrder {
   const items = progress.find(({ purchaseNo }) => purchaseNo === order.orderNo)?.items;
   if (!items) return order;
@@ -35,7 +35,7 @@ export async function readProgress(orders: SpecialOrder[], page: Page): Promise<
   return orders.map((order) => withProgress(order, answer?.itemList ?? []));
 }
 
-/** The figures of the bar: how much is made, in percent with two decimals, and the marks below it. */
+/** The values of the progress bar: the percentage that is made, with two decimals, and the marks below the bar. */
 export function progressOf({ quantity, businessQuantity, unitName }: MadeLine) {
   const all = Number(businessQuantity) || 0;
   const percent = all ? unit.percent(Number(quantity) / all, { rate: '', mult: true }) : '0.00';
@@ -56,7 +56,7 @@ function Progress({ line }: { line: MadeLine }): React.ReactNode {
   );
 }
 
-/** When a line will be made. A press tells how far it is. */
+/** The day when a line will be made. A press shows its progress. */
 export const progressFacts = (line: MadeLine, pattern = 'YYYY-MM-DD') =>
   line.planDate ? [{ label: '预计交期', value: unit.formatDate(line.planDate, pattern), Tips: () => <Progress line={line} /> }] : [];
 

@@ -12,17 +12,17 @@ import { getisPayed, getPayTerm, logisticsCompanyMap } from '@/vocabulary/orders
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { PaymentTerm } from '@/orders/OrderCells';
 
-/** What is settled of an order from where it stands on the details. */
+/** The changes that can be made on an order's details. */
 export interface OrderChanges {
   terms: Operation<SpecialOrder>;
   deposit: Operation<SpecialOrder>;
 }
 
-/** What is changed there of a consignment that has not arrived. */
+/** The changes that can be made on the details of a consignment that has not arrived. */
 export interface ConsignmentChanges {
   driver: Operation<SpecialConsignment>;
   receiver: Operation<SpecialConsignment>;
-  /** Tells that its goods have left, where no button does. */
+  /** Confirms that the goods have left, if there is no button for that. */
   depart?: Operation<SpecialConsignment>;
 }
 
@@ -39,7 +39,7 @@ function contractFact({ contractName, contractNo, wordPath }: SignedContract): F
   };
 }
 
-/** What the details of an order say beside its goods. */
+/** The facts on an order's details. */
 export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<OrderChanges>, page: Page): Fact[] {
   const { payTerm, isPayed, contractEditDTO, earnestMoney, discountTotalPrice, tax } = order;
   const defineTerms = terms && changedBy(terms, order, page);
@@ -57,10 +57,10 @@ export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<Orde
 }
 
 const person = (name?: string, phone?: string): string => [name, encryptedPhone(phone)].filter(Boolean).join(' ');
-/** Cubic metres, or kilograms. */
+/** A volume in cubic metres, or a weight in kilograms. */
 export const measure = (value: unknown): string => unit.currency(Number(value), { prefix: '', fixed: 4 });
 
-/** What those of a consignment say. Its volume is asked for by a press: `onMeasure`. */
+/** The facts on a consignment's details. `onMeasure` is called when the user asks for its volume. */
 export function consignmentFacts(consignment: SpecialConsignment, changes: ConsignmentChanges, page: Page, onMeasure: () => void): Fact[] {
   const { lgsCompany, logisticsCompanyType = '', driverName, driverPhone, numberPlate, qutity, sumVolume, sumWeight, tax } = consignment;
   const { recipientName, recipientPhone, senderAddress } = consignment;

@@ -11,7 +11,7 @@ import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
 
-/** A line of a special order: its own price and unit count. A consignment may hold goods of several orders. */
+/** A line of a special order, with its own price and unit. A consignment may hold goods of several orders. */
 export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
   const {
     productName,
@@ -43,13 +43,13 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
   };
 }
 
-/** The size to which a line is made stands with its specification, in place of the usual one. */
+/** A line with the size to which it is made beside its specification, in place of the usual size. */
 export const madeToSize = ({ stardName, sizeType, customDriftSizeTwo, customBaseSize }: MadeLine): ProductLine => ({
   stardName: getShowLine([stardName, getSize(getSizeEnum(sizeType), customDriftSizeTwo) || customBaseSize]),
   sizeName: undefined,
 });
 
-/** On the details it also says how it is to be made, and when it is wanted, as long as it is to be made. */
+/** A line on the details. As long as it is to be made, it also says how, and when it is wanted. */
 export function detailLine(line: MadeLine, tab: StateTab): ProductLine {
   const { demandDeliveryTime: day, customFeatureList } = line;
   const features = (customFeatureList ?? []).filter(({ attrValueName }) => attrValueName);
@@ -62,7 +62,7 @@ export function detailLine(line: MadeLine, tab: StateTab): ProductLine {
   };
 }
 
-/** The same where an order's lines may be in several states. */
+/** A line with its state, for orders whose lines may be in several states. */
 const lineInState = (line: MadeLine, tab: StateTab): ProductLine => ({
   ...specialLine(line, tab),
   statusText: getSastus(line.orderStatus) ?? '本地在库',
@@ -71,11 +71,11 @@ const lineInState = (line: MadeLine, tab: StateTab): ProductLine => ({
 const partsOf = (line: MadeLine, tab: StateTab, toLine: typeof specialLine): ProductLine[] =>
   (line.orderMerchandiseDTOList ?? []).map((part) => ({ ...toLine(part, tab), policy: ['配置'] }));
 
-/** Each product with what belongs to it. */
+/** Each product, followed by the goods that belong to it. */
 const withParts = (toLine: typeof specialLine) => (doc: SpecialOrder | SpecialConsignment, tab: StateTab) =>
   linesOf(doc).flatMap((line) => [toLine(line, tab), ...partsOf(line, tab, toLine)]);
 
-/** The products alone. Where one has left before what belongs to it, that stands in its place. */
+/** The products alone. If a product has left before the goods that belong to it, these take its place. */
 export const cardLines = (doc: SpecialOrder | SpecialConsignment, tab: StateTab): ProductLine[] =>
   linesOf(doc).flatMap((line) => {
     const left = (line.orderMerchandiseDTOList ?? []).filter(({ businessQuantity }) => Number(businessQuantity));
@@ -86,7 +86,7 @@ export const cardLines = (doc: SpecialOrder | SpecialConsignment, tab: StateTab)
 export const detailLines = withParts(detailLine);
 export const linesInStates = withParts(lineInState);
 
-/** How many there are, with what belongs to them, and what all costs. */
+/** How many goods there are, including those that belong to others, and their total price. */
 export function sumText(doc: SpecialOrder | SpecialConsignment): string {
   const pieces = unit.math.add(0, ...goodsOf(doc).map(({ businessQuantity }) => Number(businessQuantity) || 0));
   const total = knownCurrency(doc.discountTotalPrice ?? doc.orderDealTotalPrice, { format: true }) ?? '--';

@@ -24,54 +24,54 @@ import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specia
 import { cardLines, detailLines, linesInStates, sumText } from './specialLines';
 import { isConsigned, queryOf, shipped, type StateTab, tabOf } from './stateTabs';
 
-/** A look-up of the search: `query` is what its tab lists. */
+/** A look-up of the search. `query` is that of the tab's list. */
 export type LookUp = (query: () => SpecialQuery & { rel?: string }) => ChoiceLoader;
 
 interface Partner {
   title: string;
-  /** What the server calls its company in a search. */
+  /** The search field in which the server expects the company. */
   searchName: string;
-  /** As cards name it. */
+  /** The name of the company on cards. */
   fact: (doc: SpecialOrder | SpecialConsignment) => [label: string, name?: string];
 }
 
 const customer: Partner = { title: '客户名称', searchName: 'customerEnterpriseId', fact: ({ supplierName }) => ['客户名称', supplierName] };
 
-/** What tells one kind of special orders from another. */
+/** The settings in which the kinds of special orders differ. */
 export interface SpecialOrders {
   title: string;
   pageId?: number;
-  /** Which of all orders they are. Without an `orderType` they are sales. */
+  /** The query that finds the orders of this kind. Without an `orderType` they are sales. */
   query: Partial<SpecialQuery> & { orderCategory: string };
-  /** Of several kinds that share a screen. */
+  /** Set if several kinds share a screen. */
   subject?: Kind['subject'];
   add?: Kind['add'];
   tabs: readonly StateTab[];
-  /** With whom they are placed. Without it that is a customer. */
+  /** The company with which the orders are placed. Undefined if that is a customer. */
   partner?: Partner;
   customers: LookUp;
   products: LookUp;
-  /** The list also says what its orders come to. */
+  /** The list also shows the total price of its orders. */
   isSummed?: boolean;
   /** Reads an order. */
   order: Endpoint<SpecialOrderNumber, SpecialOrder | PageAnswer<SpecialOrder>>;
-  /** Where a consignment names its customer's company. */
+  /** The field in which a consignment names its customer's company. */
   companyOfConsignment?: 'customerEnterpriseId' | 'purchaseEnterpriseId';
-  /** Under what the course of an approval is found, where the order doesn't say it. */
+  /** The type under which an order's approval is found, if the order doesn't name one. */
   approvalType: string;
-  /** What is changed on the details. A kind without it says in `own` what stands there. */
+  /** The changes on the details. A kind without them sets the facts of its details in `own`. */
   changes?: Partial<OrderChanges> & ConsignmentChanges;
-  /** What its details say of an order before all else. */
+  /** The first facts on an order's details. */
   facts?: (order: SpecialOrder) => Fact[];
-  /** What its documents show in another way. */
+  /** Settings that replace the usual ones of a tab. */
   own?: (state: StateTab) => Partial<Tab<any>>;
-  /** How a document is asked for otherwise than its list. */
+  /** Query fields for a single document that differ from those of the list. */
   detailQuery?: (state: StateTab) => Partial<SpecialQuery>;
 }
 
 type Named = RouteParams & { orderNo?: string; deliveryApplyNo?: string; returnApplyNo?: string };
 
-/** By what these orders are searched, and their consignments. */
+/** The search fields of orders and consignments. */
 const searchOf =
   ({ customers, products, partner = customer }: SpecialOrders, state: StateTab, query: SpecialQuery) =>
   ({ permissions: { perSearchRel } }: Page): FormField[] => {
@@ -85,7 +85,7 @@ const searchOf =
     ];
   };
 
-/** All that orders and consignments have in common. */
+/** The settings that orders and consignments share. */
 function shared(state: StateTab, { partner = customer }: SpecialOrders) {
   const [label, name] = state.number;
   const numberOf = (doc: SpecialOrder & SpecialConsignment): string => doc[name] ?? doc.deliveryApplyNo ?? '';
@@ -142,7 +142,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     });
   };
 
-  /** As it was approved, in whatever state it is by now. */
+  /** Reads an order as it was approved, whatever its state is now. */
   const approved = (businessNo: string | undefined, type = approvalType) =>
     firstOf(call(vodidiOrder.queryBusinessDetailByNo, { approvalType: type, businessNo }) as Call<SpecialOrder | undefined>, {
       businessNo: ['orderNo'],
@@ -175,7 +175,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     });
   };
 
-  /** Whoever has decided on an order reads it as it was approved. Its goods may have gone different ways since. */
+  /** Shows an order to its approver as it was approved. Since then, its lines may have got different states. */
   const all: StateTab = { title: '全部', value: 'all', number: tabs[0]!.number, line: tabs[0]!.line };
   const anyState = orders(all, {
     isUnlisted: true,
@@ -186,7 +186,7 @@ export function specialKind(kind: SpecialOrders): Kind {
     onDetail: { lines: (order) => linesInStates(order, all) },
   });
 
-  /** A work task that tells only that its order is approved is about goods that have left. */
+  /** If a work task only says that its order is approved, its goods have left. */
   const anyConsignment: StateTab = { title: '托运单', value: '', number: ['托运单号', 'deliveryApplyNo'] };
   const hasLeft = tabs.find(({ query: asks }) => asks?.orderStatusArray === shipped) ?? anyConsignment;
 

@@ -4,26 +4,26 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Operation } from '@/documents/operation';
 import { consignmentStates, type OrderState, orderStates } from '@/vocabulary/orders';
 
-/** The orders in one state, or in some, and what can be done with them. */
+/** The orders in one state, or in several, and their operations. */
 export interface StateTab {
   title: string;
-  /** What routes call it: mostly the state. */
+  /** The tab's name in routes, which mostly is the state. */
   value: string;
-  /** Which orders stand there, where the value doesn't say it. */
+  /** The query that finds the orders of this tab, if it isn't the state in `value`. */
   query?: Partial<SpecialQuery>;
-  /** What its documents are: orders, under whichever number, consignments, or returns. */
+  /** The title and the field of the number, which also tells what the documents are: orders, consignments or returns. */
   number: readonly [label: string, name: 'orderNo' | 'saleProcessNo' | 'deliveryApplyNo' | 'returnApplyNo'];
-  /** Its goods are still to be made: it matters when they are wanted. */
+  /** The goods are still to be made, so it is shown when they are wanted. */
   isToMake?: boolean;
   operations?: readonly Operation<any>[];
-  /** What is shown of its lines in another way. */
+  /** Further fields of a line, which replace the usual ones. */
   line?: (line: OrderLine) => ProductLine;
 }
 
 const titles = { ...orderStates, Wait_Submit: '待提交', PENDING_REVIEW_ORDER_STATUS: '待审批' } as const;
 const toMake: string[] = ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
 
-/** Of orders for work on goods that stand under one tab from their acceptance until they leave, and under another since. */
+/** The states of orders for work on goods, from their acceptance until the goods leave. They share a tab. */
 export const inWork = [
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',
@@ -49,7 +49,7 @@ export const inState = (state: OrderState | 'Wait_Submit', operations: StateTab[
   operations,
 });
 
-/** From the making of the goods to their arrival in stock. `leaving` is what can be done with a consignment that waits for its vehicle. */
+/** The tabs from the making of the goods to their arrival in stock. `leaving`: operations of a consignment that waits for its vehicle. */
 export const tabsFromMaking = (ship: Operation<any>, leaving?: StateTab['operations']): StateTab[] => [
   inState('PENDING_ORDER_STATUS'),
   inState('MAKING_ORDER_STATUS'),
@@ -61,7 +61,7 @@ export const tabsFromMaking = (ship: Operation<any>, leaving?: StateTab['operati
   inState('STORAGE_ORDER_STATUS'),
 ];
 
-/** Accepted orders, by whether somebody has settled how they are made. `values` are what routes call the two tabs. */
+/** The tabs of accepted orders: without and with a decision on how they are made. `values` are the names of the two tabs in routes. */
 export const technologyTabs = (values: readonly [open: string, settled: string], operations?: StateTab['operations']): StateTab[] =>
   (['Wait_Submit', 'Submit_Complete'] as const).map((businessStatus, index) => ({
     ...inState('ACCEPT_ORDER_STATUS', operations),
@@ -80,7 +80,7 @@ export const queryOf = ({ value, query }: StateTab): Partial<SpecialQuery> => ({
 
 type Standing = Pick<SpecialQuery, 'orderStatus' | 'businessStatus'> & { deliveryApplyNo?: string; returnApplyNo?: string };
 
-/** The tab under which a document stands. None has an order whose goods have all left. */
+/** The tab of a document. Undefined for an order whose goods have all left. */
 export const tabOf = (
   tabs: readonly StateTab[],
   { orderStatus = '', businessStatus, deliveryApplyNo, returnApplyNo }: Standing,

@@ -7,11 +7,11 @@ import { itemColumns, itemFields } from './itemFields';
 import { addItem, type ItemForm } from './orderEntry';
 
 interface Props extends Asked<ServiceItem[]> {
-  /** What the order has already: none is entered twice. */
+  /** The projects that the order has already. None can be entered twice. */
   others: ServiceItem[];
 }
 
-/** Projects that turn out to be needed while the work runs. */
+/** Adds projects that turn out to be needed during the work. */
 export const ItemsDialog = ({ others, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, ServiceItem, ItemForm>
     title="新增维修项目"

@@ -13,12 +13,12 @@ import { addItem, headOf, type ItemForm, type OrderHead } from './orderEntry';
 import { equipmentChoices } from './serviceSearch';
 
 interface Props extends Asked<Entered<OrderHead, ServiceItem>> {
-  /** The one that is changed: only its projects are. */
+  /** The order that is changed. Only its projects can be. */
   order?: EquipmentService;
   billType: ServiceType;
 }
 
-/** Sells the maintenance of a customer's equipment. What the order is about is settled as long as it has a project. */
+/** Enters an order for the maintenance of a customer's equipment. Product, customer and equipment are fixed once it has a project. */
 export function OrderDialog({ order, billType, onSubmit, close }: Props): React.ReactNode {
   const headFields = ({ head: { product, companyName }, lines }: Entered<OrderHead, ServiceItem>): FormField<OrderHead>[] => {
     const isLocked = Boolean(order) || lines.length > 0;

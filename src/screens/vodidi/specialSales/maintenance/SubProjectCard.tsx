@@ -5,13 +5,13 @@ import { equipmentLine, partFacts, spendingOf } from './subProjects';
 
 interface Props {
   part: SubProject;
-  /** The title of the tab under which its project is shown. */
+  /** The title of the tab that shows the project. */
   tabTitle: string;
-  /** The one that is to be started or ended. */
+  /** The part is chosen, to be started or ended. */
   isChosen: boolean;
-  /** Nothing can be done with it without this. */
+  /** Without it, the part cannot be chosen. */
   onChoose?: () => void;
-  /** Says how many pieces of equipment there are. */
+  /** Shows how many pieces of equipment there are. */
   isCounted: boolean;
 }
 

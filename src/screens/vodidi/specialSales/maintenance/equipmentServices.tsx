@@ -23,7 +23,7 @@ const dispatch = operation({
   point: switchPoints,
   title: '派工',
   stays: true,
-  // A colleague may have changed its version.
+  // A colleague may have changed the service, and so its version.
   ofWhole: true,
   ask: () => form<Dispatching>('派工', [staffField('作业人员', 'people', { multiple: true })]),
   send: (service: EquipmentService, { people }) =>
@@ -87,7 +87,7 @@ const equipmentTabs = [
   equipmentIn('已失效'),
 ];
 
-/** The service of customers' equipment, from the dispatch of people to its end. */
+/** The service of customers' equipment, from sending people to the end of the work. */
 export const equipmentServices: Kind<EquipmentService> = {
   title: '设备运维',
   subject: { value: '1', approvalType: 'SERVICE_ORDER_EQUIPMENT_OPERATION_AND_MAINTENANCE' },

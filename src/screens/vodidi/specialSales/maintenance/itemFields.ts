@@ -6,7 +6,7 @@ import { choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { type ItemForm, priceOf } from './orderEntry';
 
-/** A project of a maintenance, as it is entered. */
+/** The fields for a project of a maintenance order. */
 export const itemFields = (): FormField<ItemForm>[] => [
   {
     type: 'select',

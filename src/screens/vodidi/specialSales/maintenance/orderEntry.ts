@@ -10,7 +10,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 
-/** What is sold, to whom, and for which piece of equipment. */
+/** The product that is sold, its customer, and the piece of equipment. */
 export interface OrderHead {
   product?: Chosen<ServiceGoods & Pick<EquipmentService, 'serviceGoodsId'>>;
   companyName?: Choice;
@@ -23,7 +23,7 @@ export interface ItemForm {
   price?: Choice;
 }
 
-/** An order that is there already, as the dialog holds it. */
+/** An existing order, as the dialog holds it. */
 export function headOf(order: EquipmentService): OrderHead {
   const { serviceGoodsId, serviceGoodsName, taxRate, unitId, unitName, subjectId, subjectName } = order;
   const { customerId, customerName, equiId, equiName, serialNo } = order;
@@ -45,7 +45,7 @@ export function headOf(order: EquipmentService): OrderHead {
 
 export const priceOf = ({ preferentialPrice, unitPrice }: ServiceItem): ServiceItem['unitPrice'] => preferentialPrice ?? unitPrice;
 
-/** The projects with the one that was entered. Throws what is wrong with it. */
+/** The projects with the entered one. Throws what is wrong with it. */
 export function addItem(items: ServiceItem[], { project, price }: ItemForm, others: ServiceItem[] = []): ServiceItem[] {
   const name = String(project?.value ?? '').trim();
   const typed = String(price?.value ?? '').trim();
@@ -53,7 +53,7 @@ export function addItem(items: ServiceItem[], { project, price }: ItemForm, othe
   return [...items, { project: name, preferentialPrice: typed }];
 }
 
-/** The server calls the price of what it is sent otherwise than that of what it gives. */
+/** The projects as they are sent. The server expects their price in another field than it gives it. */
 export const sentItems = (items: ServiceItem[]): ServiceItem[] =>
   items.map((item) => ({ project: item.project, unitPrice: priceOf(item) }));
 

@@ -22,7 +22,7 @@ import { orderBody, sentItems } from './orderEntry';
 import { equipmentFacts, serviceNamed, versionOf } from './serviceFacts';
 import { inYuan } from './subProjects';
 
-// Whether they may is left to the server.
+// The server decides on permissions.
 const needed = 'never';
 
 interface Closing {
@@ -40,7 +40,7 @@ const closingFields: FormField<Closing>[] = [
   },
 ];
 
-/** Some orders say 0 as long as nobody has entered an amount. */
+/** Whether the order is closed. Some open orders have an amount of 0. */
 const isClosed = ({ closeAmount }: EquipmentService): boolean => Number(closeAmount ?? 0) !== 0;
 
 const close = operation({
@@ -54,7 +54,7 @@ const close = operation({
   send: (order, { price }) => call(vodidiOrder.maintenanceserviceClose, { ...versionOf(order), closeAmount: textOf(price) }),
 });
 
-/** Nothing before the order is closed. */
+/** The amount of a closed order. Open orders don't show it. */
 const closedFor = ({ closeAmount }: EquipmentService): Fact[] => (isClosed({ closeAmount }) ? [['结案金额', inYuan(closeAmount)]] : []);
 
 const Items = ({ doc: { itemDtoList } }: { doc: EquipmentService }): React.ReactNode =>

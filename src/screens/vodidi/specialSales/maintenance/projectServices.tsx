@@ -23,7 +23,7 @@ interface Moves {
   part: Change<SubProjectKey>;
 }
 
-/** A list moves whole projects on, a detail the part that is chosen there. */
+/** Starts or ends projects: on a list whole ones, on a detail the chosen part. */
 const movingProject = ({ title, question, whole, part }: Moves) =>
   operation({
     point: switchPoints,
@@ -61,7 +61,7 @@ const projectFacts = ({ billNo, projectName, customerName }: ProjectService): Fa
   ['客户名称', customerName],
 ];
 
-/** A project with those of its parts that are in the tab's state. Work tasks bring them along. */
+/** Adds to a project its parts in the tab's state. Work tasks already have them. */
 async function withParts(found: ProjectService[], page: Page, query: ServiceQuery): Promise<ProjectService[]> {
   const projects = await withMakers(found);
   if (page.routeParams._sourceType === 'workTasks') return projects;
@@ -121,7 +121,7 @@ function projectKind(billType: 21 | 22, title: string, approvalType: string): Ki
   return {
     title,
     subject: { value: String(billType), approvalType },
-    // Its parts are in several states: it stands where it was opened.
+    // A project stays in the tab where it was opened, since its parts are in several states.
     keepsTab: true,
     stateName: 'satus',
     tabs,

@@ -11,7 +11,7 @@ type Service = EquipmentService | ProjectService;
 
 export const versionOf = ({ id, version }: Service): ServiceVersion => ({ id, version });
 
-/** Which piece of equipment it is about, and whose. */
+/** The order, the customer and the equipment of a service. */
 export const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentService): Fact[] => [
   ['订单号', billNo],
   ['客户名称', customerName],
@@ -20,14 +20,14 @@ export const equipmentFacts = ({ billNo, customerName, equiName }: EquipmentServ
 
 const workersOf = ({ employeeList }: Service): string[] => (employeeList ?? []).flatMap(({ employeeName }) => employeeName ?? []);
 
-/** All who work on it, for a detail: a work task opens that without a card. */
+/** All people who work on a service. They are shown on the detail, since a work task opens it without a card. */
 export const workersFact = (service: Service): Fact => ['作业人员', workersOf(service).join('、')];
 
 /** A service that a work task or an approval names only by its number. */
 export const serviceNamed = (billNo?: string): Call<EquipmentService | undefined> =>
   firstOf<EquipmentService>(call(vodidiOrder.serviceTasklist, { billNo, pageIndex: 1, pageSize: 20 }));
 
-/** The first of those who work on it. A press names all, and the colour says that there are more. */
+/** The first person who works on the service. A press shows all, and the colour says that there are more. */
 export function People({ doc }: { doc: Service }): React.ReactNode {
   const names = workersOf(doc);
   if (!names.length) return null;

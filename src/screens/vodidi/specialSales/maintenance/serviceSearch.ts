@@ -14,7 +14,7 @@ export const equipmentChoices = (query: NonNullable<Parameters<typeof vodidiOrde
     query,
   );
 
-/** What is looked for among services in one state. */
+/** The search fields for services in one state. */
 export const searchFor = (query: ServiceQuery) => (): FormField[] => {
   const asked = () => query;
   const projects = query.billStatus === 4 ? vodidiOrder.projectDropDownList2 : vodidiOrder.projectDropDownList;

@@ -6,12 +6,12 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown } from '@/core/unit/money';
 
-/** The states of projects in which money has been spent, and what the sum is called there. */
+/** The titles of the tabs whose projects have spent money, with the name of the sum. */
 const sumLabels: Record<string, string | undefined> = { 作业中: '支出金额', 已结束: '总金额' };
 
 const OUTSIDE = '外部施工';
 
-/** Who carries out a part of a project: what its row is called, and the kind. */
+/** Who carries out a part of a project: the title of the row, and the name of the way. */
 const ways: Record<string, { label: string; name: string } | undefined> = {
   1: { label: '施工部门', name: '内部施工' },
   2: { label: '施工单位', name: OUTSIDE },
@@ -25,11 +25,11 @@ const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 export interface Spending {
   label: string;
   total?: string;
-  /** What it is made of; nothing where no amount is known. */
+  /** The parts of the sum. Empty if no amount is known. */
   parts: { label: string; value?: string }[];
 }
 
-/** What a part has cost, under the tabs that say so. */
+/** The costs of a part. Undefined on tabs that don't show them. */
 export function spendingOf({ budgetAmount, receiveExpense, outExpense }: SubProject, tabTitle: string): Spending | undefined {
   const label = sumLabels[tabTitle];
   if (!label) return undefined;
@@ -46,7 +46,7 @@ export function spendingOf({ budgetAmount, receiveExpense, outExpense }: SubProj
   };
 }
 
-/** What stands of a part of a project under a tab, without the money that was spent. */
+/** The facts of a part on a tab, without its costs. */
 export function partFacts(part: SubProject, tabTitle: string): TextRow[] {
   const { budgetAmount, projectStartDate, projectEndDate, implementWays, unitName, departmentName, unitLeaderName } = part;
   const way = ways[String(implementWays)];
@@ -60,7 +60,7 @@ export function partFacts(part: SubProject, tabTitle: string): TextRow[] {
   ];
 }
 
-/** A piece of equipment as products are shown, each by itself and without a price. */
+/** A piece of equipment as products are shown: the quantity is 1, and there is no price. */
 export const equipmentLine = ({ picturePath, ...item }: InstalledEquipment): ProductLine => ({
   productName: [item.brandName, item.productName, item.modelName].filter(Boolean).join(' '),
   picture: picturePath ? unit.getUploadUrl(picturePath) : undefined,

@@ -4,7 +4,7 @@ import { hidePolicy, policyMap } from '@/vocabulary/orders';
 import { formatItem } from '@/orders/goods/orderLines';
 import { madeToSize } from '../kit/specialLines';
 
-/** The policies of a main line as they were applied, repeated ones included. What belongs to one has a single policy. */
+/** The policies that were applied to a main line, including repeated ones. Goods that belong to a line have a single policy. */
 export function policyLabels({ isMain, policyType, selectedPolicyList }: MadeLine): string[] {
   const types = [policyType ?? []].flat();
   const selected = selectedPolicyList ?? [];
@@ -13,7 +13,7 @@ export function policyLabels({ isMain, policyType, selectedPolicyList }: MadeLin
   return label ? [label] : [];
 }
 
-/** A line with its size, its policies, and its price without what another warehouse adds. */
+/** A line with its size and policies. Its price is without the surcharge of another warehouse. */
 export function openCustomLine(line: MadeLine): ProductLine {
   const { price, disPrice = price } = formatItem(line);
   return { ...madeToSize(line), disPrice, policy: policyLabels(line).filter(Boolean) };

@@ -30,7 +30,7 @@ export const add = adding({
   send: (goods) => call(vodidiOrder.addOpenCustomOrder, goods),
 });
 
-/** What a connected customer has ordered is changed by the customer alone. The server tells what else cannot be changed any more. */
+/** Changes an order. Those of connected customers are changed by the customer alone. The server refuses what else cannot be changed. */
 const edit = editing({
   stays: false,
   needed: 'never',
@@ -43,7 +43,7 @@ const edit = editing({
   send: ({ orderNo, orderId }, goods) => call(vodidiOrder.updateOpenCustomOrder, { ...goods, orderNo, orderId }),
 });
 
-/** It is to be paid by instalments, and nobody has said when, or how much of what it comes to by now. */
+/** Whether an order is to be paid by instalments without a plan, or with one that doesn't fit its present total. */
 const lacksPlan = (order: SpecialOrder): boolean =>
   isByInstalments(order.payTerm) && (!instalmentsOf(order).length || planFault(order) !== undefined);
 
@@ -78,7 +78,7 @@ export const steps = {
   takeBack: andLeave(cancelConsignment((bills) => call(vodidiOrder.cancelShippingOrder, bills))),
 };
 
-// What is settled on the details
+// Changes on the details
 
 export const definePlan = operation({
   point: '修改',
@@ -90,5 +90,5 @@ export const definePlan = operation({
   send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered, instalmentTerms)),
 });
 
-/** Such orders are submitted as soon as they are entered. */
+/** Sets the deposit. It can be set while the order waits for approval: there is no state before that. */
 export const deposit = { ...setDeposit, isFor: ({ orderStatus }: SpecialOrder) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' };

@@ -8,7 +8,7 @@ import { add, definePlan, deposit, orderCategory, steps } from './openCustomOper
 
 const { cancel, edit, approve, ship, takeBack } = steps;
 
-/** Routes know the tabs by their numbers. */
+/** In routes, the tabs are numbers. */
 const tabs = [
   inState('PENDING_REVIEW_ORDER_STATUS', [cancel, edit, approve]),
   ...technologyTabs(['1', '2'], [{ ...cancel, type: undefined }]),

@@ -1,6 +1,6 @@
 import { DocumentList } from '@/documents/DocumentList';
 
-/** The lines under one tab. Whoever changes to another one is done with the search. */
+/** The lines of one tab. When the user changes to another tab, the search is cleared. */
 export class OrderStatusList extends DocumentList {
   override componentDidUpdate({ isActive }: DocumentList['props']): void {
     const hasLeft = isActive && !this.props.isActive;

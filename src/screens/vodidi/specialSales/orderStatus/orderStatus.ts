@@ -29,11 +29,11 @@ type Quantity = keyof typeof quantities;
 interface Side {
   title: string;
   orderType: OrderType;
-  /** What stands on cards, and on the details of open and of ended lines. */
+  /** The quantities on cards, on details of open lines, and on details of ended lines. */
   listed: Quantity[];
   open: Quantity[];
   ended: Quantity[];
-  /** Quantities that keep a line from being ended. */
+  /** The quantities that keep a line from being ended, unless they are 0. */
   pending: Quantity[];
   flags: { open: OrderStatusFlag; ended: OrderStatusFlag };
 }
@@ -67,7 +67,7 @@ const factsOf =
     ...shown.map((name): Fact => [quantities[name], row[name]]),
   ];
 
-/** How far the goods of orders are, product by product: of what was sold, or of what was bought. */
+/** The progress of ordered goods, product by product: of sales or of purchases. */
 export function orderStatus(page: keyof typeof sides): Kind<Row> {
   const side: Side = sides[page];
   const { search } = orderSearch(side.orderType, false);
@@ -75,7 +75,7 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
   const end = operation({
     point: '修改',
     title: '结案',
-    // Somebody may have begun to make it.
+    // Production may have begun since the list was read.
     ofWhole: true,
     allows: (row) => side.pending.every((name) => !Number(row[name])),
     ask: '您确定结案吗?',

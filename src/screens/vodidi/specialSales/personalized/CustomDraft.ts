@@ -30,7 +30,7 @@ import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { planFault, termCode, termsBody } from '@/orders/terms/paymentTerms';
 import { sizeFault, sizesOf } from './sizes';
 
-/** What the form holds. */
+/** The values of the form. */
 export interface CustomValues extends Partial<Record<SizeName, Choice>> {
   customer?: Partner;
   warehouse?: Warehouse;
@@ -45,7 +45,7 @@ export interface CustomValues extends Partial<Record<SizeName, Choice>> {
   demandDeliveryTime?: Choice;
 }
 
-/** A raw material with the values from which one is chosen. */
+/** A raw material with the choices for it. */
 export interface Material extends MaterialFeature {
   options: Choice[];
 }
@@ -55,20 +55,20 @@ const isSameFeature = (one: MaterialFeature, other: MaterialFeature): boolean =>
 
 const textOf = (entry?: Choice): string => String(entry?.value ?? '');
 
-/** An order for one product that is made to a customer's wishes, while it is being entered. What a method rejects with is for the user. */
+/** An order for one custom-made product, while it is being entered. If a method rejects, the reason is a text for the user. */
 export class CustomDraft {
   values: CustomValues = {};
   warehouses: Warehouse[] = [];
   materials: Material[] = [];
-  /** How it is paid: as agreed with the customer, unless somebody defines it for this order. */
+  /** The terms of payment: those agreed with the customer, unless others are entered for this order. */
   terms: PaymentTerms = {};
-  /** The amount for which the payments of a plan were agreed on. */
+  /** The amount for which the instalments were agreed on. */
   private planned = 0;
-  /** Why nobody knows what was agreed. */
+  /** Why the agreed terms could not be read. */
   termsFault = '';
   deposit = '';
   tax = 0;
-  /** For what the tax was last asked. */
+  /** The values for which the tax was last asked. */
   private taxQuestion?: CustomValues;
   priceDecimals = 4;
 
@@ -82,7 +82,7 @@ export class CustomDraft {
     return this.values.customTypeName;
   }
 
-  /** Price times quantity, exactly. What is no number counts as 0. */
+  /** Price times quantity, exactly. A text that is no number counts as 0. */
   get amount(): number {
     const { price, orderNum } = this.values;
     return unit.math.multiply(Number(price?.value) || 0, Number(orderNum?.value) || 0);
@@ -100,9 +100,9 @@ export class CustomDraft {
     return { ...({ orderId, orderNo, createDate } as Order), ...(terms as Order), payTerm: term, orderDealTotalPrice: this.amount };
   }
 
-  // Whom it is for
+  // The customer
 
-  /** Nothing that was agreed with one customer holds for the next. */
+  /** Changes the customer, whose warehouses and terms replace those of the last one. */
   async changeCustomer(customer: Partner): Promise<void> {
     Object.assign(this, { warehouses: [], terms: {}, termsFault: '' });
     this.values = { ...this.values, customer, warehouse: undefined };
@@ -129,9 +129,9 @@ export class CustomDraft {
     return { payTerm: kinds?.at(-1)?.codeListId };
   }
 
-  // What is made
+  // The product
 
-  /** Asks for the raw materials that a type leaves open. `chosen` are those of an existing order. */
+  /** Reads the choices for the raw materials of a type. `chosen` are the materials of an existing order. */
   async changeType(type: Chosen<CustomType> | undefined, chosen: MaterialFeature[] = []): Promise<void> {
     this.values = { ...this.values, customTypeName: type };
     this.materials = [];
@@ -151,7 +151,7 @@ export class CustomDraft {
     });
   }
 
-  /** Of some materials nothing is left open. */
+  /** Whether a raw material is still to be chosen. Some materials have no choices. */
   get lacksMaterials(): boolean {
     return this.materials.some(({ options, attrValueId }) => options.length > 0 && attrValueId === undefined);
   }
@@ -167,7 +167,7 @@ export class CustomDraft {
     });
   }
 
-  // What it costs
+  // The price
 
   enter(values: CustomValues): void {
     this.values = { ...this.values, ...values };
@@ -179,7 +179,7 @@ export class CustomDraft {
     this.tax = 0;
   }
 
-  /** The tax is the server's to work out. Without an answer the last one stays. */
+  /** Asks the server for the tax. If that fails, the last one stays. */
   async findTax(): Promise<void> {
     const { values } = this;
     this.taxQuestion = values;
@@ -199,7 +199,7 @@ export class CustomDraft {
           businessQuantity: textOf(orderNum),
         }),
       )
-      // oxlint-disable-next-line local/unknown-is-not-none -- the last one stays.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the last tax stays.
       .catch(() => ({ taxRate: this.tax }));
     if (this.taxQuestion === values) this.tax = answer?.taxRate ?? 0;
   }
@@ -215,12 +215,12 @@ export class CustomDraft {
 
   // Changing and saving
 
-  /** Takes an existing order up. It keeps its own terms, whatever is agreed with its customer by now. */
+  /** Fills in an existing order. It keeps its own terms, whatever is agreed with the customer now. */
   async takeUp(): Promise<void> {
     const { before = {} } = this;
     const [line, ...others] = before.orderMerchandiseDTO ?? [];
     if (!line) throw '没有读到订单的商品，请刷新后重试';
-    // The form holds one product: the others would be given up.
+    // The form has room for one product only, so the others would be lost.
     if (others.length) throw '该订单有多个商品，请到电脑端修改！';
     const customer = partnerOfOrder(before, 'Sale');
     const { classId, className, customTypeId, customTypeName, colorId, customMateriaId, materialFeatureDTOList } = line;
@@ -271,7 +271,7 @@ export class CustomDraft {
     );
   }
 
-  /** The order as it is sent; refused with its first fault. */
+  /** The order as it is sent. Throws its first fault. */
   body(): CustomOrderEntry {
     const fault = this.fault();
     if (fault) throw fault;
@@ -280,7 +280,7 @@ export class CustomDraft {
     const { payTerm, ...terms } = this.terms;
     const [made] = before?.orderMerchandiseDTO ?? [];
     const line: CustomLine = {
-      // An existing line stays the same one.
+      // An existing line keeps its id.
       ...(made && { id: made.id, itemId: made.itemId }),
       classId: className?.value,
       className: className?.label,
@@ -301,7 +301,7 @@ export class CustomDraft {
       ...warehouseOf(warehouse),
     };
     return {
-      // Who buys it in is told for which project it is, and where it is installed.
+      // These fields are for those who buy the order in: its project, and the place where it is installed.
       ...(before && {
         orderId: before.orderId,
         orderNo: before.orderNo,

@@ -31,14 +31,14 @@ import { sizeNames } from './sizes';
 
 interface Props extends Asked<void> {
   page: Page;
-  /** An existing order, to be changed. */
+  /** The order that is changed. */
   order?: CustomOrder;
 }
 
-/** What depends on the type of the product. */
+/** Fields that depend on the type of the product. */
 const ofType = ['customMateriaName', 'colorName', ...sizeNames] as const;
 
-/** The dialog in which an order for a custom-made product is entered or changed. It sends for itself: when no answer comes, it has to say that the order may stand. */
+/** The dialog for an order of a custom-made product. It sends by itself, so that it can warn the user if no answer comes. */
 export class CustomOrderForm extends React.Component<Props> {
   private draft = new CustomDraft(this.props.page);
   private submission = new Submission(() => {
@@ -47,9 +47,9 @@ export class CustomOrderForm extends React.Component<Props> {
   });
   private product: KtDialogPageList<CustomValues> | null = null;
   private prices: KtDialogPageList<CustomValues> | null = null;
-  /** In what it measures. Empty until that is known. */
+  /** The unit of sizes. Empty until it is known. */
   private sizeUnit = '';
-  /** Something was said in a dialog of its own. */
+  /** Whether something was entered in a further dialog. */
   private isChanged = false;
 
   override componentDidMount(): void {
@@ -65,13 +65,13 @@ export class CustomOrderForm extends React.Component<Props> {
       if (order) {
         const { orderNo, orderId } = order;
         const found = (await page.read(call(vodidiOrder.queryConfineCustomOrderDetail, { orderNo, orderId }))) ?? {};
-        // It may tell of the product alone.
+        // The answer may only hold the product, so the other fields come from the list.
         this.draft = new CustomDraft(page, withRow(found, order));
         await this.draft.takeUp();
       } else await this.chooseOnlyCustomer();
       this.draft.priceDecimals = decimals;
     });
-    // Without its product, an existing order would be changed into an empty one, and without their unit, sizes would be those of others.
+    // Without its product, an existing order would be emptied. Without their unit, sizes would be wrong.
     if (!isReady && (order || !this.sizeUnit)) {
       close();
       return;
@@ -81,7 +81,7 @@ export class CustomOrderForm extends React.Component<Props> {
     this.prices?.replace({ price, orderNum, demandDeliveryTime });
   }
 
-  /** A customer that is the only one is chosen at once. */
+  /** Chooses the customer if there is only one. */
   private async chooseOnlyCustomer(): Promise<void> {
     const rows: Partner[] = await offeredFirst(customersOf(this.props.page), ungranted);
     if (rows.length !== 1) return;
@@ -95,9 +95,9 @@ export class CustomOrderForm extends React.Component<Props> {
     return isDone;
   };
 
-  // What is entered
+  // Entries
 
-  /** What follows from whom it is for, and from what is made. */
+  /** What happens after a choice of the customer or the product. */
   private followed: Partial<Record<keyof CustomValues, Partial<FormField<CustomValues>>>> = {
     customer: {
       follow: async ({ customer }) => {
@@ -107,7 +107,7 @@ export class CustomOrderForm extends React.Component<Props> {
       },
     },
     className: {
-      // What was said of other goods, or agreed on for them, doesn't hold for these.
+      // Entries and prices for other goods don't hold for these.
       empties: ['customTypeName', 'stardName', 'modelName'],
       onChange: () => {
         if (!this.draft.values.className) return;
@@ -129,7 +129,7 @@ export class CustomOrderForm extends React.Component<Props> {
     this.forceUpdate();
   };
 
-  /** Other goods may be taxed otherwise. */
+  /** Takes over the product, and asks for its tax. */
   private changeProduct = async ({ itemValues }: FormChange<CustomValues>): Promise<void> => {
     this.enterProduct(itemValues);
     if (this.draft.amount) await this.findTax();
@@ -145,7 +145,7 @@ export class CustomOrderForm extends React.Component<Props> {
     this.forceUpdate();
   }
 
-  /** Has the draft take an answer over. */
+  /** Opens a question, and gives its answer to the draft. */
   private askFor = <Answer,>(question: Question<Answer>, take: (answer: Answer) => void): void =>
     void askFor(question, (answer) => {
       take(answer);
@@ -249,7 +249,7 @@ export class CustomOrderForm extends React.Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  // As the rows around it.
+  // The same distance from the edge as the rows around it.
   materials: { paddingHorizontal: 12 },
   title: { fontSize: 14, lineHeight: 30, color: role.quiet },
   required: { position: 'absolute', left: -8, fontSize: 14, lineHeight: 30, color: role.danger },

@@ -19,7 +19,7 @@ export const customersOf = ({ permissions }: Page): ChoiceLoader => {
   return pagedAs(partners, ({ condition: shortname, ...params }) => partners({ ...params, shortname }));
 };
 
-/** Choices that are known already, searched by their text. */
+/** Searches known choices by their text. */
 const among =
   (entries: Choice[]): ChoiceLoader =>
   async ({ condition }) => ({ itemList: matching(entries, condition) });
@@ -32,7 +32,7 @@ const select = (title: string, name: keyof CustomValues, list: ChoiceLoader, att
   attr: { placeholder: `请选择${title}`, list, searchName: 'condition', showSearchBar: true, ...attr },
 });
 
-/** What not every type restricts: it is chosen where there is a choice. */
+/** A field that not every type has. It has to be filled in if there are choices. */
 const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft['type'], entries: Choice[] = []): Field => ({
   ...select(title, name, among(entries), entries.length ? {} : { placeholder: '无' }),
   required: entries.length > 0,
@@ -42,7 +42,7 @@ const restricted = (title: string, name: keyof CustomValues, type?: CustomDraft[
 
 const text = (title: string, name: keyof CustomValues): Field => ({ type: 'input', title, name, attr: { placeholder: `请填写${title}` } });
 
-/** For whom it is, and what is made. */
+/** The fields for the customer and the product. */
 export function productFields({ warehouses, values, type, before }: CustomDraft, page: Page, sizeUnit: string): Field[] {
   const classId = values.className?.value;
   const classes = choices(product.pageQueryCustomClassByOrder, 'className', 'classId');
@@ -77,7 +77,7 @@ export function productFields({ warehouses, values, type, before }: CustomDraft,
   ];
 }
 
-/** What it costs, how much is wanted, and when. */
+/** The fields for the price, the quantity and the date. */
 export const priceFields = (): Field[] => [
   { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
   { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen' },

@@ -11,7 +11,7 @@ import { andLeave, approveOrder, cancelConsignment, cancelOrder, removeOrder } f
 
 export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
 
-/** What a connected customer has ordered is changed by the customer alone. */
+/** Whether the company can change an order. Those of connected customers are changed by the customer alone. */
 const isOwn = ({ zezevaDemandConnection }: SpecialOrder): boolean => zezevaDemandConnection === 'no_connect';
 
 export const add = adding({ ask: (page) => dialog(CustomOrderForm, { page }) });
@@ -34,7 +34,7 @@ const submit = operation({
 
 const { ship } = shipping({ Dialog: SaleSendModal, title: '代客发货', wait: '正在提交中...', rules: [] });
 
-/** The details of a custom-made order return to their list after whatever was done. */
+/** The operations of custom-made orders. After each of them, the details return to the list. */
 export const steps = {
   cancel: andLeave(cancelOrder((orderMerchandiseIdList) => call(vodidiOrder.orderMerchandiseCancel, { orderMerchandiseIdList }))),
   edit,

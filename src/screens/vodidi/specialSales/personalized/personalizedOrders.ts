@@ -9,7 +9,7 @@ import { add, orderCategory, steps } from './personalizedOperations';
 import { purchaseOrderTabs, salesOrderTabs } from './personalizedTabs';
 import { sizesOf } from './sizes';
 
-/** What was agreed on of the one product that such an order is for. */
+/** The agreed size and materials of the order's only product. */
 function productFacts({ orderMerchandiseDTO }: CustomOrder): Fact[] {
   const [line] = orderMerchandiseDTO ?? [];
   const sizes = sizesOf(line).map(({ title, name }) => `${title}${line?.[name] ?? '-'}`);
@@ -26,7 +26,7 @@ interface Subject {
   title: string;
   value: string;
   approvalType: string;
-  /** Only those that the company enters itself are asked for by a type. */
+  /** The type of the orders. Only those that the company enters itself have one. */
   customOrderType?: 'UnStoreCustomers';
   tabs: StateTab[];
   add?: Kind['add'];
@@ -46,7 +46,7 @@ const personalizedKind = ({ title, value, approvalType, customOrderType, tabs, a
       }),
     products: (query) => productsByUnit('productName')(() => (customOrderType ? query() : { ...query(), orderCategory: undefined })),
     order: vodidiOrder.getCustomOrderDetail,
-    // The details ask for an order by its tab.
+    // A detail is read with the state of its tab.
     detailQuery: ({ value: orderStatus }) => ({ orderStatus, pendingFlag: 'true' }),
     companyOfConsignment: 'purchaseEnterpriseId',
     approvalType,
@@ -65,7 +65,7 @@ export const salesOrders = personalizedKind({
   add,
 });
 
-/** What customers have ordered by themselves. */
+/** Orders that customers have placed themselves. */
 export const purchaseOrders = personalizedKind({
   title: '客户定制采购',
   value: 'purchaseOrder',

@@ -2,7 +2,7 @@ import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSale
 import type { Operation } from '@/documents/operation';
 import { inState, type StateTab, tabsFromMaking, technologyTabs } from '../kit/stateTabs';
 
-/** What is done with custom-made orders on their way. */
+/** The operations of custom-made orders. */
 interface Steps {
   cancel: Operation<SpecialOrder>;
   edit: Operation<SpecialOrder>;
@@ -14,7 +14,7 @@ interface Steps {
   remove: Operation<SpecialOrder>;
 }
 
-/** From the making on, both subjects go the same way. */
+/** The tabs from the making of the goods on, which both subjects share. */
 const made = ({ ship, remove }: Steps, waiting: Operation<SpecialConsignment>): StateTab[] => [
   ...tabsFromMaking(ship, [waiting]),
   inState('INVALID_ORDER_STATUS', [remove]),
@@ -28,7 +28,7 @@ export const salesOrderTabs = (steps: Steps): StateTab[] => [
   ...made(steps, steps.takeBack),
 ];
 
-/** Orders that customers have placed by themselves. */
+/** Orders that customers have placed themselves. */
 export const purchaseOrderTabs = (steps: Steps): StateTab[] => [
   inState('PENDING_REVIEW_ORDER_STATUS', [steps.cancel, steps.edit, steps.approve]),
   { ...inState('ACCEPT_ORDER_STATUS'), title: '技术待确认', isToMake: true },

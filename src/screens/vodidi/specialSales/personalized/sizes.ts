@@ -3,7 +3,7 @@ import type { CustomType, SizeName } from '@/api/records/specialSales/customOrde
 import type { FormField } from '@/components/form/formField';
 import { getSizeEnum } from '@/core/productTexts';
 
-/** The measures of which a custom-made product may have some. `part` is what the server calls one. */
+/** The measures that a custom-made product can have. `part` is the server's name for one. */
 const sizes: readonly { name: SizeName; part: string }[] = [
   { name: 'customRadius', part: 'RADIUS' },
   { name: 'customLength', part: 'LENGTH' },
@@ -21,7 +21,7 @@ export interface Size {
   max?: number;
 }
 
-/** Those of a type of products, with what they can be where that is limited. */
+/** The measures of a type of products, with their limits if there are any. */
 export const sizesOf = ({ sizeType, sizeCustomList }: Pick<CustomType, 'sizeType' | 'sizeCustomList'> = {}): Size[] =>
   sizes
     .filter(({ part }) => sizeType?.split('_').includes(part))
@@ -38,7 +38,7 @@ function rangeOf({ min, max }: Size): string {
   return max === undefined ? `${min}以上` : `${min}-${max}`;
 }
 
-/** The row in which a measure is typed. */
+/** The field for a measure. */
 export const sizeField = (size: Size, sizeUnit: string) =>
   ({
     type: 'input',
@@ -49,7 +49,7 @@ export const sizeField = (size: Size, sizeUnit: string) =>
     attr: { placeholder: rangeOf(size), suffix: sizeUnit },
   }) as const satisfies FormField;
 
-/** What is wrong with a measure that was typed. */
+/** What is wrong with a typed measure. */
 export function sizeFault(size: Size, text: string): string | undefined {
   const value = Number(text);
   if (!(value > 0)) return `${size.title}格式不正确`;

@@ -11,7 +11,7 @@ import { placeOf } from './transfer';
 
 type Entry = OrderEntry & Pick<CustomPurchaseEntry, 'customOrderType' | 'customizeInstallAddressDTO'>;
 
-/** A purchase order for products made to measure. Every supplier's policies price it, connected or not. */
+/** A purchase order for custom-made products. The prices always follow from the supplier's policies, connected or not. */
 export class CustomPurchaseDraft extends OrderDraft {
   install: InstallAddress = {};
 
@@ -31,7 +31,7 @@ export class CustomPurchaseDraft extends OrderDraft {
     return minimumFault({ quantity, lowVolume, packings, unitType, unitName: unitName ?? '' }) ?? orderQuantityFault(quantity, unitType);
   }
 
-  /** A sales order is bought in with as much as its customer wants: the minimum only holds for what is typed. */
+  /** A purchase for a sales order has the quantity that the customer wants. The minimum only holds for typed quantities. */
   override validateOrderNum(row: OrderLine, quantity: Amount): string | undefined {
     const { lowVolume, unitType, packingUnitDTOList: packings, baseUnitName, orderQuantity } = row;
     const isTyped = Number(quantity) !== Number(orderQuantity);
@@ -45,7 +45,7 @@ export class CustomPurchaseDraft extends OrderDraft {
     return { ...super.toLine(added), ...(this.warehouse && placeOf(this.warehouse)), ...madeAs(added) };
   }
 
-  /** Another material or size is another line. */
+  /** Each material and each size has a line of its own. */
   protected override isOneLine(line: CustomPurchaseLine, added: CustomPurchaseLine): boolean {
     return (
       super.isOneLine(line, added) &&

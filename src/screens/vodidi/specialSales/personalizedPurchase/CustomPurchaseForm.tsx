@@ -25,7 +25,7 @@ import { sizeDialog } from './sizeDialog';
 
 const priceOf = ({ policy }: Pick<CustomLineOffer, 'policy'>) => ({ price: String(policy?.unitPrice ?? '') });
 
-/** The dialog in which products made to measure are ordered from a supplier, or such an order is changed. */
+/** The dialog in which custom-made products are ordered from a supplier, or such an order is changed. */
 export class CustomPurchaseForm extends OrderEntryForm {
   private lineForm: NewLineForm<CustomNewLine, CustomLineValues, CustomLineOffer> | null = null;
 
@@ -75,7 +75,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
     return { product, packings: [], chain, policies: [], materials, sizeUnit, policy };
   };
 
-  /** The price follows from material and size, as far as there is a choice. */
+  /** Proposes the price once material and size are chosen, if the product has them. */
   private findPrice = async (values: CustomLineValues) => {
     this.lineForm?.changeOffer({ policy: undefined });
     const { product, material, size } = values;
@@ -137,7 +137,7 @@ export class CustomPurchaseForm extends OrderEntryForm {
     ];
   };
 
-  /** The place is that of the whole order: it stays when all lines go. */
+  /** Enters where the goods are installed. This holds for the whole order, and stays when all lines are removed. */
   private enterPlace = ({ itemValues }: FormChange<InstallValues>): void => {
     const draft = this.draft as CustomPurchaseDraft;
     draft.install = installOf(itemValues, draft.install);

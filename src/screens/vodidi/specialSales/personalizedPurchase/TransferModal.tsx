@@ -20,7 +20,7 @@ import { getFormatProductAttrs, getShowLine } from '@/orders/goods/orderLines';
 import { pricingOf, type Transfer, transferBody } from './transfer';
 
 interface Props extends Asked<CustomPurchaseEntry> {
-  /** The sales order that is bought in. */
+  /** The sales order for which goods are bought. */
   order: CustomPurchase;
   /** The permission to search. */
   rel: PermissionRecord;
@@ -39,7 +39,7 @@ const shownLine = (line: CustomPurchaseLine): ProductLine => ({
   quantity: line.businessQuantity,
 });
 
-/** "转单": from whom a sales order is bought, and what that costs. */
+/** "转单": chooses the supplier from whom the goods of a sales order are bought, and shows the price. */
 export class TransferModal extends React.Component<Props> {
   private side = purchaseSide((params) => withRel(params, this.props.rel));
   private warehouses: Warehouse[] = [];
@@ -66,7 +66,7 @@ export class TransferModal extends React.Component<Props> {
     ];
   }
 
-  /** Nothing that one supplier offers holds for the next. */
+  /** Changes the supplier, and reads their offers again. */
   private followSupplier = async ({ customer: supplier }: StartValues): Promise<void> => {
     const { order, rel } = this.props;
     this.transfer = { supplier };
@@ -86,7 +86,7 @@ export class TransferModal extends React.Component<Props> {
     this.forceUpdate();
   };
 
-  /** What it costs from there. */
+  /** Changes the warehouse, and asks for the price from there. */
   private followWarehouse = async ({ warehouse }: StartValues): Promise<void> => {
     const transfer = { ...this.transfer, warehouse } as Transfer;
     this.transfer = transfer;

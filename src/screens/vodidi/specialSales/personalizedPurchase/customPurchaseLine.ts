@@ -8,13 +8,13 @@ import type { ProductOffer } from '@/orders/entry/productOffer';
 import { sizeNames } from '../personalized/sizes';
 import { sizesIn } from './transfer';
 
-/** What the fields of a line hold. */
+/** The values of a line's fields. */
 export type CustomLineValues = LineValues & { material?: Chosen<CustomOffer>; size?: { label?: string; value?: Sizes } };
 
 export interface CustomLineOffer extends ProductOffer {
   materials?: Choice[];
   sizeUnit?: string;
-  /** What the supplier's policy says of the chosen material and size. */
+  /** The price of the chosen material and size by the supplier's policy. */
   policy?: CustomPrice;
 }
 
@@ -39,7 +39,7 @@ export const sizeText = (sizes: Sizes): string =>
     .filter(Boolean)
     .join('*');
 
-/** How a new line is to be made. */
+/** The fields that tell how a new line is made. */
 export const madeAs = ({ material, sizes, costs }: CustomNewLine): CustomPurchaseLine => ({
   customMateriaId: material.materialId,
   customMateriaName: material.materialName,
@@ -53,7 +53,7 @@ export const madeAs = ({ material, sizes, costs }: CustomNewLine): CustomPurchas
   standardUnitPrice: costs.standardUnitPrice,
 });
 
-/** The same of a line that the order holds, as it goes back to the server. */
+/** The same fields of an existing line, as they go back to the server. */
 export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseLine {
   const { customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo } = line;
   return {
@@ -64,7 +64,7 @@ export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseL
     standardUnitPrice,
     customDriftSizeTwo,
     ...sizesIn(line),
-    // An order that was placed names both under one name alone, and is priced by the other.
+    // An existing order has material and size in other fields than those by which it is priced.
     materialName: line.materialName || line.customMateriaName || '',
     sizeValue: line.sizeValue || customDriftSizeTwo || '',
     customMateriaName: line.customMateriaName ?? '',

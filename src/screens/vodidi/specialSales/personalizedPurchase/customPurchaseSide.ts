@@ -21,7 +21,7 @@ const asChoice = (item: CustomProduct): Product => {
   };
 };
 
-/** A buyer orders products that are made to measure. Their prices follow from material and size, and no coupons pay for them. */
+/** A buyer orders custom-made products. Their prices follow from material and size, and they cannot be paid with coupons. */
 export const customPurchaseSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   partnerTitle: '客户名称',

@@ -4,7 +4,7 @@ import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { phoneField } from '@/components/form/phoneField';
 
-/** Where the goods are installed, as the form holds it. */
+/** The values of the form for the place where the goods are installed. */
 export interface InstallValues {
   contactPerson?: Choice;
   contactPhone?: Choice;

@@ -13,7 +13,7 @@ const Detail = detailOf(personalizedPurchases);
 
 const subjects: Record<string, string> = { FromBySale: 'salesOrder', FromByPurchase: 'purchaseOrder' };
 
-/** A notice names an order, and the server tells for whom it was placed. */
+/** The detail for a notice. It only names the order, and the server tells to which subject that belongs. */
 export function VodidiPurchasePersonalizedDetail(props: PageProps): React.ReactNode {
   const { params } = props.route;
   const orderNo = params?.dispatchNo;

@@ -17,9 +17,9 @@ const madeLine = (line: CustomPurchaseLine): ProductLine => ({ ...madeToSize(lin
 
 interface Subject extends Pick<SpecialOrders, 'title' | 'add'> {
   value: string;
-  /** What the server calls it. */
+  /** The server's number for this subject. */
   customOrderType: number;
-  /** What is done with its orders that wait for approval, that are accepted, and whose goods wait for their vehicle. */
+  /** Operations of orders that wait for approval, of accepted ones, and of those whose goods wait for their vehicle. */
   waiting: StateTab['operations'];
   accepted: StateTab['operations'];
   leaving?: StateTab['operations'];
@@ -52,7 +52,7 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
   return {
     ...kind,
     listRoute: 'VodidiPurchasePersonalized',
-    // A work task tells that an order is approved, and not how far it has come since.
+    // A work task only tells that an order is approved, and not its present state.
     tabOf: (doc, route, usual) =>
       !doc.orderStatus && route._sourceType === 'workTasks' && ['Already_Ratify', 'Wait_Up_Audit'].includes(route.auditState ?? '')
         ? 'ACCEPT_ORDER_STATUS'
@@ -60,17 +60,17 @@ function purchaseKind({ title, add, value, customOrderType, waiting, accepted, l
   };
 }
 
-/** What is bought for sales orders: under 受订 stand those that nobody has bought in yet. */
+/** Purchases for sales orders. The tab 受订 has sales orders whose goods nobody has bought yet. */
 const forSales = purchaseKind({
   title: '销售来单',
   value: 'salesOrder',
   customOrderType: 2,
-  // The transfer settles no payments of a plan: a change does.
+  // An order can be changed here to add its instalments, which "转单" leaves out.
   waiting: [edit, approve],
   accepted: [transfer],
 });
 
-/** What the buyer orders alone. */
+/** Orders that the buyer places without a sales order. */
 const own = purchaseKind({
   title: '采购下单',
   value: 'purchaseOrder',

@@ -16,7 +16,7 @@ import { orderFacts } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';
 import { isConsigned, type StateTab } from '../kit/stateTabs';
 
-/** Whom to ask for where the goods are installed. */
+/** The contact and the address where the goods are installed. */
 function installFacts({ itemNumber, customizeInstallAddressDTO }: CustomPurchase): Fact[] {
   const { contactPerson, contactPhone, province, city, area, address } = customizeInstallAddressDTO ?? {};
   return [
@@ -29,7 +29,7 @@ function installFacts({ itemNumber, customizeInstallAddressDTO }: CustomPurchase
 const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
 const changes = { driver, sender: address('发货地址', EditDelivery) };
 
-/** Their supplier sends them, and tells how far they are while they are being made. */
+/** The details of custom-made purchases: their supplier, and their progress while they are being made. */
 export function ownDetails(state: StateTab): Partial<Tab<any>> {
   const lines = (doc: SpecialOrder | SpecialConsignment, page: Page): ProductLine[] =>
     goodsOf(doc).map((line) => {
@@ -41,7 +41,7 @@ export function ownDetails(state: StateTab): Partial<Tab<any>> {
       consignmentFacts([state.number[0], doc.deliveryApplyNo], doc, changes, page);
     return {
       Body: OrderBody,
-      // Its number stands among its facts.
+      // The order's number is one of the facts.
       onDetail: { caption: undefined, lines, facts, complete: (docs) => accountHelpers.getCompanyListByIds(docs, 'supplierEnterpriseId') },
     };
   }
@@ -51,7 +51,7 @@ export function ownDetails(state: StateTab): Partial<Tab<any>> {
       return await readProgress(orders, page);
     } catch (reason) {
       unit.Toast.show(reason);
-      // oxlint-disable-next-line local/unknown-is-not-none -- an order can be read without it, and then says nothing of it.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the order can be read without its progress, which then isn't shown.
       return orders;
     }
   };

@@ -18,7 +18,7 @@ import { TransferModal } from './TransferModal';
 
 export const orderCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
 
-/** Some line of it waits for this user. */
+/** Whether a line of the order waits for this user's approval. */
 const isOpen = (order: CustomPurchase): boolean => linesOf(order).some(({ approvalFlag }) => isYes(approvalFlag));
 
 export const cancel = operation({
@@ -35,7 +35,7 @@ export const edit = editing({
   ask: (order: CustomPurchase, page) => entry(CustomPurchaseForm, page, order),
 });
 
-/** What is bought in for a sales order comes without the payments of its plan. Whoever changes the purchase settles them. */
+/** Whether the instalments are missing. A purchase that was made from a sales order has none until somebody changes it. */
 function lacksPayments(order: CustomPurchase): boolean {
   const first = order.firstPayMoney ?? order.paymentTerms?.firstPayMoney;
   return isByInstalments(order.payTerm) && isKnown(first) && !instalmentsOf(order).length;
@@ -55,7 +55,7 @@ export const approve = operation({
 const shipped = shipping({ Dialog: SendModal, title: '申请发货', wait: '申请发货提交中...', rules: [] });
 export const ship = andLeave(shipped.ship);
 
-/** Buys a sales order in. It changes that order, too, so its user must be allowed to see it. */
+/** Buys the goods of a sales order. That also changes the sales order, so the user must be allowed to see it. */
 export const transfer = operation({
   title: '转单',
   point: '新增',

@@ -6,7 +6,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import { sizeFault, sizeField, sizesOf } from '../personalized/sizes';
 
-/** "长3200×宽600", and the measures by themselves. */
+/** All measures as a text, such as "长3200×宽600", and one by one. */
 export type SizeEntry = { label?: string; value?: Sizes };
 
 type Measures = Record<string, Choice | undefined>;

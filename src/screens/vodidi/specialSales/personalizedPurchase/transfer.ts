@@ -12,17 +12,17 @@ import type { Warehouse } from '@/orders/entry/orderSide';
 import { getAddParams } from '@/orders/entry/pricingBody';
 import type { Partner } from '@/orders/goods/orderRecords';
 
-/** A sales order that is bought in from a supplier, as the server takes it. */
+/** A purchase of a sales order's goods, as the server takes it. */
 
 export interface Transfer {
   supplier: Partner;
   warehouse: Warehouse;
   terms: PaymentKind;
-  /** What the supplier makes for the order. */
+  /** The products that the supplier makes for the order. */
   offers: CustomOffer[];
 }
 
-/** The warehouse that serves a line. The own one has a name, too. */
+/** The warehouse that serves a line. The own one is named, too. */
 export const placeOf = (warehouse: Warehouse) => ({ warehouseName: warehouse.label, ...warehouseOf(warehouse) });
 
 export const sizesIn = ({ customHigh, customLength, customWidth, customThick, customRadius }: Sizes): Sizes => ({
@@ -41,7 +41,7 @@ const paymentOf = ({ supplier, terms }: Transfer) => ({
   paymentTerms: { payTerm: terms.codeListId },
 });
 
-/** What is to be priced. */
+/** The lines that the server is to price. */
 export function pricingOf(transfer: Transfer): CustomPurchaseEntry {
   const orderMerchandiseDTO = transfer.offers.map((offer): CustomPurchaseLine => ({
     ...nothingElse,
@@ -83,7 +83,7 @@ const installAddress = ({ customerName, customizeInstallAddressDTO }: CustomPurc
   };
 };
 
-/** The purchase. All lines of a sales order are of one product. */
+/** The purchase as it is sent. All lines of a sales order are of one product. */
 export function transferBody(order: CustomPurchase, transfer: Transfer, lines: CustomPurchaseLine[]): CustomPurchaseEntry {
   const { productId = '', productCode = '' } = transfer.offers[0] ?? {};
   const { paymentTerms, ...payment } = paymentOf(transfer);
@@ -105,7 +105,7 @@ export function transferBody(order: CustomPurchase, transfer: Transfer, lines: C
       floatingDiscountFormula: line.floatingDiscountFormula,
       customDriftSizeTwo: line.customDriftSizeTwo,
       standardUnitPrice: line.standardUnitPrice,
-      // A priced line may have the product under these names.
+      // A priced line may have its material in other fields.
       customMateriaName: line.customMateriaName ?? line.materialName,
       customMateriaId: line.customMateriaId ?? line.materialId,
     })),

@@ -16,7 +16,7 @@ interface Props extends Asked<RestockForm> {
   rel: PermissionRecord;
 }
 
-/** Buys what is lacking of some goods. Whoever names a supplier sees what was paid there last. */
+/** Buys goods that a warehouse lacks. Once a supplier is chosen, the last price from there is proposed. */
 export class RestockDialog extends React.Component<Props> {
   private dialog: KtDialog<RestockForm> | null = null;
   private start: RestockForm = { businessQuantity: { value: String(this.props.goods.lackQuantity ?? '') } };
@@ -56,7 +56,7 @@ export class RestockDialog extends React.Component<Props> {
 
   private count = (values: RestockForm): void => this.dialog?.set({ money: moneyOf(values) });
 
-  /** What was paid there last. */
+  /** Proposes the price that was last paid to this supplier. */
   private proposePrice = async ({ supplierName: supplier }: RestockForm): Promise<RestockForm | undefined> => {
     if (!supplier?.value) return undefined;
     const { goods, rel } = this.props;

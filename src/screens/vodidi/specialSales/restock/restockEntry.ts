@@ -6,24 +6,24 @@ import { unit } from '@/core/unit';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { priceFault, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
-/** What is bought of the goods, from whom, and where it goes. */
+/** How much is bought, from which supplier, and for which location. */
 export interface RestockForm {
   supplierName?: Partner;
-  /** The way to the location, from its warehouse down. */
+  /** The path to the location, from its warehouse down. */
   warehouseName?: { label?: string; value?: Chosen<Warehouse>[] };
   price?: Choice;
   businessQuantity?: Choice;
-  /** What it comes to. */
+  /** The total price. */
   money?: Choice;
 }
 
-/** Nothing before both are known. */
+/** The total price. Empty until price and quantity are known. */
 export function moneyOf({ price, businessQuantity }: RestockForm): string {
   const [each, quantity] = [price?.value, businessQuantity?.value];
   return Number(each) && Number(quantity) ? String(unit.math.multiply(quantity, each)) : '';
 }
 
-/** What is restocked, as the server takes it. Throws what is wrong with it. */
+/** The purchase as the server takes it. Throws what is wrong with it. */
 export function restockBody({ id, unitType }: Restock, entered: RestockForm, decimals: number): RestockEntry {
   const price = String(entered.price?.value ?? '').trim();
   const quantity = String(entered.businessQuantity?.value ?? '').trim();

@@ -25,7 +25,7 @@ const restock = operation({
 const inUnit = (quantity: Restock['lackQuantity'], { unitName }: Restock): string =>
   (quantity ?? '') === '' ? '' : `${quantity}${unitName ?? ''}`;
 
-/** Only what was restocked has a price that was paid. */
+/** A line of goods. Only those that were bought already have a price. */
 const lineOf = (row: Restock, type: RestockType): ProductLine => ({
   ...formatItem(row),
   smallUnitName: row.unitName ?? '',
@@ -50,11 +50,11 @@ function rowsOf(title: string, type: RestockType, own: Partial<Tab<Restock>>): T
   });
 }
 
-/** Goods that a warehouse lacks, and what was bought to fill it up again. */
+/** Goods that a warehouse lacks, and purchases that have filled it up again. */
 export const restocks: Kind<Restock> = {
   title: '补货入仓',
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
-  // What is not lacking any more has become a record.
+  // Goods that were bought change to the other tab, as records.
   stateName: 'tabValue',
   tabs: [
     rowsOf('待补货', 'restock', { operations: [restock] }),

@@ -11,7 +11,7 @@ import { saleSide } from '@/orders/entry/saleSide';
 import { addService, changeQuantity, type EnteredService, entryOf, pricedLines, serviceLine, totalOf } from './serviceLines';
 
 interface Props extends Asked<ServiceOrderEntry> {
-  /** The order that is changed. It stays with its customer. */
+  /** The order that is changed. Its customer stays. */
   order?: ServiceOrder;
   /** The page's permission to search. */
   rel: PermissionRecord;
@@ -27,7 +27,7 @@ const customerOf = ({ customerId, customerName, purchaseEnterpriseId }: ServiceO
   companyId: purchaseEnterpriseId,
 });
 
-/** Services for one customer. The server prices them together. */
+/** Enters services for one customer. The server prices them together. */
 export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): React.ReactNode {
   const [last, setLast] = React.useState(() => priced(order));
   const isChange = Boolean(order);

@@ -12,11 +12,11 @@ import { goodsOf, productLine } from '@/orders/orderGoods';
 interface Fees {
   title: string;
   side: FeeSide;
-  /** The tabs by their titles. */
+  /** The payment status of each tab, by its title. */
   tabs: Record<string, ProcessingFeeQuery['paymentStatus']>;
-  /** Who pays, or is paid. */
+  /** The company that pays, or is paid. */
   partner: 'purchaseEnterprise' | 'supplierEnterprise';
-  /** What sets its details apart. */
+  /** Settings of the tabs in which this kind differs. */
   own?: Partial<Tab<ProcessingFee>>;
 }
 
@@ -51,7 +51,7 @@ export function feesFor({ title, side, tabs, partner, own }: Fees): Kind<Process
   };
 }
 
-/** What customers pay for the processing of their own goods. */
+/** Fees that customers pay for the processing of their own goods. */
 export const customerFees = {
   side: { orderType: 'Sale', orderCategory: 'Fiduciary_Order' },
   tabs: { 待收款: 'UnReceive', 已收款: 'Receive' },

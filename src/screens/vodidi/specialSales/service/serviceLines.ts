@@ -12,7 +12,7 @@ import type { Partner } from '@/orders/goods/orderRecords';
 import { withPackings } from '@/orders/goods/packing';
 import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 
-/** What the form holds. */
+/** The values of the form. */
 export interface EnteredService {
   customer?: Partner & Choice;
   product?: Chosen<Product & Pick<ServiceLine, 'packingUnitDTOList'> & { disCount?: ServiceLine['discount'] }>;
@@ -20,7 +20,7 @@ export interface EnteredService {
   orderNum?: Choice;
 }
 
-/** The lines with what was entered. Throws what is wrong with that. An order that exists names a product's packing in another way. */
+/** The lines with the entered service. Throws what is wrong with it. `isChange`: an existing order has packings in another field. */
 export function addService(lines: ServiceLine[], entered: EnteredService, isChange: boolean): ServiceLine[] {
   const { product = {}, price, orderNum } = entered;
   const [unitPrice, quantity] = [String(price?.value ?? ''), String(orderNum?.value ?? '')];
@@ -45,7 +45,7 @@ export function changeQuantity(line: ServiceLine, quantity: string): ServiceLine
   return { ...line, orderQuantity: Number(quantity) };
 }
 
-/** The lines as the server has priced them. From now on each has an id, if only an empty one. */
+/** The lines as the server has priced them. Each gets an id, which may be empty. */
 export const pricedLines = ({ orderMerchandiseDTO }: ServiceOrder): ServiceLine[] =>
   (orderMerchandiseDTO ?? []).map((line) => ({ ...withPackings(line), id: line.id ?? '' }));
 
@@ -66,7 +66,7 @@ export const entryOf = (lines: ServiceLine[], customer: Partner = {}, hasIds = t
   })),
 });
 
-/** What an order comes to from which lines were taken since it was priced. */
+/** The total of an order after lines were removed, until it is priced again. */
 export function totalOf({ lines, total }: { lines: ServiceLine[]; total: number }, left: ServiceLine[]): number {
   const [priced, kept] = [lines, left].map((each) => unit.math.add(...each.map(({ dealTotalPrice }) => dealTotalPrice)));
   return unit.math.subtract(total, unit.math.subtract(priced, kept));

@@ -22,7 +22,7 @@ const add = adding({
 
 const edit = editing({
   ask: async (order: ServiceOrder, page) => {
-    // oxlint-disable-next-line local/unknown-is-not-none -- what is known of the order will do where it cannot be priced again.
+    // oxlint-disable-next-line local/unknown-is-not-none -- if the order cannot be priced again, its known prices will do.
     const current = await page.read(call(vodidiOrder.updateServiceOrderEcho, { orderId: order.orderId })).catch((message: unknown) => {
       unit.Toast.show(message);
       return undefined;
@@ -32,7 +32,7 @@ const edit = editing({
   send: ({ orderId }, entry) => call(vodidiOrder.updateServiceOrder, { ...entry, orderId }),
 });
 
-/** Customers and products are looked for among the orders of one state. */
+/** The search fields for customers and products of orders in one state. */
 const search = (state: ServiceState) => (): FormField[] => {
   const more = () => state;
   const customers = choices(vodidiOrder.getServiceCustomerInfo, 'customerName', 'customerId', more);
