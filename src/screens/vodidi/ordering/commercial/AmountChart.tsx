@@ -12,12 +12,12 @@ import { getOrderParams } from '@/orders/periods';
 
 export interface AmountChartProps {
   amounts: Amount[];
-  /** How near to the first loaded day the shown part may come before earlier days are loaded. */
+  /** How many days the shown part may be away from the first loaded day before earlier days are loaded. */
   margin: number;
   height: number;
   yAxisName?: string;
   toValue?: (money: number) => number;
-  /** Above the chart, drawn anew with each part that was loaded. Gets nothing while nobody knows the amounts. */
+  /** Drawn above the chart, and again after each loading. `rows` is undefined while the amounts are unknown. */
   renderHeader?: (rows?: DailyAmounts[]) => React.ReactNode;
 }
 
@@ -29,19 +29,19 @@ interface Window {
 
 interface State {
   data: DailyAmounts[];
-  /** What is drawn of them. It is made once: drawn anew, a chart forgets what the user has pulled into view. */
+  /** The chart's settings. They are made once: if they change, the chart forgets which part the user has chosen. */
   option: Record<string, unknown>;
   phase: ListPhase;
 }
 
 const lastDays = (count: number): Window => ({ startValue: Math.max(0, count - 11), endValue: count - 1 });
 
-/** Amounts by day. Who pulls earlier days into view gets them loaded. */
+/** Amounts by day. Earlier days are loaded when the user moves to them. */
 export class AmountChart extends React.Component<AmountChartProps, State> {
   override state: State = { data: [], option: {}, phase: 'before' };
   private chart = React.createRef<ChartView>();
   private start = 0;
-  /** Only the answer to the last request counts, and none once the chart is gone. */
+  /** Counts the requests: only the answer to the last one is used, and none after the chart is closed. */
   private request = 0;
 
   override componentDidMount(): void {
@@ -52,10 +52,10 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
     this.request++;
   }
 
-  /** What is shown stays until the new amounts are there. */
+  /** Loads the amounts again. The old ones are shown until the new ones are there. */
   reload = (): Promise<void> => this.load([]);
 
-  /** Adds the days before those known. */
+  /** Loads the days before the known ones. */
   private load = async (known = this.state.data): Promise<void> => {
     const [first] = known;
     const before = first && dayjs(first.orderDate).subtract(1, 'day').toDate();

@@ -32,6 +32,6 @@ const styles = StyleSheet.create({
   totals: { flexDirection: 'row', paddingVertical: 8 },
   total: { flex: 1, alignItems: 'center' },
   label: { fontSize: 12, lineHeight: 18, color: role.quiet },
-  // Sums of millions stand side by side on a small phone.
+  // Three sums of millions must fit side by side on a small phone.
   value: { fontSize: 16, lineHeight: 24, fontWeight: '600' },
 });

@@ -14,21 +14,21 @@ import { orderedGoods } from '@/orders/orderSearch';
 import { getDateTime } from '@/orders/periods';
 
 interface Props {
-  /** The subject whose business is shown; all of them without one. */
+  /** The subject whose business is shown. Undefined for all subjects. */
   subjectItem?: Choice;
 }
 
 interface Stats {
   title: string;
   load: typeof vodidiCommercial.queryCustomerOrderList;
-  /** How the chosen customer and the typed name of one are sent. */
+  /** The query fields for a chosen customer, and for a typed name. */
   customer: (id?: string) => CommercialQuery;
   searchName: string;
 }
 
 const customerIds = (id?: string): CommercialQuery => ({ customerIds: id ? [id] : [] });
 
-/** What the tabs of the operations screen count. */
+/** The list and the search fields of each tab. */
 const stats: Record<string, Stats> = {
   '0': { title: '订单', load: vodidiCommercial.queryCustomerOrderList, customer: customerIds, searchName: 'customerName' },
   '1': { title: '发货', load: vodidiCommercial.queryCustomerSendList, customer: customerIds, searchName: 'condition' },
@@ -76,34 +76,34 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
         this.setState({ totalMoney: answer?.totalMoney ?? 0 });
         return answer;
       } catch (message) {
-        // The last sum stays; without one nobody knows it.
+        // The last sum stays. If there was none, it is shown as unknown.
         this.setState(({ totalMoney }) => ({ totalMoney: totalMoney || undefined }));
         throw message;
       }
     },
     method: () => this.stats.load,
     params: () => {
-      // The tab stays for days.
+      // The tab may stay open for days, so the periods are calculated again.
       if (this.list.reloading) this.periods = getDateTime();
       const { startTime, endTime } = this.periods[this.state.subIndex]!;
       return { startTime, endTime, subjectId: this.props.subjectItem?.value };
     },
   });
 
-  /** A range of days that was searched for takes the period's place. */
+  /** If the user searches for a range of days, it replaces the period. */
   override getSearch({ customerName, product, date }: SearchValues): void {
     const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
     const productIds = product && { productIds: product.value ? [product.value] : [] };
     void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...productIds, ...range });
   }
 
-  /** Whose business is shown, and of which goods, stays: so their periods can be compared. */
+  /** Changes the period. The searched customer and goods stay, so that their periods can be compared. */
   private choosePeriod = (subIndex: number): void => {
     if (this.list.loading || this.list.reloading) return;
     const { startTime: _start, endTime: _end, ...searched } = this.list.searchParams;
     this.searchDialogRef?.set({ date: undefined });
     this.setState({ subIndex, totalMoney: 0 }, () => {
-      // Figures of one period must not stand under another, should the answer not come.
+      // The figures of one period must not stand under another, even if the answer doesn't come.
       this.list.clear();
       void this.list.search(searched);
     });

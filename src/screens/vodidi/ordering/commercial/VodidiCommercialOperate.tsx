@@ -13,7 +13,7 @@ const tabs = [
   { title: '客户收款', value: '客户收款' },
 ];
 
-/** Payments are those of all subjects. */
+/** Whether a tab can be limited to one subject. Payments can't. */
 const hasSubjects = (tabValue: string): boolean => tabValue !== '客户收款';
 
 const everything: Choice = { label: '全部', value: '' };
@@ -24,13 +24,13 @@ interface State {
   tabIndex: number;
 }
 
-/** What customers ordered, got and paid. */
+/** What customers have ordered, received and paid. */
 export default class VodidiCommercialOperate extends React.Component<PageProps, State> {
   override state: State = { category: [everything], navIndex: 0, tabIndex: 0 };
   private listRef: CommercialStatsList | null = null;
 
   override componentDidMount(): void {
-    // Without the subjects the lists show all of them.
+    // If the subjects cannot be read, the lists show all of them.
     vodidiCommercial.querySubjectList({}).then(
       (subjects = []) =>
         this.setState({

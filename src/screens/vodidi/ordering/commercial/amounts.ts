@@ -13,7 +13,7 @@ export const numberList: Amount[] = [
   { label: '收款金额', field: 'paymentMoney', color: '#cb600f', unit: '元' },
 ];
 
-/** Of a day without any amount. */
+/** The colour of a day without any amount. */
 const breakColor = '#ccc';
 
 const isBreak = (row: DailyAmounts): boolean => numberList.every(({ field }) => row[field] === undefined || row[field] === null);
@@ -40,5 +40,5 @@ export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (
 
 export const sumOf = (rows: DailyAmounts[], { field }: Amount): number => rows.reduce((sum, row) => sum + (row[field] ?? 0), 0);
 
-/** Where the finger went, when it went far enough to mean it. */
+/** The direction of a swipe. Empty if the finger has moved too little. */
 export const directionOf = (distance: number): 'right' | 'left' | '' => (Math.abs(distance) <= 5 ? '' : distance > 0 ? 'right' : 'left');

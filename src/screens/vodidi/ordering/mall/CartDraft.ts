@@ -13,7 +13,7 @@ const isOf =
 
 export const cartOf = (com: MallSupplier, cart: CartRow[] = []): CartRow[] => cart.filter(isOf(com));
 
-/** The cart with these rows in place of what the supplier had in it. */
+/** The cart in which these rows replace the supplier's old ones. */
 export function withCartOf(com: MallSupplier, cart: CartRow[] = [], rows: OrderLine[] = []): CartRow[] {
   const own = rows.map((row) => ({ ...row, m_companyId: com.companyId, m_companyName: com.companyName, com }));
   return [...own, ...cart.filter((row) => !isOf(com)(row))];
@@ -21,7 +21,7 @@ export function withCartOf(com: MallSupplier, cart: CartRow[] = [], rows: OrderL
 
 const exclusive = ['Tying', 'Quantity'];
 
-/** Policies of which a line can have only one. */
+/** The policies that exclude each other: a line can have only one of them. */
 export const exclusivePolicies = (policies: { policyType?: string }[] = []): string[] =>
   exclusive.filter((kind) => policies.some(({ policyType }) => policyType === kind));
 
@@ -44,14 +44,14 @@ export class CartDraft extends OrderDraft {
     return row && chosenPolicy(row);
   }
 
-  /** How much there must be of it is asked when the order is placed. */
+  /** The minimum quantity isn't checked here, but when the order is placed. */
   override validateDialog(line: NewLine): string | undefined {
     const chosen = this.mainRows.map(chosenPolicy).filter(Boolean);
     const isMixed = exclusive.includes(line.policy ?? '') && chosen.some((policy) => policy !== line.policy);
     return isMixed ? '搭售政策和数量政策不能同时添加' : this.warehouseFault(line.product);
   }
 
-  /** Rejects when a policy that the cart was priced with no longer holds. */
+  /** Rejects if a policy by which the cart was priced no longer holds. */
   async checkBasePolicyByIds(withRel: WithRel): Promise<void> {
     const enterpriseId = this.partner.companyId;
     const basePolicyDTOS = this.mainRows.flatMap(({ productId, materialId, basePolicyDTOS: policies = [] }) => {

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 import { color, role } from '@/components/theme';
 
-/** The cart, floating above the screen, with how much is in it. */
+/** The cart, floating above the screen, with the number of its rows. */
 export const GesturesCartNum = ({ data, onPress }: { data: readonly unknown[]; onPress: () => void }): React.ReactNode => (
   <GesturesModal icon="cart" iconFont={30} accessibilityLabel={`购物车，${data.length}件商品`} onPress={onPress}>
     {data.length > 0 && (

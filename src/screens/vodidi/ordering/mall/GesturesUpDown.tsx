@@ -1,7 +1,7 @@
 import React from 'react';
 import { GesturesModal } from '@/components/overlay/GesturesModal';
 
-/** Leads to the end of a long list, or back to its beginning. */
+/** The button that leads to the end of a long list, or back to the top. */
 export const GesturesUpDown = ({ direction, onPress }: { direction: 'up' | 'down'; onPress: () => void }): React.ReactNode => (
   <GesturesModal
     icon={direction}

@@ -12,13 +12,13 @@ import { cartOf, withCartOf } from './CartDraft';
 import { type CartRow, mallRecord, type MallRecord, type MallSupplier } from './mallRecord';
 import { PlaceOrderModal } from './PlaceOrderModal';
 
-/** Goods that are ordered, by whose and which they are. */
+/** Names for ordered goods, made of their supplier and their product. */
 const namesOf = ({ companyId }: MallSupplier, rows: OrderRow[]): string[] =>
   rows.filter(({ isMain }) => isMain).map(({ materialId }) => `${companyId} ${materialId}`);
 
 const without = (names: string[] = [], others: string[]): string[] => names.filter((name) => !others.includes(name));
 
-/** The base of the mall's screens: what they share of the visit, the way into the cart, and the placing of an order. */
+/** The base of the mall's screens: the data that they share during a visit, the way into the cart, and the placing of an order. */
 export class MallBasePage<State = object> extends BasePage<object, State> {
   record: MallRecord = {};
 
@@ -28,12 +28,12 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
     void this.getData();
   }
 
-  /** Loads the screen; again when it is returned to. */
+  /** Loads the screen, also when the user returns to it. */
   async getData(): Promise<void> {
     await this.keep(mallRecord.getStore());
   }
 
-  /** The screens share the visit: what another one has put into the cart is seen here, too. */
+  /** Reads the shared data of the visit again, since another screen may have changed the cart. */
   override _onUpdate = (): void => void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
 
   override getList(): unknown {
@@ -61,18 +61,18 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   protected async setCart(com: MallSupplier, rows: OrderRow[]): Promise<void> {
     const { cardInfo, inDoubt } = await mallRecord.getStore();
-    // Whoever takes goods out again has seen that their order stands.
+    // A user who removes goods from the cart has seen whether their order exists.
     const gone = without(namesOf(com, cartOf(com, cardInfo)), namesOf(com, rows));
     await this.keep(mallRecord.updateStore({ cardInfo: withCartOf(com, cardInfo, rows), inDoubt: without(inDoubt, gone) }));
   }
 
-  /** Goods of the cart lie there for days after an order of them got no answer. */
+  /** Notes which goods had an order without an answer. They may lie in the cart for days after that. */
   private async keepDoubt(names: string[], isInDoubt: boolean): Promise<void> {
     const others = without((await mallRecord.getStore()).inDoubt, names);
     await this.keep(mallRecord.updateStore({ inDoubt: isInDoubt ? [...others, ...names] : others }));
   }
 
-  /** Places some of a supplier's rows. The others stay in the cart. */
+  /** Places an order for some of a supplier's rows. The others stay in the cart. */
   protected placeCart(com: MallSupplier, rows: CartRow[], rest: CartRow[]): void {
     this.place({ com, rows, onLeave: (left) => void this.setCart(com, [...left, ...rest]) });
   }
@@ -88,7 +88,7 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
     void askFor(dialog(PlaceOrderModal, { ...order, doubt, rel: this.permissions, showOrders }), () => order.onLeave?.([]));
   }
 
-  /** The mall has two routes: its screens lead back to the one that is open. */
+  /** The mall has two routes. Its screens lead back to the one that is open. */
   protected get mallRoute(): string {
     return this.routeParams.path ?? 'VodidiCollection';
   }

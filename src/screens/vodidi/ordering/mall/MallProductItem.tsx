@@ -11,7 +11,7 @@ import { policyMap } from '@/vocabulary/orders';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { getPackingUnit } from '@/orders/goods/packing';
 
-/** "13%" as it stands, 13 as percent points. */
+/** "13%" stays as it is. The number 13 means percent. */
 const taxText = (taxRate: unknown = ''): string => {
   const text = String(taxRate ?? '');
   return !text || text.includes('%') ? text : unit.percent(Number(text) / 100);
@@ -42,7 +42,7 @@ export function MallPrice({ product }: { product: TradedProduct }): React.ReactN
 
 interface Props {
   product: TradedProduct;
-  /** Nothing can be bought before a payment kind is agreed. */
+  /** Whether products can be bought. Before that, a payment kind has to be agreed. */
   canBuy?: boolean;
   onPress: () => void;
   onAdd: () => void;

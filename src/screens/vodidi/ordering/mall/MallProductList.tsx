@@ -12,7 +12,7 @@ interface Props {
   list: ListLoader<TradedProduct>;
   title?: string;
   canBuy?: boolean;
-  /** Where a pull asks for more than the products. */
+  /** Called when the list is pulled down, if more than the products has to be read. */
   onRefresh?: () => void;
   onPress: (product: TradedProduct) => void;
   onAdd: (product: TradedProduct) => void;

@@ -16,13 +16,13 @@ import { type MallSupplier, partnerOfMall, warehouseFact } from './mallRecord';
 interface Props extends OrderEntryFormProps {
   com: MallSupplier;
   rows: OrderRow[];
-  /** Hears of the lines as they were changed, when the order is not placed after all. Without this they are lost. */
+  /** Gets the changed lines if the order is not placed. Without it, the changes are lost. */
   onLeave?: (rows: OrderRow[]) => void;
 }
 
 /**
- * The supplier or its policies no longer allow the order: after such a refusal no change of the order can make it valid. Without a coupon
- * or red packet that has expired, it is.
+ * Whether the supplier or its policies no longer allow the order: after such a refusal, no change can make it valid. If only a coupon
+ * or a red packet has expired, the order is valid without it.
  */
 function isExpired(message: unknown): boolean {
   const refusal = String(message);
@@ -40,7 +40,7 @@ class PlacementDraft extends OrderDraft {
 
   protected override readonly colon = '：';
 
-  /** False until the lines are there: then nothing that becomes of them was the user's wish. */
+  /** False until the draft has the lines of the cart. Before that, there is nothing to give back to the cart. */
   isPlacing = false;
 
   place(rows: OrderRow[]): Promise<void> {
@@ -50,14 +50,14 @@ class PlacementDraft extends OrderDraft {
     return this.reprice();
   }
 
-  /** What the cart knows of prices may be days old: nobody orders before having read those of today. */
+  /** Prices in the cart may be days old. The user has to read the new ones before the order is placed. */
   override async priceHeld(): Promise<string | undefined> {
     const isFirst = this.answer === noLines.answer;
     const notice = await super.priceHeld();
     return isFirst ? '价格已更新，请核对后再提交' : notice;
   }
 
-  /** The lines as the cart can keep them: with an emptied quantity nothing else could be priced there. Too little is counted up later. */
+  /** The lines as the cart can keep them. A faulty quantity is replaced, since it would stop the pricing of the whole cart. */
   get kept(): OrderRow[] {
     return this.rows.map((row) => {
       if (!row.isMain) return row;
@@ -68,7 +68,7 @@ class PlacementDraft extends OrderDraft {
     });
   }
 
-  /** Several products come here at once. */
+  /** A fault names its line, since several products are ordered together. */
   protected override nameInFaults(row: OrderLine): string {
     const { packingUnitDTOList: packings = [] } = row;
     return getShowLine([getDistinctProductName(row), getBaseUnitName(row), ...packings.map(getPackingUnit)]);
@@ -84,7 +84,7 @@ class PlacementDraft extends OrderDraft {
   }
 }
 
-/** Places an order in the mall: the products were chosen there, everything else is as in the entry of an order. */
+/** Places an order in the mall. The products were chosen there; everything else is entered as in other orders. */
 export class PlaceOrderModal extends OrderEntryForm<Props> {
   protected override titles = { add: '购物车', edit: '购物车' };
   protected override couponName = '抵扣券';
@@ -92,11 +92,11 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
   protected override maxPayCount = 3;
 
   protected override createDraft(): PlacementDraft {
-    // What has expired leaves the cart like what was ordered.
+    // If no change can make the order valid, its lines leave the cart as if they were ordered.
     return new PlacementDraft(this.side, () => this.props.onSubmit());
   }
 
-  /** Lines that lie in the cart stay there. */
+  /** Lines from the cart don't count as entries, since they stay in the cart. */
   protected override get entered(): unknown[] {
     const [lines, ...others] = super.entered;
     return this.props.onLeave ? others : [lines, ...others];
@@ -115,7 +115,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     );
   }
 
-  /** The cart gets the lines with the quantity that was counted up last. Nothing was changed if the terms of the order could not be had. */
+  /** Closes the dialog, and gives the lines with their last quantities back to the cart. Without the order's terms, nothing has changed. */
   private async leave(): Promise<void> {
     const { onLeave, close } = this.props;
     const draft = this.draft as PlacementDraft;
@@ -128,7 +128,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
 
   protected override close = (): void => void this.leave();
 
-  /** The order belongs to the pages where such orders are listed. */
+  /** The permissions of the order come from the pages where such orders are listed. */
   protected override getPageIds() {
     return {
       purchasePageId: user.getPointRelPath('VodidiPurchaseDomestic').authorityId,
@@ -148,7 +148,7 @@ export class PlaceOrderModal extends OrderEntryForm<Props> {
     ];
   }
 
-  /** The same product may come from several warehouses. */
+  /** Names the warehouse, since the same product may come from several. */
   protected override expandLine(row: OrderRow) {
     return [warehouseFact(row), ...super.expandLine(row)];
   }

@@ -14,7 +14,7 @@ interface Props {
 
 const kinds = ['Tying', 'Quantity'];
 
-/** Which of two policies a product is bought under: it cannot have both. */
+/** Asks under which of two policies a product is bought, since it cannot have both. */
 export class PolicyChoiceAlert extends React.Component<Props, { policy: string }> {
   override state = { policy: kinds[0]! };
 

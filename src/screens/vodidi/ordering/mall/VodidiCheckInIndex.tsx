@@ -23,7 +23,7 @@ interface State {
   signIn: SignInRecord;
 }
 
-/** Who signs in at the supplier on seven days in a row may buy some of its products cheaper. */
+/** The daily sign-in at a supplier. After seven days in a row, the user may buy some of its products at a lower price. */
 export default class VodidiCheckInIndex extends MallBasePage<State> {
   override state = { markData: [] as SignInDay[], signIn: {} as SignInRecord };
 

@@ -29,7 +29,7 @@ const shelvesOf = ({ companyId, warehouseId }: MallSupplier): string => [company
 
 /** The mall: the shop of one connected supplier at a time. */
 export default class VodidiCollection extends MallBasePage<{ warehouses: Warehouse[]; hasSpecials: boolean; phase: ListPhase }> {
-  /** `phase` is that of the shop: its supplier, what is agreed with it, and its classes of goods. */
+  /** `phase` is about the shop: its supplier, the agreed terms, and the classes of goods. */
   override state = { warehouses: [] as Warehouse[], hasSpecials: false, phase: 'before' as ListPhase };
 
   private classes = new ListLoader<ProductClass>(
@@ -54,9 +54,9 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     () => this.forceUpdate(),
   );
 
-  /** Counts how often the shop was entered: what comes late for an earlier one is dropped. */
+  /** Counts the visits to shops. Late answers for an earlier one are ignored. */
   private visits = 0;
-  /** The shop and the warehouse whose goods are on the shelves. */
+  /** The shop and the warehouse whose goods are shown. */
   private shelves = '';
 
   protected override get mallRoute(): string {
@@ -74,7 +74,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   override componentWillUnmount(): void {
     this.classes.stop();
     this.products.stop();
-    // The visit ends here, and its cart with it.
+    // The visit ends with this screen, and the cart is emptied.
     this.visits += 1;
     void mallRecord.clearStore();
   }
@@ -91,7 +91,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
     try {
       const com = this.record.com ?? (await this.pickSupplier());
       if (!com) return 'after';
-      // Goods of one shop never stand under the name of another, however long its own take to come.
+      // Goods of one shop must never be shown under the name of another, however long the new ones take to load.
       if (this.shelves !== shelvesOf(com)) [this.classes, this.products].forEach((list) => list.clear());
       const [{ warehouses, record }, hasSpecials] = await Promise.all([
         loadTerms(com, this.withRel),
@@ -109,14 +109,14 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       return isWhole ? this.classes.phase : 'error';
     } catch (message) {
       unit.Toast.show(message);
-      // oxlint-disable-next-line local/unknown-is-not-none -- this says that it has failed.
+      // oxlint-disable-next-line local/unknown-is-not-none -- 'error' is shown as a failure.
       return 'error';
     }
   }
 
   private reload = (): void => void this.getData();
 
-  /** Any of the connected suppliers, so that each gets its visitors. */
+  /** Chooses one of the connected suppliers at random, so that each gets visitors. */
   private async pickSupplier(): Promise<MallSupplier | undefined> {
     const { itemList } = await getConnectSupplier(this.withRel({ currentPage: 1, pageSize: 20 }));
     const com = itemList[Math.floor(Math.random() * itemList.length)];
@@ -249,7 +249,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
         )}
         <GesturesCartNum data={cardInfo} onPress={() => this.open('VodidiMallShopCart', { refresh: false })} />
         <FocusRefresh onUpdate={this._onUpdate} />
-        {/* The cart goes with the visit. */}
+        {/* The cart is lost when the user leaves the mall. */}
         <UnsavedPage holds={() => Boolean(this.record.cardInfo?.length)} />
       </>
     );

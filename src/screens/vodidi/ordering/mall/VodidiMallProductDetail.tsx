@@ -15,7 +15,7 @@ import { getPackingUnit } from '@/orders/goods/packing';
 import { MallBasePage } from './MallBasePage';
 import { MallPrice, mallProductTexts } from './MallProductItem';
 
-/** One product of the mall: into the cart, or bought at once. */
+/** One product of the mall, which can be put into the cart or bought at once. */
 export default class VodidiMallProductDetail extends MallBasePage {
   private opened = this.routeParams as RouteParams & { productInfo?: TradedProduct; disabled?: boolean };
   private product = this.opened.productInfo ?? {};

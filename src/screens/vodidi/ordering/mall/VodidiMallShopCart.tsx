@@ -37,9 +37,9 @@ function groupsOf(cart: CartRow[]): Group[] {
 const keyOf = ([row]: CartRow[]): string =>
   [row?.m_companyId, row?.materialId, row?.packageValueList, row?.warehouseType, row?.warehouseId].join('|');
 
-/** What was taken from the shelves, supplier by supplier. An order goes to one of them. */
+/** The cart, supplier by supplier. Each order goes to one supplier. */
 export default class VodidiMallShopCart extends MallBasePage<{ left: string[] }> {
-  /** The lines that are not to be ordered now. */
+  /** The lines that are left out of the next order. */
   override state = { left: [] as string[] };
 
   private toggle(key: string): void {

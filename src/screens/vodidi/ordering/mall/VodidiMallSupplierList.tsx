@@ -35,7 +35,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
     return companyId === this.record.com?.companyId;
   }
 
-  /** Whoever only looks around finds the shop as they left it, with its warehouse and the class of goods. */
+  /** Opens a shop. If it was open already, it keeps its warehouse and the chosen class of goods. */
   private choose = async (com: MallSupplier): Promise<void> => {
     if (!this.isShown(com)) await mallRecord.updateStore({ com, classIndex: 0, payTermFlag: false, signInTrue: false });
     this.detailGoback(this.mallRoute);

@@ -20,7 +20,7 @@ export type Purchase = 'cart' | 'buyNow';
 interface Adding {
   purchase: Purchase;
   withRel: WithRel;
-  /** Gets the supplier's rows with the product, as the server priced them. */
+  /** Gets all rows of the supplier, including the new product, as the server has priced them. */
   onPriced: (rows: OrderRow[], com: MallSupplier) => void;
 }
 
@@ -41,7 +41,7 @@ const packingQuestion = (options: PackingChoice[]): Question<Entries> => {
   );
 };
 
-/** A product keeps the policy under which it joined the cart. */
+/** Asks for the policy of a product. If the cart has it already, it keeps its policy. */
 async function policyFor(
   { productId, productCode, basePolicyDTOS, selectedPolicyList }: TradedProduct,
   draft: CartDraft,
@@ -50,7 +50,7 @@ async function policyFor(
   return isChoice ? (draft.policyOf(productId, productCode) ?? choosePolicy()) : selectedPolicyList?.[0];
 }
 
-/** Takes up a product of the mall: asks how it is to be packed and under which policy, and has the server price it. */
+/** Adds a product of the mall: asks for its packing and its policy, and has the server price it. */
 export async function takeUpProduct(product: TradedProduct, { purchase, withRel, onPriced }: Adding): Promise<void> {
   const { com = {}, payTermFlag } = await mallRecord.getStore();
   if (!payTermFlag) throw '客户未设置付款条件';

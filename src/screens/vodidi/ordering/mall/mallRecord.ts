@@ -2,7 +2,7 @@ import { unit } from '@/core/unit';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 
-/** The supplier whose shop is visited, and what is agreed with it. */
+/** The supplier whose shop is visited, and the terms that are agreed with it. */
 export interface MallSupplier {
   /** "vodidi" for companies that keep their own account. */
   accountType?: string;
@@ -11,7 +11,7 @@ export interface MallSupplier {
   companyName?: string;
   connectionFlag?: Partner['connectionFlag'];
   resourceType?: Partner['resourceType'];
-  /** The relation with the supplier; orders name it as their customer. */
+  /** The id of the relation with the supplier. In orders it is the customer's id. */
   supplierCompanyId?: string;
   taxRate?: number | string;
   /** "0" is the supplier's own warehouse. */
@@ -23,20 +23,20 @@ export interface MallSupplier {
   limitMoney?: number;
 }
 
-/** A row of the cart. Those of several suppliers stand side by side. */
+/** A row of the cart, which may have rows of several suppliers. */
 export interface CartRow extends OrderRow {
   m_companyId?: string;
   m_companyName?: string;
   com?: MallSupplier;
 }
 
-/** From where a row of an order comes. */
+/** The warehouse of an order's row. */
 export const warehouseFact = ({ warehouseName }: OrderRow) => ({ label: '仓库', value: warehouseName || '本仓' });
 
 export interface MallRecord {
   com?: MallSupplier;
   cardInfo?: CartRow[];
-  /** Goods whose last order got no answer: nobody knows whether it stands. */
+  /** Goods whose last order got no answer, so that it may exist. */
   inDoubt?: string[];
   classIndex?: number;
   /** A payment kind is agreed, so that orders can be placed. */
@@ -47,13 +47,13 @@ export interface MallRecord {
 
 const storageName = 'VodidiMall';
 
-/** What the mall's screens share during one visit. */
+/** The data that the mall's screens share during a visit. */
 export const mallRecord = {
   async getStore(): Promise<MallRecord> {
     try {
       return (JSON.parse((await unit.store.get(storageName)) ?? '{}') as MallRecord | null) ?? {};
     } catch {
-      // oxlint-disable-next-line local/unknown-is-not-none -- a visit then begins anew.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the visit then begins again.
       return {};
     }
   },
@@ -68,7 +68,7 @@ export const mallRecord = {
   clearStore: (): Promise<void> => unit.store.remove(storageName),
 };
 
-/** The supplier as an order knows it. */
+/** The supplier with the field names of an order's partner. */
 export const partnerOfMall = (com: MallSupplier): Partner => ({
   ...com,
   relationId: com.supplierCompanyId,

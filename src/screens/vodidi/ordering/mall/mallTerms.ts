@@ -25,13 +25,13 @@ export const getConnectSupplier = pagedAs(vodidiPurchase.purchaseAuthorizeCompan
   return { itemList, totalPage: pages, totalNum: total };
 });
 
-/** The warehouse that was chosen before, as long as it still serves; the first one for a new visit. */
+/** The warehouse that was chosen before, if it can still be chosen. On a new visit, the first one. */
 function warehouseFor({ warehouseId }: MallSupplier, warehouses: Warehouse[]): Pick<MallSupplier, 'warehouseId' | 'warehouseName'> {
   const chosen = warehouseId === undefined ? warehouses[0] : warehouses.find(({ value }) => isSame(value, warehouseId));
   return { warehouseId: chosen?.value, warehouseName: chosen?.warehouseName ?? chosen?.label };
 }
 
-/** The shop can be looked at without it. */
+/** Returns undefined if a request fails: the shop can be shown without its answer. */
 async function orUnknown<Answer>(request: Promise<Answer>): Promise<Answer | undefined> {
   try {
     return await request;
@@ -41,7 +41,7 @@ async function orUnknown<Answer>(request: Promise<Answer>): Promise<Answer | und
   }
 }
 
-/** What is agreed with a supplier. Without a warehouse nothing can be bought there. What could not be had is left out of the record. */
+/** Reads the terms that are agreed with a supplier. Without a warehouse nothing can be bought. Terms that cannot be read are left out. */
 export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ warehouses: Warehouse[]; record: MallRecord }> {
   const side = purchaseSide(withRel);
   const partner = partnerOfMall(com);
@@ -55,7 +55,7 @@ export async function loadTerms(com: MallSupplier, withRel: WithRel): Promise<{ 
   return { warehouses, record: { com: supplier, payTermFlag: kind && codeListId !== undefined, signInTrue } };
 }
 
-/** Where the products are asked for. */
+/** The query fields for the warehouse whose products are read. */
 export const warehouseQuery = ({ companyId, warehouseId = '0' }: MallSupplier): Params =>
   isSame(warehouseId, '0')
     ? { enterpriseId: companyId, warehouseType: 'LOCAL_WAREHOUSE' }

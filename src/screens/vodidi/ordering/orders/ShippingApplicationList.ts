@@ -7,14 +7,14 @@ import { moneyOn } from '@/orders/secrecy';
 /** A tab of a seller's orders. Lists of special orders extend it. */
 export class ShippingApplicationList extends DocumentList<Order | Consignment> {
   static defaultProps = { kind: saleOrders };
-  /** Money is kept from the user. */
+  /** Whether prices are hidden from the user. */
   secrecyFlag = false;
 
   getSecrecyFlag(text: string): string {
     return moneyOn(this)(text);
   }
 
-  // True when it was done. The dialogs start from what the document holds, so they take no values.
+  // These methods resolve with true once the operation is done. The dialogs begin with the document's values, so `_values` isn't used.
 
   showSendModal(_values: object, order: Order): Promise<boolean> {
     return run(ship, order, this);

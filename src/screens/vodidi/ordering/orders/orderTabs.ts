@@ -19,51 +19,51 @@ import { sumOfConsignments, sumOfOrders } from '@/orders/orderSums';
 import { additionsTo, type OrderAdditions } from '@/orders/terms/orderTerms';
 import { moneyOn } from '@/orders/secrecy';
 
-/** What differs between buying and selling. */
+/** The settings in which sales and purchases differ. */
 interface Sides {
   orderType: OrderType;
-  /** Only orders of one kind: there may be lists of their own for others. */
+  /** The only kind of orders that is listed. Other kinds may have lists of their own. */
   category?: string;
-  /** Whose order it is, as cards name it. */
+  /** The customer or supplier, as cards name them. */
   partner: (doc: Order | Consignment) => [label: string, name?: string];
-  /** What can be done with an order in each state, and with a consignment. */
+  /** The operations of an order in each state, and those of a consignment. */
   orders: Partial<Record<OrderState, readonly Operation<Order>[]>>;
   consignments: Partial<Record<OrderState, readonly Operation<Consignment>[]>>;
-  /** What ships several orders. */
+  /** The operation that ships several orders. */
   batch: Tab<Order>['batch'];
   changes: ConsignmentChanges;
 }
 
-/** What is otherwise where somebody trades for another company. */
+/** Further settings for somebody who trades for another company. */
 export interface Trade extends Sides {
-  /** Which states have a tab after "全部". */
+  /** The states that have a tab after "全部". */
   states?: readonly OrderState[];
-  /** By what else those of a state are asked for. */
+  /** Further query fields for the orders in a state. */
   query?: Partial<Record<OrderState | 'all', Partial<OrderQuery>>>;
-  /** From where goods leave: there several orders are shipped at once, and a part of one. */
+  /** The states from which goods can leave. Several orders can be shipped together there, or a part of one. */
   shipsFrom?: readonly OrderState[];
-  /** Which of its lines are to go, until the user says otherwise. */
+  /** The lines of an order that are ticked at first. */
   ticked?: (order: Order) => boolean[];
-  /** What can be added to an order that waits for its approval. */
+  /** The terms that can be added to an order while it waits for approval. */
   additions?: OrderAdditions;
-  /** Who knows when the goods of an accepted order will be there. */
+  /** The method that knows when the goods of an accepted order will be there. */
   dates?: Dating['accepted'];
-  /** Whose volume and weight are worked out before they are sent. All, unless told otherwise. */
+  /** Whether the volume and weight of an order are calculated before it is shipped. Undefined: always. */
   isMeasured?: (order: Order) => boolean;
-  /** Whom else it concerns. */
+  /** Further companies that take part in the order. */
   others?: (doc: Order | Consignment) => [label: string, name?: string][];
-  /** What is shown of a line, and what details say besides. */
+  /** How a line is shown, and its further facts on details. */
   line?: ToLine;
   lineFacts?: typeof warehouseFacts;
-  /** A line of a consignment names its order, unless told otherwise. */
+  /** How a line of a consignment is shown. Undefined: with the number of its order. */
   consignedLine?: ToLine;
-  /** What else its documents show or ask in another way. */
+  /** Settings that replace the usual ones of a tab. */
   own?: (state: OrderState | 'all', query: OrderQuery) => Partial<Tab<any>>;
 }
 
 const inStock: OrderState[] = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 
-/** "全部" means the orders that are not delivered yet. */
+/** The states of orders that are not delivered yet. The tab "全部" has only these. */
 const undelivered: OrderState[] = [
   'PENDING_REVIEW_ORDER_STATUS',
   'ACCEPT_ORDER_STATUS',
@@ -83,10 +83,10 @@ const everyState: OrderState[] = [
   'INVALID_ORDER_STATUS',
 ];
 
-/** Without a tab of its own, what lies in a warehouse elsewhere stands with the rest of the stock. */
+/** Whether goods in a warehouse elsewhere are listed with the other stock, since they have no tab of their own. */
 const showsStockTogether = ({ states = everyState }: Trade): boolean => !states.includes('In_Local_Warehouse');
 
-/** The states of an order's life, as a row of tabs. */
+/** The tabs of orders, one for each state. */
 function orderTabs(trade: Trade): Tab<any>[] {
   const { orderType, category, partner, others = () => [], orders, consignments, batch, changes, own } = trade;
   const { states = everyState, shipsFrom = inStock, query: queries = {} } = trade;
@@ -104,7 +104,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
   const sum = ({ orderDealTotalPrice: total }: Order | Consignment, page: Page): string | undefined =>
     isKnown(total) ? `总额：${moneyOn(page)(unit.currency(total, { format: true }))}` : undefined;
 
-  /** What is shown of documents, with what some show otherwise. */
+  /** The tab with the trade's own settings. */
   const adapted = <Doc>({ onDetail, ...given }: Tab<Doc>, state: OrderState | 'all', query: OrderQuery): Tab<any> => {
     const { onDetail: ownDetail, ...drawing } = own?.(state, query) ?? {};
     return tab<Doc>({ ...given, ...drawing, onDetail: { ...onDetail, ...ownDetail } });
@@ -112,7 +112,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
 
   const ordersIn = (state: OrderState | 'all', asked: Partial<OrderQuery>, only: Partial<Tab<Order>>, shown = toLine) => {
     const query = { orderType, ...(category && { orderCategory: category }), ...asked };
-    /** A line says its state where that isn't the order's: a part may have left already. */
+    /** A line shows its state if the order has another one: a part of the goods may have left already. */
     const lineOf = (order: Order, line: OrderLine): ToLine =>
       line.orderStatus && line.orderStatus !== order.orderStatus ? withState(shown) : shown;
     const entry: Tab<Order> = {
@@ -153,7 +153,7 @@ function orderTabs(trade: Trade): Tab<any>[] {
     );
   };
 
-  /** Here the documents are consignments or returns. */
+  /** A tab with consignments or returns. */
   const consignmentsIn = (state: OrderState, numberOf: (consignment: Consignment) => [label: string, number?: string]) => {
     const query = { orderType, orderStatus: state, ...queries[state] };
     const entry: Tab<Consignment> = {
@@ -194,27 +194,27 @@ function orderTabs(trade: Trade): Tab<any>[] {
   ];
 }
 
-/** The tab of which a route speaks: the approvals tell it by how far the approval is. */
+/** The tab that a route names. If it comes from an approval, the progress of that decides. */
 export function tabOfRoute({ _sourceType, auditState, tabValue }: RouteParams): string | undefined {
   if (!auditState || (_sourceType !== 'approval' && _sourceType !== 'workTasks')) return tabValue;
   const isOpen = auditState === 'Wait_Audit' || auditState === 'Already_Fail';
   return _sourceType === 'approval' && !isOpen ? 'all' : (approvalOrderState(auditState) ?? tabValue);
 }
 
-/** Looks for an order in one state, and then without it: it may have moved on since its detail was opened. */
+/** Looks for an order in one state, and then in all: it may have moved on since its detail was opened. */
 export const orElse = <Found>(first: Call<Found | undefined>, second: Call<Found | undefined>): Call<Found | undefined> => ({
   ...first,
   method: async (body) => (await first.method(body)) ?? second.method({ ...second.body, rel: body.rel }),
 });
 
-/** What the documents of both sides have in common. */
+/** The settings that sales and purchases share. */
 export const orderKind = (trade: Trade) => ({
   tabs: orderTabs(trade),
   stateName: 'orderStatus',
   tabOf({ orderStatus, deliveryApplyNo }: Order & Consignment, route: RouteParams): string | undefined {
     if (!orderStatus) return tabOfRoute(route);
     if (orderStatus === 'In_Local_Warehouse' && showsStockTogether(trade)) return 'IN_THE_WAREHOUSE_ORDER_STATUS';
-    // An order whose goods have left is no consignment: it stands among all orders.
+    // An order whose goods have left is no consignment, and belongs to the tab with all orders.
     return consignmentStates.includes(orderStatus) && !deliveryApplyNo ? 'all' : orderStatus;
   },
 });

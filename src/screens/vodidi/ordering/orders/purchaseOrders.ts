@@ -47,7 +47,7 @@ export const putInStock = operation({
     }),
 });
 
-/** Orders that the supplier's own system ships cannot be fetched by a vehicle of ours. */
+/** Links one of our vehicles. It cannot fetch goods that the supplier's own system ships. */
 const linkVehicle = operation({
   needed: 'never',
   stays: true,
@@ -78,7 +78,7 @@ const sendBack = operation({
 
 const { driver, address } = consignmentChanges(({ connectionFlag }) => connectionFlag === 'connect');
 
-/** What has been ordered from suppliers of the own country. */
+/** Orders that were placed with domestic suppliers. */
 export const purchaseOrders: Kind = {
   ...orderKind({
     orderType: 'Purchase',

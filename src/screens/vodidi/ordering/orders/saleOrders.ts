@@ -23,7 +23,7 @@ const cancel = operation({
   ...cancelling,
   needed: 'never',
   stays: true,
-  // The server reads pairs: a line, and its first gift or tied product.
+  // The server expects pairs: a line, and its first gift or tied product.
   send: (order: Order) =>
     call(vodidiOrder.orderMerchandiseCancel, {
       orderMerchandiseIdList: linesOf(order).flatMap((line) => [line.id, line.orderMerchandiseDTOList?.[0]?.id ?? null]),
@@ -39,12 +39,12 @@ const cancelInStock = operation({
   ...cancelling,
   needed: 'never',
   stays: true,
-  // What has left already, or is still being made, is not taken back with the rest.
+  // Only goods in stock are cancelled, not those that have left or are still being made.
   send: (order: Order) => call(vodidiOrder.cancelOrderMerchandiseByStorage, { idList: linesInStock(order).map(({ id }) => id) }),
 });
 
 const edit = editing({
-  // A connected customer changes the order in its own system.
+  // A connected customer changes its orders in its own system.
   isFor: ({ zezevaDemandConnection }: Order) => zezevaDemandConnection === 'no_connect',
   allows: (order) => !getBtnBusAuth(order).editDisabled && !isPricedFreely(order),
   ask: (order, page) => entry(SaleOrderEntryForm, page, order),
@@ -52,7 +52,7 @@ const edit = editing({
 
 const add = adding({ ask: (page) => entry(SaleOrderEntryForm, page) });
 
-/** Takes a whole consignment back before it leaves. */
+/** Cancels a whole consignment before it leaves. */
 const cancelConsignment = operation({
   ...cancelling,
   needed: 'never',
@@ -65,7 +65,7 @@ const inStock = [operation({ ...ship, allows: ({ flag }: Order) => !isYes(flag) 
 const { driver, address } = consignmentChanges(() => true);
 const receiver = address('收货地址', SaleEditDelivery);
 
-/** What customers have ordered. */
+/** Orders of customers. */
 export const saleOrders: Kind = {
   ...orderKind({
     orderType: 'Sale',
