@@ -10,7 +10,7 @@ import { offeredProducts } from '@/orders/tradeFields';
 import { addLine, type BlocValues, withQuantity } from './blocLines';
 
 interface Props extends Asked<BlocLine[]> {
-  /** The one that is changed. */
+  /** The application that is changed. */
   purchase?: BlocPurchase;
 }
 

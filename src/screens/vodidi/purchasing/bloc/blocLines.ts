@@ -19,7 +19,7 @@ const faultOf = ({ unitType, planPurchaseQuantity }: BlocLine): string | undefin
   return isCounted(unitType) ? counted : measured;
 };
 
-/** Throws what is wrong with the quantity. */
+/** The line with another quantity. Throws what is wrong with the quantity. */
 export function withQuantity(line: BlocLine, planPurchaseQuantity: string): BlocLine {
   const changed = { ...line, planPurchaseQuantity };
   const fault = faultOf(changed);
@@ -27,7 +27,7 @@ export function withQuantity(line: BlocLine, planPurchaseQuantity: string): Bloc
   return changed;
 }
 
-/** The lines with one more; a product that is there already grows. Throws what is wrong. */
+/** The lines with one more. If the product is listed already, its quantity grows. Throws what is wrong. */
 export function addLine(lines: BlocLine[], { productId: product, planPurchaseQuantity }: BlocValues): BlocLine[] {
   if (!product?.value) throw '商品信息不能为空';
   if (!textOf(planPurchaseQuantity)) throw '计划采购量不能为空';
@@ -37,7 +37,7 @@ export function addLine(lines: BlocLine[], { productId: product, planPurchaseQua
   return lines.map((each) => (each.value === line.value ? { ...each, planPurchaseQuantity: sum(each) } : each));
 }
 
-/** Quantities can be changed after they were added. Throws what is wrong with them, pieces first. */
+/** Throws what is wrong with the quantities, which can be changed in the list. Faults of goods in pieces come first. */
 export function checkLines(lines: BlocLine[]): void {
   if (!lines.length) throw '请先添加商品信息！ ';
   const faults = lines.map(faultOf);

@@ -65,7 +65,7 @@ const inState = (title: string, state: BlocState) =>
 
 const auditStates: Record<string, string> = { Already_Ratify: 'ALREADY_RATIFY', Already_Fail: 'ALREADY_FAIL' };
 
-/** The course of its approval comes with it. */
+/** A distribution with the course of its approval. */
 function DistributionBody(props: BodyProps<Distribution>): React.ReactNode {
   const steps = (props.doc.approvalDTOList ?? []).map(({ realStaffName, approvalStatus = '', approvalDate }) => ({
     staffName: realStaffName,
@@ -82,7 +82,7 @@ const distributed = call(vodidiOrder.findDistributeFinish, { status: 'EFFECTIVE'
 const purchased = tab({
   title: '已采购',
   value: 'Purchased',
-  // The server knows a period by both names.
+  // The server has two names for the period, and gets both.
   list: {
     ...distributed,
     method: pagedAs(distributed.method, (asked) => distributed.method({ startTime: asked.startDate, endTime: asked.endDate, ...asked })),

@@ -29,13 +29,13 @@ export class CartOrderForm extends OrderEntryForm {
     };
   }
 
-  /** An entry tells less of its supplier than the look-up does: without that an agent's policies would not apply, and its gifts be lost. */
+  /** The supplier with all fields of the look-up. An entry has fewer: an agent's policies would not apply, and its gifts would be lost. */
   protected override async partnerOf(order: Order): Promise<Partner> {
     const found: Partner[] = await offeredFirst(this.draft.side.partners, ungranted, { shortname: order.supplierName });
     return { ...partnerOfOrder(order, orderType), ...found.find(({ companyId }) => isSame(companyId, order.supplierEnterpriseId)) };
   }
 
-  /** The surcharge of another warehouse stands here even where it is nothing. */
+  /** The surcharge of another warehouse is shown here even if it is 0. */
   protected override expandLine(row: OrderRow) {
     const { warehouseName, warehouseType, makeUpPrice } = row;
     const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${getBaseUnitName(row)}`;

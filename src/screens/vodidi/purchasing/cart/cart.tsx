@@ -25,10 +25,10 @@ const add = adding({ ask: (page) => orderForm(CartOrderForm, page) });
 
 const edit = editing({ ask: (entry: CartEntry, page) => orderForm(CartOrderForm, page, formOrder(entry)) });
 
-/** Nobody has placed them yet. */
+/** The state of orders that nobody has placed yet. */
 const waiting = { preOrderStatus: 'SUBMIT' } as const;
 
-/** The pages under whose permissions an order out of the cart falls. */
+/** The pages whose permissions are needed for an order from the cart. */
 function orderPages(): { purchasePageId: number; salePageId: number } {
   const { authorityId: purchasePageId } = user.getPointRelPath('VodidiPurchaseDomestic');
   if (!purchasePageId) throw '账号暂无国内采购访问权限，请到电脑端授权！';
@@ -37,7 +37,7 @@ function orderPages(): { purchasePageId: number; salePageId: number } {
   return { purchasePageId, salePageId };
 }
 
-/** The vouchers that an order could be paid with, in words; nothing if there are none. Who has chosen some has seen the others. */
+/** The vouchers that an order could still use, as a text. Undefined if there are none, or if the user has chosen some already. */
 async function unused(entry: CartEntry, page: Page): Promise<string | undefined> {
   const first = { currentPage: 1, pageSize: 20 };
   const { businessNo } = entry;
@@ -53,7 +53,7 @@ async function unused(entry: CartEntry, page: Page): Promise<string | undefined>
   return packetCount ? `${packetCount}个红包` : undefined;
 }
 
-/** All of an entry is sent when it is placed: what somebody has changed or placed since it was listed is looked at again first. */
+/** Compares an entry with the cart as it is now: if a colleague has changed or placed it, the user has to look at it again. */
 async function checkListed(entry: CartEntry, page: Page): Promise<void> {
   const { rows, pages } = readPage(
     await page.read(call(vodidiOrder.getPurchasePreOrderForPage, { ...waiting, currentPage: 1, pageSize: 20 })),
@@ -69,7 +69,7 @@ async function checkListed(entry: CartEntry, page: Page): Promise<void> {
 const place = operation({
   point: '新增',
   title: '提交订单',
-  // What the user has read is placed, or nothing.
+  // `ofWhole` isn't needed: only what the user has read is placed.
   ofWhole: false,
   ask: async (entry: CartEntry, page): Promise<Question<void>> => {
     orderPages();
@@ -93,7 +93,7 @@ const place = operation({
   send: (entry) => call(vodidiOrder.batchSubmitPurchasePreOrder, { orderDTOS: [cartOrder(entry, orderPages())] }),
 });
 
-/** What a unit costs where its policies make it cheaper, as for tied products. The total is rounded to cents. */
+/** The price of a unit, if policies make it lower, as for tied products. The total is rounded to cents. */
 function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLine): number | undefined {
   if (!Number(dealTotalPrice) || !Number(businessQuantity)) return undefined;
   const isFull = Math.abs(unit.math.multiply(unitPrice, businessQuantity!) - Number(dealTotalPrice)) < 0.01;

@@ -4,7 +4,7 @@ import type { CouponQuery, Order, OrderLine } from '@/api/records/ordering/order
 
 const read = (json: string | undefined): any[] => (json ? JSON.parse(json) : []);
 
-/** What main lines and tied ones have in common. */
+/** The fields that main lines and tied ones share. */
 const orderedLine = (line: CartLine): OrderLine => ({
   materialId: line.saleProductId,
   materialCode: line.saleProductCode,
@@ -51,11 +51,11 @@ export function cartOrder(entry: CartEntry, pages: { purchasePageId: number; sal
   };
 }
 
-/** Main lines, each with what is tied to it. */
+/** The main lines, each followed by the products that are tied to it. */
 export const cartLines = ({ preOrderMerchandiseDTOList }: CartEntry): CartLine[] =>
   (preOrderMerchandiseDTOList ?? []).flatMap((line) => [line, ...(line.preOrderMerchandiseDTOList ?? [])]);
 
-/** For which coupons fit an entry. */
+/** The query for coupons that fit an entry. */
 export const cartCoupons = (entry: CartEntry): CouponQuery => ({
   supplierEnterpriseId: entry.supplierId,
   purchaseEnterpriseId: entry.purchaserId,
@@ -69,7 +69,7 @@ export const cartCoupons = (entry: CartEntry): CouponQuery => ({
   policyCouponInfoDTOList: [],
 });
 
-/** An entry as the order form opens it. */
+/** An entry with the field names that the order form expects. */
 export const formOrder = (entry: CartEntry): Order => {
   const [line] = entry.preOrderMerchandiseDTOList ?? [];
   return {

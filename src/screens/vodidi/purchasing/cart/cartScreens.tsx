@@ -12,7 +12,7 @@ import { CartOrderForm } from './CartOrderForm';
 
 export const VodidiPurchaseDomesticCartList = listOf(cart);
 
-/** One order of the cart, with all that it can be paid with. Leaving it leads back to the cart. */
+/** One order of the cart, with all vouchers that can pay for it. Closing it leads back to the cart. */
 export function VodidiPurchaseDomesticCart({ navigation, route }: PageProps): React.ReactNode {
   const { params = {} } = route;
   const [isOpen, setOpen] = React.useState(true);

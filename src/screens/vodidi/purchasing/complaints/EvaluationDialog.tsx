@@ -13,7 +13,7 @@ export interface Evaluation {
   comment: string;
 }
 
-/** Says how content somebody is: by stars, and in words. */
+/** Asks how content the user is: by stars, and in words. */
 export function EvaluationDialog({ onSubmit, close }: Asked<Evaluation>): React.ReactNode {
   const [star, setStar] = React.useState(0);
   const form = React.useRef<KtDialogPageList<{ comment?: Choice }>>(null);

@@ -9,7 +9,7 @@ import { handlingRule } from '../../afterSale/complaints/handling';
 import { bought } from '../../afterSale/returnable/lookups';
 import { EvaluationDialog } from './EvaluationDialog';
 
-/** Once, when it is over. */
+/** Rates a complaint. That can be done once, after it is settled. */
 const evaluate = operation({
   point: '修改',
   title: '评价',
@@ -46,5 +46,5 @@ const toSuppliers: ComplaintSide = {
   afterwards: [evaluate],
 };
 
-/** What we complain about to suppliers. */
+/** Our complaints to suppliers. */
 export const purchaseComplaints = complaintsOf(toSuppliers);

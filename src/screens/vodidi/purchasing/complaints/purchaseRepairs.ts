@@ -7,7 +7,7 @@ import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { bought, partnerField } from '../../afterSale/returnable/lookups';
 
-/** Whose goods they are, and what is wrong with them. */
+/** The supplier of the goods, and what is wrong with them. */
 function getTextList({ supplierName, repairBillDetailDTOList }: PurchaseRepair): Fact[] {
   const [line] = repairBillDetailDTOList ?? [];
   return [

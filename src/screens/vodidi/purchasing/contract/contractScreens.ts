@@ -13,7 +13,7 @@ const purchaseContracts = contractsOf({
   partners: () =>
     pagedAs(account.getChildCompany, async (params) => {
       const companies = choices(account.getChildCompany, partnerName, ({ companyId }) => companyId ?? '');
-      // The server answers with all of them.
+      // The server ignores the search text, so its answer is searched here.
       const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
       return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };
     }),

@@ -25,7 +25,7 @@ interface State {
   agreed?: SupplierAgreement;
 }
 
-/** Finds the product and the supplier for a class of goods that somebody needs. */
+/** Asks for the product and the supplier that meet a demand for a class of goods. */
 export class ClassTransferDialog extends React.Component<Props, State> {
   override state: State = { values: {} };
   private form: KtDialogPageList<ClassTransferForm> | null = null;
@@ -77,7 +77,7 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     return supplierName?.value ? { usual: await usualTerms(demand.enterpriseId, supplierName.value, rel) } : undefined;
   };
 
-  /** At what price the supplier has sold it last, and after how many days it came. */
+  /** Proposes the supplier's last price for the product, and the number of days until its delivery. */
   private proposeFigures = async ({ productName, supplierName }: ClassTransferForm) => {
     const { rel } = this.props;
     const productId = productName?.productId ?? productName?.materialId;

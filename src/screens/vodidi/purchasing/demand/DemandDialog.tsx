@@ -12,11 +12,11 @@ import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantity
 export type EnteredDemand = Entered<DemandHead, DemandedProduct>;
 
 interface Props extends Asked<EnteredDemand> {
-  /** The one that is changed. */
+  /** The demand that is changed. */
   demand?: PurchaseDemand;
 }
 
-/** Asks purchasing for products. */
+/** Asks which products purchasing is to buy. */
 export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNode {
   return (
     <LinesDialog<DemandHead, DemandedProduct, ProductValues>

@@ -24,7 +24,7 @@ interface Props extends Asked<TransferLine[]> {
   rel: PermissionRecord;
 }
 
-/** Finds a supplier for each product that somebody needs. */
+/** Asks for a supplier of each demanded product. */
 export class ProductTransferDialog extends React.Component<Props, { lines: TransferLine[] }> {
   override state = { lines: toLines(this.props.demand) };
   private given = this.state.lines;
@@ -41,7 +41,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
       {
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
         required: true,
-        // It was agreed on with the last one.
+        // The price was that of the last supplier.
         empties: ['price'],
         propose: (held) => this.proposed(demanded, held),
       },
@@ -64,7 +64,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     }));
   }
 
-  /** What the supplier took last, when it can deliver, and how it is paid. */
+  /** Reads the supplier's last price, the day of its delivery, and its usual terms of payment. */
   private async proposed({ materialId: productId, enterpriseId }: TransferLine['product'], { supplierName }: LineForm) {
     const { demand, rel } = this.props;
     const supplierId = supplierName?.value;
@@ -78,7 +78,7 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     return { usual, ...(price && { price: String(price) }), ...(date && { date }) };
   }
 
-  /** What is agreed with a supplier holds for all lines that it gets. */
+  /** Takes over the proposals for a line. Agreed terms of a supplier hold for all of its lines. */
   private takeProposed(index: number, values: LineForm): void {
     this.setState(({ lines }) => {
       const found = lines.map((line, place) => (place === index ? { ...line, values, usual: values.usual } : line));

@@ -12,7 +12,7 @@ import { toRow } from '@/documents/facts';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { quantityText } from './productDemand';
 
-/** Nothing has been bought yet. */
+/** Whether nothing has been bought yet. */
 const isOpen = (state?: DemandState): boolean => state === 'Approval_Wait' || state === 'Approval_Agree' || state === 'Already_Fail';
 
 const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fact[] => {
@@ -24,7 +24,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
     ['供应商名称', supplierEnterpriseName],
     ['商品信息', getDistinctProductName(line)],
     ['单价', price],
-    // Whoever compares prices does not know how much will be bought.
+    // While prices are compared, the quantity isn't decided yet.
     ...(isProduct || state !== 'TRANSFER_PRICE' ? [['数量', quantityText(line)] as Fact] : []),
     isProduct
       ? ['到货时间', demandDeliveryTime && unit.formatDate(demandDeliveryTime, 'YYYY-MM-DD')]
@@ -38,7 +38,7 @@ const factsOf = (line: PurchaseLine, { demandType, state }: PurchaseDemand): Fac
   ];
 };
 
-/** What is needed, and what was bought for it from whom. */
+/** The demanded goods, and purchases that were made for them. */
 export function PurchaseInfo({ doc }: { doc: PurchaseDemand }): React.ReactNode {
   const lines = isOpen(doc.state) ? [] : (doc.orderDemandMerchandiseDTOS ?? []);
   return (

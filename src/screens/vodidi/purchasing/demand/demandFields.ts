@@ -5,7 +5,7 @@ import type { FormField } from '@/components/form/formField';
 import { documentUpload } from '@/components/form/uploadFields';
 import type { DemandHead } from './productDemand';
 
-/** For which department something is needed, and who says so. */
+/** The fields for the department that needs something, and for the person who asks for it. */
 export const requesterFields = (): FormField<DemandHead>[] => [
   departmentField('部门名称', 'departmentName', call(vodidiHuman.selectAllMainDepartment, {})),
   staffField('需求人', 'staffName', { department: 'departmentName' }),

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { filePaths, pathsIn } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 
-/** What is said about all that is demanded. */
+/** The fields that hold for all products of a demand. */
 export interface DemandHead {
   departmentName?: Choice;
   staffName?: Choice;
@@ -31,7 +31,7 @@ export function addProduct(lines: DemandedProduct[], { product = {}, number }: P
   return [...lines, { materialId, productName, unitId, unitName, unitType, orderQuantity: textOf(number) }];
 }
 
-/** A demand's head as its form shows it. Nobody could see what has no name: it is chosen anew. */
+/** The head of a demand as its form shows it. A department or person without a name couldn't be seen, and has to be chosen again. */
 export const demandHeadOf = (demand: PurchaseDemand): GivenValues<DemandHead> => {
   const { departmentId, departmentName, staffId, staffName, priceDesc, orderAccessory, orderAccessoryName } = demand;
   return {
@@ -43,7 +43,7 @@ export const demandHeadOf = (demand: PurchaseDemand): GivenValues<DemandHead> =>
   };
 };
 
-/** The head as the server takes it. Throws what is wrong. */
+/** The head of a demand as the server takes it. Throws what is wrong. */
 export function headBody(head: DemandHead, moduleId: number): Omit<PurchaseDemandEntry, 'demandType'> {
   const { departmentName, staffName, priceDesc, file, orderAccessoryName } = head;
   const files = filePaths(file);

@@ -29,9 +29,9 @@ import { classTransferBody, productTransferBody } from './transfer';
 
 const orderType = 'Purchase';
 
-// Products that are known
+// Demands for products
 
-/** What is demanded, as the server takes it. Throws what is wrong. */
+/** A demand for products as the server takes it. Throws what is wrong. */
 function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): PurchaseDemandEntry {
   const body = headBody(head, moduleId);
   if (!lines.length) throw '请添加商品后提交';
@@ -59,7 +59,7 @@ const transferProducts = operation({
   send: (demand, lines) => call(vodidiOrder.odrerDemandTransfer, productTransferBody(demand, lines)),
 });
 
-// Goods of a class, for which a product is yet to be found
+// Demands for a class of goods, for which a product has to be found
 
 interface ClassDemandForm extends DemandHead {
   className?: Choice;
@@ -121,7 +121,7 @@ const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
     send: (demand, transfer) => call(vodidiOrder.odrerDemandTransfer, classTransferBody(demand, transfer, knownPriceDecimals())),
   });
 
-// Both
+// Demands of both sorts
 
 const searchFor = (workflowFlag: DemandState, demandType: DemandType): FormField[] => [
   choiceField(
@@ -170,12 +170,12 @@ const inState = (title: string, state: DemandState, demandType: DemandType) =>
     detail: ({ approveNo, dispatchNo, tabValue, auditState }) => {
       const asked = { orderType, approveNo: approveNo ?? dispatchNo } as const;
       const inAnyState = call(vodidiOrder.queryOrderDemandDetail, asked);
-      // Since its approval it may have moved on.
+      // The demand may have moved on since its approval.
       return tabValue || auditState
         ? orElse(call(vodidiOrder.queryOrderDemandDetail, { ...asked, workflowFlag: state }), inAnyState)
         : inAnyState;
     },
-    // The server may leave out what was asked for.
+    // The server may leave out the type by which it was asked.
     complete: async (demands) => demands.map((demand) => ({ ...demand, demandType: demand.demandType ?? demandType })),
     search: () => searchFor(state, demandType),
     searchNames: { department: 'departmentId', className: 'classId', productName: 'materialId' },
@@ -231,5 +231,5 @@ const productDemands = approvedKind({
   operations: ({ cancel }) => ({ Approval_Agree: [cancel, transferProducts] }),
 });
 
-/** What departments need, until purchasing has bought it. */
+/** Demands of departments, until purchasing has met them. */
 export const purchaseDemands = [classDemands, productDemands];

@@ -11,7 +11,7 @@ import { isCounted, isNumber, isQuantity, numberOf, quantityRule } from '@/vocab
 import { termsFor } from '../../saleProjects/kit/agreedTerms';
 import { conditionOf, daysOf, type SupplierAgreement } from '../kit/SupplierTerms';
 
-// Goods of a class: one line
+// Demands for a class of goods: one line
 
 export interface ClassTransferForm {
   supplierName?: Chosen<TradePartner>;
@@ -19,14 +19,14 @@ export interface ClassTransferForm {
   price?: Choice;
   number?: Choice;
   date?: Choice;
-  /** How the supplier is usually paid. It has no row of its own. */
+  /** The supplier's usual terms of payment. They have no row of their own. */
   usual?: PayType;
 }
 
 export interface ClassTransfer {
   values: ClassTransferForm;
   agreed?: SupplierAgreement;
-  /** Prices are compared first: quantity and terms are settled later. */
+  /** Prices are only compared. Quantity and terms are decided later. */
   isComparison?: boolean;
 }
 
@@ -50,7 +50,7 @@ function classFault({ values, agreed, isComparison }: ClassTransfer, decimals: n
   return undefined;
 }
 
-/** What is bought for a class of goods, as the server takes it. Throws what is wrong. */
+/** The purchase for a class of goods, as the server takes it. Throws what is wrong. */
 export function classTransferBody(demand: PurchaseDemand, transfer: ClassTransfer, decimals: number): DemandTransfer {
   const fault = classFault(transfer, decimals);
   if (fault) throw fault;
@@ -81,7 +81,7 @@ export function classTransferBody(demand: PurchaseDemand, transfer: ClassTransfe
   };
 }
 
-// Products: a line for each
+// Demands for products: a line for each
 
 export interface LineForm {
   productName?: Choice;
@@ -89,7 +89,7 @@ export interface LineForm {
   price?: Choice;
   number?: Choice;
   date?: Choice;
-  /** How the supplier is usually paid. It has no row of its own. */
+  /** The supplier's usual terms of payment. They have no row of their own. */
   usual?: PayType;
 }
 
@@ -114,7 +114,7 @@ export const toLines = ({ orderDemandItemDTOS }: PurchaseDemand): TransferLine[]
     };
   });
 
-/** A line that is not bought now forgets from whom it would have been. */
+/** Chooses a line, or leaves it out of the purchase. Then it forgets its supplier. */
 export const toggled = ({ isChosen, product, values: { productName, number, ...values } }: TransferLine): TransferLine => ({
   product,
   isChosen: !isChosen,
@@ -123,7 +123,7 @@ export const toggled = ({ isChosen, product, values: { productName, number, ...v
 
 const isPaidLater = (line: TransferLine): boolean => conditionOf(line) === 'GOODSPAYMONEY';
 
-/** A supplier who is paid on delivery waits equally long for all lines: as long as was settled for one of them. */
+/** If a supplier is paid some days after delivery, the days that were agreed for one line hold for all of its lines. */
 export function withSharedDays(lines: TransferLine[], settled: TransferLine | undefined): TransferLine[] {
   if (!settled?.agreed || !isPaidLater(settled)) return lines;
   const supplier = settled.values.supplierName?.value;
@@ -157,7 +157,7 @@ function termsOf(line: TransferLine): OrNull<PurchaseTerms> {
   };
 }
 
-/** What is bought for a demand of products, as the server takes it. Throws what is wrong. */
+/** The purchase of demanded products, as the server takes it. Throws what is wrong. */
 export function productTransferBody({ orderDemandId }: PurchaseDemand, lines: TransferLine[]): DemandTransfer {
   const chosen = lines.filter(({ isChosen }) => isChosen);
   if (!chosen.length) throw '请填写商品信息';

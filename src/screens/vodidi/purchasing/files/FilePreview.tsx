@@ -11,16 +11,16 @@ import { unlessBusy } from '@/core/unlessBusy';
 import type { Page } from '@/documents/operation';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 
-/** Where a paper on quality is stored: the inspectors know it by its number. */
+/** The stored path of a quality certificate or report. The inspectors know it by its number. */
 export const findPaper = (certificateId: string | undefined, page: Page): Promise<string | undefined> =>
   page.read(call(vodidiInspection.getFactoryIPString, { certificateId: certificateId ?? '' }));
 
 interface Props {
   name?: string;
   page: Page;
-  /** The stored path of the file, or what finds it. */
+  /** The stored path of the file, or a function that finds it. */
   path?: string | (() => Promise<string | undefined>);
-  /** What the user reads when there is no file. */
+  /** The message if there is no file. */
   missing: string;
 }
 

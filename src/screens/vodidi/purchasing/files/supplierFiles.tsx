@@ -22,7 +22,7 @@ interface FileForm {
   file?: UploadEntry[];
 }
 
-/** Papers on quality belong to the inspectors. */
+/** Whether purchasing keeps a file. Certificates and reports on quality belong to the inspectors. */
 const isOwn = ({ sourceType }: SupplierFile): boolean => sourceType === 'SUPPLIER_INFORMATION_ADD';
 
 const edit = editing({
@@ -87,7 +87,7 @@ const bySupplier: Search = (fileType) => [
   periodField,
 ];
 
-/** What the company keeps about its suppliers. */
+/** The company's own files about its suppliers. */
 export const supplierInfo: Kind<SupplierFile> = {
   title: '供应商资料',
   tabs: [
@@ -98,7 +98,7 @@ export const supplierInfo: Kind<SupplierFile> = {
   ],
 };
 
-/** What the inspectors keep about the quality of their goods. */
+/** The inspectors' files about the quality of suppliers' goods. */
 export const supplierFiles: Kind<SupplierFile> = {
   title: '供应商质量档案',
   tabs: [filesOf('证书', 'CERTIFICATE', bySupplier, []), filesOf('检验报告', 'INSPECTION_REPORT', bySupplier, [])],

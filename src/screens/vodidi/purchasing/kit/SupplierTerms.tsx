@@ -11,32 +11,32 @@ import { askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
 
-/** With the instalments as a list, too: the server takes them in either way. */
+/** Agreed terms, also with the instalments as a list: the server has methods for both forms. */
 export interface SupplierAgreement extends AgreedTerms {
   instalments: Instalment[];
 }
 
-/** How a supplier is paid: as was agreed on, or else as a rule. */
+/** The terms of payment: those that were agreed, or else the supplier's usual ones. */
 export const conditionOf = ({ agreed, usual }: { agreed?: SupplierAgreement; usual?: PayType }): PayType | undefined =>
   agreed?.values['payType']?.value ?? usual;
 
-/** How many days after the delivery a supplier is paid who waits for that: at once, unless more was agreed on. */
+/** How many days after delivery a supplier is paid. 0 unless more were agreed. */
 export const daysOf = (agreed?: SupplierAgreement): Amount => agreed?.terms.maxPayDayAfterReceipt ?? '0';
 
 interface Props {
-  /** What is to be paid. */
+  /** The total that has to be paid. */
   total: number;
   supplierId?: string;
-  /** How the supplier is paid as a rule. */
+  /** The supplier's usual terms of payment. */
   usual?: PayType;
-  /** That is a proposal only, until somebody has confirmed it. */
+  /** `usual` is only a proposal until somebody confirms it. */
   isProposed?: boolean;
   agreed?: SupplierAgreement;
   rel: PermissionRecord;
   onAgree: (agreed: SupplierAgreement) => void;
 }
 
-/** On which terms a supplier is paid: a row that opens their dialog. */
+/** A row that shows the terms of payment, and opens their dialog. */
 export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, rel, onAgree }: Props): React.ReactNode {
   const valid = termsFor(agreed, total);
   const payType = conditionOf({ usual, agreed });
@@ -48,7 +48,7 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
     const query = { supplierId, orderAmount: total };
     const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
     const first = Number(answer?.paymentAmount) || 0;
-    /** The supplier may want so much at once; the last payment is what is left. */
+    /** The first payment is the amount that the supplier wants at once, the last one is the rest. */
     const paymentsFor = (count: number): Record<string, string> =>
       first ? { price1: String(first), [`price${count}`]: unit.currency(unit.math.subtract(total, first), { prefix: '' }) } : {};
     const begun = payType === 'PERIODPAYMONEY' ? { payCount: 3, ...paymentsFor(3) } : {};

@@ -4,7 +4,7 @@ import type { PayType } from '@/components/business/paymentTerms';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { toPayType } from '@/vocabulary/orders';
 
-/** How the supplier is paid as a rule, if there is one. */
+/** The supplier's usual terms of payment, if there are any. */
 export async function usualTerms(
   customerEnterpriseId: PurchaseDemand['enterpriseId'],
   supplierCompanyId: string | undefined,

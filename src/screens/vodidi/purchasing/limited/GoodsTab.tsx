@@ -25,7 +25,7 @@ interface Props extends TabPageProps {
 const timeOf = ({ startTime, endTime }: ActivitySlot): string =>
   [startTime, endTime].map((time) => unit.formatDate(time, 'MM-DD HH:mm')).join(' ~ ');
 
-/** The goods of a supplier's activities, by the times at which these run. */
+/** The goods of a supplier's activities, listed by the hours of each activity. */
 export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props): React.ReactNode {
   const params: LimitedParams = route.params ?? {};
   const [supplier, setSupplier] = React.useState<ActivitySupplier>();
@@ -51,7 +51,7 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
 
   const open = (goods: ActivityGoods): void => {
     const tabIndex = tabValue === 'abulk' ? 1 : 0;
-    // The product comes back with the tab to show, which is heard of only when it differs.
+    // The list must know its present tab: the product leads back with a tab to show, and only a different one is noticed.
     navigation.setParams({ tabIndex });
     navigation.navigate(route.name.replace(/List$/, 'Detail'), {
       ...params,

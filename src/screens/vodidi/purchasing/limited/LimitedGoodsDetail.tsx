@@ -29,10 +29,10 @@ import type { LimitedParams } from './limitedScreens';
 interface State {
   product?: ActivityProduct;
   phase: ListPhase;
-  /** Why it could not be read. */
+  /** Why the product could not be read. */
   reason?: string;
   count: number;
-  /** What is being typed in its place: the amount follows each digit. */
+  /** The quantity while it is typed. The amount follows each digit. */
   typing?: number;
 }
 
@@ -40,7 +40,7 @@ interface State {
 export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<LimitedParams>, State> {
   override state: State = { phase: 'before', count: 1 };
   protected title = '商品详情';
-  /** A quantity that was typed since the last press, in the way it was typed. */
+  /** The text of a quantity that was typed since the last press. */
   private typed?: string;
   private entered: Entered = {};
 
@@ -66,7 +66,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
       this.setState(({ count, ...state }) => {
         const known = product ?? state.product;
         const most = known ? mostOf(known, this.type) : 0;
-        // Of measured goods less than one may be left.
+        // Less than 1 may be left of goods that are measured.
         return { product: known, phase: 'after', count: most > 0 ? Math.min(count, most) : count };
       });
     } catch (message) {
@@ -75,7 +75,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     }
   };
 
-  /** The list takes the place of the one from which the product was opened. */
+  /** Goes back to the list, in place of the one from which the product was opened. */
   private goBack = (tabIndex = this.params.tabIndex): void => {
     const { navigation, route } = this.props;
     navigation.popTo(route.name.replace(/Detail$/, 'List'), { ...this.params, tabIndex });
@@ -181,7 +181,7 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   }
 }
 
-/** As wide as the screen. */
+/** A picture that is as wide as the screen. */
 function Picture({ path }: { path?: string }): React.ReactNode {
   const { width } = useWindowDimensions();
   return (

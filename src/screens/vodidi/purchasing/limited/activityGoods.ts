@@ -4,7 +4,7 @@ import { getDistinctProductName, getProductShowName } from '@/core/productTexts'
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 
-/** All that tells it from others on offer, down to its unit. */
+/** The name of a product with all that makes it different from others, including its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
   getProductShowName([getDistinctProductName(product), product.unitName]);
 
@@ -21,14 +21,14 @@ export const priceOf = ({ secKillPrice, originalPrice }: ActivityProduct): Amoun
 
 const tiersOf = ({ gradeList }: ActivityProduct): PriceTier[] => gradeList ?? [];
 
-/** To what the price can fall. */
+/** The lowest price that is possible. */
 export function lowestPrice(product: ActivityProduct): number | undefined {
   const tiers = tiersOf(product);
   const prices = tiers.length ? tiers.map(({ price }) => price) : [product.originalPrice];
   return prices.every(isKnown) ? Math.min(...prices.map(Number)) : undefined;
 }
 
-/** What the activity promises, line by line. */
+/** The terms of the activity, line by line. */
 export function promises(product: ActivityProduct, type: ActivityType): string[] {
   const { unitName, limitQuantity, totalQuantity, originalPrice, secKillPrice } = product;
   const counted = (quantity?: number): string => `${quantity ?? 0}${unitName ?? ''}`;
@@ -48,7 +48,7 @@ export function promises(product: ActivityProduct, type: ActivityType): string[]
   ];
 }
 
-/** How far a group buy is, with the marks of its prices. */
+/** The progress of a group buy, with marks where the price changes. */
 export function groupProgress(product: ActivityProduct) {
   const { originalPrice, unitName, limitQuantity, totalQuantity, groupPurchaseQuantity } = product;
   const steps: PriceTier[] = [{ price: originalPrice, quantity: 0 }, ...tiersOf(product)];
@@ -61,7 +61,7 @@ export function groupProgress(product: ActivityProduct) {
   };
 }
 
-/** What is wrong with a quantity, if something is. */
+/** What is wrong with a quantity. Undefined if it is right. */
 export function countFault(count: Amount, { unitType }: ActivityProduct): string | undefined {
   const text = String(count);
   if (isCounted(unitType ?? 'Quantity_Unit'))

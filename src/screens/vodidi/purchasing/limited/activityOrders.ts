@@ -8,7 +8,7 @@ import { orderStates, policyMap } from '@/vocabulary/orders';
 import { supplierOf } from './activitySupplier';
 import type { LimitedParams } from './limitedScreens';
 
-/** Without a supplier nothing is asked for. */
+/** Reads orders from the activities' supplier. If there is none, nothing is read. */
 const ordersFrom = (params: LimitedParams): Call<PageOf<ActivityOrder> | undefined> => ({
   method: pagedAs(vodidiPurchase.getPurchaseOrderList, async (asked) => {
     const supplier = await supplierOf(params);
@@ -17,7 +17,7 @@ const ordersFrom = (params: LimitedParams): Call<PageOf<ActivityOrder> | undefin
   body: {},
 });
 
-/** What has been ordered of a supplier's activities. */
+/** Orders from a supplier's activities. */
 export const activityOrders = (params: LimitedParams): Kind<ActivityOrder> => ({
   title: '订单管理',
   tabs: [

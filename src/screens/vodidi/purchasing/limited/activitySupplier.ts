@@ -4,6 +4,6 @@ import { pagePermissions } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
 import type { LimitedParams } from './limitedScreens';
 
-/** The mall says whose activities are meant. A trading account sees those of the first of its own suppliers, if it has any. */
+/** The supplier whose activities are shown: the mall names it. A trading account sees those of its first own supplier, if it has any. */
 export const supplierOf = async (params: LimitedParams): Promise<ActivitySupplier | undefined> =>
   params.supplierId ? params : (await vodidiPurchase.getSupplierList(withRel({}, pagePermissions(params).perSearchRel)))?.[0];

@@ -6,7 +6,7 @@ import { DocumentList } from '@/documents/DocumentList';
 import { activityOrders } from './activityOrders';
 import { GoodsTab } from './GoodsTab';
 
-/** The supplier whose activities these are, and the goods that were looked at last. */
+/** The supplier whose activities are shown, and the goods that were opened last. */
 export type LimitedParams = RouteParams & ActivitySupplier & { policyNo?: string; tabValue?: ActivityType; activeTab?: number };
 
 function OrdersTab(props: TabPageProps): React.ReactNode {

@@ -11,8 +11,8 @@ export interface AllocationForm {
 }
 
 /**
- * How much is made and how much is bought: together all of it, where that is known, and either may be nothing. Throws what is wrong.
- * Goods without a type are measured.
+ * How much is made and how much is bought. One of them can be 0, but both together must be the whole quantity, if that is known.
+ * Throws what is wrong. Goods without a unit type are measured.
  */
 export function allocationOf({ id, quantity, unitType, unitName }: Allocation, { self, outsourcing }: AllocationForm): AllocationEntry {
   const rule = { ...quantityRule(unitType), from0: true };

@@ -47,7 +47,7 @@ const inState = (title: string, value: string, flag: boolean, operations: Operat
   });
 };
 
-/** When suppliers are expected to deliver what production needs. */
+/** The days when suppliers are expected to deliver goods that production needs. */
 export const arrivalTimes: Kind<ArrivalNeed> = {
   title: '到货时间应对',
   tabs: [inState('待应对', '0', false, [respond]), inState('已应对', '1', true, [])],

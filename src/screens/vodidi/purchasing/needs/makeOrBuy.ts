@@ -41,7 +41,7 @@ const inState = (title: string, state: AllocationState, operations: Operation<Al
     operations,
   });
 
-/** How much of what is needed the company makes itself, and how much it buys. */
+/** How much of the needed goods the company makes itself, and how much it buys. */
 export const makeOrBuy: Kind<Allocation> = {
   title: '自制/外采分配',
   tabs: [inState('待分配', 'Pending_Allocation_Status', [allocate]), inState('已分配', 'Already_Allocated_Status', [])],

@@ -3,7 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 
-/** What is needed, and how much of it. */
+/** The needed goods with their quantity. */
 export const neededLine = (need: Pick<ArrivalNeed, 'productName' | 'pic1' | 'quantity' | 'unitName'>): ProductLine => ({
   productName: getDocumentProductName(need) || '-',
   picture: unit.getUploadUrl(need.pic1),

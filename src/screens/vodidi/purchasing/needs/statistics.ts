@@ -31,5 +31,5 @@ const view = (title: string, type: FigureQuery['type']) =>
     ],
   });
 
-/** What was bought from whom. */
+/** Bought goods, by supplier. */
 export const statistics: Kind<PurchaseFigure> = { title: '采购统计', tabs: [view('汇总', '0'), view('明细', '1')] };

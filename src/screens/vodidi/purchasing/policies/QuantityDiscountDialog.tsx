@@ -43,7 +43,7 @@ const periodFields: FormField<DiscountForm>[] = [
   { type: 'daterange', title: '政策有效期', name: 'date', required: true, attr: { placeholder: '请选择政策有效期' } },
 ];
 
-/** Asks what a supplier takes off its prices, from which quantities on, for what and for how long. */
+/** Asks for a supplier's discounts: from which quantities, on which products, and for how long. */
 export function QuantityDiscountDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const [values] = React.useState(() => given && toForm(given));
   const [tiers, setTiers] = React.useState(() => tiersOf(given));
@@ -51,7 +51,7 @@ export function QuantityDiscountDialog({ given, onSubmit, close }: Props): React
   const [products, setProducts] = React.useState(given?.productSelectDTOList ?? []);
   const period = React.useRef<DialogFormList<DiscountForm>>(null);
 
-  /** Quantities were meant for what was chosen before. */
+  /** Empties the tiers: their quantities were meant for the former products. */
   const change = ({ itemValues }: FormChange<DiscountForm>): void => {
     setSupplierId(itemValues.customer?.value);
     setProducts(itemValues.productName?.value ?? []);

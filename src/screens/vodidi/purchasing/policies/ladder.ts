@@ -14,7 +14,7 @@ export interface DiscountForm {
   date?: DateRange;
 }
 
-/** From this quantity on, this part of the price is paid, in percent. As typed. */
+/** From this quantity on, this percentage of the price is paid. Both are texts as they were typed. */
 export interface Tier {
   number: string;
   discount: string;
@@ -24,7 +24,7 @@ const digits = '零一二三四五六七八九';
 export const numberToChinese = (number: number): string => String(number).replace(/\d/g, (digit) => digits.charAt(Number(digit)));
 export const getNumberLabel = (place: number): string => (place ? `${numberToChinese(place + 1)}档` : '首档');
 
-/** At least three tiers, the last ones empty. */
+/** The tiers of a policy, filled up with empty ones to at least three. */
 export function tiersOf({ rebate }: QuantityDiscount = {}): Tier[] {
   const stored = String(rebate ?? '')
     .split(';')
@@ -37,25 +37,25 @@ export function tiersOf({ rebate }: QuantityDiscount = {}): Tier[] {
   return [...stored, ...Array.from({ length: missing }, () => ({ number: '', discount: '' }))];
 }
 
-/** What all values have in common; nothing where they differ. */
+/** The value that all have in common. Undefined if they differ. */
 function common(values: (string | undefined)[]): string | undefined {
   return new Set(values).size > 1 ? undefined : values.at(-1);
 }
 
-/** In what the quantities of these products are stated. */
+/** The unit for the quantities of these products. */
 export const unitOf = (products: OfferedProduct[] = []): string => common(products.map(({ baseUnitName }) => baseUnitName)) || '单位';
 
-/** Whether each value is followed by a greater one. */
+/** Whether each value is greater than the one before it. */
 const isIncrement = (values: number[]): boolean => values.every((value, place) => place === 0 || value > values[place - 1]!);
 
 /** The tiers that were filled in, as the server writes them. Throws what is wrong with them. */
 export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string {
   const typed = tiers.map(({ number, discount }) => ({ number: number.trim(), discount: discount.trim() }));
   const kept = typed.filter(({ number, discount }) => number || discount);
-  // Half a tier was meant, too.
+  // A tier with only one of its two values is a fault.
   const half = kept.length ? typed.findIndex(({ number, discount }) => Boolean(number) !== Boolean(discount)) : 0;
   if (half >= 0) throw `${getNumberLabel(half)}数量、折扣不能为空`;
-  // Products that are counted and measured have only whole numbers in common.
+  // If some products are counted and others measured, only whole numbers fit both.
   const isMixed = new Set(products.map(({ unitType }) => unitType)).size > 1;
   const unitType = isMixed ? 'Quantity_Unit' : products.at(-1)?.unitType;
   const faults = kept.flatMap(({ number, discount }, place) => {
@@ -73,7 +73,7 @@ export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string
 export function discountBody({ customer, productName, date }: DiscountForm, tiers: Tier[]): QuantityDiscountEntry {
   const [startDate, endDate] = (date?.value ?? []) as string[];
   if (!endDate) throw '政策有效期不能为空';
-  // The server keeps the products with what documents call them.
+  // The server keeps the products with their names in documents.
   const productList = (productName?.value ?? []).map((product) => ({ ...product, label: getDocumentProductName(product) }));
   return {
     customer: { customerId: customer?.value, customerName: customer?.label },
@@ -84,7 +84,7 @@ export function discountBody({ customer, productName, date }: DiscountForm, tier
   };
 }
 
-/** A policy that is there already, as the dialog holds it. */
+/** An existing policy, as the dialog holds it. */
 export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
   const { supplierId, supplierName, productSelectDTOList } = discount;
   return {

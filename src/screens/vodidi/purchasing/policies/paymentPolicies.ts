@@ -21,7 +21,7 @@ import { PaymentPolicyDialog } from './PaymentPolicyDialog';
 const { draft = '', waiting, valid, expired } = policyStates.Payment;
 const payments = { policyType: 'Payment', source: 'Purchase' } as const;
 
-/** A supplier is paid in one way. As long as nobody knows whether there is another, no policy is added. */
+/** Adds a policy if the supplier has none yet. If that cannot be checked, it isn't added. */
 const addOnce = (policy: PolicyEntry): Call =>
   prepared(async () => {
     const { isAllCustomer, customer, customerGroup } = policy;
@@ -34,7 +34,7 @@ const enter = (policy?: SalePolicy): Question<PaymentPolicyForm> => dialog(Payme
 
 const add = adding({ ask: () => enter(), send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }) });
 
-/** Those that were entered elsewhere are only approved here. */
+/** Whether a policy can be changed here. Those that were entered elsewhere can only be approved. */
 const isFor = ({ addType }: SalePolicy): boolean => addType !== 1;
 
 const edit = editing({
@@ -65,7 +65,7 @@ const inState = (title: string, state: string) =>
     approvals: ({ approveNo }) => ({ billNo: approveNo, approvalType: policyApproval('Payment') }),
   });
 
-/** How suppliers are paid. What is approved here is proposed for the next purchase. */
+/** The terms on which suppliers are paid. Approved ones are proposed for the next purchase. */
 export const paymentPolicies = approvedKind({
   title: '付款条件政策',
   pageId: 784,

@@ -14,11 +14,11 @@ export interface PaymentPolicyForm {
   /** A supplier, a group of them, or all. */
   customerName?: Chosen<PolicyParty>;
   payment?: Choice;
-  /** In days after the goods have come. */
+  /** The number of days after the delivery. */
   time?: Choice;
 }
 
-/** How suppliers are paid, as these policies number it: everywhere else "0" and "1" mean the reverse. */
+/** The terms of payment with the numbers of these policies. Everywhere else, "0" and "1" have the opposite meaning. */
 const conditions: { value: string; payTerms: PayTerm }[] = [
   { value: '0', payTerms: 'CashShip' },
   { value: '1', payTerms: 'CashPay' },
@@ -90,7 +90,7 @@ export function policyBody({ customerName = {}, payment, time }: PaymentPolicyFo
   };
 }
 
-/** A policy that is there already, as the dialog holds it. */
+/** An existing policy, as the dialog holds it. */
 export function toForm(policy: SalePolicy): GivenValues<PaymentPolicyForm> {
   const { customerInfoId, customerInfoName, companyId, isCustomer, payTerms, delayDays } = policy;
   return {

@@ -54,7 +54,7 @@ const inState = (title: string, status: DiscountState) =>
     operations: [remove, edit],
   });
 
-/** What suppliers take off for whoever buys much. */
+/** Discounts that suppliers give for large quantities. */
 export const quantityDiscounts: Kind<QuantityDiscount> = {
   title: '数量折扣政策',
   add,

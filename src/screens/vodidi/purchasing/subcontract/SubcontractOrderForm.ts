@@ -11,12 +11,12 @@ export class SubcontractOrderForm extends FiduciaryOrderForm {
     return subcontractSide((params) => withRel(params, this.props.rel.perSearchRel));
   }
 
-  /** The supplier knows how it is made. */
+  /** No list of materials is needed: the supplier makes the product. */
   protected override loadOffer(product: Product): Promise<ProductOffer> {
     return loadOffer(this.draft, product);
   }
 
-  /** The server knows sales by this page. */
+  /** The sales page by which the server knows these orders. */
   protected override getPageIds(): PageIds {
     return { ...super.getPageIds(), salePageId: 204 };
   }

@@ -43,7 +43,7 @@ const edit = editing({ needed: 'never', ask: (order: SpecialOrder, page) => entr
 
 const approve = approvePurchase(orderCategory);
 
-/** The two sides can agree on other terms as long as the order holds. */
+/** Both sides can agree on other terms as long as the order is valid. */
 const defineTerms = editing({
   point: '查询',
   needed: 'never',
@@ -68,7 +68,7 @@ const tab = (title: string, value: string, more: Partial<StateTab> = {}): StateT
 const approvalTypeOf = ({ approvalType, payTerm }: SpecialOrder): string =>
   approvalType ?? (isByInstalments(payTerm) ? 'PurchaseOrderInstallmentApproval' : '');
 
-/** Work on the company's goods that suppliers do. */
+/** Orders for work that suppliers do on the company's goods. */
 export const subcontractOrders = specialKind({
   title: '委外加工订单',
   add,
@@ -89,7 +89,7 @@ export const subcontractOrders = specialKind({
   order: vodidiOrder.getOrderInfoByParamPlus,
   approvalType: '',
   own: (state) => ({
-    // Nobody follows the steps of an order whose goods have left, or whose supplier is unknown.
+    // No approval is shown if the goods have left, or if the supplier is unknown.
     approvals: (order) =>
       order.companyInfo?.companyName && !consignmentStates.includes(order.orderStatus ?? '')
         ? { billNo: order.orderNo, approvalType: approvalTypeOf(order) }

@@ -6,7 +6,7 @@ import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { call, pagedAs } from '@/api/endpoint';
 import { companiesFor } from '../../specialSales/fiduciary/fiduciarySide';
 
-/** A supplier works on the company's goods, and asks a fee for each unit. */
+/** A supplier works on the company's goods, and gets a fee for each unit. */
 export const subcontractSide = (withRel: WithRel): OrderSide => ({
   ...purchaseSide(withRel),
   partnerTitle: '供应商名称',
@@ -15,9 +15,9 @@ export const subcontractSide = (withRel: WithRel): OrderSide => ({
     pagedAs(productPage, (params) =>
       productPage(withRel({ ...params, supplierId: companyId, orderType: 'Purchase', level: 'THREE', connectionFlag, ...warehouse })),
     ),
-  // No policy applies to work.
+  // Policies don't apply to work.
   policies: async () => [],
-  // The fee is agreed on each time.
+  // No price is proposed: the fee is agreed on for each order.
   lastPrice: async () => '',
   paymentKind: async ({ relationId }) =>
     lastPaymentKind(await vodidiSale.payKindSearchByCondition(withRel({ customerId: relationId })), () => true),
