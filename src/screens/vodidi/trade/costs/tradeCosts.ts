@@ -50,7 +50,7 @@ const costFacts = (cost: TradeCost): Fact[] => [
   ['金额', foreignMoney(cost.money, cost)],
 ];
 
-/** What importing or exporting costs beside the goods. */
+/** The costs of imports or exports, apart from the goods. */
 export function tradeCosts(side: TradeSide): Kind<TradeCost> {
   const { internationalType, costTitle: title } = side;
   const inState = (name: string, status: CostState) =>

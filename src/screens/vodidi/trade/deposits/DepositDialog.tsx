@@ -14,7 +14,7 @@ interface Props extends Asked<DepositForm> {
   given?: DepositForm;
 }
 
-/** Asks for money that secures an order. The party settles which orders and currencies there are. */
+/** Applies for a deposit that secures an order. Orders and currencies depend on the customer or supplier. */
 export function DepositDialog({ side, given, onSubmit, close }: Props): React.ReactNode {
   const refusal = (party?: DepositForm['customer']): string | undefined => (party?.value ? undefined : `请先选择${side.party.title}`);
 
@@ -25,7 +25,7 @@ export function DepositDialog({ side, given, onSubmit, close }: Props): React.Re
       within: { row: 'customer', as: 'customerId' },
     },
     { type: 'picker', title: '类别', name: 'type', required: true, attr: { items: depositTypes } },
-    // Another party may trade in other currencies.
+    // The currency may not be one in which another customer or supplier trades.
     { ...amountField('金额', 'money', currencies(party), { params: party && { customerId: party.customerId } }), isMarked: true },
     { type: 'date', title: side.contractTitle, name: 'recoveryTime', required: true },
     { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 3, maxLen: 200 } },

@@ -51,7 +51,7 @@ export function depositEntry(side: TradeSide, values: DepositForm): DepositEntry
   };
 }
 
-/** Whose application it is. Those of exports know a customer by another id than the other look-ups do. */
+/** The customer or supplier of an application. Exports know a customer by another id than the other look-ups. */
 async function partyOf(
   { party }: TradeSide,
   { customerId, customerName }: TradeDeposit,
@@ -63,7 +63,7 @@ async function partyOf(
   return { ...found, label: customerName ?? '', value: found.customerId };
 }
 
-/** An application that is changed, as the form holds it. A currency that is no longer offered has to be chosen anew. */
+/** The application that is changed, as the form holds it. A currency that is no longer offered has to be chosen again. */
 export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: PermissionRecord): Promise<DepositForm> {
   const { documentId, documentNo, type, money, rate, contractTime, remark, currencyUnit } = deposit;
   const customer = await partyOf(side, deposit, rel);
@@ -79,7 +79,7 @@ export async function toForm(side: TradeSide, deposit: TradeDeposit, rel: Permis
   };
 }
 
-/** What was taken back may be known in the local currency only. */
+/** The amount of an application. If it was taken back, it may only be known in the local currency. */
 const amountOf = ({ money, foreignAmount, localAmount }: TradeDeposit, state: DepositState): TradeDeposit['money'] =>
   state === 'Tack_Back' ? (Number(foreignAmount) ? foreignAmount : localAmount) : money;
 

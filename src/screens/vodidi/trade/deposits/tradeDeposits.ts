@@ -13,7 +13,7 @@ import { depositEntry, depositFacts, toForm } from './depositForm';
 
 const idsOf = ({ depositId }: TradeDeposit) => ({ depositIds: [depositId] });
 
-/** Money that secures orders abroad: paid in advance, or as security. */
+/** Deposits for orders abroad: payments in advance, or securities. */
 export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const { internationalType, depositTitle: title, depositPageId } = side;
 

@@ -38,10 +38,10 @@ interface Props extends Asked<EnteredTrade> {
   rel: PermissionRecord;
 }
 
-/** Asks for an order or an inquiry of foreign trade: with whom, on which terms, and the goods one after the other. */
+/** Asks for an order or an inquiry of foreign trade: the partner, the terms, and the goods one after the other. */
 export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.ReactNode {
   const { party, noun, isInquiry } = side;
-  /** In which the price of the next line is meant, as soon as one was chosen. */
+  /** The currency for the price of the next line, once it is chosen. */
   const currency = React.useRef<Id>(undefined);
 
   const changeHead = ({ item, itemValues }: FormChange<TradeHead>, begun?: KtDialogPageList<TradeLineValues> | null): void => {

@@ -7,17 +7,17 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getProductShowName } from '@/core/productTexts';
 import { type PackingChoice, packingChoices, textOfPackings } from '@/orders/goods/packing';
 
-/** What tells the orders and inquiries of foreign trade from one another, while they are entered. */
+/** The settings in which the entries of imports, exports and inquiries differ. */
 export interface EntrySide {
   party: { title: string; type: PartyType };
-  /** What its quantities are called. */
+  /** The title of a quantity. */
   noun: '采购量' | '销售量';
-  /** What can only be chosen once the party is known. */
+  /** The row that can only be filled in after the customer or supplier. */
   afterParty: 'moneyType' | 'goodsMess';
   products: (party: TradeParty | undefined) => ChoiceLoader;
-  /** In what the product can be packed. Without it, a product has one packing, and is entered in packs. */
+  /** Reads the possible packings of a product. Without it, a product has one packing, and its quantity counts in packs. */
   packings?: (product: TradeProduct, party: TradeParty | undefined, rel: PermissionRecord) => Promise<PackingChoice[]>;
-  /** An inquiry asks for the price: its quantities need not fill packs, and it has a remark. */
+  /** The entry is an inquiry, which asks for the price. Its quantities need not fill packs, and it has a remark. */
   isInquiry?: boolean;
 }
 
@@ -33,7 +33,7 @@ const queryPackings: EntrySide['packings'] = async ({ productId, materialId, cla
   return packingChoices((await productApi.queryProductPackingByOrder(withRel(asked, rel)))?.onePackingUnitDTOList);
 };
 
-/** What is bought from a supplier abroad. */
+/** Purchases from a supplier abroad. */
 export const importSide: EntrySide = {
   party: { title: '供应商名称', type: 'SUPPLIER' },
   noun: '采购量',
@@ -47,7 +47,7 @@ export const importSide: EntrySide = {
     ),
 };
 
-/** What is sold to a customer abroad. */
+/** Sales to a customer abroad. */
 export const exportSide: EntrySide = {
   party: { title: '客户名称', type: 'CUSTOMER' },
   noun: '销售量',
@@ -57,7 +57,7 @@ export const exportSide: EntrySide = {
   packings: queryPackings,
 };
 
-/** What a customer abroad asks an offer for. */
+/** Inquiries, in which a customer abroad asks for an offer. */
 export const inquirySide: EntrySide = {
   ...exportSide,
   afterParty: 'moneyType',

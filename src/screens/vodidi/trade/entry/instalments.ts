@@ -21,7 +21,7 @@ const payments = [
   { name: '尾付', ratio: 'lastText', date: 'date3' },
 ] as const;
 
-/** What the payment at this place is called. */
+/** The name of the payment at this place. */
 export const paymentName = (index: number): string => payments[index]?.name ?? '';
 
 export const byInstalments = '分期付款';
@@ -41,14 +41,14 @@ export const instalmentFields = (): FormField<InstalmentValues>[] =>
 
 interface DateFault {
   message: string;
-  /** The date that cannot stay. */
+  /** The date that has to be chosen again. */
   refused?: 'date2' | 'date3';
 }
 
 const mostDays = 300;
 const tooLate = '下单时间不大于300天';
 
-/** What is wrong with the days. A last one without a second one is compared with nothing. */
+/** What is wrong with the dates. If only the second one is missing, the last one isn't compared with any. */
 export function dateFault(values: InstalmentValues, today = unit.formatDate(new Date())): DateFault | undefined {
   const [first, second, last] = payments.map(({ date }) => values[date]?.value as string | undefined);
   const isAfter = (day: string, before: string): boolean => unit.dateDiff(before, day, 'day') >= 1;
@@ -69,7 +69,7 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
     ratio: textOf(values[ratio]),
     day: values[date]?.value as string | undefined,
   }));
-  // Whoever has chosen a day means a payment, too.
+  // A payment counts if its date or its percentage was filled in.
   const asked = given.filter(({ ratio, day }, index) => !index || ratio || day);
   for (const { name, ratio } of asked) if (!ratio) throw `${name}比例不能为空`;
   for (const { name, day } of asked) if (!day) throw `${name}日期不能为空`;
@@ -83,7 +83,7 @@ export function instalmentsOf(values: InstalmentValues): TradeInstalment[] {
   }));
 }
 
-/** Payments that were agreed on, as the form holds them. A day that has passed meanwhile is chosen anew. */
+/** Agreed payments, as the form holds them. A date that has passed has to be chosen again. */
 export const instalmentValues = (agreed?: TradeInstalment[], today = unit.formatDate(new Date())): InstalmentValues =>
   Object.assign(
     {},

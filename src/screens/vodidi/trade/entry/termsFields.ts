@@ -4,14 +4,14 @@ import { payConditionPicker, payWayPicker, termsPicker } from '../kit/tradeLooku
 import { byInstalments, dateFault, instalmentFields, type InstalmentValues } from './instalments';
 import type { TradeHead } from './tradeLines';
 
-/** A date that cannot stay is emptied as soon as it was chosen. */
+/** Tells the user what is wrong with the dates, and empties a wrong one. */
 function checkDates(held: InstalmentValues): InstalmentValues | undefined {
   const fault = dateFault(held);
   if (fault) unit.Toast.show(fault.message);
   return fault?.refused && { [fault.refused]: undefined };
 }
 
-/** The rows in which both sides agree on who pays what, and when. */
+/** The rows for the terms of the trade and of the payment. */
 export const termsFields = ({ payCondition }: TradeHead): FormField<TradeHead>[] => [
   { type: 'select', title: '交易条件', name: 'tradeWay', required: true, attr: termsPicker() },
   { type: 'select', title: '付款方式', name: 'payWay', required: true, attr: payWayPicker() },

@@ -20,7 +20,7 @@ import { checkLines, quantityFault, type TypedLine } from '../kit/typedQuantity'
 import type { EntrySide } from './entrySides';
 import { byInstalments, type InstalmentValues, instalmentsOf } from './instalments';
 
-/** With whom, and on which terms. */
+/** The customer or supplier, and the terms. */
 export interface TradeHead extends InstalmentValues {
   customer?: Chosen<TradeParty>;
   moneyType?: Chosen<Currency>;
@@ -31,36 +31,36 @@ export interface TradeHead extends InstalmentValues {
   remark?: Choice;
 }
 
-/** What a line is made of. */
+/** The values of a line's fields. */
 export interface TradeLineValues {
   goodsMess?: Chosen<TradeProduct>;
   money?: Choice;
   packagingUnit?: { value?: PackingChoice[] };
   number?: Choice;
-  /** How the goods can be packed. They have no row of their own. */
+  /** The possible packings of the goods. They have no row of their own. */
   packings?: PackingChoice[];
 }
 
 export interface TradeLine extends TypedLine {
   productName?: string;
   product: TradeProduct;
-  /** Of one base unit, in the order's currency. */
+  /** The price of one base unit, in the order's currency. */
   foreignPrice: string;
   currencyMark: string;
-  /** `packageValue` base units make one pack. */
+  /** The packing. One pack holds `packageValue` base units. */
   packing?: PackingUnit;
 }
 
 export const baseUnitOf = ({ baseUnitName, baseUnit, unitName }: TradeProduct = {}): string =>
   baseUnitName || baseUnit || unitName || '单位';
 
-/** In what a quantity is entered. */
+/** The unit in which a quantity is entered. */
 export const enteredIn = (side: EntrySide, product?: TradeProduct): string =>
   (!side.packings && product?.packingUnitDTO?.packingName) || baseUnitOf(product);
 
 const packSize = ({ packing }: Pick<TradeLine, 'packing'>): number => Number(packing?.packageValue) || 1;
 
-/** What is wrong with the quantity that was typed for a line, in base units. */
+/** What is wrong with the typed quantity of a line, in base units. */
 export function lineFault({ noun, isInquiry }: EntrySide, line: TradeLine, text = line.inputCount): string | undefined {
   const fault = quantityFault(text, line.product.unitType, {
     empty: `${noun}不能为空`,
@@ -86,7 +86,7 @@ export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineVa
   if (!side.isInquiry && !isAmount(foreignPrice)) throw wrongPrice;
   const packing = packingOf(side, values);
   const entered = textOf(values.number);
-  // What is no number stays as it is, to be refused.
+  // A text that is no number stays as it is, and is refused below.
   const inputCount = !side.packings && Number(entered) ? String(unit.math.multiply(entered, packSize({ packing }))) : entered;
   const line: TradeLine = {
     product,
@@ -105,13 +105,13 @@ export function addLine(side: EntrySide, lines: TradeLine[], values: TradeLineVa
 export const packsOf = (line: TradeLine): number => unit.math.divide(line.quantity, packSize(line));
 export const lineTotal = ({ foreignPrice, quantity }: TradeLine): number => unit.math.multiply(foreignPrice, quantity);
 
-/** The goods as they are packed here, which may be otherwise than usual, or not at all. */
+/** The goods with their packing in this line, which may not be the usual one, or none. */
 export const packedProduct = ({ product: { packingId, packingUnitDTO: _usual, ...product }, packing }: TradeLine): TradeProduct => ({
   ...product,
   ...(packing && { packingId: packing.packingId ?? packingId, packingUnitDTO: packing }),
 });
 
-/** How the lines are packed: in words, the last of several in brackets. */
+/** The packings of the lines as a text. If a line has several, the last one is in brackets. */
 export const packingText = (lines: TradeLine[]): string =>
   lines
     .flatMap(({ packing }, index) => {
@@ -121,7 +121,7 @@ export const packingText = (lines: TradeLine[]): string =>
     })
     .join(',');
 
-/** The same by the ids of product, unit and packing. */
+/** The packings of the lines, by the ids of product, unit and packing. */
 export const packingIds = (lines: TradeLine[]): string =>
   lines
     .filter(({ packing }) => packing)
@@ -129,7 +129,7 @@ export const packingIds = (lines: TradeLine[]): string =>
     .flatMap(({ productCode, baseUnitId, packingId }) => [productCode, baseUnitId, packingId])
     .join(',');
 
-/** With whom one trades, and in which currency, as it is sent. */
+/** The customer or supplier and the currency, as they are sent. */
 export const partnerOf = ({ customer, moneyType }: TradeHead) => ({
   customerId: customer?.customerId,
   customerName: customer?.customerName ?? '',
@@ -149,7 +149,7 @@ export const agreedTerms = ({ tradeWay, payWay, payCondition, ...instalments }: 
   ...(payCondition?.paymentTypeName === byInstalments && { arrSale: instalmentsOf(instalments) }),
 });
 
-/** Throws what is wrong with it. */
+/** The entered exchange rate. Throws what is wrong with it. */
 export function checkedRate(head: TradeHead): string {
   const exchangeRate = textOf(head.exchangeRate);
   if (!isRate(exchangeRate)) throw wrongRate;

@@ -19,13 +19,13 @@ import { totalsOf, useWeighed, type WeighedLine } from './weighing';
 
 interface Props extends Asked<ExportShipment> {
   order: ExportDocument;
-  /** What is in stock of it. */
+  /** The goods that are in stock. */
   given: WeighedLine[];
   /** The same as colleagues have left it. */
   readLines: () => Promise<WeighedLine[]>;
 }
 
-/** What the customer pays for is not our cost. */
+/** The fields for the costs of a shipment. There are none for costs that the customer pays. */
 function fieldsOf(order: ExportDocument): FormField<ExportShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
   const money = currencies(order);
@@ -41,7 +41,7 @@ function fieldsOf(order: ExportDocument): FormField<ExportShipmentValues>[] {
   ];
 }
 
-/** Asks how ordered goods are shipped: on which ship, for how much, and how many of them. */
+/** Asks how ordered goods are shipped: the ship, the costs, and the quantities. */
 export function ExportShipDialog({ order, given, readLines, onSubmit, close }: Props): React.ReactNode {
   const { lines, change, update, submit } = useWeighed(given);
   const { weight, volume } = totalsOf(lines);

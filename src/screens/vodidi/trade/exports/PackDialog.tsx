@@ -10,7 +10,7 @@ import { WeighedLines } from './WeighedLines';
 import { totalsOf, useWeighed, type WeighedLine } from './weighing';
 
 interface Props extends Asked<Packing> {
-  /** What has left the warehouse, and is not packed yet. */
+  /** The goods that have left the warehouse, and are not packed yet. */
   given: WeighedLine[];
   /** The same as colleagues have left it. */
   readLines: () => Promise<WeighedLine[]>;
@@ -23,7 +23,7 @@ const measures: FormField<PackingValues>[] = [
   { type: 'input', title: '体积', name: 'volume', required: true, number: 'byScreen', attr: { suffix: 'm³' } },
 ];
 
-/** Asks what is packed. Its weight and volume follow from the goods, until somebody has weighed it. */
+/** Asks which goods are packed. Weight and volume are proposed from the goods, until the user enters measured ones. */
 export function PackDialog({ given, readLines, onSubmit, close }: Props): React.ReactNode {
   const measured = React.useRef<KtDialogPageList<PackingValues>>(null);
   const { lines, change, update, submit } = useWeighed(given, ({ weight, volume }) =>

@@ -6,7 +6,7 @@ import type { ShipName } from './exportLines';
 
 const nothing: ShipName = { value: '', voyage: '' };
 
-/** The name of a ship, and beside it which of its voyages. */
+/** The name of a ship, and beside it the number of the voyage. */
 export const ShipNameInput = ({ entry = nothing, onAnswer }: ControlProps<ShipName>): React.ReactNode => (
   <View style={styles.row}>
     {(
@@ -29,7 +29,7 @@ export const ShipNameInput = ({ entry = nothing, onAnswer }: ControlProps<ShipNa
 );
 
 const styles = StyleSheet.create({
-  // As high as a fingertip, on one line with its title.
+  // A field is as high as a fingertip needs, in one line with its title.
   row: { flexDirection: 'row', gap: 8, marginVertical: -7 },
   input: { flex: 1, minHeight: 44 },
 });

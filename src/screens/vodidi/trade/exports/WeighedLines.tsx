@@ -9,13 +9,13 @@ import type { WeighedLine } from './weighing';
 interface Props {
   lines: WeighedLine[];
   faultOf: (line: WeighedLine, text: string) => string | undefined;
-  /** Each says what it weighs. */
+  /** Shows the weight of each line. */
   showsWeight?: boolean;
   canRemove?: boolean;
   onChange: (lines: WeighedLine[]) => void;
 }
 
-/** Goods that are shipped or packed, each with the quantity of it. */
+/** Goods that are shipped or packed, with their quantities. */
 export const WeighedLines = ({ lines, faultOf, showsWeight = false, canRemove = false, onChange }: Props): React.ReactNode => (
   <QuantityLines
     lines={lines}

@@ -12,7 +12,7 @@ export interface ExportShipmentValues extends ShippingCosts {
   ship?: ShipName;
 }
 
-/** A ship, and which of its voyages. */
+/** A ship, and the number of its voyage. */
 export interface ShipName {
   value: string;
   voyage: string;
@@ -63,7 +63,7 @@ export const exportShipmentEntry = ({ exportOrderId }: ExportDocument, { values,
   items: movedItems(lines, (line) => shippedFault(line)),
 });
 
-/** What somebody has measured, or why it cannot be that. */
+/** A measured weight or volume. Throws what is wrong with it. */
 function measured(entry: Choice | undefined, name: string): string {
   const text = textOf(entry);
   if (!isNumber(text, { from0: true })) throw `${name}应为不小于零的数字`;

@@ -37,7 +37,7 @@ export const approveExport = operation({
 const linesNow = async (document: ExportDocument, state: ExportState, page: Page): Promise<WeighedLine[]> =>
   movingLines(await readNow(document, page), state);
 
-/** Only what is in stock can leave. */
+/** Ships goods that are in stock. */
 export const shipExport = operation({
   point: switchPoints,
   title: '确认发货',
@@ -47,7 +47,7 @@ export const shipExport = operation({
   send: (order, shipment) => call(vodidiInternational.exportOrderConfirmShip, exportShipmentEntry(order, shipment)),
 });
 
-/** What has left can be packed bit by bit. */
+/** Packs goods that have left the warehouse, all at once or in parts. */
 export const packExport = operation({
   point: switchPoints,
   title: '装箱',
@@ -74,10 +74,10 @@ export const approvePacking = operation({
     call(vodidiInternational.preApproval, { approvalFlag, internationalEncasementIdList: [packingId(packing)] }),
 });
 
-/** Where packings are approved with their papers, the approver can say why. */
+/** Approves a packing together with its papers. Here the approver can give a reason. */
 export const approvePapers = operation({
   ...packingApproval,
-  // The page grants no switching.
+  // The page grants no permission for switching.
   point: '修改',
   ask: () => approval(),
   send: (packing: ExportDocument, { result, remark }) =>
@@ -88,7 +88,7 @@ export const approvePapers = operation({
     }),
 });
 
-// What can be changed on the details
+// Changes on the details
 
 export const changeTerms = editing({
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),

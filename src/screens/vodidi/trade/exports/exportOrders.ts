@@ -25,7 +25,7 @@ import {
 import { searchFields, stateQuery } from './exportSearch';
 import { exportStates, formatItem, formatItemDetail, isPacking, isTransport, namesOrders, packingId, stateOf } from './exportStates';
 
-/** The same method reads imports, where it is asked for them. */
+/** The details of an export. The same method also reads imports. */
 const read = (asked: ExportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ExportDocument | undefined>;
 
 /** Orders, transports and packings are each read by an id of their own. Approvals know an order by its number. */
@@ -55,7 +55,7 @@ const voyageFacts = (shipped: ExportDocument, page: Page): Fact[] => [
   ...sizeFacts(shipped),
 ];
 
-/** Of packings: somebody has weighed them. */
+/** The measured weight and volume of a packing. */
 function sizeFacts(document: ExportDocument): Fact[] {
   const { weight, volume } = document;
   if (!packingId(document)) return [];
@@ -65,7 +65,7 @@ function sizeFacts(document: ExportDocument): Fact[] {
   ];
 }
 
-/** An order itself stays where it is, wherever its goods are. */
+/** Whether the document is about goods that have left. For an order itself this is false, wherever its goods are. */
 const hasLeft = (document: ExportDocument): boolean => Boolean(document.exportTransportId ?? packingId(document));
 
 const isMoving = (state?: string): boolean => isTransport(state) || isPacking(state);
@@ -119,7 +119,7 @@ const inState = (title: string, state?: ExportState, more?: Partial<Tab<ExportDo
     ...more,
   });
 
-/** What is sold abroad: orders, what has left the warehouse of them, and how that is packed. */
+/** Sales abroad: orders, the goods that have left the warehouse for them, and their packings. */
 export const exportOrders: Kind<ExportDocument> = {
   title: '出口订单',
   stateName: 'status',

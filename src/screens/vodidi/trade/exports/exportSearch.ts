@@ -11,14 +11,14 @@ import { pagedAs } from '@/api/endpoint';
 import { productLabel } from '../entry/entrySides';
 import { isPacking, isTransport } from './exportStates';
 
-/** Choices that read the same are offered once. */
+/** Choices with the same text are offered once. */
 const withoutRepeats = (load: ChoiceLoader): ChoiceLoader =>
   pagedAs(load, async (params) => {
     const { rows, page, pages, total } = readPage<Choice>(await load(params));
     return { itemList: unit.objectArrayReduce(rows, 'label'), currentPage: page, totalPage: pages, totalNum: total };
   });
 
-/** How a state is asked for. Transports have one of their own. */
+/** The query for a state. Transports have a field of their own for it. */
 export const stateQuery = (state?: ExportState): Pick<ExportQuery, 'exportOrderStatus' | 'transportStatus'> =>
   isTransport(state) ? { transportStatus: state } : { ...(state && { exportOrderStatus: state }) };
 

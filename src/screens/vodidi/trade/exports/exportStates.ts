@@ -16,29 +16,29 @@ export const exportStates: Record<ExportState, string> = {
   CANCEL: '失效',
 };
 
-/** What has left the warehouse, or waits there for that. */
+/** Whether the goods have left the warehouse, or wait there to leave. */
 export const isTransport = (state?: string): boolean => state === 'WAITGO' || state === 'OUTBOUND';
 export const isPacking = (state?: string): boolean => state === 'PACKING_FOR_APPROVAL' || state === 'ENCASEMENT';
 
-/** By which a packing is known: on its details as `id`, which orders and transports may have, too. */
+/** The id of a packing. On its details it is in `id`, which orders and transports may have, too. */
 export function packingId(document: ExportDocument): ExportDocument['id'] {
   const { internationalEncasementId, id, batch, exportOrderId, exportTransportId } = document;
   const isPacked = batch ?? (!exportOrderId && !exportTransportId && isPacking(stateOf(document)));
   return internationalEncasementId ?? (isPacked ? id : undefined);
 }
 
-/** An order is where its first goods are. */
+/** The state of a document. An order has that of its first goods. */
 export const stateOf = ({ orderItems, transportStatus, status }: ExportDocument): ExportState | undefined =>
   orderItems?.[0]?.exportOrderStatus ?? transportStatus ?? status;
 
-/** Its lines in one state. Those of a transport leave it to that. */
+/** The lines in one state. Lines without a state have that of the document. */
 export const linesIn = (document: ExportDocument, state?: ExportState): ExportItem[] =>
   (document.orderItems ?? []).filter(({ exportOrderStatus = stateOf(document) }) => exportOrderStatus === state);
 
 const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }: ExportDocument): string =>
   foreignMoney(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
 
-/** Where goods of several orders can stand together, each names its own. */
+/** Whether a line names its order, since goods of several orders can be listed together. */
 export const namesOrders = (tabValue?: string): boolean => isTransport(tabValue) || tabValue === 'ENCASEMENT';
 
 const unitOf = ({ unitName, baseUnit, baseUnitName }: ExportItem): string => unitName || baseUnit || baseUnitName || '';
@@ -52,7 +52,7 @@ export const formatItem = (line: ExportItem, order: ExportDocument, tabValue?: s
   quantity: quantityText(line.quantity, unitOf(line)),
 });
 
-/** On details a line says how it is packed, and how far it is. */
+/** A line on the details, with its packing and its state. */
 export function formatItemDetail(line: ExportItem, order: ExportDocument, tabValue?: string): ProductLine {
   const { packageValueList, exportOrderStatus } = line;
   const packing = `${unitOf(line)}${packageValueList ?? ''}`;

@@ -6,12 +6,12 @@ import { unit } from '@/core/unit';
 import { type MovedLine, withLeft } from '../kit/typedQuantity';
 import { linesIn } from './exportStates';
 
-/** Goods that are shipped or packed, with what they weigh. */
+/** Goods that are shipped or packed, with their weight. */
 export interface WeighedLine extends MovedLine {
   itemId?: string;
   productName?: string;
   product: ExportItem;
-  /** In kg. Absent where it could not be worked out. */
+  /** In kg. Undefined if it could not be calculated. */
   weight?: number;
   /** In m³. */
   volume?: number;
@@ -53,7 +53,7 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
     return lines.map((line, index) => withWeight(line, weights[index]));
   } catch (message) {
     unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and goods can leave without it.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and goods can leave without their weight.
     return lines;
   }
 }
@@ -61,13 +61,13 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
 const sumOf = (parts: (number | undefined)[]): string | undefined =>
   parts.includes(undefined) ? undefined : unit.currency(unit.math.add(...parts), { prefix: '' });
 
-/** Nobody knows what they weigh together as long as one of them is missing. */
+/** The total weight and volume. Undefined if one of the lines has none. */
 export const totalsOf = (lines: Pick<WeighedLine, 'weight' | 'volume'>[]) => ({
   weight: sumOf(lines.map(({ weight }) => weight)),
   volume: sumOf(lines.map(({ volume }) => volume)),
 });
 
-/** Lines that are weighed anew when another quantity is accepted. `onWeighed` gets the totals. */
+/** Lines whose weight is calculated again when a quantity is accepted. `onWeighed` gets the totals. */
 export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType<typeof totalsOf>) => void) {
   const [lines, setLines] = React.useState(given);
   const latest = React.useRef(given);
@@ -83,7 +83,7 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
   };
 
   const weighAgain = async (line: WeighedLine): Promise<boolean> => {
-    // Another quantity may have been typed meanwhile, or the line removed.
+    // The quantity may have changed in the meantime, or the line may have been removed.
     const isSame = ({ product, quantity }: WeighedLine): boolean => product === line.product && quantity === line.quantity;
     const take = (weight?: GoodsWeight): void => {
       if (!latest.current.some(isSame)) return;
@@ -119,7 +119,7 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
     onWeighed?.(totalsOf(latest.current));
   };
 
-  /** Hands over the lines once they weigh what their quantities do. After a failure the user looks at them again first. */
+  /** Hands over the lines once all weights fit their quantities. After a failure, the user has to look at them again first. */
   const submit = async (accept: (lines: WeighedLine[]) => void): Promise<void> => {
     if (weighings.current.size) {
       ToastLoading.show('正在加载中...');

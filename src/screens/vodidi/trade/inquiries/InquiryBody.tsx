@@ -28,7 +28,7 @@ const StepBlock = ({ title, operator, sections }: Step): React.ReactNode => (
   </View>
 );
 
-/** An inquiry with the terms that were asked for, or with the whole course of the bargaining. */
+/** An inquiry with its terms, or with the whole course of the bargaining. */
 export function InquiryBody({ doc: inquiry, tab }: BodyProps<Inquiry>): React.ReactNode {
   const state = valueOf(tab) as InquiryState;
   const owner = makerOf(inquiry);

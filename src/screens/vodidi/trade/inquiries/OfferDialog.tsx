@@ -17,17 +17,17 @@ interface Answer {
 
 interface Props extends Asked<Answer> {
   inquiry: Inquiry;
-  /** Those that hold so far: other ones are asked for, too. */
+  /** The terms that hold so far. If given, the dialog also asks for new ones. */
   terms?: TradeHead;
 }
 
-/** How much is asked for stands under the name: the price takes its usual place. */
+/** The goods with their quantity below the name, since the price field takes its usual place. */
 function askedGoods({ item }: OfferedLine): ProductLine {
   const { quantity, ...goods } = formatItem(item);
   return { ...goods, price: undefined, productExtendList: quantity ? [`x${quantity}`] : [] };
 }
 
-/** Asks what the goods of an inquiry shall cost. */
+/** Asks for the prices of an inquiry's goods. */
 export function OfferDialog({ inquiry, terms, onSubmit, close }: Props): React.ReactNode {
   const [lines, change] = React.useState(() => offeredLines(inquiry));
   const [head, changeHead] = React.useState<TradeHead>(terms ?? {});

@@ -42,7 +42,7 @@ const counter = operation({
 const conclude = operation({
   point: '修改',
   title: '结束洽谈',
-  // Whoever ends it agrees to the prices that were proposed last.
+  // Ending the talks means to accept the last prices, so the inquiry must still be as the user has read it.
   isVerdict: true,
   ask: '您确认交易洽谈结束了吗？',
   send: ({ inquiryAndOfferId }: Inquiry) =>
@@ -90,7 +90,7 @@ const inState = (title: string, state: InquiryState, operations: Operation<Inqui
     Body: InquiryBody,
   });
 
-/** What customers abroad ask for, until an order comes of it. */
+/** Inquiries of customers abroad, until they become orders. */
 export const inquiries: Kind<Inquiry> = {
   title: '询盘报盘',
   add: enter,

@@ -14,13 +14,13 @@ export const isOffered = (state?: InquiryState): boolean => state === 'OFFER_COU
 export const latestCounterOffer = ({ counterofferDTOList }: Inquiry): CounterOffer | undefined =>
   [...(counterofferDTOList ?? [])].sort((one, other) => unit.dateDiff(one.createDate, other.createDate, 'second'))[0];
 
-/** The goods at the prices that were proposed last, and count by now. The inquiry itself keeps those of its first offer. */
+/** The goods at their last proposed prices, which count now. The inquiry itself keeps those of the first offer. */
 export function latestItems(inquiry: Inquiry): InquiryItem[] {
   const countered = latestCounterOffer(inquiry)?.inquiryAndOfferItemList ?? [];
   const items = inquiry.inquiryAndOfferItemDTOList ?? [];
   return items.map((item, index) => {
     const named = countered.find(({ inquiryAndOfferItemId }) => inquiryAndOfferItemId === item.inquiryAndOfferItemId);
-    // The lines of a counter-offer may not say whose they are.
+    // The lines of a counter-offer may not name their goods.
     const last = named ?? (countered.length === items.length ? countered[index] : undefined);
     return { ...item, price: last?.price ?? item.price };
   });
@@ -36,18 +36,18 @@ export const formatItem = (line: InquiryItem, inquiry: Inquiry = {}, state?: Inq
   ...productLine(line),
   packageValueList: packingOf(line),
   quantity: quantityText(line.quantity, line.baseUnit),
-  // Without either it would read as an amount in yuan.
+  // The price names its currency by sign or by name. Without both, it would read as yuan.
   price: isOffered(state) ? priceOf(line, inquiry) : '',
 });
 
-/** One step of the bargaining: who has proposed what, and when. */
+/** One step of the bargaining: a proposal, with its author and its date. */
 export interface Step {
   title: string;
   operator?: string;
   sections: { title?: string; rows: string[] }[];
 }
 
-/** What each product shall cost: "抛光砖 2.4美元/片*800片" */
+/** The proposed price of a product, such as "抛光砖 2.4美元/片*800片". */
 const priceRow = ({ currencyUnit }: Inquiry, line: InquiryItem): string => {
   const name = getDocumentProductName({ ...productLine(line), productName: line.productName, className: line.className });
   const baseUnit = line.baseUnit ?? '';
@@ -64,7 +64,7 @@ const termRows = (terms: CounterOffer, instalments?: TradeInstalment[]): string[
   }),
 ];
 
-/** The bargaining about an inquiry: the counter-offers first, then the offer, then what was asked for. */
+/** The bargaining about an inquiry: the counter-offers first, then the offer, then the inquiry. */
 export function stepsOf(inquiry: Inquiry, state?: InquiryState): Step[] {
   const counters = inquiry.counterofferDTOList ?? [];
   const lines = inquiry.inquiryAndOfferItemDTOList ?? [];

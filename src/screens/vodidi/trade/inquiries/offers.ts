@@ -28,11 +28,11 @@ export interface OfferedLine {
   price: string;
 }
 
-/** The goods with the prices that were proposed last. */
+/** The goods with their last proposed prices. */
 export const offeredLines = (inquiry: Inquiry): OfferedLine[] =>
   latestItems(inquiry).map((item) => ({ productName: item.productName, item, price: String(item.price ?? '') }));
 
-/** What both sides have proposed last, as the form holds it. */
+/** The last proposed terms, as the form holds them. */
 export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Promise<TradeHead> {
   const countered = latestCounterOffer(inquiry);
   const last = countered ?? inquiry;
@@ -58,7 +58,7 @@ export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[])
   };
 }
 
-/** The same with other terms. Throws what is wrong with them first. */
+/** A counter-offer as it is sent: an offer with other terms. Throws what is wrong with the terms first. */
 export const counterOfferEntry = (inquiry: Inquiry, head: TradeHead, lines: OfferedLine[]): CounterOfferEntry => ({
   ...agreedTerms(head),
   ...offerEntry(inquiry, lines),

@@ -20,7 +20,7 @@ import { getRateByName, isLocal } from './exchangeRates';
 
 const nothing: CostAmount = { value: '', exchangeRate: '' };
 
-/** An amount with its currency, and below it what one of that is worth. */
+/** An amount with its currency, and below it the exchange rate. */
 export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   static override contextType = SearchPermission;
 
@@ -36,7 +36,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     if (isStarted && Object.keys(asked).length && !unit.isEqual(asked, settingsOf(before).params)) this.keepOffered(asked);
   }
 
-  /** Others may not trade in the currency that was chosen. It is taken back until the server has said that they do. */
+  /** Empties the currency until the server has said that the new customer or supplier trades in it. */
   private keepOffered(asked: Params): void {
     const { currency, exchangeRate } = { ...nothing, ...this.props.entry };
     this.enter({ currency: undefined, exchangeRate: '' });
@@ -54,10 +54,10 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
 
   private chooseCurrency = (currency: Chosen<Currency>): void => {
     const { entry } = this.props;
-    // Whoever only looks keeps the rate that stands there.
+    // If the user chooses the same currency again, its rate stays.
     if (entry?.exchangeRate && isSame(currency.value, entry.currency?.value)) return;
     if (isLocal(currency) || currency.rate) this.enter({ currency, exchangeRate: isLocal(currency) ? '1' : String(currency.rate) });
-    // Nothing is submitted before the rate is there.
+    // The form waits for the rate before it can be submitted.
     else void waitFor('正在加载中...', async () => this.enter({ currency, exchangeRate: await getRateByName(currency.label ?? '') }));
   };
 
@@ -118,7 +118,7 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
 }
 
 const styles = StyleSheet.create({
-  // As high as a fingertip, on one line with its title.
+  // The field is as high as a fingertip needs, in one line with its title.
   first: { marginVertical: -7 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   amount: { flex: 1, minHeight: 44 },

@@ -8,9 +8,9 @@ import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';
 import { termsPicker } from './tradeLookups';
 
-/** What can be changed on the details of an order abroad. */
+/** Changes on the details of an order abroad. */
 
-/** What was entered, or why it cannot stay empty. */
+/** The entered text. Throws if it is empty. */
 export function needed(entry: Choice | undefined, name: string): string {
   const text = textOf(entry);
   if (!text) throw `${name}不能为空`;
@@ -37,7 +37,7 @@ export const ladingForm = (number?: string): Question<{ sn?: Choice }> =>
     sn: number,
   });
 
-/** When the ship leaves. */
+/** The form for the day when the ship leaves. */
 export const scheduleForm = (schedule?: string, more: Pick<FieldSettings, 'minDate'> = {}): Question<{ date?: Choice }> =>
   form<{ date?: Choice }>('添加/修改', [{ type: 'date', title: '船期', name: 'date', isMarked: true, attr: { ...more } }], {
     date: unit.formatDate(schedule),

@@ -7,7 +7,7 @@ import { isNumber } from '@/vocabulary/quantities';
 import { CostAmountInput } from './CostAmountInput';
 import { checkedRate, getRateByName, isLocal } from './exchangeRates';
 
-/** An amount as it is entered: what was typed, in which currency, and what one of that is worth. */
+/** An amount as it is entered, with its currency and the exchange rate. */
 export interface CostAmount {
   value: string;
   currency?: Chosen<Currency>;
@@ -15,8 +15,8 @@ export interface CostAmount {
 }
 
 /**
- * A row in which an amount is entered with its currency and rate. `params`: for whom the currencies are asked, where that can change
- * while the amount stands there.
+ * A row for an amount with its currency and rate. `params` name the customer or supplier for whom currencies are read, if they can
+ * change after the amount is entered.
  */
 export const amountField = <Name extends string>(
   title: string,
@@ -29,7 +29,7 @@ export const amountField = <Name extends string>(
   name,
   ...more,
   attr: { Control: CostAmountInput, isTyped: true, list, params },
-  // An order may name its currency without a rate.
+  // An order may name its currency without a rate, which is then read.
   follow: (held) => {
     const cost: CostAmount | undefined = held[name];
     if (!cost?.currency || cost.exchangeRate || isLocal(cost.currency)) return undefined;
@@ -37,14 +37,14 @@ export const amountField = <Name extends string>(
   },
 });
 
-/** What shipping costs is still to be typed. It begins with the currency and the rate of the order. */
+/** The first values of the shipping costs: no amounts yet, but the currency and the rate of the order. */
 export function openCosts({ currencyId, currencyUnit, currencyMark, exchangeRate }: Currency & { exchangeRate?: Amount }) {
   const currency = { currencyId, currencyUnit, currencyMark, label: currencyUnit ?? '', value: String(currencyId ?? '') };
   const cost: CostAmount = { value: '', currency: currencyUnit ? currency : undefined, exchangeRate: String(exchangeRate || '') };
   return { freight: cost, forwarding: cost, insurance: cost };
 }
 
-/** The amount as it is sent. Throws what is wrong with it, or that there is none. */
+/** The amount as it is sent. Throws if it is missing or wrong. */
 export function checkedAmount({ value, currency, exchangeRate }: CostAmount = { value: '', exchangeRate: '' }): ForeignAmount {
   if (!isNumber(value, { decimals: 2, length: 11 })) throw '金额为0以上11位以下的数字(最多两位小数)';
   if (!currency?.label) throw '请选择货币单位';

@@ -7,5 +7,5 @@ interface Agreed {
   createDate?: WrittenDate;
 }
 
-/** The company abroad with which something was agreed on, and since when. */
+/** The customer or supplier abroad, with the date of the document. */
 export const partyOwner = ({ customerName, createDate }: Agreed): Owner => companyOwner(customerName, createDate);

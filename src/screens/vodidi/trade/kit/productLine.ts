@@ -3,11 +3,11 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 
-/** How much there is of a product; nothing where nobody has said so yet. */
+/** A quantity with its unit. Empty if it is unknown. */
 export const quantityText = (quantity: Amount, unitName?: string): string =>
   (quantity ?? '') === '' ? '' : `${quantity}${unitName ?? ''}`;
 
-/** What a card says of a product. Records of foreign trade have the same thing under several names. */
+/** A product as cards show it. Records of foreign trade have several names for the same field. */
 export const productLine = (product: TradeProduct): ProductLine => ({
   productName: product.productName || product.className,
   brandName: product.productBrand || product.brandName,

@@ -15,13 +15,13 @@ export const partyPicker = (companyType: PartyType): FieldSettings => ({
   list: choices(vodidiInternational.internationalCustomerPullDown, 'customerName', ({ customerId }) => customerId ?? '', { companyType }),
 });
 
-/** The currencies in which one trades with a party. */
+/** The currencies in which a customer or supplier trades. */
 export const currencies = (party: Pick<TradeParty, 'customerId'> | undefined): ChoiceLoader =>
   choices(vodidiInternational.internationalTransactionCurrencyPullDown, 'currencyUnit', ({ currencyId }) => String(currencyId ?? ''), {
     customerId: party?.customerId,
   });
 
-/** What the form knows how to divide freight and insurance by. */
+/** The terms by which the form can divide freight and insurance between buyer and seller. */
 const knownTerms = ['C&F', 'FOB', 'CIF'];
 
 export function termsPicker(): FieldSettings {

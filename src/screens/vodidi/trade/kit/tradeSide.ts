@@ -3,19 +3,19 @@ import { vodidiInternational } from '@/api/vodidiInternational';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 
-/** What tells the costs and deposits of imports from those of exports. */
+/** The settings in which costs and deposits of imports and those of exports differ. */
 export interface TradeSide {
   internationalType: TradeDirection;
   costTitle: string;
   depositTitle: string;
   party: { title: string; type: PartyType; idOf: (party?: TradeParty) => TradeParty['customerId'] };
-  /** The orders to which they belong: all, or those of one party. */
+  /** The orders that can be chosen: all, or those of one customer or supplier. */
   orders: (party: TradeParty | undefined) => ChoiceLoader;
-  /** What security money is applied for with. */
+  /** The type of bill with which a security is applied for. */
   pledge: { billTypeId: number; billName: string };
-  /** Until when the contract has the deposit back. */
+  /** The title of the day on which the deposit has to be paid back by the contract. */
   contractTitle: string;
-  /** Its page of deposits, where nobody has named that. */
+  /** The server's number of the page with these deposits, if the route doesn't name it. */
   depositPageId: number;
 }
 

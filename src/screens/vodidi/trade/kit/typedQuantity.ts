@@ -3,9 +3,9 @@ import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line whose quantity is typed. */
 export interface TypedLine {
-  /** The last one that was accepted. */
+  /** The last accepted quantity. */
   quantity: number;
-  /** What stands in the field. It may have been refused. */
+  /** The text in the field, which may have been refused. */
   inputCount: string;
 }
 
@@ -17,13 +17,13 @@ export interface MovedLine extends TypedLine {
 
 interface Refusals {
   empty: string;
-  /** Of pieces. */
+  /** The fault of goods that are counted in pieces. */
   whole: string;
-  /** Of all other goods. */
+  /** The fault of all other goods. */
   decimal: string;
 }
 
-/** What is wrong with a typed quantity. Goods without a type are measured. */
+/** What is wrong with a typed quantity. Goods without a unit type are measured. */
 export function quantityFault(text: string, unitType: string | undefined, { empty, whole, decimal }: Refusals): string | undefined {
   if (!Number(text)) return empty;
   const isTaken = text.length <= 11 && numberOf(text, quantityRule(unitType)) !== undefined;
@@ -49,7 +49,7 @@ export function withLeft<Line extends MovedLine>(lines: Line[], now: Line[], idO
   return left.length ? left : lines;
 }
 
-/** Throws what is wrong with the first line that has a fault: a refused quantity may still stand in its field. */
+/** Throws the first fault of the lines: a refused quantity may still stand in its field. */
 export function checkLines<Line extends TypedLine>(lines: Line[], faultOf: (line: Line) => string | undefined): void {
   for (const line of lines) {
     const fault = faultOf(line);

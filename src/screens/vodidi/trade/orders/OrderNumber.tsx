@@ -2,13 +2,13 @@ import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { role } from '@/components/theme';
 
-/** Names the order whose lines stand below it. */
+/** The number of an order, above its lines. */
 export const OrderNumber = ({ billNo }: { billNo?: string }): React.ReactNode => <Text style={styles.title}>订单号：{billNo}</Text>;
 
 const styles = StyleSheet.create({
   title: {
     marginTop: 8,
-    // The lines begin with a gap of their own.
+    // The lines have a gap above them already.
     marginBottom: -8,
     paddingVertical: 8,
     paddingHorizontal: 12,

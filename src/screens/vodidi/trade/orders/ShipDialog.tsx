@@ -23,7 +23,7 @@ interface Props extends Asked<Shipment> {
   readOrder: () => Promise<ImportOrder>;
 }
 
-/** What the supplier pays for is not our cost. */
+/** The fields for the costs of a shipment. There are none for costs that the supplier pays. */
 function fieldsOf(order: ImportOrder): FormField<ShipmentValues>[] {
   const { freight, insurance } = paidByBuyer(order.transactionTerms);
   const company = <Name extends string>(title: string, name: Name, list = feeUnits()) => choiceField(title, name, 'unitName', list);
@@ -40,7 +40,7 @@ function fieldsOf(order: ImportOrder): FormField<ShipmentValues>[] {
   ];
 }
 
-/** Asks how ordered goods are shipped: by whom, for how much beside their price, and how many of them. */
+/** Asks how ordered goods are shipped: the companies, the costs beside the price, and the quantities. */
 export function ShipDialog({ order, readOrder, onSubmit, close }: Props): React.ReactNode {
   const [{ lines, total }, change] = React.useState(() => {
     const left = shippedLines(order);

@@ -46,7 +46,7 @@ export const shipImport = operation({
   send: (order, shipment) => call(vodidiInternational.importOrderConfirmShip, shipmentEntry(order, shipment)),
 });
 
-// What can be changed on the details
+// Changes on the details
 
 export const changeTerms = editing({
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',

@@ -23,7 +23,7 @@ const searchFields = (status: ImportState | '') => (): FormField[] => {
   return [choiceField('供应商名称', 'supplier', 'supplierName', suppliers), choiceField('商品信息', 'product', 'productName', products)];
 };
 
-/** The same method reads exports, where it is asked for them. */
+/** The details of an import. The same method also reads exports. */
 const detailOf = (asked: ImportDetailQuery) => call(vodidiInternational.orderDetailsApp, asked) as Call<ImportOrder | undefined>;
 
 /** Approvals know an order by its number, and may not know its state. */
@@ -68,7 +68,7 @@ const inState = (title: string, value: ImportState | 'all') => {
       ['付款条件', paymentType],
     ],
     onDetail: {
-      // Details always tell whether somebody has submitted it.
+      // Details always tell whether the order was submitted: an empty number means that it wasn't.
       complete: (orders) => withMakers(orders.map((order) => ({ ...order, approveNo: order.approveNo ?? '' }))),
       headFacts: (order) => [['制单人', order.staff?.staffName]],
       lines: (order) => (order.items ?? []).map((line) => formatItemDetail(line, order)),
@@ -79,7 +79,7 @@ const inState = (title: string, value: ImportState | 'all') => {
   });
 };
 
-/** What is bought abroad, from the order to the arrival of the goods. */
+/** Purchases abroad, from the order to the arrival of the goods. */
 export const importOrders: Kind<ImportOrder> = {
   title: '进口订单',
   stateName: 'status',

@@ -14,18 +14,18 @@ export const importStates: Record<ImportState, string> = {
   FAIL: '失效',
 };
 
-/** An order is only approved once somebody has submitted it. Lists may leave that to the details: nobody knows then. */
+/** Whether an order was submitted for approval. Undefined if the list doesn't say it: then only the details know. */
 export const isSubmitted = ({ approveNo }: ImportOrder): boolean | undefined => (approveNo === undefined ? undefined : Boolean(approveNo));
 
 export const stateText = (order: ImportOrder): string =>
   order.status === 'PENGING' && isSubmitted(order) === false ? '待提交' : order.status ? importStates[order.status] : '';
 
-/** How far the goods of a line are: details say so under another name. */
+/** The state of a line's goods, which details have in another field. */
 export const stateOfLine = ({ tabValue, status }: ImportItem): ImportState | undefined => tabValue ?? status;
 
 const isShipped = (status?: ImportState): boolean => status === 'ONTHEWAY' || status === 'ARRIVALHARBOUR' || status === 'ARRIVAL';
 
-/** While the ship can still be another one. Whoever pays for it knows until it leaves. */
+/** Whether the shipping date can still be changed: until the goods leave if the supplier pays for the ship, otherwise until they arrive. */
 export function canReschedule({ status, transactionTerms }: ImportOrder): boolean {
   const isArrived = status === 'ARRIVALHARBOUR' || status === 'ARRIVAL';
   return transactionTerms === 'CFR' ? !isShipped(status) : !isArrived;
@@ -41,7 +41,7 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
   quantity: quantityText(line.quantity, getUnitName(line)),
 });
 
-/** On details a line says how it is packed, and how far it is. */
+/** A line on the details, with its packing and its state. */
 export function formatItemDetail(line: ImportItem, order: ImportOrder): ProductLine {
   const { packageValueList, packageValue } = line;
   const packing = `${getUnitName(line)}${packageValueList || packageValue || ''}`;

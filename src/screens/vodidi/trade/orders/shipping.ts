@@ -7,7 +7,7 @@ import { checkedAmount, type CostAmount } from '../kit/costs';
 import { checkLines, type MovedLine, quantityFault } from '../kit/typedQuantity';
 import { stateOfLine } from './importStates';
 
-/** What the buyer pays for by these terms; the seller pays for the rest. */
+/** Which costs the buyer pays by these terms. The seller pays the others. */
 export const paidByBuyer = (transactionTerms?: string): { freight: boolean; insurance: boolean } => ({
   freight: transactionTerms === 'FOB',
   insurance: transactionTerms !== 'CIF',
@@ -20,7 +20,7 @@ export interface ShippedLine extends MovedLine {
   countPrice: number;
 }
 
-/** What is left to be shipped. */
+/** The lines that are still to be shipped. */
 export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
   (items ?? [])
     .filter((item) => (stateOfLine(item) ?? 'SUBSCRIBED') === 'SUBSCRIBED')
@@ -34,7 +34,7 @@ export const shippedLines = ({ items }: ImportOrder): ShippedLine[] =>
       quantity: Number(quantity) || 0,
     }));
 
-/** What is wrong with the quantity that was typed for a line. */
+/** What is wrong with the typed quantity of a line. */
 export const shippedFault = (
   { product, baseQuantity, inputCount }: Pick<ShippedLine, 'product' | 'baseQuantity' | 'inputCount'>,
   text = inputCount,
@@ -48,7 +48,7 @@ export const shippedFault = (
 export const shippedTotal = (lines: ShippedLine[]): number =>
   unit.math.add(...lines.map(({ countPrice, quantity }) => unit.math.multiply(countPrice, quantity)));
 
-/** What shipping costs, and who is paid for it. */
+/** The costs of a shipment, and the companies that are paid. */
 export interface ShippingCosts {
   shipCompany?: Chosen<FeeUnit>;
   freight?: CostAmount;
@@ -70,7 +70,7 @@ export interface Shipment {
 
 const costOf = (cost?: CostAmount): ForeignAmount | undefined => (cost?.value ? checkedAmount(cost) : undefined);
 
-/** The same as it is sent. Throws what is wrong with an amount. */
+/** The costs of a shipment as they are sent. Throws what is wrong with an amount. */
 export const shippingCosts = ({ shipCompany, forwarder, safeCompany, freight, forwarding, insurance }: ShippingCosts) => ({
   shipCompanyId: shipCompany?.unitId,
   shipCompanyName: shipCompany?.label,

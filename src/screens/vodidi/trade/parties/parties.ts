@@ -51,7 +51,7 @@ const switching = (title: string, status: TradeParty['status']) =>
 
 const bothNames = (chinese: TradeParty['contact'], english: TradeParty['contact']): string => [chinese, english].filter(Boolean).join(' ');
 
-/** The companies abroad that buy from the company, or from which it buys. */
+/** Customers or suppliers abroad. */
 export function tradeParties(side: PartySide): Kind<TradeParty> {
   const { companyType, title } = side;
   const bodyOf = async (values: PartyForm, read: Page['read']): Promise<TradeParty> =>

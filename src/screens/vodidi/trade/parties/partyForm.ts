@@ -5,7 +5,7 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 
-/** What the form of a company abroad holds. */
+/** The values of the form for a company abroad. */
 export interface PartyForm {
   ccustomer?: Choice;
   ecustomer?: Choice;
@@ -18,12 +18,12 @@ export interface PartyForm {
   director?: Chosen<StaffRecord>;
 }
 
-/** What tells customers from suppliers. */
+/** The settings in which customers and suppliers differ. */
 export interface PartySide {
   companyType: PartyType;
   title: string;
   wrongEnglishName: string;
-  /** What the names of contacts may consist of. */
+  /** The characters that the names of contacts may have. */
   chineseContact: RegExp;
   englishContact: RegExp;
 }
@@ -46,7 +46,7 @@ export const supplierSide: PartySide = {
 
 const withoutChinese = (longest: number): RegExp => new RegExp(`^[^\\u4e00-\\u9fa5]{0,${longest}}$`);
 
-/** A company abroad as it is sent. Throws the first thing that is wrong. */
+/** A company abroad as it is sent. Throws its first fault. */
 export function partyBody(side: PartySide, values: PartyForm): TradeParty {
   const { country, director } = values;
   const [customerName, customerEnglishName] = [textOf(values.ccustomer), textOf(values.ecustomer)];
@@ -78,7 +78,7 @@ export function partyBody(side: PartySide, values: PartyForm): TradeParty {
   };
 }
 
-/** A company that is known already, as the form holds it. */
+/** An existing company, as the form holds it. */
 export const toForm = (party: TradeParty) => ({
   ccustomer: party.customerName,
   ecustomer: party.customerEnglishName,
