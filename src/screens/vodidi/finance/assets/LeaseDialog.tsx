@@ -21,7 +21,7 @@ import { type Taxed, taxFields, usualRate } from './kit/taxRates';
 import { askedOn, type EnteredTerms, type Rented, termRows, termsBody, termValues } from './leaseTerms';
 import { nameAndNumber } from './ledger';
 
-/** The company rents something, acquires it by paying rent, or lets something of its own. */
+/** The kinds of leases: the company rents an asset, acquires one by paying rent, or lets one of its own. */
 export type LeaseKind = 'ordinary' | 'finance' | 'letting';
 
 export interface LeaseForm extends EnteredTerms, Taxed {
@@ -41,7 +41,7 @@ interface Props extends Asked<LeaseForm> {
   lease?: Lease;
 }
 
-/** What can be rented at all: products whose accounting subject is one of fixed assets. */
+/** Products that can be rented: those whose accounting subject is one of fixed assets. */
 const rentable = (): ChoiceLoader =>
   pagedAs(product.getProductBySubjectList, async (params) => {
     const subjects = (await vodidiFixedAssets.assets.findAssetsSubject({ rel: params.rel, pageId: params.pageId })) ?? [];
@@ -58,7 +58,7 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
   const customers = choices(account.getChildAndInternationalListPage, 'companyName', companyId);
   const lessors = choices(product.getSupplierListById, 'companyName', companyId);
   const isLetting = kind === 'letting';
-  // A lease doesn't say of which product its asset is, so nobody else can be offered for it before it is chosen anew.
+  // An existing lease doesn't name the product of its asset. No supplier can be offered until the asset is chosen again.
   const isLocked = Boolean(lease) && !isLetting && !held.assetsName?.productId && !held.assetsName?.otherProductId;
   const fields: (FormField<LeaseForm> | false)[] = [
     {
@@ -86,7 +86,7 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
       attr: { suffix: '元' },
     },
     { type: 'date', title: '租赁起始日', name: 'deadline', required: true },
-    // A letting doesn't say how it is taxed. What isn't chosen anew stays as it is.
+    // An existing letting doesn't say how it is taxed. Terms that aren't chosen again stay as they are.
     ...(isLetting
       ? taxFields(held, async (simpleTax) => (simpleTax === '1' ? usualRate(page, 'Simple_Tax') : undefined), { isChoiceNeeded: !lease })
       : []),
@@ -97,7 +97,7 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
   );
   if (lease?.continueRent !== 'CONTINUERENT') return shown;
   const open = termRows(terms).map(({ name }) => name as string);
-  // What is locked can't be missed.
+  // Locked rows cannot be filled in, so they aren't required.
   return shown.map((field) => (open.includes(field.name) ? field : { ...field, disabled: true, required: false }));
 }
 
@@ -115,7 +115,7 @@ const valuesOf = (lease: Lease, terms: Rented) => ({
   taxRate: toPercent(lease.taxRate),
 });
 
-/** An asset that is to be rented or let. */
+/** Asks for an asset that is to be rented or let. */
 export function LeaseDialog(props: Props): React.ReactNode {
   const { terms, lease, onSubmit, close } = props;
   return (
@@ -129,7 +129,7 @@ export function LeaseDialog(props: Props): React.ReactNode {
   );
 }
 
-/** What was entered, as it is sent. Throws what is wrong. */
+/** The entered lease as it is sent. Throws what is wrong. */
 export function leaseBody(
   kind: LeaseKind,
   rented: Rented,
@@ -141,7 +141,7 @@ export function leaseBody(
   const [deposit, rate] = [textOf(entered.deposit), textOf(entered.taxRate)];
   const terms = termsBody(entered, rented);
   const isTaxed = kind === 'letting' && simpleTax?.value === '1';
-  // An asset that was not chosen anew has nothing but its name.
+  // An asset that was not chosen again has only its name, so the lease's own fields are sent.
   const leased = asset?.fixedId || asset?.productId || asset?.otherProductId ? asset : lease;
   return {
     ...on,

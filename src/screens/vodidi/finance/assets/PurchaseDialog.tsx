@@ -32,7 +32,7 @@ const suppliers = () => choices(vodidiSale.getDeviceSupplier, partnerName, 'rela
 
 const subjects = (rel: PermissionRecord) => async () => (await vodidiFixedAssets.assets.findAssetsSubject(withRel({}, rel))) ?? [];
 
-/** What that supplier offers in that category. */
+/** The products that the supplier offers in the chosen category. */
 const productsOf = ({ supplier, assetsType }: PurchaseForm) =>
   choices(
     product.pageQueryAuthorizedProduct,
@@ -73,14 +73,14 @@ function rows(held: PurchaseForm, rel: PermissionRecord): FormField<PurchaseForm
 
 const valuesOf = (bill: AssetPurchaseBill) => ({
   supplier: { label: bill.providerName || '-', value: bill.providerId, connectionFlag: bill.connectionFlag },
-  // Named until the categories are there.
+  // The name stands here until the categories are loaded.
   assetsType: namedChoice(bill.assetsList?.[0]?.subjectName, bill.subjectId) ?? bill.subjectId,
   productInfo: namedChoice(bill.assetsList?.[0]?.productName, bill.productId),
   taxArea: given(bill.assetsList?.[0]?.taxArea),
   buyPrice: given(bill.buyPrice),
 });
 
-/** A fixed asset that is to be bought. */
+/** Asks for a fixed asset that is to be bought. */
 export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<PurchaseForm>
     title={bill ? '修改' : '新增'}
@@ -91,7 +91,7 @@ export const PurchaseDialog = ({ rel, bill, onSubmit, close }: Props): React.Rea
   />
 );
 
-/** What was entered, as it is sent. `before`: the purchase that is changed. It loses the area that was taken out. */
+/** The entered purchase as it is sent. `before` is the purchase that is changed: its area is emptied if it was removed. */
 export function purchaseBody(
   entered: PurchaseForm,
   on: Pick<AssetPurchaseEntry, 'buyId' | 'pageId'>,

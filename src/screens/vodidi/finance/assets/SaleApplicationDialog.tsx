@@ -57,7 +57,7 @@ const valuesOf = ({ sellInfo }: AssetSale) => ({
   taxRate: toPercent(sellInfo?.taxRate),
 });
 
-/** To whom an asset is to be sold, for how much, and how that is taxed. */
+/** Asks for the buyer of an asset, its price, and the tax. */
 export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<ApplicationForm>
     title={title}
@@ -68,7 +68,7 @@ export const SaleApplicationDialog = ({ title, sale, page, onSubmit, close }: Pr
   />
 );
 
-/** What was entered, as it is sent. Throws what is wrong. */
+/** The entered application as it is sent. Throws what is wrong. */
 export function applicationBody(
   { sellId, sellType }: AssetSale,
   { customerName: customer, sellPrice, simpleTax, taxRate }: ApplicationForm,

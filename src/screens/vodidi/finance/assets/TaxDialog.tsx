@@ -37,7 +37,7 @@ const fields: FormField<TaxForm>[] = [
   },
 ];
 
-/** The taxes with one more. The same amount of one tax to the same office stands there once. */
+/** The taxes with one more. The same amount of the same tax to the same office is listed once. */
 export function addTax(taxes: SaleTax[], entered: TaxForm): SaleTax[] {
   const [taxType, departmentName, taxMoney] = [textOf(entered.taxType), textOf(entered.departmentName), textOf(entered.taxMoney)];
   const isThere = (tax: SaleTax): boolean =>
@@ -57,7 +57,7 @@ interface Props extends Asked<SaleTax[]> {
   taxes: SaleTax[];
 }
 
-/** The taxes that a sale costs. */
+/** Asks for the taxes on a sale. */
 export const TaxDialog = ({ taxes, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, SaleTax, TaxForm>
     title={taxes.length ? '修改税费' : '添加税费'}

@@ -42,7 +42,7 @@ const stop = operation({
   send: ({ fixedId }: LedgerAsset) => call(equipmentAssetsApi.deviceStopUse, { fixedId }),
 });
 
-/** Who uses it, or what became of it. */
+/** The department that uses an asset, or the customer who has it now. */
 export function usageOf(asset: LedgerAsset, fate: string): Block {
   const { departmentName, assetsReduce, useStatus, businessTime } = asset;
   const customer: Fact = ['客户名称', asset.customerName || '无'];

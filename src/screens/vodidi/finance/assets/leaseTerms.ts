@@ -5,19 +5,19 @@ import type { Choice } from '@/components/picker/choice';
 import type { Page } from '@/documents/operation';
 import { given, plain } from '../kit/figures';
 
-/** The look-ups of leases name their page, as all of their requests do. */
+/** Adds the page's number to the look-ups of leases, as in all of their requests. */
 export const askedOn = <Values>({ pageId }: Page, rows: FormField<Values>[]): FormField<Values>[] =>
   rows.map((row) => ({ ...row, attr: { ...row.attr, params: { ...row.attr?.params, pageId } } }));
 
-/** What an asset costs that is rented or let, and how long. */
+/** The price and the duration of a lease. */
 export interface EnteredTerms {
   monthRent?: Choice;
-  /** So many months are paid at once. */
+  /** The number of months that are paid at once. */
   rentCycle?: Choice;
   rentTerm?: Choice;
 }
 
-/** Whoever rents pays the rent, whoever lets collects it. */
+/** The tenant pays the rent, the landlord collects it: the server has a field for each. */
 export interface Rented {
   period: 'paymentPeriod' | 'putPeriod';
   periodLabel: '交租周期' | '收租周期';
@@ -56,7 +56,7 @@ export const termValues = (lease: Lease, { period }: Rented) => ({
   rentTerm: lease.rentTerm,
 });
 
-/** The terms as they are sent. Throws what is wrong. */
+/** The entered terms as they are sent. Throws what is wrong. */
 export function termsBody(entered: EnteredTerms, { period, periodLabel }: Rented): LeaseTerms {
   const [monthRent, rentCycle, rentTerm] = [textOf(entered.monthRent), textOf(entered.rentCycle), textOf(entered.rentTerm)];
   if (Number(rentCycle) > Number(rentTerm)) throw `${periodLabel}需小于租期`;

@@ -30,14 +30,14 @@ const { ordinaryLease, financeLease, assetLeasing } = vodidiFixedAssets;
 const rented: Rented = { period: 'paymentPeriod', periodLabel: '交租周期' };
 const lent: Rented = { period: 'putPeriod', periodLabel: '收租周期' };
 
-// What is done with leases that have begun
+// Operations of leases that have begun
 
 const handing = { point: switchPoints, stays: true } as const;
 
 const placeFields = () =>
   handoverFields(departmentField('使用部门', 'department'), call(vodidiHuman.getStaffAllListByDepartmentIdPage, {}));
 
-/** The department does what it did when nobody says otherwise. */
+/** If the new department doesn't name its type, the lease keeps the old one. */
 function placeBody({ fixedId, departmentType }: Lease, entered: AssetHandover) {
   const place = moveBody(fixedId, entered);
   return { ...place, departmentType: place.departmentType ?? departmentType };
@@ -89,9 +89,9 @@ const renewing = (kind: 'ordinary' | 'letting') => {
   });
 };
 
-// What is shown
+// Facts
 
-/** It has a number as a lease once it was approved. */
+/** Whether the lease isn't approved yet. After that, it has another number. */
 const isApplication = ({ rentStatus = 'WAIT_SUBMIT' }: Lease): boolean =>
   ['WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'CANCEL'].includes(rentStatus);
 
@@ -120,15 +120,15 @@ interface Family {
   terms: Rented;
   api: Pick<typeof ordinaryLease, 'find' | 'add' | 'update' | 'cancel' | 'deleteById' | 'batchSubmit'>;
   approve: typeof ordinaryLease.approve;
-  /** Who has sold the assets, where the list is searched by that. */
+  /** The look-up of companies that have sold the assets, if the list can be searched by them. */
   findProviderInfo?: typeof financeLease.findProviderInfo;
   id: 'generalId' | 'financingId' | 'rentId';
   approvalType: string;
   numberLabel: string;
-  /** What stands below its number, on a card and on the details. */
+  /** The facts below the number on a card, and those on the details. */
   facts: (lease: Lease) => Fact[];
   detailFacts: (lease: Lease) => Fact[];
-  /** What the states after its approval are called. */
+  /** The titles of the states after the approval. */
   tabs: [title: string, state: LeaseState][];
   operations: Partial<Record<LeaseState, readonly Operation<Lease>[]>>;
 }
@@ -192,7 +192,7 @@ function leasesOf({ title, kind, pageId, terms, api, approve, id, approvalType, 
   });
 }
 
-/** Rented for the company's own use. */
+/** Assets that are rented for the company's own use. */
 export const ordinaryLeases = leasesOf({
   title: '普通租赁',
   kind: 'ordinary',
@@ -216,7 +216,7 @@ export const ordinaryLeases = leasesOf({
   operations: { RENDED: [giving('启用', ordinaryLease.startUse)], USING: [giving('移动', ordinaryLease.move), renewing('ordinary')] },
 });
 
-/** Acquired by paying rent: the asset is the company's own from its use on. */
+/** Assets that are acquired by paying rent. From their use on, they belong to the company. */
 export const financeLeases = leasesOf({
   title: '融资租赁',
   kind: 'finance',

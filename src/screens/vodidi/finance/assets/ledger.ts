@@ -17,7 +17,7 @@ import { day, given } from '../kit/figures';
 export const nameAndNumber = ({ assetsName, assetsNo }: Pick<LedgerAsset, 'assetsName' | 'assetsNo'>): string =>
   unit.getFormatShowName([assetsName, assetsNo]);
 
-/** The ledger calls any state by no name. */
+/** The ledger expects an empty text for all states. */
 const stateNamed = (fate: string): string => (fate === 'all' ? '' : fate);
 
 const move = operation({
@@ -29,7 +29,7 @@ const move = operation({
   send: ({ fixedId }: LedgerAsset, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 
-/** Who uses it, or what became of it: as much as those have in common that stand under one tab. */
+/** The department that uses an asset, or the customer who has it now. The tab "全部" shows the facts of the asset's own state. */
 export function usageFacts(asset: LedgerAsset, fate: string): Fact[] {
   const { departmentName, assetsReduce, useStatus, customerName, operator, businessTime } = asset;
   const department: Fact = ['使用部门', departmentName];
@@ -44,7 +44,7 @@ export function usageFacts(asset: LedgerAsset, fate: string): Fact[] {
 
 const valueFacts = (asset: LedgerAsset): Fact[] => [
   ['原值', yuan(asset.originValue)],
-  // 0 would say that it is written off.
+  // An unknown value isn't shown as 0, which would mean that the asset is written off.
   ['净值', given(asset.netValue) && yuan(asset.netValue)],
   ['残值率', unit.percent(asset.remainsRate)],
   ['折旧年限', asset.depreciationTerm ? `${asset.depreciationTerm}个月` : '暂无'],
@@ -62,7 +62,7 @@ const search = (fate: string) => () => [
   periodField,
 ];
 
-/** What the company owns, by what became of it. */
+/** The company's assets, by their state. */
 export const ledger: Kind = {
   title: '资产台账',
   detailTitle: '资产详情',

@@ -46,7 +46,7 @@ const edit = editing({
   send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page), bill)),
 });
 
-// What is settled on the details before the purchase is submitted
+// Changes on the details before the purchase is submitted
 
 const settling = { point: switchPoints, stays: true, isFor: isEntered } as const;
 
@@ -69,7 +69,7 @@ const settleDeposit = operation({
   },
 });
 
-// Buying, and putting to use
+// Buying assets, and starting their use
 
 interface Contract {
   contractNum?: Choice;
@@ -102,9 +102,9 @@ const start = operation({
     call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
 });
 
-// What is shown
+// Facts
 
-/** From then on it has a number as a purchase. */
+/** Whether the purchase is approved. From then on, it has another number. */
 const isApproved = ({ assetsBuyStatus }: AssetPurchaseBill): boolean => ['APPROVE', 'WAITUSE', 'USING'].includes(String(assetsBuyStatus));
 
 export function businessFacts(bill: AssetPurchaseBill, page: Page): Fact[] {
@@ -127,7 +127,7 @@ const assetLine = ({ productName, taxArea, taxRate, subjectName }: PurchasedAsse
   productExtendList: [`计税面积：${taxArea ? `${taxArea}㎡` : ''} ${unit.percent(taxRate ?? NaN)}`, `资产类别：${subjectName ?? ''}`],
 });
 
-/** What is offered depends on the state. The server searches by names. */
+/** The search fields offer the products and suppliers of one state. The server searches by names. */
 const search = (assetsBuyStatus: PurchaseState) => (): FormField[] => {
   const more = () => ({ assetsBuyStatus });
   const products = distinct(choices(purchase.findName, 'productName', 'productName', more));

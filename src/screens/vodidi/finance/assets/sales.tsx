@@ -66,7 +66,7 @@ const edit = editing({
     call(assetSale.updateSell, { ...applicationBody(sale, entered, pageId), sellInfoId: sale.sellInfo?.sellInfoId }),
 });
 
-// What is settled on the details while the sale waits for its approval
+// Changes on the details while the sale waits for its approval
 
 const settling = { stays: true, isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT' } as const;
 
@@ -115,7 +115,7 @@ const sell = operation({
   send: (sale: AssetSale, { contractNum }, page) => call(assetSale.sell, { ...on(sale, page), contractNo: textOf(contractNum) }),
 });
 
-// What is shown
+// Facts
 
 const settled: Record<string, string | undefined> = {
   UnPaid: '未付款',
@@ -200,7 +200,7 @@ const search = (sellType: AssetSaleType, assetsSellStatus: SaleState) => (): For
 
 /** Sales of one type. Houses and vehicles are sold by contract, and cost taxes. */
 function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
-  /** All that are asked for are of this type, whether they say so or not. */
+  /** All sales in the answer have this type, even if they don't name it. */
   const typed = (found: AssetSale[]): AssetSale[] => found.map((sale) => ({ ...sale, sellType: sale.sellType ?? sellType }));
   const inState = (name: string, state: SaleState) =>
     tab<AssetSale>({
@@ -220,7 +220,7 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
         (sale, page) => [{ title: '资产信息', facts: [['资产名称', nameAndNumber(sale)], ...headFacts(sale)] }, ...saleBlocks(sale, page)],
         Taxes,
       ),
-      // Its blocks don't say who has made it.
+      // The details don't show who has made the sale, so it isn't looked up.
       onDetail: { complete: async (found) => typed(found) },
     });
   return approvedKind({
@@ -250,5 +250,5 @@ function salesOf(title: string, sellType: AssetSaleType): Kind<AssetSale> {
   });
 }
 
-/** The company's own assets that are sold. */
+/** Sales of the company's own assets. */
 export const sales = [salesOf('房产出售', 'HOUSE'), salesOf('车辆出售', 'TRANSPORT'), salesOf('其他资产出售', 'OTHER')];

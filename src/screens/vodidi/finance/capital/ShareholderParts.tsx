@@ -11,14 +11,14 @@ import { moneyFact } from '../kit/amountForms';
 
 export type WithShareholders<Doc> = Doc & { shareholders?: ShareholderPart[] };
 
-/** A document is shown without them rather than not at all. */
+/** Adds the shareholders to documents. If they cannot be read, the documents are shown without them. */
 export async function withShareholders<Doc extends CapitalDocument>(docs: Doc[], page: Page): Promise<WithShareholders<Doc>[]> {
   const partsOf = ({ billNo }: Doc) => page.read(call(vodidiFinance.getShareholderInfoByBillNo, { billNo }));
   try {
     return await Promise.all(docs.map(async (doc) => ({ ...doc, shareholders: (await partsOf(doc)) ?? [] })));
   } catch (message) {
     tellUnread(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the shareholders are only shown.
     return docs;
   }
 }
@@ -38,7 +38,7 @@ const Part = ({ title, rows, amount }: { title: string; rows: ShareholderPart[];
   </View>
 );
 
-/** What is withheld from each shareholder of a distribution, and what they get. */
+/** The shareholders of a distribution, with the tax and the amount that each gets. */
 export const ShareholderParts = ({
   doc: { taxationSum, actualMoney, shareholders = [] },
 }: {

@@ -20,13 +20,13 @@ import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sh
 import { nameAndNumber } from '../assets/ledger';
 import { investableCustomers } from './stakes';
 
-// Setting an asset aside
+// Reserving an asset
 
 interface AsideForm {
   assets: Chosen<InvestableAsset>;
 }
 
-/** The asset as it stands in the books. */
+/** The asset with its value in the books. */
 export function asideOf({ goodInfo, ...asset }: InvestableAsset): AssetAside {
   const { picturePath, materialId, subjectId, subjectName, ...goods } = goodInfo ?? {};
   return {
@@ -82,7 +82,7 @@ const rows = (bookMoney: string): FormField<ApplicationForm>[] => [
   amountRow('股数', 'account', '股'),
 ];
 
-/** What an application says may be more exact than what it is changed to. */
+/** The fair value, which may have more decimals in an application than in a later change. */
 function fairValueOf(entry: Choice): string {
   const text = textOf(entry);
   if (!isNumber(text, { decimals: 4 })) throw '公允价值最多保留4位小数';
@@ -99,7 +99,7 @@ const shared = ({ customerName, account }: ApplicationForm) => ({
 export const applicationOf = (values: ApplicationForm) => ({ fairMoney: fairValueOf(values.fairMoney), ...shared(values) });
 export const changeOf = (values: ApplicationForm) => ({ fairMoney: moneyTextOf(values.fairMoney, 16), ...shared(values) });
 
-/** What the asset is worth by the books. Before somebody applies, servers may say it as it was set aside. */
+/** The book value of an asset. Before the application, it may stand in another field. */
 const bookValueOf = ({ bookMoney, assetsClearAmount }: AssetInvestment) => bookMoney ?? assetsClearAmount;
 
 const isWaiting = ({ investmentStatus }: AssetInvestment): boolean => investmentStatus === 'WAIT_INVESTMENT';
@@ -138,7 +138,7 @@ const edit = editing({
   send: ({ investmentFixedAssetsId }, values) => call(vodidiFinance.fixedAssetsModify, { ...changeOf(values), investmentFixedAssetsId }),
 });
 
-// Moving on
+// Later operations
 
 const idOf = ({ investmentFixedAssetsId }: AssetInvestment) => ({ investmentFixedAssetsId });
 
@@ -152,7 +152,7 @@ const release = operation({
   send: ({ investmentAssetsCleanId }: AssetInvestment) => call(vodidiFinance.assetsCleanCancel, { investmentAssetsCleanId }),
 });
 
-/** An asset can be handed over as long as it is still there. */
+/** Whether an asset can still be handed over. */
 const isThere = (doc: AssetInvestment): boolean => isWaiting(doc) && doc.outStockStatus === 'WAIT_OUT_STOCK';
 
 const invest = operation({
@@ -164,7 +164,7 @@ const invest = operation({
   send: (doc: AssetInvestment) => call(vodidiFinance.fixedAssetsInvest, idOf(doc)),
 });
 
-// What is shown
+// Facts
 
 type State = NonNullable<AssetInvestmentQuery['state']>;
 
@@ -196,7 +196,7 @@ const inState = (title: string, state: State) =>
   tab<AssetInvestment>({
     title,
     value: state,
-    // What was not applied for has none.
+    // Assets without an application have no approval state.
     holds: { CLEAN: [], WAIT_INVESTMENT: ['ALREADY_RATIFY'] }[state as string],
     complete: withMakers,
     owner: makerOf,

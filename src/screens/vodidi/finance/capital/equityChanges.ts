@@ -28,7 +28,7 @@ import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from '../kit/amountForms';
 
-/** Who holds how much of the company itself: shares are given back, passed on, or paid for in money or goods. */
+/** Changes of shareholders: shares are given back, passed on, or paid for with money or goods. */
 
 const states: Record<string, EquityState> = {
   待提交: 'WAIT_SUBMIT',
@@ -42,7 +42,7 @@ interface EquityKind {
   changeType: EquityChangeType;
   approvalType: string;
   pageId: number;
-  /** Who has documents of this type in a state. */
+  /** The look-up of shareholders with documents of this type in a state. */
   holders: typeof vodidiFinance.getStockNameList;
   facts: (doc: GoodsContribution) => Fact[];
   add: Operation<undefined>;
@@ -101,7 +101,7 @@ const shareholderField = <Name extends string>(title: string, name: Name) => ({
   attr: { searchName: 'stockName', list: shareholders() },
 });
 
-/** All who can hold shares, also those who have none yet. */
+/** The field for a shareholder. It also offers people who have no shares yet. */
 const contributorField = <Name extends string>(name: Name) => ({
   type: 'select' as const,
   title: '股东名称',
@@ -117,7 +117,7 @@ interface EquityForm {
   money?: Choice;
 }
 
-/** Of shares that somebody has no more than these can go, as long as their number is known. */
+/** The entered change as it is sent. Throws if somebody gives more shares than they have, as far as that is known. */
 export function equityEntry(
   changeType: EquityChangeType,
   { customerName, customerNameIn, account: shares, money }: EquityForm,
@@ -136,7 +136,7 @@ export function equityEntry(
   };
 }
 
-/** A change that is entered by its shareholders, the number of shares and perhaps an amount. */
+/** A change for which only shareholders, shares and perhaps an amount are entered. */
 function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (held: Partial<EquityForm>) => FormField<EquityForm>[]): Kind {
   const { changeType } = given;
   const ask = (title: string, values?: GivenValues<EquityForm>) => form<EquityForm>(title, rows, values);
@@ -161,7 +161,7 @@ function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (held: Partia
 
 const holderField = (title: string): FormField<EquityForm> => ({ ...shareholderField(title, 'customerName'), empties: ['account'] });
 
-/** Says how many shares there are, as soon as their holder is known. */
+/** The row for a number of shares. It shows how many the chosen shareholder has. */
 const heldShares = (title: string, { customerName: holder }: Partial<EquityForm>): FormField<EquityForm> =>
   amountRow(title, 'account', '股', isKnown(holder?.stockCount) ? `最多${holder?.stockCount}` : undefined);
 
@@ -228,7 +228,7 @@ const natures: Choice[] = [
   { label: '法人股东', value: 'LEGAL_PERSON' },
 ];
 
-/** What is contributed, and for how many shares. Throws what is wrong. */
+/** The contributed goods, and the shares for them. Throws what is wrong. */
 export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 'moduleId'> {
   const { customerName, goodsName: goods, stockNature } = values;
   const fairValue = moneyTextOf(values.price, Infinity);

@@ -30,7 +30,7 @@ export function bonusAmounts({ money, canAllotMoney }: BonusForm & Distributable
   return { canAllotMoney, thisAllotMoney };
 }
 
-/** Profit that the shareholders get. */
+/** Documents by which shareholders get a part of the profit. */
 function bonusKind(value: string, title: string, type: BonusType, amountTitle: string, completion: '分配' | '转股'): Kind {
   const ask = async (name: string, { read }: Page, money = '') => {
     const known = (await read(call(vodidiFinance.getDistributableProfit, {})))?.canAllotMoney;
@@ -91,7 +91,7 @@ interface Ratio {
   provisionRatio: number;
 }
 
-/** Profit that is put aside. */
+/** Documents by which a part of the profit is kept as a reserve. */
 function provisionKind(value: string, title: string, type: ProvisionType): Kind {
   const ask = async (name: string, { read }: Page, profitMoney = '') => {
     const known = (await read(call(vodidiFinance.getProvisionRatio, { surplusReservesType: type })))?.provisionRatio;
@@ -138,7 +138,7 @@ function provisionKind(value: string, title: string, type: ProvisionType): Kind 
   });
 }
 
-/** What becomes of the company's profit. */
+/** The ways in which the company uses its profit. */
 export const profitDistribution: readonly Kind[] = [
   bonusKind('1', '现金分红', 'CashBonus', '分红金额', '分配'),
   bonusKind('2', '利润转股/资本', 'ProfitToShares', '转股金额', '转股'),

@@ -14,12 +14,12 @@ import { financeRules, remarkOf } from '../kit/financeRules';
 interface ReserveKind<Doc> {
   title: string;
   pageId: number;
-  /** What routes call it, and its approvals. */
+  /** The subject's names in routes and approvals. */
   subject: { value: string; approvalType: string };
   list: (state: ReserveState) => Call<PageOf<Doc>>;
-  /** Finds the numbers of its documents. */
+  /** Finds the numbers of the subject's documents. */
   numbers: Endpoint<BillNumbersQuery<ReserveState>, PageOf<ReserveDocument>>;
-  /** By what the look-up knows this subject, where several share it. */
+  /** Further query fields for that look-up, if several subjects share it. */
   numbersOf?: object;
   detail: (named: Doc & RouteParams) => Call<Doc | null | undefined>;
   facts: (doc: Doc) => Fact[];
@@ -30,7 +30,7 @@ interface ReserveKind<Doc> {
   cancel: (doc: Doc) => Call;
   approve: (doc: Doc, verdict: ReserveVerdict) => Call;
   remove: (doc: Doc) => Call;
-  /** What is left to be done with an approved document. */
+  /** The last operation, after a document is approved. */
   complete: { title: string; ask: string; send: (doc: Doc) => Call };
 }
 
@@ -73,7 +73,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
           ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),
           ...onDetail,
           complete: async (docs, page) => {
-            // Not each repeats the number by which it was asked for. Its course and its shareholders are found by that.
+            // The answer may lack the document's number, by which its approval and its shareholders are found.
             const { billNo, dispatchNo = billNo }: RouteParams & { billNo?: string } = page.routeParams;
             const numbered = docs.map((doc) => ({ ...doc, billNo: doc.billNo ?? dispatchNo }));
             return withMakers((await onDetail?.complete?.(numbered, page)) ?? numbered);

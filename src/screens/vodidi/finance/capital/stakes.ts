@@ -27,7 +27,7 @@ import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from '../kit/amountForms';
 
-/** What the company puts into other companies in money, and what it takes back. */
+/** The company's investments in other companies with money, and their reduction. */
 
 interface StakeForm {
   customerName: Chosen<CustomerInvestment>;
@@ -41,12 +41,12 @@ interface StakeSide<Doc extends StakeDocument> {
   title: string;
   approvalType: string;
   pageId: number;
-  /** What it waits for once it is approved, and what has become of it then. */
+  /** The titles of an approved document's state before and after the last operation. */
   approved: { waiting: string; done: string };
   tabTitles: { waiting: string; done: string };
-  /** How the server is asked for a state, or for one document. */
+  /** The query for the documents in a state, or for one document. */
   query: (state: string) => object;
-  /** By which field the server knows a document. */
+  /** The field with the document's id. */
   id: keyof Doc & string;
   stateOf: (doc: Doc) => string | undefined;
   rows: (held: Partial<StakeForm>) => FormField<StakeForm>[];
@@ -64,7 +64,7 @@ interface StakeSide<Doc extends StakeDocument> {
   };
 }
 
-/** Of what can be taken back no more than there is, as long as that is known. */
+/** The entered investment as it is sent. Throws if more is taken back than there is, as far as that is known. */
 export function stakeEntry({ customerName, money, account: shares }: StakeForm): StakeEntry {
   const { validMoney, validNumber, value: customerId, label } = customerName;
   const entry = { customerId, customerName: label, money: moneyTextOf(money), stockAmount: sharesOf(shares) };
@@ -141,7 +141,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
   });
 }
 
-/** Other companies in which this one can invest. */
+/** Companies in which this one can invest. */
 export const investableCustomers = (): ChoiceLoader =>
   choices(account.dealingsUnitListSearch, 'unitName', 'unitId', { type: 'Foreign_Investment' });
 
@@ -173,7 +173,7 @@ export const cashInvestment = stakeKind<CashInvestment>({
   },
 });
 
-/** Says beside the amounts how much there is, as soon as the customer is known. */
+/** The rows for a reduction. They show how much is invested, once the customer is known. */
 function reductionRows({ customerName: { validMoney, validNumber } = {} }: Partial<StakeForm>): FormField<StakeForm>[] {
   const customers = choices(vodidiFinance.getCustomerInvestmentList, 'customerName', 'customerId');
   return [

@@ -12,7 +12,7 @@ import { amountRow, fail, formWith, knownRow, moneyFact, moneyOf, plainMoney, sh
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, withShareholders } from './ShareholderParts';
 
-/** What there is now. Nothing can be entered without it. */
+/** Reads the present reserves, without which nothing can be entered. */
 async function figuresFor(state: ReserveUse, { read }: Page): Promise<ReserveFigures> {
   const figures = await read(call(vodidiFinance.getSurplusReservesInfo, { state }));
   if (!figures) throw '暂无盈余公积数据';
@@ -76,7 +76,7 @@ interface CapitalForm {
   univalent?: Choice;
 }
 
-/** Each share costs one yuan, so that only whole ones become capital. */
+/** The entered capital increase. Each share costs one yuan, so only whole yuan can be used. */
 export function capitalEntry({ amountUsed, moneySum, moneyCan, moneyLegal, moneyArbitrarily }: CapitalForm & ReserveFigures) {
   const moneyPay = numberOf(textOf(amountUsed), { decimals: 0 }) ?? fail('金额请输入正整数');
   if (moneyPay > Number(moneyCan)) throw '使用金额不能大于可用金额';
@@ -124,5 +124,5 @@ const capitalIncrease = reserveKind<EnlargedCapital>({
   },
 });
 
-/** What the surplus reserves are used for. */
+/** The ways in which the surplus reserves are used. */
 export const surplusReserve: readonly Kind[] = [lossOffset, capitalIncrease];

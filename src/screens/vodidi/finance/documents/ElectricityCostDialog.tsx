@@ -10,7 +10,7 @@ interface Props extends Asked<CostForm> {
   given?: CostForm;
 }
 
-/** What a document says that it comes to stays, until its price or quantity is another one. */
+/** Calculates the costs after a new price or quantity. Until then, an existing document keeps its own amount. */
 const follow = (held: CostForm): CostForm => ({ money: { value: costOf(held) } });
 
 const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
@@ -20,7 +20,7 @@ const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
     name: 'costName',
     required: true,
     attr: { items: costTypes },
-    // Kilowatt-hours are no tons.
+    // Price and quantity were meant for another unit.
     empties: ['price', 'usage'],
   },
   financeUnitField('收款单位', 'unit'),
@@ -45,7 +45,7 @@ const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
   { type: 'input', title: '金额', name: 'money', attr: { readOnly: true, suffix: '元', placeholder: '' } },
 ];
 
-/** Asks what was used, and works out what that comes to. */
+/** Asks for the price and the used quantity, and calculates the costs. */
 export const ElectricityCostDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<CostForm> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />
 );

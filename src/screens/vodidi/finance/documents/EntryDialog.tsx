@@ -37,7 +37,7 @@ interface Props extends Asked<Entered<EntryHead, EntryLine>> {
   given?: Entered<EntryHead, EntryLine>;
 }
 
-/** In which currencies a subject is kept with that party. Everything with the company's own staff is in the local one. */
+/** The currencies of a subject's account with this partner. Accounts with the company's own staff are in the local currency. */
 const currencies: ChoiceLoader = async ({ rel, customerType, businessId, subjectId }) => {
   if (!businessId) return [localCurrency];
   const found = (await vodidiFinance.getCurrencyInfoBySupplier({ customerType, businessId, subjectId, rel })) ?? [];
@@ -51,7 +51,7 @@ const currencies: ChoiceLoader = async ({ rel, customerType, businessId, subject
   }));
 };
 
-/** For whom they are asked. Nothing, as long as that isn't settled. */
+/** The query for these currencies. Undefined until subject and partner are chosen. */
 function dealingOf({ type, currentName }: EntryHead, subjectId: unknown): Params | undefined {
   if (!subjectId || !currentName?.value) return undefined;
   const outside = { customerType: currentName.customerType ?? '', businessId: currentName.value };
@@ -89,14 +89,14 @@ const subjectField = <Name extends string>(title: string, name: Name, data: Subj
   attr: { data },
 });
 
-/** What is booked. Lines stand under subjects and currencies that depend on it. */
+/** The fields for the document and the partner. They are locked while there are lines, whose subjects and currencies depend on them. */
 function headFields(head: EntryHead, hasLines: boolean, { subjects }: Props): FormField<EntryHead>[] {
   const ofProject: FormField<EntryHead>[] = [
     { ...subjectField('借方科目', 'borrow', subjects), disabled: true },
     { ...subjectField('贷方科目', 'loan', subjects), disabled: true },
     amountField('金额', 'cost', currencies, { params: dealingOf(head, payables.at(-1)), required: true }),
   ];
-  /** What the server has left out can still be chosen. */
+  /** Fields that the server has left empty can still be filled in. */
   const isLocked = (name: keyof EntryHead): boolean => hasLines && Boolean(head[name]?.value);
   const types = isConstruction(head) ? currentTypes.filter(({ value }) => value === 'OUTTER_CURRENT') : currentTypes;
   return [
@@ -142,7 +142,7 @@ const Side = ({ name, amounts }: { name: string; amounts: string[] }): React.Rea
   </View>
 );
 
-/** Both sides of the entry so far. They belong together, and are taken off together. */
+/** Both sides of the entry so far. They belong together, and are removed together. */
 const drawEntry = (lines: EntryLine[], _remove: unknown, replace: (lines: EntryLine[]) => void): React.ReactNode =>
   lines.length > 0 && (
     <View style={styles.entry}>
@@ -154,7 +154,7 @@ const drawEntry = (lines: EntryLine[], _remove: unknown, replace: (lines: EntryL
     </View>
   );
 
-/** Asks what is booked on which subjects. */
+/** Asks which amounts are booked on which subjects. */
 export function EntryDialog(props: Props): React.ReactNode {
   const { title, given, onSubmit, close } = props;
 

@@ -16,7 +16,7 @@ import { addSurplus, type EnteredSurplus, surplusFacts, type SurplusHead, surplu
 interface Props extends Asked<Entered<SurplusHead, SurplusLine>> {
   title: '新增' | '修改';
   rel: PermissionRecord;
-  /** What is there already. */
+  /** The document that is changed. */
   given?: Entered<SurplusHead, SurplusLine>;
 }
 
@@ -38,9 +38,9 @@ function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<Entered
   return {
     ...choiceField('货品信息', 'goodsInfo', 'productName', isBought(head) ? bought : made, { refusal }),
     required: true,
-    // Nothing that was entered for other goods stays.
+    // These entries were made for other goods.
     empties: ['subjectName', 'warehouseName', 'taxUnit', 'amount'],
-    // Most goods have one subject.
+    // Proposes the first subject, since most goods have only one.
     propose: async ({ goodsInfo }) => {
       if (!goodsInfo?.value) return undefined;
       const [subject] = (await product.getSubjectById(withRel({ type: typeOf(head), productIds: [goodsInfo.value] }, rel))) ?? [];
@@ -49,7 +49,7 @@ function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<Entered
   };
 }
 
-/** What is asked for depends on the goods that were chosen. */
+/** The fields for one line. Their choices depend on the goods. */
 function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: PermissionRecord): FormField<EnteredSurplus>[] {
   const refusal = (): string | undefined => (goodsInfo?.value ? undefined : '请先选择货品信息');
   const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', { type: typeOf(head), productIds: [goodsInfo?.value] });
@@ -82,7 +82,7 @@ interface LinesProps {
   remove: (index: number) => void;
 }
 
-/** There may be hundreds: only a new one is drawn. */
+/** The list may have hundreds of lines, so only new ones are drawn. */
 function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
   const draw = React.useCallback(
     (line: SurplusLine, place: Place) => (
@@ -93,13 +93,13 @@ function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
   return <Lines lines={lines} draw={draw} />;
 }
 
-/** Asks for goods that were found beyond what the books say. */
+/** Asks for goods that are in stock, but not in the books. */
 export const SurplusDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => {
   const suppliers = choices(account.getChildCompany, (company) => company.companyName || partnerName(company), 'companyId');
   return (
     <LinesDialog<SurplusHead, SurplusLine, EnteredSurplus>
       title={title}
-      // What is missing is told one by one: see `surplusBody`.
+      // Rows aren't required here: `surplusBody` names the first one that is missing.
       head={({ head, lines }) => [
         {
           type: 'picker',

@@ -21,7 +21,7 @@ export interface BillForm {
 
 /** A bill as the server takes it. Throws what is wrong. */
 export function billBody({ customerName, bankName, type, ...typed }: BillForm): BillRecordEntry {
-  // What is left empty counts as 0.
+  // An empty field counts as 0.
   const numberIn = (entry: Choice | undefined, rule: NumberRule, fault: string): number =>
     numberOf(textOf(entry) || '0', rule) ?? fail(fault);
   const deposit = numberIn(typed.deposit, { decimals: 2, from0: true }, '押金请输入最多保留两位小数的正数');
@@ -45,7 +45,7 @@ export function billBody({ customerName, bankName, type, ...typed }: BillForm): 
   };
 }
 
-/** A bill that is changed, as the form holds it. */
+/** The bill that is changed, as the form holds it. */
 export const billEntered = (bill: BillRecord): GivenValues<BillForm> => ({
   customerName: bill.customerName ? { label: bill.customerName, value: bill.customerId, contactsType: bill.contactsType } : undefined,
   bankName: namedChoice(bill.businessName, bill.businessId),
@@ -61,7 +61,7 @@ export interface MoveForm {
   in?: Choice;
 }
 
-/** Throws why a bill can't be moved like that. */
+/** The entered move of a bill. Throws if it isn't possible. */
 export function moveBody({ receiptPaymentId }: BillRecord, { out, in: to }: MoveForm): BillMove {
   if (isSame(out?.value, to?.value)) throw '转出账户和转入账户不能相同';
   return { receiptPaymentId, outAccountId: out?.value, outAccountName: out?.label, inAccountId: to?.value, inAccountName: to?.label };

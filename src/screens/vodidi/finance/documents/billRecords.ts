@@ -24,7 +24,7 @@ import { financeUnitField } from './financeUnits';
 
 const idOf = ({ receiptPaymentId }: BillRecord) => ({ receiptPaymentId });
 
-// What is shown
+// Facts
 
 function facts(bill: BillRecord): Fact[] {
   const { billNo, customerName, businessName, receiptTypeName, money, deposit, receiptTerm, yearRate, createDate } = bill;
@@ -73,14 +73,14 @@ async function askForBill({ read }: Page, bill?: BillRecord) {
   return form<BillForm>(bill ? '修改' : '新增', billRows(types), bill && billEntered(bill));
 }
 
-// Once it is approved
+// Operations of approved bills
 
 interface HandlingForm {
   billNo?: Choice;
   date?: DateRange;
 }
 
-/** The bill itself has come: it has a number, and days on which it begins and ends. */
+/** Enters the number and the dates of the bill once it has come. */
 const handle = operation({
   point: switchPoints,
   title: '办理',

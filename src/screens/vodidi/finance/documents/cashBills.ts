@@ -10,7 +10,7 @@ import { financeSearch, financeTabs } from './financeTabs';
 
 const idOf = ({ cashBillId }: CashBill) => ({ cashBillId });
 
-/** Whoever has sold or bought something enters them: here they are approved. */
+/** The facts of documents that others enter for their sales or purchases. They are only approved here. */
 const factsWith =
   (party: string) =>
   ({ billNo, billTypeName, sourceNo, customerName, money, accountName, remark, createDate }: CashBill): Fact[] => [

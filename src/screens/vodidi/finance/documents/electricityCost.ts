@@ -13,7 +13,7 @@ export interface CostForm {
   money?: Choice;
 }
 
-/** What is used, and in which unit it is measured. */
+/** The kinds of costs, with their units. */
 const units: Record<string, string | undefined> = { 电费: '度', 水费: '吨', 燃气费: '立方米', 蒸汽费: '吨' };
 
 export const costTypes: Choice[] = Object.keys(units).map((name) => ({ label: name, value: name }));
@@ -23,13 +23,13 @@ export const unitOf = (costingType?: string): string => units[costingType ?? '']
 const isPrice = (text: string): boolean => isNumber(text, { decimals: 6 }) && !isTooLong(text);
 const isUsage = (text: string): boolean => isNumber(text, { decimals: 4 }) && !isTooLong(text);
 
-/** What it comes to, as soon as price and quantity say so. */
+/** The costs. Empty until price and quantity are known. */
 export function costOf({ price, usage }: CostForm): string {
   const [each, quantity] = [textOf(price), textOf(usage)];
   return isPrice(each) && isUsage(quantity) ? unit.currency(unit.math.multiply(each, quantity), { prefix: '', fixed: 2 }) : '';
 }
 
-/** A document as the server takes it. Throws what is wrong. */
+/** The entered document as the server takes it. Throws what is wrong. */
 export function costBody(entered: CostForm): ElectricityCostEntry {
   const [price, useQuantity] = [textOf(entered.price), textOf(entered.usage)];
   if (!isPrice(price)) throw '单价请输入最多保留六位小数的正数且字符长度不能大于15位';
@@ -44,7 +44,7 @@ export function costBody(entered: CostForm): ElectricityCostEntry {
   };
 }
 
-/** One that is changed, as the form holds it. */
+/** The document that is changed, as the form holds it. */
 export function costEntered({ costingType, receCompanyId, receCompanyName, price, useQuantity, money }: ElectricityCost): CostForm {
   return {
     costName: knownText(costingType),

@@ -31,7 +31,7 @@ const inState = financeTabs<ElectricityCost, ElectricityState>({
   ],
 });
 
-/** What electricity and the like have cost. */
+/** The costs of electricity, water, gas and steam. */
 export const electricityCosts = approvedKind({
   ...financeRules,
   title: '电费核算',

@@ -11,7 +11,7 @@ import type { CostAmount } from '../../trade/kit/costs';
 import { checkedRate } from '../../trade/kit/exchangeRates';
 import { moneyOf } from './amounts';
 
-/** Construction in progress: what is built is debited, and owed to whoever builds it. */
+/** Construction in progress. The construction is on the debit side, the debt to the builder on the credit side. */
 const construction = '在建工程';
 export const payables = ['2', '148'];
 
@@ -22,13 +22,13 @@ export const currentTypes: { label: string; value: CurrentType }[] = [
   { label: '外部', value: 'OUTTER_CURRENT' },
 ];
 
-/** One side of a line: a subject, and what is booked on it. */
+/** One side of a line: a subject and an amount. */
 interface Side {
   subject?: Choice;
   amount?: CostAmount;
 }
 
-/** What is booked, and with whom. Of a construction project that is all: its subjects are known. */
+/** The document and the partner of an entry. For a construction project that is all, since its subjects are known. */
 export interface EntryHead {
   billName?: Choice;
   billNo?: Chosen<EntryProject>;
@@ -57,10 +57,10 @@ export const isConstruction = ({ billName }: EntryHead): boolean => billName?.va
 export const localCurrency = { label: '元', value: '0', currencyId: '0', currencyUnit: '元', rate: '1' };
 export const noAmount: CostAmount = { value: '', currency: localCurrency, exchangeRate: '1' };
 
-/** Once its subject has been taken back, an amount can't be changed any more, and would be in the way. */
+/** An amount, if it has a subject. Without one it couldn't be changed any more, and would block the form. */
 export const amountUnder = (subject?: Choice, amount?: CostAmount): CostAmount => (lastLevel(subject)?.value && amount) || noAmount;
 
-/** What the system books by itself isn't entered by hand. */
+/** Subjects that the system books automatically, which cannot be chosen. */
 const automatic = new Set('52 55 56 59 60 61 62 63 64 70 71 72 73 96 102 125'.split(' '));
 const outside = new Set(['9999', '10000', '10001']);
 
@@ -71,7 +71,7 @@ export const enteredSubjects = (tree: SubjectNode[] = []): SubjectNode[] =>
       String(node.value) === '1' ? { ...node, children: node.children?.filter(({ value }) => !automatic.has(String(value))) } : node,
     );
 
-/** Nothing where neither was entered. Throws what is missing. */
+/** The entered amount of one side. Undefined if the side is empty. Throws what is missing. */
 function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefined {
   const last = lastLevel(subject);
   if (!last?.value) {
@@ -97,21 +97,21 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
 const borrowsOf = (lines: EntryLine[]): EntryAmount[] => lines.flatMap(({ borrow }) => borrow ?? []);
 const loansOf = (lines: EntryLine[]): EntryAmount[] => lines.flatMap(({ loan }) => loan ?? []);
 
-/** The lines with what was entered. Throws what is wrong with it. */
+/** The lines with the entered one. Throws what is wrong with it. */
 export function addEntryLine(lines: EntryLine[], { borrow, cost, loan, cost2 }: EntryForm): EntryLine[] {
   const line = { borrow: amountOf({ subject: borrow, amount: cost }, '借方'), loan: amountOf({ subject: loan, amount: cost2 }, '贷方') };
   if (!line.borrow && !line.loan) throw '请选择借方或贷方科目';
   const added = [...lines, line];
-  // Nobody could tell which amount belongs to which.
+  // With several amounts on both sides, nobody could tell which ones belong together.
   if (borrowsOf(added).length > 1 && loansOf(added).length > 1) throw '借方和贷方不能都有多个科目，请分开录入';
   return added;
 }
 
-/** In the currency of the books, each amount at its own rate. */
+/** The total in the local currency. Each amount has its own rate. */
 const totalOf = (amounts: EntryAmount[]): string =>
   unit.currency(unit.math.add(...amounts.map(({ money, groupNo }) => unit.math.multiply(money, groupNo || 1))), { prefix: '', fixed: 2 });
 
-/** Of a saved entry, servers may say no more than its sums. */
+/** Whether an amount has its subject and currency. For a saved entry, the server may only name the total. */
 const isWhole = ({ subjectPath, currencyId, money }: EntryAmount): boolean => Boolean(subjectPath) && [currencyId, money].every(isKnown);
 
 const textOf = ({ subjectPath, subjectName, money, currencyId }: EntryAmount): string =>
@@ -135,7 +135,7 @@ export function entryTexts(lines: EntryLine[]): string[] {
     );
 }
 
-/** An entry as the server takes it. Throws what is wrong. */
+/** The entry as the server takes it. Throws what is wrong. */
 export function entryBody({ head, lines }: Entered<EntryHead, EntryLine>): Omit<SpecialEntryBody, 'pageId'> {
   const { billName, billNo, type, currentName, borrow, loan, cost } = head;
   if (isConstruction(head) && !borrow?.value) throw '该工程没有会计科目，请选择其他单据号';
@@ -156,7 +156,7 @@ const subjectOf = ({ subjectPath, subjectName }: EntryAmount = {}): Choice => ({
   value: (subjectPath ?? '').split('/').map((value) => ({ label: subjectName ?? '', value })),
 });
 
-/** An entry that is changed, as the dialog holds it. */
+/** The entry that is changed, as the dialog holds it. */
 export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine> {
   const { billTypeName, sourceId, sourceNo, currentType, currentId, currentName, customerType } = entry;
   const [borrows, loans] = [entry.borrowList ?? [], entry.loanList ?? []];
@@ -168,7 +168,7 @@ export function entryEntered(entry: SpecialEntry): Entered<EntryHead, EntryLine>
   };
   if (!isConstruction(head)) return { head, lines: [...borrows.map((borrow) => ({ borrow })), ...loans.map((loan) => ({ loan }))] };
   const [{ money, currencyId, currencyName, groupNo } = {}] = borrows;
-  // Its subjects follow from the number once that is chosen anew.
+  // The number has to be chosen again, which also fills in the subjects.
   if (![...borrows, ...loans].every(isWhole)) return { head: { ...head, billNo: undefined, cost: noAmount }, lines: [] };
   const currency = { label: currencyName ?? '', value: currencyId, currencyId, currencyUnit: currencyName, rate: groupNo };
   const cost = { value: String(money ?? ''), currency, exchangeRate: String(groupNo ?? '') };

@@ -8,14 +8,14 @@ import type { Page } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 
 interface Documents<Doc, State extends string> extends Drawing<Doc> {
-  /** Those in one state, or the one with that id or number in whichever state it is. */
+  /** Reads the documents in one state, or the one with this id or number in any state. */
   list: (asked: { state?: State }) => Call<PageOf<Doc>>;
   id: keyof Doc & string;
   search: (state: State) => (page: Page) => FormField[];
   approvalType: string;
 }
 
-/** Makes the tabs of documents whose cards say all: a detail shows the same, and finds its document in the list. */
+/** Makes the tabs of documents whose cards show everything. A detail shows the same, and finds its document in the list. */
 export const financeTabs =
   <Doc extends FinanceDocument, State extends string>({ list, id, search, approvalType, ...drawing }: Documents<Doc, State>) =>
   (title: string, state: State): Tab<Doc> =>
@@ -29,7 +29,7 @@ export const financeTabs =
       approvals: ({ billNo }) => ({ billNo, approvalType }),
     });
 
-/** For the states that have no words of their own: their tabs, and the course through them. */
+/** The tabs of documents with the usual states. */
 export const usualTabs = <Doc>(inState: (title: string, state: FinanceState) => Tab<Doc>): Tab<Doc>[] => [
   inState('待提交', 'WAIT_SUBMIT'),
   inState('待审批', 'WAIT_AUDIT'),
@@ -40,7 +40,7 @@ export const usualStates = { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', fa
 
 type Numbers = Endpoint<PageQuery & { status?: string; selectStr?: string }, PageOf<DocumentNumber> | undefined>;
 
-/** Searches by the number of one of the documents in that state. */
+/** The search field for the number of a document in this state. */
 export const numberField = (numbers: Numbers, status: string): FormField => ({
   type: 'select',
   title: '单据号',
@@ -51,5 +51,5 @@ export const numberField = (numbers: Numbers, status: string): FormField => ({
   },
 });
 
-/** The usual search: by number and time. */
+/** The usual search fields: number and time. */
 export const financeSearch = (numbers: Numbers) => (status: string) => (): FormField[] => [numberField(numbers, status), periodField];

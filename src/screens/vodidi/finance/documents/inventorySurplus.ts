@@ -45,7 +45,7 @@ const inState = financeTabs<InventorySurplus, FinanceState>({
   lines: ({ inventorySurplusDetailList }) => (inventorySurplusDetailList ?? []).map(shownSurplus),
 });
 
-/** Goods that were found beyond what the books say. */
+/** Goods that are in stock, but not in the books. */
 export const inventorySurplus = approvedKind({
   ...financeRules,
   title: '存货盘盈',

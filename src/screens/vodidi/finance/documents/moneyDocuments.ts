@@ -18,10 +18,10 @@ import { financeRules, remarkOf } from '../kit/financeRules';
 import { moneyOf } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
-/** What both have in common. */
+/** The rules that both kinds of documents share. */
 const course = { ...financeRules, canReject: true, stateName: 'status', states: usualStates } as const;
 
-// Tax that comes back
+// Tax refunds
 
 interface RefundForm {
   money?: Choice;
@@ -62,7 +62,7 @@ export const taxRefunds = approvedKind({
   remove: (refund) => call(vodidiFinance.taxRefundDelete, refundId(refund)),
 });
 
-// Money that is settled with a government department
+// Payments from and to government departments
 
 interface GovernmentForm {
   departmentName?: Choice;

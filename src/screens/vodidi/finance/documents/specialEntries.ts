@@ -45,7 +45,7 @@ const inState = financeTabs<SpecialEntry, FinanceState>({
   approvalType: 'SPECIAL_ENTRY',
 });
 
-/** What this method calls the verdicts. */
+/** This method's names for the verdicts. */
 const verdicts = { Already_Ratify: '1', Already_Fail: '2', ALREADY_REJECT: '5' } as const;
 
 async function askForEntry(title: '新增' | '修改', { read }: Page, entry?: SpecialEntry) {
@@ -53,7 +53,7 @@ async function askForEntry(title: '新增' | '修改', { read }: Page, entry?: S
   return dialog(EntryDialog, { title, subjects, given: entry && entryEntered(entry) });
 }
 
-/** What is booked by hand. */
+/** Entries that are booked by hand. */
 export const specialEntries = approvedKind({
   ...financeRules,
   title: '特殊分录',

@@ -15,7 +15,7 @@ export const surplusSources: { label: string; value: SurplusSource }[] = [
   { label: '本公司', value: 'OUR_COMPANY' },
 ];
 
-/** Where the goods came from, and why there are more than the books say. */
+/** The origin of the goods, and the reason why there are more than in the books. */
 export interface SurplusHead {
   source?: Choice;
   supplier?: Choice;
@@ -31,7 +31,7 @@ export interface EnteredSurplus {
   amount?: Choice;
 }
 
-/** What a line takes over from its goods. */
+/** Fields that a line takes over from its goods. */
 const shared = [
   ...([
     'productName',
@@ -59,11 +59,11 @@ function priceOf(text: string): number {
   return numberOf(text, { from0: true }) ?? fail('未税单价请输入不小于0的数字');
 }
 
-/** Of the same goods on the same subject, in the same warehouse and at the same price there is one line. */
+/** Whether two lines are one: the same goods with the same subject, warehouse and price. */
 const isSameLine = (one: SurplusLine, other: SurplusLine): boolean =>
   (['productId', 'subjectId', 'wareHouseId', 'unitPrice'] as const).every((name) => isSame(one[name], other[name]));
 
-/** The lines with what was entered. Throws what is wrong with it. */
+/** The lines with the entered goods. Throws what is wrong with them. */
 export function addSurplus(lines: SurplusLine[], entered: EnteredSurplus): SurplusLine[] {
   const { goodsInfo = {}, subjectName, warehouseName, taxUnit, amount } = entered;
   const checkAmount = quantityOf(textOf(amount), goodsInfo.unitType);
@@ -82,7 +82,7 @@ export function addSurplus(lines: SurplusLine[], entered: EnteredSurplus): Surpl
   return lines.map((each) => (each === same ? { ...each, checkAmount: unit.math.add(each.checkAmount, checkAmount) } : each));
 }
 
-/** A document as the server takes it. Throws what is missing. */
+/** The document as the server takes it. Throws what is missing. */
 export function surplusBody({ head, lines }: Entered<SurplusHead, SurplusLine>): SurplusEntry {
   const { source, supplier } = head;
   const reason = textOf(head.reason);
@@ -97,7 +97,7 @@ export function surplusBody({ head, lines }: Entered<SurplusHead, SurplusLine>):
   };
 }
 
-/** A document that is changed, as the dialog holds it. */
+/** The document that is changed, as the dialog holds it. */
 export const surplusEntered = (surplus: InventorySurplus): Entered<SurplusHead, SurplusLine> => ({
   head: {
     source: surplusSources.find(({ value }) => value === surplus.sourceNature),
@@ -110,7 +110,7 @@ export const surplusEntered = (surplus: InventorySurplus): Entered<SurplusHead, 
 const priceText = (price: SurplusLine['unitPrice']): string => (price ? `${unit.currency(price, { prefix: '' })}元` : '');
 const quantityText = ({ checkAmount, baseUnitName }: SurplusLine): string => (checkAmount ? `${checkAmount}${baseUnitName ?? ''}` : '');
 
-/** What is said of a line besides its goods. */
+/** The facts of a line, apart from its goods. */
 export const surplusFacts = (line: SurplusLine) => [
   { label: '科目名称', value: line.subjectName ?? '' },
   { label: '仓库名称', value: line.wareHouseName ?? '' },

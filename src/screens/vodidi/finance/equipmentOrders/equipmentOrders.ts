@@ -25,7 +25,7 @@ const deviceName = ({ productName, specificationName }: AssetProduct): string =>
 
 const idsOf = (subjects: SubjectNode[] = []) => getFlatData(subjects).flatMap(({ value }) => value ?? []);
 
-/** What a supplier has of all that is a fixed asset. */
+/** The supplier's products that count as fixed assets. */
 const devicesOf = (supplier: EnteredAsset['supplier']): ChoiceLoader =>
   pagedAs(productApi.getProductBySubjectList, async (asked) => {
     const subjectIds = idsOf(await vodidiFinance.getSubjectCascade({ subjectType: 'FIXED_ASSETS' as const, rel: asked.rel }));
@@ -85,7 +85,7 @@ const inState = (title: string, value: keyof typeof states, operations: Operatio
       value,
       states: states[value],
       numberLabel: value === '0' || value === '3' ? '申请单号' : '采购单号',
-      // Here the server alone says who may do what.
+      // These operations need no permission here: the server decides.
       operations: operations.map((each) => ({ ...each, needed: 'never' })),
     },
     {
@@ -104,7 +104,7 @@ const inState = (title: string, value: keyof typeof states, operations: Operatio
     },
   );
 
-/** Equipment that is bought as fixed assets. */
+/** Orders for equipment that becomes a fixed asset. */
 export const equipmentOrders: Kind = {
   title: '设备采购',
   add,

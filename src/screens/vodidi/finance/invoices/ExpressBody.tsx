@@ -4,7 +4,7 @@ import type { InvoiceExpress } from '@/api/records/finance/invoices';
 import { role } from '@/components/theme';
 import { stepsOf } from './express';
 
-/** Who brings a paper invoice, and how far it has come. */
+/** The courier of a paper invoice, and its progress. */
 export const ExpressBody = ({ doc }: { doc: InvoiceExpress }): React.ReactNode => (
   <>
     <View style={styles.block}>

@@ -17,7 +17,7 @@ interface Props extends Asked<void> {
   page: Page;
 }
 
-/** What an invoice is for. */
+/** Shows the goods of an invoice. */
 export class GoodsDialog extends React.Component<Props, { goods: InvoicedGoods[]; phase: ListPhase }> {
   override state = { goods: [], phase: 'before' as ListPhase };
 

@@ -68,7 +68,7 @@ export class InvoiceBody extends React.Component<BodyProps<Invoice>> {
     const { doc } = this.props;
     if (doc.money === undefined || doc.money === null) return <KtListEmptyView />;
     const url = unit.getUploadUrl(doc.localUrl);
-    // oxlint-disable-next-line local/unknown-is-not-none -- the download tells of its failure itself.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the download itself tells the user of a failure.
     const save = (): void => void unlessBusy(doc, () => fileDownload.downloadFile(url).catch(() => undefined));
     return (
       <>

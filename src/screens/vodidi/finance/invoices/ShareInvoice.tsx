@@ -21,7 +21,7 @@ interface Props {
   page: Page;
 }
 
-/** Hands the web page of an invoice, as a picture of its code, to a chat. Throws why there is no picture. */
+/** Sends a picture with the code of the invoice's web page to a chat. Throws if there is no picture. */
 async function share({ page }: Props): Promise<void> {
   const { id } = page.routeParams as Invoice;
   const content = `${config.webUrl}share/invoice/${id}`;

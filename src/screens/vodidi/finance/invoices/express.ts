@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 
 interface Step {
-  /** One character that stands for it. */
+  /** One character as the symbol of the step. */
   mark: string;
   title: string;
   subtitle?: string;
@@ -13,10 +13,10 @@ interface Step {
   isCurrent: boolean;
 }
 
-/** Where the invoice is, as a place in the steps. All other states count as received. */
+/** The present step of each state. All other states count as received. */
 const places: Record<string, number> = { WAIT_RECEIPT: 3, WAIT_COLLECT: 2, SEND: 1 };
 
-/** The way of a paper invoice, its newest step first. */
+/** The steps of a paper invoice on its way, the newest first. */
 export function stepsOf({ status, consigneeMessage, ...times }: InvoiceExpress): Step[] {
   const current = places[status ?? ''] ?? 0;
   const steps = [
@@ -32,7 +32,7 @@ export function stepsOf({ status, consigneeMessage, ...times }: InvoiceExpress):
   }));
 }
 
-/** Some addresses are known by the codes of their regions only: these are looked up. */
+/** Adds the address to an invoice that only has the codes of its regions. */
 export async function withAddress<Express extends InvoiceExpress>(express: Express, page: Pick<Page, 'read'>): Promise<Express> {
   const { consigneeMessage, pkProvinece, pkMarket, pkRegion, detailedAddress } = express;
   if (consigneeMessage) return express;

@@ -23,7 +23,7 @@ interface InvoiceSide {
   source: InvoiceSource;
   /** Reads one invoice. */
   invoice: Endpoint<Pick<Invoice, 'id'>, Invoice | null | undefined>;
-  /** The buyer is not always the own company: cards name it. */
+  /** Cards name the buyer, which isn't always the own company. */
   hasBuyers?: boolean;
 }
 
@@ -49,15 +49,15 @@ async function withGoods(bill: WaitingBill, page: Page): Promise<WaitingBill> {
 const WaitingGoods = ({ doc: { goods = [] } }: { doc: WaitingBill }): React.ReactNode =>
   goods.length ? <InvoicedGoodsList goods={goods} isWaiting /> : <KtListEmptyView />;
 
-/** Paper invoices are on their way for a while. Not every server says here which. */
+/** Shows the way of a paper invoice. If the server doesn't say which invoices are on paper, all have this button. */
 const ExpressButton = ({ doc, onOpen }: { doc: Invoice; onOpen: (doc: Invoice) => void }): React.ReactNode => {
   const posted = { ...doc, _detailType: 'Express' };
   return doc.expressStatus !== '' && <KtButtonGroup list={[{ title: '查看物流', type: 'white', onPress: () => onOpen(posted) }]} />;
 };
 
 /**
- * The bills that wait to be invoiced, and the invoices. Details show the goods of the former and the facts of the latter, or,
- * opened with the `_detailType` "Express", how far a posted one has come.
+ * The bills that wait to be invoiced, and the invoices. The details of a bill show its goods, those of an invoice its facts. An invoice
+ * that is opened with the `_detailType` "Express" shows the way of the paper.
  */
 export function invoicesOf({ title, source, invoice, hasBuyers = false }: InvoiceSide): Kind {
   const buyer = ({ buyerName }: Invoice | InvoiceBill): Fact[] => (hasBuyers ? [['购买方', buyerName]] : []);

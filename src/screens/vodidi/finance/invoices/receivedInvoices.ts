@@ -22,7 +22,7 @@ const inState = (title: string, invoiceCheckStatus: InvoiceCheckQuery['invoiceCh
     Body: InvoiceBody,
   });
 
-/** The invoices that the company has got, before and after they were checked. */
+/** Invoices that the company has received, before and after they were checked. */
 export const receivedInvoices: Kind = {
   title: '我的发票',
   detailTitle: '我的发票-详情',

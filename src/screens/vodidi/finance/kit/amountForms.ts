@@ -6,19 +6,19 @@ import { form, type Question } from '@/documents/ask';
 import { isNumber, numberOf } from '@/vocabulary/quantities';
 import { given } from './figures';
 
-/** "1234.50": as amounts stand in forms. */
+/** "1234.50": an amount in a form. */
 export const plainMoney = (amount: Amount): string => given(amount) ?? '';
 
-/** "¥1,234.50". An amount that a document does not say is none, and not 0. */
+/** "¥1,234.50". Empty if the document doesn't name the amount, which doesn't mean 0. */
 export const moneyFact = (amount: Amount): string => knownCurrency(amount, { format: true }) ?? '';
 
-/** The same below a card, where nothing else would say that nobody knows it. */
+/** An amount below a card. "-" if it is unknown. */
 export const totalMoney = (amount: Amount): string => moneyFact(amount) || '-';
 
 /** "500股" */
 export const sharesFact = (count: Amount): string => (isKnown(count) ? `${count}股` : '');
 
-/** "1,234.50": as they are read beside an entry. */
+/** "1,234.50": an amount that is shown beside an entry. */
 export const shownMoney = (amount: Amount): string => knownCurrency(amount, { prefix: '', format: true }) ?? '';
 
 export const tooLong = (length: number): string => `字符长度不能大于${length}位`;
@@ -33,7 +33,7 @@ export function moneyOf(entry?: Choice): number {
   return numberOf(textOf(entry), { decimals: 2 }) ?? fail(wrongMoney);
 }
 
-/** The text of an amount that is sent as it was entered. */
+/** The text of an amount, which is sent as it was entered. Throws what is wrong. */
 export function moneyTextOf(entry?: Choice, longest = 15): string {
   const text = textOf(entry);
   if (!isNumber(text, { decimals: 2 })) throw wrongMoney;
@@ -57,7 +57,7 @@ export const amountRow = <Name extends string>(title: string, name: Name, suffix
   attr: { suffix, placeholder },
 });
 
-/** What the user goes by, and cannot change. */
+/** A row with a known amount, which cannot be changed. */
 export const knownRow = <Name extends string>(title: string, name: Name, value: string, suffix = '元') => ({
   type: 'text' as const,
   title,
@@ -67,7 +67,7 @@ export const knownRow = <Name extends string>(title: string, name: Name, value: 
   attr: { suffix },
 });
 
-/** A form that answers with the figures by which it was filled in, too. */
+/** A form that hands over its known amounts together with the entries. */
 export const formWith =
   <Values extends object, Known extends object>(
     title: string,

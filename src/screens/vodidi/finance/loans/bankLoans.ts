@@ -47,13 +47,13 @@ const states: Record<string, LoanState> = {
 
 const isRepayment = (status?: string): boolean => status === 'WAIT_REPAY' || status === 'HAS_REPAY';
 
-/** A repayment has an id of its own, and an approval names the loan by its number. */
+/** The query for one document. A repayment has an id of its own, and an approval only knows the loan's number. */
 function namedBy(named: BankLoan & RouteParams) {
   const { loanId, repayId, dispatchNo, tabValue, _status: status = tabValue } = named;
   return { ...(isOnlyNamed(named) ? { billNo: dispatchNo } : { id: isRepayment(named.status ?? status) ? repayId : loanId }), status };
 }
 
-/** Money that banks lend to the company, by the way in which it is repaid. */
+/** Loans from banks, by the way in which they are repaid. */
 function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLoan> {
   const inInstalments = type !== 'BEFORE_INTEREST_AFTER_CAPITAL';
 

@@ -14,7 +14,7 @@ import type { Fact } from '@/documents/kind';
 import { withUnitName } from '@/vocabulary/quantities';
 import { shownMoney } from '../kit/amountForms';
 
-/** Loans that are repaid in instalments are entered and listed in units of 10,000 yuan, others in yuan. */
+/** An amount with its unit. Loans that are repaid in instalments are entered and listed in units of 10,000 yuan, others in yuan. */
 const amountIn = (inInstalments: boolean, amount: Amount): string =>
   shownMoney(amount) && `${shownMoney(amount)} ${inInstalments ? '万元' : '元'}`;
 
@@ -35,7 +35,7 @@ function contract({ contractUrl }: BankLoan): Fact {
   };
 }
 
-/** The first of several numbers. A press shows the others. */
+/** The number of a loan. If there are several, a press shows them all. */
 function vouchers(numbers: string[]): Fact {
   const [first = ''] = numbers;
   if (numbers.length < 2) return ['单据号', first];
@@ -55,7 +55,7 @@ function vouchers(numbers: string[]): Fact {
   };
 }
 
-/** A loan's number, under the name that it has in its state. */
+/** A loan's number, with its title in the present state. */
 function numberFact({ status, loanNo, applyNo, relVoucerNoList }: BankLoan): Fact {
   const isLent = status === 'HAS_BORROW' || status === 'CLOSE';
   if (isLent && relVoucerNoList?.length) return vouchers(relVoucerNoList);
@@ -65,7 +65,7 @@ function numberFact({ status, loanNo, applyNo, relVoucerNoList }: BankLoan): Fac
 
 const eachMonth = (day: Amount): string => (day ? `每月${day}日` : '');
 
-/** What was agreed on with the bank. */
+/** The terms that were agreed with the bank. */
 function terms(loan: BankLoan, inInstalments: boolean): Fact[] {
   const { loanStartDate, loanEndDate, interestDate, repaymentDay, loanTime } = loan;
   const day = (date: BankLoan['loanStartDate']): string => unit.formatDate(date, 'YYYY-MM-DD');
@@ -94,7 +94,7 @@ const principal = ({ loanPrincipal }: BankLoan, inInstalments: boolean): Fact =>
   amountIn(inInstalments, inInstalments && loanPrincipal ? unit.math.divide(loanPrincipal, 10_000) : loanPrincipal),
 ];
 
-/** By what a loan is known in its list. A card is pressed as a whole, so that nothing on it can be pressed by itself. */
+/** The facts on a loan's card. Only the whole card can be pressed, so a single number is shown. */
 export function cardFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
   const { status, strPeriod, relVoucerNoList } = loan;
   const [number] = [relVoucerNoList].flat();
@@ -106,7 +106,7 @@ export function cardFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
     : [...known, principal(loan, inInstalments)];
 }
 
-/** What there is to say depends on how far it is: an application, a loan, or one of its repayments. */
+/** The facts on the details. They depend on the state: an application, a loan, or one of its repayments. */
 export function loanFacts(loan: BankLoan, inInstalments: boolean): Fact[] {
   const { status, loanNo, strPeriod, remark } = loan;
   const source: Fact = ['关系来源单号', loanNo];

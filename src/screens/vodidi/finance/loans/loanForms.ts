@@ -13,9 +13,9 @@ import { toPercent } from '../kit/figures';
 import { documentUpload } from '@/components/form/uploadFields';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** What is entered of a loan, and of what is repaid before its time. */
+/** Forms for loans and early repayments. */
 
-/** Of a month. Banks take no 31st. */
+/** The days of a month that can be chosen. Banks don't accept the 31st. */
 const days: Choice[] = Array.from({ length: 30 }, (_, index) => ({ label: String(index + 1), value: String(index + 1) }));
 
 const dayRow = <Name extends string>(title: string, name: Name) => ({
@@ -31,17 +31,17 @@ const bankRow = <Name extends string>(name: Name) => ({
   required: true,
 });
 
-/** In percent, as it is sent. */
+/** The interest rate in percent, as it is sent. */
 function rateOf(entry: Choice): string {
   const rate = textOf(entry);
   if (!isNumber(rate, { decimals: 4 })) throw '年利率请输入最多保留四位小数的正数';
   return rate;
 }
 
-/** Entered in units of 10,000 yuan, and sent in yuan. */
+/** An amount in yuan, as it is sent. It is entered in units of 10,000 yuan. */
 const yuanOf = (amount: string): number => unit.math.multiply(amount, 10_000);
 
-// Interest first
+// Loans with the interest paid first
 
 export interface InterestFirstForm {
   bank: Chosen<PayingUnit>;
@@ -78,7 +78,7 @@ export const interestFirstEntry = (values: InterestFirstForm): Omit<InterestFirs
   interestDate: values.end.value,
 });
 
-// Instalments
+// Loans with instalments
 
 export interface InstalmentForm {
   bankName: Choice;
@@ -102,7 +102,7 @@ export const instalmentRows = (): FormField<InstalmentForm>[] => [
   { type: 'upload', title: '合同', name: 'contract', attr: documentUpload },
 ];
 
-/** In units of 10,000 yuan, as it is entered. */
+/** The principal in units of 10,000 yuan, as it is entered. */
 const principalOf = ({ loanPrincipal }: BankLoan): string => (loanPrincipal ? String(unit.math.divide(loanPrincipal, 10_000)) : '');
 
 export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> => ({
@@ -123,13 +123,13 @@ function termOf(entry: Choice): string {
   return term;
 }
 
-/** What was uploaded. */
+/** The uploaded contract. */
 function contractOf([file]: UploadEntry[] = []) {
   const contractUrl = file && pathOf(file);
   return contractUrl ? { contractName: typeof file === 'object' ? file.filename : undefined, contractUrl } : {};
 }
 
-/** `loan`: the one that is changed. Its principal may be more exact than an entry, and stays as long as nobody types another. */
+/** `loan` is the loan that is changed. Its principal may have more decimals than an entry, and stays unless another one is typed. */
 export const instalmentEntry = (values: InstalmentForm, loan: BankLoan = {}): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
   loanPrincipal: yuanOf(
     loan.loanPrincipal && textOf(values.loanMoney) === principalOf(loan) ? principalOf(loan) : moneyTextOf(values.loanMoney),
@@ -144,7 +144,7 @@ export const instalmentEntry = (values: InstalmentForm, loan: BankLoan = {}): Om
   ...contractOf(values.contract),
 });
 
-/** A changed loan loses what was taken out of the form. */
+/** The changed loan as it is sent. Fields that were emptied are sent empty. */
 export const changedInstalments = (loan: BankLoan, values: InstalmentForm): ReturnType<typeof instalmentEntry> => ({
   ...(loan.remark && { remark: '' }),
   ...(loan.contractUrl && { contractName: '', contractUrl: '' }),
@@ -167,10 +167,10 @@ export const earlyRows = (loan: BankLoan, inInstalments: boolean): FormField<Ear
   ];
 };
 
-/** Throws what is wrong. */
+/** The entered early repayment as it is sent. Throws what is wrong. */
 export function earlyBody(loan: BankLoan, { money, date }: EarlyForm, inInstalments: boolean): Omit<EarlyRepayment, 'type'> {
   const { loanId, awaitAmount } = loan;
-  // All that is left can be repaid, though in units of 10,000 yuan it may have more decimals than an entry.
+  // The whole rest can be repaid, even if it has more decimals than an entry can have in units of 10,000 yuan.
   const isAll = Number(awaitAmount) > 0 && textOf(money) === String(awaitAmount);
   const amount = isAll ? textOf(money) : moneyTextOf(money, Infinity);
   if (!inInstalments) return { loanId, amount };

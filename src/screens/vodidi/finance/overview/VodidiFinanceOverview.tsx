@@ -15,7 +15,7 @@ import { balances, figureText, indicators, lineColours, monthSeries } from './fi
 import { IncomeExpenseChart } from './IncomeExpenseChart';
 
 interface State {
-  /** Nothing has come yet. A pull shows by itself that it reads again. */
+  /** True until the first answer. Later readings are shown by the pulled list itself. */
   isLoading: boolean;
   year: YearFigures;
   lastMonth: MonthIndicators;
@@ -50,7 +50,7 @@ const Section = ({ title, children }: React.PropsWithChildren<{ title: string }>
 
 const Dot = ({ colour }: { colour: string }): React.ReactNode => <View style={[styles.dot, { backgroundColor: colour }]} />;
 
-/** What the company earns, spends, has and owes. */
+/** The company's income, expenses, funds and debts. */
 export default class VodidiFinanceOverview extends BasePage<object, State> {
   override state = { isLoading: true, year: {}, lastMonth: {}, balance: {} } as State;
 
@@ -58,7 +58,7 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
     void this.load();
   }
 
-  /** What can't be read stays as it was. */
+  /** Reads all figures. Those that cannot be read stay as they were. */
   private load = async (): Promise<void> => {
     const asked = withRel({}, this.perSearchRel);
     const tell = (message: unknown): void => unit.Toast.show(message);
@@ -115,7 +115,7 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
 }
 
 const styles = StyleSheet.create({
-  // Where the lines will be: nothing moves when they come.
+  // The spinner takes the place of the lines, so that nothing moves when they come.
   loading: { position: 'absolute', top: 48, left: 0, right: 0 },
   section: { marginTop: 8 },
   head: {

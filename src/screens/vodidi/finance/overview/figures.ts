@@ -1,7 +1,7 @@
 import type { Balances, MonthIndicators, YearFigures } from '@/api/records/finance/figures';
 import { type Amount, knownCurrency } from '@/core/unit/money';
 
-/** Of the lines of income and expense. */
+/** The colours of the lines for income and expense. */
 export const lineColours = { income: '#00bdab', expense: '#ff0000' };
 
 export const indicators: { title: string; field: keyof MonthIndicators }[] = [
@@ -20,10 +20,10 @@ export const balances: { icon: string; colour: string; title: string; field: key
   { icon: 'finance-payables', colour: '#8a5a00', title: '其他应付账款', field: 'otherPayablesMoney' },
 ];
 
-/** "-" where nothing is known. */
+/** An amount, or "-" if it is unknown. */
 export const figureText = (value: Amount): string => knownCurrency(value, { prefix: '', fixed: 2 }) ?? '-';
 
-/** Income and expense from January to the last month that is reported. Months between that nobody reports are 0. */
+/** Income and expense from January to the last reported month. A month without a report in between counts as 0. */
 export function monthSeries({ recPayMonthInfoDTOList }: YearFigures): { dataIn: number[]; dataOut: number[] } {
   const months = recPayMonthInfoDTOList ?? [];
   const last = Math.max(0, ...months.map(({ moon }) => Number(moon)));

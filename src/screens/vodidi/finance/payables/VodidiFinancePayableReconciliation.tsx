@@ -22,7 +22,7 @@ interface State {
   sum: PayableSum;
 }
 
-/** Numbers of documents: the first one, and all of them in a bubble. */
+/** The first number of several documents. A press shows all of them. */
 const Numbers = ({ joined }: { joined?: string }): React.ReactNode => {
   const numbers = numbersIn(joined);
   const [first] = numbers;
@@ -40,7 +40,7 @@ const Numbers = ({ joined }: { joined?: string }): React.ReactNode => {
   );
 };
 
-/** What the company owes one of its suppliers. */
+/** The company's debts to one of its suppliers. */
 export default class VodidiFinancePayableReconciliation extends ListPage<Payable, object, State> {
   override state = { sum: {} };
   override searchNames = { supplierName: 'customerId' };
@@ -57,13 +57,13 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
       return payables;
     }),
   });
-  /** What was chosen in the search. */
+  /** The chosen search values. */
   private asked: PayableQuery = {};
 
   private async loadSum(query: PayableQuery): Promise<void> {
     const { asked } = this;
     this.setState({ sum: {} });
-    // oxlint-disable-next-line local/unknown-is-not-none -- a sum that nobody knows reads "--".
+    // oxlint-disable-next-line local/unknown-is-not-none -- an unknown sum is shown as "--".
     const sum = await vodidiFinance.paymentVerificationSum(query).catch(tellUnread);
     if (asked === this.asked) this.setState({ sum: sum ?? {} });
   }
@@ -79,13 +79,13 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
       tellUnread(noSupplier);
       return;
     }
-    // One supplier's totals never stand above another one's documents.
+    // The totals of one supplier must never stand above the documents of another.
     this.list.clear();
     void this.list.search({ ...this.asked });
   }
 
   override onRefresh = (): void => {
-    // After a failure the page says to pull down and try again.
+    // After a failure, the page asks the user to pull it down and try again.
     if (this.list.phase !== 'error') {
       this.searchDialogRef?.clearSearch();
       this.asked = {};
@@ -97,7 +97,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
 
   override listProps(): KtDataListProps<Payable> {
     const { phase } = this.list;
-    // Nothing is on its way before a supplier is chosen.
+    // Nothing is loaded before a supplier is chosen.
     const isIdle = phase === 'before' && !this.asked.customerId;
     return { ...super.listProps(), ...(isIdle && { phase: 'after', emptyText: noSupplier, onEndReached: undefined }) };
   }

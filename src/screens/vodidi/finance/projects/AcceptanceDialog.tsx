@@ -15,7 +15,7 @@ import { pagedAs } from '@/api/endpoint';
 import { departments, theirStaff } from '../assets/kit/assetUse';
 import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
 
-/** What is asked of every asset that has come of a project. */
+/** The fields for an asset that was made by any kind of project. */
 export const assetFields = (): FormField[] => [
   {
     type: 'input',
@@ -39,7 +39,7 @@ export const assetFields = (): FormField[] => [
 
 const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
 
-/** As what a building or an installation is kept. */
+/** The fields for the name, the category and the unit of a new building or installation. */
 function kindFields(): FormField[] {
   const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => unitId ?? '', { unitType: 'Quantity_Unit' });
   const goods: ChoiceLoader = pagedAs(productApi.getProgressGoodsList, ({ subjectId, ...asked }) =>
@@ -62,7 +62,7 @@ interface Props extends Asked<{ values: BuildingValues; parts: SettledPart[] }> 
   parts: SettledPart[];
 }
 
-/** Accepts a building or an installation: what asset it is from now on, and what is paid for each of its parts. */
+/** Accepts a building or an installation: asks for the data of the new asset, and for the final price of each part. */
 export function AcceptanceDialog({ parts: given, onSubmit, close }: Props): React.ReactNode {
   const [parts, setParts] = React.useState(given);
   const enter = (index: number, text: string): void =>
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   row: { paddingHorizontal: 6 },
   number: { fontSize: 14, lineHeight: 20, color: role.ink },
   unit: { fontSize: 14, lineHeight: 20, color: role.quiet },
-  // As wide as the longest amount.
+  // Wide enough for the longest amount.
   input: { width: 124 },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

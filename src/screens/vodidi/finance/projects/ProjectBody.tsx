@@ -32,7 +32,7 @@ import { partsOf } from './projectOperations';
 type States = readonly ProjectState[];
 const accepted: States = ['ACCEPT', 'SETTLEMENT'];
 const carriedOut: States = ['UNDERWAY', 'END'];
-/** In these a project can still be cancelled, and no asset was taken off the books for it. */
+/** The states in which a project can still be cancelled, and in which no asset was taken off the books for it. */
 const open: States = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'CONFIRM'];
 
 const clearedRow = ({ clearAmount }: ConstructionProject): TextRow => ({ label: '清理后价值', value: yuan(clearAmount) });
@@ -49,7 +49,7 @@ function fileRows({ attList }: ConstructionProject): TextRow[] {
   }));
 }
 
-/** What stands with its applicant. */
+/** The rows beside the applicant. */
 function headOf(project: ConstructionProject, state: ProjectState, isBuilding: boolean): TextRow[] {
   const number = toRow(numberFact(project, state));
   const period = periodRow('项目周期', project);
@@ -72,7 +72,7 @@ function partRows(part: ProjectPart, state: ProjectState): TextRow[] {
   ];
 }
 
-/** When, by whom and for how much a project about equipment is carried out. */
+/** The rows about a project for equipment: its period, who carries it out, and its costs. */
 function businessRows(project: ConstructionProject, state: ProjectState): TextRow[] {
   const implementation = implementationOf(project);
   const isCleared = project.projectType === 'equipmentImprove' && !open.includes(state);
@@ -86,7 +86,7 @@ function businessRows(project: ConstructionProject, state: ProjectState): TextRo
   ];
 }
 
-/** Which asset has come of it. */
+/** The rows about the asset that the project has made. */
 function acceptanceRows(project: ConstructionProject, isBuilding: boolean): TextRow[] {
   const { className, assetsCategory, equipmentName, residualsRate, useTime, departmentName, staffName, projectType } = project;
   const named = isBuilding
@@ -103,7 +103,7 @@ function acceptanceRows(project: ConstructionProject, isBuilding: boolean): Text
   ];
 }
 
-/** The details of a project: its parts, or its equipment, with what they cost, and the asset that has come of it. */
+/** The details of a project: its parts or its equipment with the costs, and the asset that it has made. */
 export function ProjectBody({ doc, tab, steps, ticks, onTick }: BodyProps<ConstructionProject>): React.ReactNode {
   const state = valueOf(tab) as ProjectState;
   const isBuilding = hasParts(doc.projectType!);
@@ -111,7 +111,7 @@ export function ProjectBody({ doc, tab, steps, ticks, onTick }: BodyProps<Constr
   const owner = makerOf(doc);
   const number = toRow(numberFact(doc, state));
   const parts = isBuilding ? partsOf(doc) : [];
-  // One is ticked at most. Pressed again, none is.
+  // At most one part is ticked. A second press removes the tick.
   const choose = (place: number) => (): void => onTick(parts.map((_part, index) => index === place && !ticks[place]));
   return (
     <>
@@ -143,6 +143,6 @@ export function ProjectBody({ doc, tab, steps, ticks, onTick }: BodyProps<Constr
 
 const styles = StyleSheet.create({
   equipment: { marginBottom: 8 },
-  // It brings the space that a row has already.
+  // The file has a margin that the row already has.
   file: { marginLeft: -12 },
 });

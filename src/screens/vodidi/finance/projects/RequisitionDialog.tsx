@@ -12,7 +12,7 @@ import type { Asked } from '@/documents/ask';
 import { addMaterial, type Drawer, type MaterialValues, plannedOf, toEntry } from './requisitionLines';
 
 interface Props extends Asked<Entered<Drawer, ProjectMaterial>> {
-  /** The one that is changed: its head stays, but for what nobody has entered there. */
+  /** The requisition that is changed. Its head stays, except for fields that are still empty. */
   requisition?: ProjectRequisition;
 }
 
@@ -21,7 +21,7 @@ export const materialLine = ({ productImg, ...line }: ProjectMaterial): ProductL
   picture: productImg ? unit.getUploadUrl(productImg) : undefined,
 });
 
-/** Asks which material somebody draws for a project. */
+/** Asks which material is drawn for a project. */
 export function RequisitionDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const given = requisition && toEntry(requisition);
   const sources = choices(
@@ -40,7 +40,7 @@ export function RequisitionDialog({ requisition, onSubmit, close }: Props): Reac
           staffField('领用人', 'staffName', { department: 'department' }),
         ].map((field) => ({ ...field, disabled: given ? Boolean(given.head[field.name]?.value) : lines.length > 0 }))
       }
-      // Any project can need it.
+      // Any material can be chosen, whatever the project.
       fields={({ begun: { product } }) => [
         { ...choiceField('物料信息', 'product', 'selectName', materials), required: true, empties: ['planNum'] },
         {

@@ -21,7 +21,7 @@ const moneyRow = (record: ProjectPart, state: ProjectState): TextRow => {
   return spentRow(state === 'END' ? '总金额' : '支出金额', record);
 };
 
-/** The first piece of equipment; a press names all. */
+/** The first piece of equipment. A press shows all. */
 function equipmentRow({ equipmentName, equipmentNo, arrEquipmentInfo }: ProjectTask): TextRow {
   const all = arrEquipmentInfo?.length ? arrEquipmentInfo : [{ equipmentName, equipmentNo }];
   const named = all.map((each) => [each.equipmentName, each.equipmentNo].filter(Boolean).join(' ') || '-');
@@ -46,7 +46,7 @@ interface ItemsProps {
   onTick: (ticks: boolean[]) => void;
 }
 
-/** The work of an own department, one item after the other, and who has done it. */
+/** The work of an own department, item by item, with those who have done it. */
 function Items({ items, state, ticks, onTick }: ItemsProps): React.ReactNode {
   const tick: TableColumn<HandlingItem> = {
     width: 56,
@@ -87,7 +87,7 @@ function Items({ items, state, ticks, onTick }: ItemsProps): React.ReactNode {
   );
 }
 
-/** The details of a project that is carried out: what it costs, and what is done one by one. */
+/** The details of a project that is carried out: its costs, and the single parts of the work. */
 export const taskBodyOf = (subject: TaskSubject) =>
   function TaskBody({ doc, tab, page, ticks, onTick }: BodyProps<ProjectTask>): React.ReactNode {
     const state = valueOf(tab) as ProjectState;

@@ -7,11 +7,11 @@ import type { Choice } from '@/components/picker/choice';
 import { isNumber } from '@/vocabulary/quantities';
 import { plain, toRatio } from '../kit/figures';
 
-/** To whom the asset goes that has come of a project, and how it loses its value there. */
+/** The department that gets the asset of a project, and the asset's depreciation. */
 interface AssetValues {
-  /** What is left of its value in the end, in percent. */
+  /** The residual value, in percent. */
   salvageRate?: Choice;
-  /** After so many months. */
+  /** The number of months until only the residual value is left. */
   useYear?: Choice;
   department?: Chosen<Department>;
   staffName?: Chosen<StaffRecord>;
@@ -27,7 +27,7 @@ export interface BuildingValues extends AssetValues {
   unitName?: Choice;
 }
 
-/** A part of a project with what is paid for it in the end. */
+/** A part of a project with its final price. */
 export interface SettledPart extends ProjectPart {
   settlementMoney: string;
 }
@@ -50,7 +50,7 @@ function checkedAmount(name: '决算金额' | '结算金额', text: string): str
   return plain(text);
 }
 
-/** Throws what is wrong. */
+/** The acceptance of equipment as it is sent. Throws what is wrong. */
 export const equipmentSettlement = (
   values: EquipmentValues,
   way?: ImplementWay | null,
@@ -61,13 +61,13 @@ export const equipmentSettlement = (
 
 export const toSettle = (part: ProjectPart): SettledPart => ({ ...part, settlementMoney: plain(0) });
 
-/** Nothing is paid to an own department. */
+/** Whether a part has a final price. An own department isn't paid. */
 export const isSettled = ({ implementWays }: ProjectPart): boolean => implementWays !== 'INSIDE_WAYS';
 
-/** Only digits and the point of what was typed. */
+/** The part with the typed amount, without any characters but digits and the point. */
 export const withAmount = (part: SettledPart, text: string): SettledPart => ({ ...part, settlementMoney: text.replace(/[^\d.]/g, '') });
 
-/** Throws what is wrong. */
+/** The acceptance of a building or an installation as it is sent. Throws what is wrong. */
 export function projectSettlement(
   values: BuildingValues,
   parts: SettledPart[],

@@ -22,7 +22,7 @@ export const projectTypes = {
   equipmentImprove: '设备改良',
 } as const satisfies Record<ProjectType, string>;
 
-/** Buildings and installations are carried out part by part. The others are about one piece of equipment. */
+/** Whether a project has parts, as buildings and installations do. The others are about one piece of equipment. */
 export const hasParts = (type: ProjectType): boolean => type === 'constructionProject' || type === 'installProject';
 
 export const ways = {
@@ -30,7 +30,7 @@ export const ways = {
   OTHER_WAYS: { label: '实施单位', name: '外部实施' },
 } as const satisfies Record<ImplementWay, { label: string; name: string }>;
 
-/** Before it is approved, a project goes by the number of its application. */
+/** The states before the approval, in which a project has the number of its application. */
 const applications: readonly (ProjectState | undefined)[] = ['WAIT_SUBMIT', 'WAIT', 'CANCEL'];
 
 export const numberFact = ({ applyNo, projectNo }: ConstructionProject, state?: ProjectState): Fact =>
@@ -47,7 +47,7 @@ export const periodRow = (label: '项目周期' | '子项目周期', record: Par
   value: periodOf(record) || '-',
 });
 
-/** Who carries it out. Projects about equipment say so in a record of their own. */
+/** Who carries out a project, and when. Projects about equipment have a record of their own for this. */
 export const implementationOf = (project: ConstructionProject): Implementation =>
   project.implementWays ? project : (project.arrImplementInfo?.[0] ?? project);
 
@@ -56,7 +56,7 @@ export function implementationRow({ implementWays, implementUnit }: Implementati
   return { label: way?.label ?? '实施单位', value: [implementUnit, way?.name].filter(Boolean).join('-') || '-' };
 }
 
-/** Of work that others do: who answers for it here. */
+/** The person who is responsible for work that others do. */
 export const headRows = ({ implementWays, employeeName }: Implementation): TextRow[] =>
   implementWays === 'OTHER_WAYS' ? [{ label: '本单位负责人', value: employeeName || '-' }] : [];
 
@@ -71,15 +71,15 @@ const figuresOf = ({ budgetAmount, otherExpense, receiveExpense, outExpense }: E
   { label: '外包支出', value: yuan(outExpense) },
 ];
 
-/** The budget, with what was spent of it behind it. */
+/** The budget. A press shows what was spent of it. */
 export const openBudgetRow = (expenses: Expenses): TextRow => sumRow('预算金额', yuan(expenses.budgetAmount), figuresOf(expenses));
 
-/** What was spent, with what it is made of behind it. */
+/** The sum that was spent. A press shows its parts. */
 export const spentRow = (label: string, expenses: Expenses): TextRow => sumRow(label, yuan(spent(expenses)), figuresOf(expenses));
 
 export const plainSpentRow = (label: string, expenses: Expenses): TextRow => ({ label, value: yuan(spent(expenses)) });
 
-/** What all parts of a project come to. */
+/** The total costs of all parts of a project. */
 export const totalsOf = (project: ConstructionProject): Expenses => ({
   budgetAmount: project.sumBudgetAmount,
   otherExpense: project.sumOtherExpense,

@@ -22,7 +22,7 @@ export const partsOf = ({ implementInfoList }: ConstructionProject) => implement
 
 // Cancelling
 
-/** On the details of a project with several parts only the ticked one is cancelled. */
+/** Whether only the ticked part is cancelled: on the details of a project with several parts. */
 const isPartial = (project: ConstructionProject, page: Page): boolean => page.isDetail && partsOf(project).length > 1;
 
 function askToCancel(project: ConstructionProject, page: Page) {
@@ -31,14 +31,14 @@ function askToCancel(project: ConstructionProject, page: Page) {
   return confirmation(cancelling.ask);
 }
 
-/** For `steps.cancel`: the whole project is cancelled. */
+/** For `steps.cancel`: cancels the whole project. */
 export const cancelsWhole = {
   point: switchPoints,
   ask: askToCancel,
   isFor: (project: ConstructionProject, page: Page): boolean => !isPartial(project, page),
 };
 
-/** Cancels one part. The others go on, so the details stay open. */
+/** Cancels one part. The details stay open, since the other parts go on. */
 export const cancelPart = (projectType: ProjectType, usual: Operation<ConstructionProject>): Operation<ConstructionProject> => ({
   ...usual,
   isFor: isPartial,
@@ -57,7 +57,7 @@ export const edit = editing<ConstructionProject>({
 
 // Clearing
 
-/** What is left of its price. */
+/** The value of an asset that is left in the books. */
 export const clearValue = ({ originValue, accumulatedDepreciation, assetsReduce }: ImprovedAsset): number =>
   unit.math.subtract(originValue, accumulatedDepreciation, assetsReduce);
 
@@ -68,14 +68,14 @@ const clearingRows: FormField[] = [
   { type: 'text', title: '清理价值', name: 'clear' },
 ].map((row) => ({ ...row, attr: { suffix: '元' } }) as FormField);
 
-/** The asset that is to be improved is looked up by its number. */
+/** Looks up the asset that is to be improved by its number. */
 async function improvedAsset({ equipmentNo }: ConstructionProject, { read }: Page): Promise<ImprovedAsset> {
   const found = equipmentNo && (await read(firstOf(call(assets.findAssetsInfo, { assetsNo: equipmentNo, pageIndex: 1, pageSize: 1 }))));
   const { originValue, accumulatedDepreciation, assetsReduce } = found || {};
   return { originValue, accumulatedDepreciation, assetsReduce };
 }
 
-/** Takes an asset off the books at what it is still worth, before it is improved. */
+/** Takes an asset off the books at its present value, before it is improved. */
 export const clear = operation({
   point: switchPoints,
   title: '清理',
@@ -97,7 +97,7 @@ export const clear = operation({
 
 const whenEnded = { point: switchPoints, title: '验收' } as const;
 
-/** The server refuses with the reason why it cannot be accepted yet. */
+/** The server refuses if the project cannot be accepted yet, and names the reason. */
 const checkAcceptance = ({ projectId }: ConstructionProject, { read }: Page) => read(call(api.canProjectSettlement, { projectId }));
 
 export const acceptBuilding = (projectType: ProjectType): Operation<ConstructionProject> =>
@@ -113,7 +113,7 @@ export const acceptBuilding = (projectType: ProjectType): Operation<Construction
       call(api.projectSettlement, { projectId, projectType, pageId, ...projectSettlement(values, parts) }),
   });
 
-/** Only work that others have done is paid for in the end. */
+/** The row for the final price. Only work that others have done has one. */
 const closingRow = (project: ConstructionProject): FormField => {
   const isOpen = implementationOf(project).implementWays === 'OTHER_WAYS';
   return {

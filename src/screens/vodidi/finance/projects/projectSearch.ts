@@ -2,13 +2,13 @@ import type { ProjectName } from '@/api/records/finance/constructionProjects';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import type { Endpoint, PageOf } from '@/api/endpoint';
 
-/** Buildings and installations have names; the other projects are known by their equipment. */
+/** The name of a project. Those without one are known by their equipment. */
 const nameOf = ({ projectName, equipmentName, equipmentNo }: ProjectName): string =>
   projectName || [equipmentName, equipmentNo].filter(Boolean).join(' ');
 
 const keyOf = ({ projectName, equipmentNo }: ProjectName): unknown => projectName || equipmentNo;
 
-/** Looks for a project among those that `query` names. */
+/** The search field for a project. `query` limits the choices. */
 export const projectField = <Query extends object>(
   title: '项目名称' | '设备名称',
   load: Endpoint<Query, PageOf<ProjectName> | undefined>,
@@ -19,5 +19,5 @@ export const projectField = <Query extends object>(
   }),
 });
 
-/** What the lists call the project that was chosen. */
+/** The lists' names for the search field of a project. */
 export const projectNames = { 项目名称: { project: 'projectName' }, 设备名称: { project: 'equipmentNo' } } as const;

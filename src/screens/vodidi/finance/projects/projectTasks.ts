@@ -33,13 +33,13 @@ const { project: projectApi, task: api } = vodidiFixedAssets;
 
 type Task = ProjectTask;
 
-/** Buildings and installations have a number for each part that an own department carries out. */
+/** Reads the items of an own department's work. Buildings and installations have a number for each part. */
 const itemsOf = ({ projectType }: TaskSubject, { projectNo, sonProjectNo }: Task) =>
   call(api.find, { projectType, ...(hasParts(projectType) ? { sonProjectNo } : { projectNo }) });
 
-/** On its details a record is started and ended by what is ticked there. */
+/** Throws if nothing is ticked on the details: the ticked parts or items are started and ended. */
 function refuseUnticked({ parts, items }: Task, page: Page, verb: '开始' | '结束'): void {
-  // What is done already is ticked for good.
+  // Items that are done stay ticked.
   const open: object[] = firstFilled<object>(
     parts,
     items?.filter((item) => !isDone(item)),
@@ -67,7 +67,7 @@ const start = (subject: TaskSubject) =>
 
 const endQuestion = confirmation('您确认已经结束吗？');
 
-/** Work of others has ended once somebody says so. */
+/** Ends work that others do, all at once. */
 const endOutside = (subject: TaskSubject) =>
   operation({
     point: switchPoints,
@@ -89,15 +89,15 @@ interface Ended {
 
 const everybody = { currentPage: 1, pageSize: 5e3 };
 
-/** Whoever is only known by an id. It is a proposal, so a failure says nothing. */
+/** Reads the staff if an item names its person only by an id. The person is only proposed, so a failure isn't told. */
 async function namelessOf(items: HandlingItem[], page: Page): Promise<readonly Handler[]> {
   if (!items.some(isNameless)) return [];
-  // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the people are only proposed.
   const staff = await page.read(call(vodidiHuman.getAllStaffByDepartmentId, everybody)).catch(() => undefined);
   return readPage(staff).rows;
 }
 
-/** Asks who has done each item. Without any, nobody has to be named. */
+/** Asks who has done each item. Without items, nobody has to be named. */
 function askForHandlers(items: HandlingItem[], staff: readonly Handler[]): Question<Ended> {
   if (!items.length) return ({ onSubmit, close }) => endQuestion({ onSubmit: () => onSubmit({ items, handlers: {} }), close });
   const rows = items.map(({ content }, index): FormField<Handlers> => ({
@@ -110,7 +110,7 @@ function askForHandlers(items: HandlingItem[], staff: readonly Handler[]): Quest
   return ({ onSubmit, close }) => question({ onSubmit: (handlers) => onSubmit({ items, handlers }), close });
 }
 
-/** Own work ends item by item. */
+/** Ends an own department's work, item by item. */
 const endInside = (subject: TaskSubject) =>
   operation({
     point: switchPoints,
@@ -131,7 +131,7 @@ const endInside = (subject: TaskSubject) =>
     },
   });
 
-// What is shown
+// Facts
 
 const names = (subject: TaskSubject): '项目名称' | '设备名称' => (hasParts(subject.projectType) ? '项目名称' : '设备名称');
 
@@ -149,7 +149,7 @@ const factsOf =
     ...(isPartwise({ projectType, implementWays }) ? [] : [[ways[implementWays].label, implementUnit] satisfies Fact]),
   ];
 
-/** Gives the details what is done one by one: the parts that others carry out, or the items of own work. */
+/** Adds the single steps to the details: the parts that others carry out, or the items of own work. */
 async function withLines(subject: TaskSubject, projectState: ProjectState, [task]: Task[], page: Page): Promise<Task[]> {
   if (!task) return [];
   const { projectType, implementWays } = subject;
@@ -200,7 +200,7 @@ function tasksOf(subject: TaskSubject): Kind<Task> {
   };
 }
 
-/** Approved projects while they are carried out. */
+/** Approved projects that are being carried out. */
 export const projectTasks = (Object.keys(projectTypes) as ProjectType[]).flatMap((projectType) =>
   (Object.keys(ways) as ImplementWay[]).map((implementWays) => tasksOf({ projectType, implementWays })),
 );

@@ -15,7 +15,7 @@ import { projectField, projectNames } from './projectSearch';
 
 const { project: api } = vodidiFixedAssets;
 
-/** Once they are accepted, the server looks for them elsewhere. */
+/** Whether a project is accepted. From then on, the server finds it by another method. */
 const isAccepted = (state: ProjectState): boolean => state === 'ACCEPT' || state === 'SETTLEMENT';
 
 const search = (projectType: ProjectType, projectState: ProjectState) => (): FormField[] => {
@@ -30,7 +30,7 @@ const search = (projectType: ProjectType, projectState: ProjectState) => (): For
   return [names, choiceField('实施单位', 'implementUnit', 'implementUnit', units, { placeholder: '请选择' }), periodField];
 };
 
-/** What was settled at its acceptance stands beside the rest. Its files are those of the acceptance. */
+/** Adds the fields of the acceptance to a project. Its files replace those of the project. */
 const withSettlement =
   (projectType: ProjectType) =>
   (project: ConstructionProject): ConstructionProject => ({ projectType, ...project, ...project.settlement });
@@ -43,7 +43,7 @@ const inState = (projectType: ProjectType) => (title: string, projectState: Proj
     complete: withMakers,
     search: search(projectType, projectState),
     searchNames: { ...projectNames[hasParts(projectType) ? '项目名称' : '设备名称'], implementUnit: 'implementUnitNo' },
-    // An approval names the state in which it has found the project.
+    // An approval names the state that the project had then.
     detail: ({ applyNo, dispatchNo, tabValue, auditState, projectState: found }) =>
       call(api.findProjectDetail, { applyNo: applyNo ?? dispatchNo, state: tabValue ?? (auditState && found) }),
     approvals: ({ applyNo }) => ({ billNo: applyNo, approvalType: 'projectContent' }),
@@ -64,7 +64,7 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
   return approvedKind({
     title: projectTypes[projectType],
     pageId: 1772,
-    // A task doesn't say which type of project it is about.
+    // A task doesn't name the type of its project.
     subject: { value: projectType, has: (project) => project.projectType === projectType },
     tabs: [
       tabOf('待提交', 'WAIT_SUBMIT'),
@@ -103,7 +103,7 @@ function projectsOf(projectType: ProjectType): Kind<ConstructionProject> {
   });
 }
 
-/** What is built, installed or improved, from the request to the asset that comes of it. */
+/** Projects to build, install or improve something, from the request to the new asset. */
 export const constructionProjects = [
   projectsOf('constructionProject'),
   projectsOf('installProject'),

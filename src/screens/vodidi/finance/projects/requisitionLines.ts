@@ -15,7 +15,7 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
-/** Who draws the material, and for which project. */
+/** The person who draws the material, and the project. */
 export interface Drawer {
   sourceNo?: Chosen<RequisitionSource>;
   department?: Chosen<Department>;
@@ -27,7 +27,7 @@ export interface MaterialValues {
   planNum?: Choice;
 }
 
-/** A planned quantity. It may be 0, has four decimals at most, and may end with its point. Throws what is wrong. */
+/** The typed quantity as a number. It may be 0, has at most four decimals, and may end with the point. Throws what is wrong. */
 export function plannedOf(typed: string, unitType?: string): number {
   const text = typed.replace(/\.$/, '');
   if (!isNumber(text, { ...quantityRule(), from0: true })) throw '请输入合法计划量';
@@ -56,7 +56,7 @@ const toLine = (product: OfferedMaterial, planNum: number): ProjectMaterial => (
   subjectName: product.subjectName ?? '',
 });
 
-/** The lines with one more; a material that is there already grows. Throws what is wrong. */
+/** The lines with one more. If the material is listed already, its quantity grows. Throws what is wrong. */
 export function addMaterial(lines: ProjectMaterial[], { product = {}, planNum }: MaterialValues): ProjectMaterial[] {
   const planned = plannedOf(textOf(planNum), product.unitType);
   const same = lines.find(({ productId }) => isSame(productId, product.productId));
@@ -74,7 +74,7 @@ export const toEntry = ({ comeNo, departmentId, departmentName, userId, userName
   lines: goodsList ?? [],
 });
 
-/** What is sent of it. Throws what is wrong. */
+/** The requisition as it is sent. Throws what is wrong. */
 export function toBody({ head, lines }: Entered<Drawer, ProjectMaterial>, pageId: number): RequisitionEntry {
   const goodsInfoList = lines.map((line) => ({ ...line, planNum: plannedOf(String(line.planNum ?? ''), line.unitType) }));
   const { sourceNo, department, staffName: person } = head;

@@ -27,7 +27,7 @@ const search = (receiveStatus: RequisitionState) => (): FormField[] => {
   ];
 };
 
-/** The head of a requisition says whose it is, and what can be done with it. */
+/** Adds the head of each requisition, which names its author and its state. */
 const withHead = (found: RequisitionRecord[]): Promise<ProjectRequisition[]> =>
   withMakers(found.map((record) => ({ ...record, ...record.receiveInfo })));
 

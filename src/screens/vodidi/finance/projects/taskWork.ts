@@ -13,13 +13,13 @@ import type { Chosen } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
 import { hasParts } from './projectFacts';
 
-/** Whose projects are carried out: their type, and by whom. */
+/** The projects of one screen: their type, and who carries them out. */
 export interface TaskSubject {
   projectType: ProjectType;
   implementWays: ImplementWay;
 }
 
-/** What the server calls the kinds of departments. */
+/** The server's names for the kinds of departments. */
 const departmentKinds = [
   'manage',
   'sale',
@@ -36,40 +36,40 @@ const departmentKinds = [
   'service',
 ];
 
-/** The number of a department's kind. One that is a number already stays as it is. */
+/** The number of a department's kind. If it is a number already, it stays as it is. */
 export function kindNumber(kind?: string | number): string | number | undefined {
   if (kind === undefined || kind === null || kind === '' || !Number.isNaN(Number(kind))) return kind;
   const place = departmentKinds.indexOf(kind.toString());
   return place < 0 ? kind : place + 1;
 }
 
-/** Buildings and installations that others carry out are started and ended part by part. */
+/** Whether a project is started and ended part by part: buildings and installations that others carry out. */
 export const isPartwise = ({ projectType, implementWays }: TaskSubject): boolean => implementWays === 'OTHER_WAYS' && hasParts(projectType);
 
-/** Somebody has done it already. */
+/** Whether somebody has done the item already. */
 export const isDone = ({ employeeName }: HandlingItem): boolean => Boolean(employeeName);
 
-/** What is started or ended: the ticked part, or else the whole record. */
+/** The keys of the ticked part, or of the whole record, to start or end it. */
 export const taskKey = (subject: TaskSubject, { projectId, sonProjectId }: ProjectTask, ticked?: ProjectPart): TaskKey =>
   ticked
     ? { ...subject, projectId: ticked.projectId ?? projectId, sonProjectId: ticked.sonProjectId }
     : { ...subject, projectId, sonProjectId };
 
-/** Who has done an item of the work. */
+/** A person who has done an item of the work. */
 export interface Handler extends StaffRecord {
   departmentProperty?: string;
   departmentType?: string | number;
 }
 
-/** By the places of the items. */
+/** The people who have done the items, by the items' places. */
 export type Handlers = Record<string, Chosen<Handler> | undefined>;
 
 export const rowOf = (index: number): string => `item${index}`;
 
-/** Nothing but the id says who is to do it. */
+/** Whether an item names its person only by an id. */
 export const isNameless = ({ employeeId, staffId, employeeName }: HandlingItem): boolean => Boolean(employeeId ?? staffId) && !employeeName;
 
-/** Who was to do an item counts until somebody else is chosen. Those without a name are found among the staff. */
+/** The person who has done an item: at first the planned one. A planned person without a name is looked up in `staff`. */
 export const handlerOf = (
   { employeeId, staffId, employeeName, ...item }: HandlingItem,
   staff: readonly Handler[] = [],
@@ -93,7 +93,7 @@ export const handlerOf = (
   };
 };
 
-/** The end of an own department's work. Throws what is missing. */
+/** The end of an own department's work as it is sent. Throws what is missing. */
 export function endOf(subject: TaskSubject, { projectId, implementId }: ProjectTask, items: HandlingItem[], handlers: Handlers): TaskEnd {
   return {
     ...subject,

@@ -29,9 +29,9 @@ type CutBillFlag = AssetOrderSubmission['useCutBillFlag'];
 interface Props extends Asked<EnteredAssets & { useCutBillFlag?: CutBillFlag }> {
   purchase: AssetPurchase;
   permissions: PermissionRecords;
-  /** The order that is changed. It stays with its supplier. */
+  /** The order that is changed. Its supplier stays. */
   order?: AssetOrder;
-  /** Whether that is settled with what the supplier owes. */
+  /** Whether the change is settled with the supplier's debts. */
   useCutBillFlag?: CutBillFlag;
 }
 
@@ -42,12 +42,12 @@ const supplierOf = (order: AssetOrder): EnteredAsset['supplier'] => ({
   connectionFlag: order.connectionFlag ?? order.zezevaDemandConnection,
 });
 
-/** Fixed assets that are to be bought from one supplier. */
+/** Asks for fixed assets that are to be bought from one supplier. */
 export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag, onSubmit, close }: Props): React.ReactNode {
   const { perAddRel } = permissions;
   const { products, faults } = purchase;
 
-  /** What this supplier has of the category. Connected suppliers are known as companies of the platform. */
+  /** The supplier's products in the chosen category. Connected suppliers are known by their company on the platform. */
   const productsOf = ({ supplier, category }: EnteredAsset): ChoiceLoader =>
     choices(
       productApi.getDeviceNoPurchase,
@@ -67,7 +67,7 @@ export function AssetOrderDialog({ purchase, permissions, order, useCutBillFlag,
     type: 'cascader',
     title: '资产类别',
     name: 'category',
-    // It only finds the next product, which needs it.
+    // The category isn't part of the order, but it is needed to find the next product.
     isMarked: true,
     empties: ['product'],
     attr: {

@@ -8,11 +8,11 @@ import { firstAndLast, termsOf } from './assetTerms';
 
 interface Props extends Asked<FormValues> {
   order: AssetOrder;
-  /** What its supplier wants at first. */
+  /** The amount that the supplier wants first. */
   firstPayment?: number;
 }
 
-/** How an order for fixed assets is paid. */
+/** Asks how an order for fixed assets is paid. */
 export function AssetTermsDialog({ order, firstPayment, onSubmit, close }: Props): React.ReactNode {
   const wanted = firstAndLast(order, firstPayment);
   return (

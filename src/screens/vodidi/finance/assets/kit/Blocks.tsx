@@ -11,7 +11,7 @@ export interface Block {
   facts: Fact[];
 }
 
-/** Details whose facts stand in several blocks, each under its title. */
+/** Details with their facts in several blocks, each with a title. */
 export const inBlocks = <Doc extends { createDate?: WrittenDate }>(
   blocksOf: (doc: Doc, page: Page) => Block[],
   Below?: React.ComponentType<{ doc: Doc }>,

@@ -9,13 +9,13 @@ import { payValuesOf } from './payment';
 
 interface Props extends Asked<FormValues> {
   terms: PayTerms;
-  /** Whether there are any yet. */
+  /** Whether terms were agreed on already. */
   isAgreed: boolean;
-  /** What the instalments have to come to. */
+  /** The total of the instalments. */
   price: Amount;
 }
 
-/** How an asset is paid. */
+/** Asks how an asset is paid. */
 export const PayTermsDialog = ({ terms, isAgreed, price, onSubmit, close }: Props): React.ReactNode => (
   <KtPaymentTerms
     title={isAgreed ? '请修改付款条件' : '请定义付款条件'}

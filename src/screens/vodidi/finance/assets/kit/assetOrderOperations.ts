@@ -16,7 +16,7 @@ import { type AssetPurchase, termsAfter, toPricing, toSubmission, withPrices } f
 import { termsBody } from './assetTerms';
 import { AssetTermsDialog } from './AssetTermsDialog';
 
-/** What is done with orders for fixed assets, whatever is bought. */
+/** The operations that orders for all kinds of fixed assets share. */
 export function assetOrderOperations(purchase: AssetPurchase) {
   const { purchasePageId, salePageId, settlesDebts = true } = purchase;
   return {
@@ -32,7 +32,7 @@ export function assetOrderOperations(purchase: AssetPurchase) {
       send: (order, { lines, useCutBillFlag }, { permissions }) =>
         prepared(async () => {
           const { orderId, orderNo, supplierId } = order;
-          // The order may name its lines without their amounts. Those that were left alone have none yet.
+          // The order may name its lines without their amounts. Unchanged lines then have none yet.
           const isPriced = lines.every(({ dealTotalPrice }) => dealTotalPrice !== undefined);
           const pricing = withRel(toPricing(lines, supplierId), permissions.perAddRel);
           const priced = isPriced ? lines : withPrices(lines, await purchase.price(pricing));
@@ -65,14 +65,14 @@ export const cancel = operation({
   send: ({ orderNo }: AssetOrder) => call(vodidiOrder.orderMerchandiseCancelNoApproval, { orderNoList: [orderNo] }),
 });
 
-/** An approved order is cancelled by its lines. */
+/** Cancels an approved order, of which the server expects the lines. */
 export const cancelApproved = operation({
   ...withdrawing,
   send: ({ orderMerchandiseDTO }: AssetOrder) =>
     call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: (orderMerchandiseDTO ?? []).map(({ id }) => id) }),
 });
 
-// What is settled on the details while the order waits for its approval
+// Changes on the details while the order waits for its approval
 
 const settling = {
   point: '新增',
@@ -119,7 +119,7 @@ const projectRows = (numbers: ProjectNumbers): FormField<{ projectNo?: Choice }>
   },
 ];
 
-/** Says for which project it is bought, out of those that `numbers` finds. */
+/** Links an order to the project for which it is bought. `numbers` finds the projects. */
 export const linkingProject = (numbers: ProjectNumbers) =>
   operation({
     ...settling,

@@ -18,7 +18,7 @@ import { totalMoney } from '../../kit/amountForms';
 import { linkProject, settleDeposit, settleTerms } from './assetOrderOperations';
 import { type AssetPurchase, orderedLine } from './assetPurchase';
 
-/** What is agreed on, and what it comes to. While the order waits for its approval the first three can be settled. */
+/** The terms of an order, and its total. While the order waits for approval, payment, deposit and project can be changed. */
 export function businessFacts(order: AssetOrder, page: Page, link = linkProject): Fact[] {
   const { earnestMoney, itemNumber, isPayed, orderDealTotalPrice, ordercutbillTotalPrice, tax } = order;
   const [terms, deposit, project] = [settleTerms, settleDeposit, link].map((operation) => changedBy(operation, order, page));
@@ -57,7 +57,7 @@ interface OrdersInState {
   title: string;
   value: string;
   states: readonly OrderState[];
-  /** What the order's number is called. */
+  /** The title of the order's number. */
   numberLabel: '申请单号' | '采购单号';
   operations?: readonly Operation<AssetOrder>[];
 }
@@ -81,7 +81,7 @@ export function assetOrdersIn(
     complete: withMakers,
     search: search(query, name),
     searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId', product: 'merchandiseCode' },
-    // A notice or a task may be older than the state in which its order is by now.
+    // A notice or a task may be older than the order's present state.
     detail: ({ orderNo, dispatchNo, ...named }) =>
       firstOf(
         call(vodidiOrder.getOrderInfoByParamFork, {

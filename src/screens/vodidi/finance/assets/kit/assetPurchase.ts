@@ -22,21 +22,21 @@ import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
 import { taxRateText } from '@/vocabulary/orders';
 
-/** What differs between the kinds of fixed assets when they are bought. */
+/** The settings in which the purchases of each kind of fixed assets differ. */
 export interface AssetPurchase {
   category: AssetOrderCategory;
-  /** Under what the course of its approval is found. */
+  /** The type under which the order's approval is found. */
   approvalType: string;
-  /** What is bought, as the entry form calls it. */
+  /** The name of the products in the entry form. */
   name: string;
-  /** The server's number of the page on which it is bought, and of that on which suppliers sell it. */
+  /** The server's numbers of the page on which the assets are bought, and of the one on which suppliers sell them. */
   purchasePageId: number;
   salePageId?: number;
-  /** What a supplier has of it, where no asset category has to be chosen first. */
+  /** The supplier's products. Undefined if an asset category has to be chosen first. */
   products?: (supplier: EnteredAsset['supplier']) => ChoiceLoader;
-  /** How wrong quantities and prices are refused, where that is not the usual way. */
+  /** The faults for wrong quantities and prices, if they aren't the usual ones. */
   faults?: EntryFaults;
-  /** False: a change is never settled with what the supplier owes. */
+  /** False if a change is never settled with the supplier's debts. */
   settlesDebts?: boolean;
   price: Endpoint<AssetOrderEntry, Pick<AssetOrder, 'orderMerchandiseDTO'> | undefined>;
   create: Change<AssetOrderSubmission>;
@@ -49,7 +49,7 @@ interface EntryFaults {
   price: string;
 }
 
-/** What the entry form holds. */
+/** The values of the entry form. */
 export interface EnteredAsset {
   supplier?: Chosen<AssetSupplier>;
   /** The asset category, from the widest to the narrowest. */
@@ -62,9 +62,9 @@ export interface EnteredAsset {
 const isSame = (line: AssetOrderLine, productId: unknown, price: string): boolean =>
   String(line.productId ?? line.materialId) === String(productId) && Number(line.unitPrice) === Number(price);
 
-/** The lines with what was entered. The same asset at the same price stands in one line. Throws what is wrong. */
+/** The lines with the entered asset. The same asset at the same price stands in one line. Throws what is wrong. */
 export function addAsset(lines: AssetOrderLine[], { product = {}, number, money }: EnteredAsset, faults?: EntryFaults): AssetOrderLine[] {
-  // People write 012 and mean 12.
+  // 012 counts as 12.
   const quantity = String(numberOf(textOf(number), {}));
   const fault = orderQuantityFault(quantity, product.unitType, '数量');
   if (fault) throw faults?.quantity ?? fault;
@@ -82,7 +82,7 @@ export function changeAssetQuantity(line: AssetOrderLine, text: string, faults?:
   return { ...line, orderQuantity };
 }
 
-/** The lines of an order that is to be changed. */
+/** The lines of an order that is changed. */
 export const linesToChange = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
   (orderMerchandiseDTO ?? []).map((line) => ({
     ...line,
@@ -102,7 +102,7 @@ const openTerms: PaymentTerms = {
   payTerm: '5',
 };
 
-/** An order that is changed keeps what was agreed on, unless it comes to another total. */
+/** The terms of payment after a change. Agreed ones stay unless the total has changed. */
 export function termsAfter(order: AssetOrder, lines: AssetOrderLine[]): PaymentTerms {
   const { codeListId: payTerm } = paymentKindOf({ payTerm: order.payTerm });
   const total = unit.math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
@@ -115,7 +115,7 @@ export function termsAfter(order: AssetOrder, lines: AssetOrderLine[]): PaymentT
 
 const noPacking = { packageValueList: '', packingUnitDTOList: [] } as const;
 
-/** What the server is to price. */
+/** The lines that the server is to price. */
 export const toPricing = (lines: AssetOrderLine[], customerId: AssetOrderEntry['customerId']): AssetOrderEntry => ({
   customerId,
   paymentTerms: openTerms,
@@ -139,7 +139,7 @@ export function withPrices(lines: AssetOrderLine[], { orderMerchandiseDTO = [] }
   });
 }
 
-/** The priced order as it is submitted. Whole pieces alone can be bought. Throws what is wrong. */
+/** The priced order as it is submitted. Only whole pieces can be bought. Throws what is wrong. */
 export function toSubmission(
   lines: AssetOrderLine[],
   customerId: AssetOrderEntry['customerId'],

@@ -1,4 +1,4 @@
 import { type ApprovalRules, bySwitch } from '@/documents/approvedKind';
 
-/** Whoever may start and stop documents about fixed assets moves them on. They can be deleted unless the server forbids it. */
+/** Submitting, cancelling and approving need the permission to switch. Documents can be deleted unless the server forbids it. */
 export const assetRules: ApprovalRules = { steps: bySwitch };

@@ -13,7 +13,7 @@ const useStates: Record<string, string | undefined> = {
 };
 export const assetStateOf = (state?: string): string => useStates[state ?? ''] ?? '无';
 
-/** What may have become of an asset, with what the day is called on which that happened. "all" stands for any. */
+/** The states of an asset, with the title of the day on which each began. "all" stands for any state. */
 export const assetFates: readonly { value: string; title: string; time?: string }[] = [
   { value: 'all', title: '全部' },
   { value: 'STORAGE', title: '已入库' },
@@ -30,7 +30,7 @@ export const assetFates: readonly { value: string; title: string; time?: string 
   { value: 'CLEARED', title: '已清理', time: '清理时间' },
 ];
 
-/** Some department has it, or is to have it. */
+/** Whether a department has the asset, or is going to get it. */
 export const isInHouse = (state?: string): boolean => ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'].includes(state ?? '');
 
 const sources: Record<string, string | undefined> = {
@@ -54,7 +54,7 @@ const categories: Record<string, string | undefined> = {
 
 export const assetCategoryOf = (category?: string): string => categories[category ?? ''] ?? '';
 
-/** The look-up answers with assets: several have the same name, and some have no supplier. */
+/** The look-up finds assets: several have the same name, which is offered once. Those without a name are left out. */
 export const distinct = (load: ChoiceLoader): ChoiceLoader =>
   pagedAs(load, async (params) => {
     const answer = readPage(await load(params));

@@ -6,11 +6,11 @@ import { unit } from '@/core/unit';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** What is agreed on with the supplier while an order waits for its approval. */
+/** Terms that are agreed with the supplier while an order waits for its approval. */
 
 const money = (amount: number): string => unit.currency(amount, { prefix: '' });
 
-/** What the supplier wants at first, and what is left of the order for the last instalment. Nothing when that is not known. */
+/** The amount that the supplier wants first, and the rest of the order for the last instalment. Undefined if the first isn't known. */
 export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment = 0, between: unknown = 0) {
   const rest = unit.math.subtract(orderDealTotalPrice, firstPayment, Number(between) || 0);
   return firstPayment > 0 && rest > 0 ? { first: money(firstPayment), last: money(rest) } : undefined;
@@ -24,7 +24,7 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
   const hasThird = Boolean(thirdPayTime && thirdPayMoney);
   const between = hasThird ? secondPayMoney : 0;
   const agreed = unit.math.add(firstPayMoney, secondPayMoney, hasThird ? thirdPayMoney : 0);
-  // The order may have been changed since: then the last instalment is what is left of its new total.
+  // If the order was changed after that, the last instalment is the rest of its new total.
   const isOutdated = agreed !== Number(order.orderDealTotalPrice);
   const wanted =
     firstAndLast(order, firstPayment, between) ?? (isOutdated ? firstAndLast(order, Number(firstPayMoney), between) : undefined);
@@ -41,7 +41,7 @@ export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues
 
 const valueOf = (entry?: Choice): any => entry?.value ?? '';
 
-/** The terms that were entered, as the server takes them. Throws what is wrong. */
+/** The entered terms, as the server takes them. Throws what is wrong. */
 export function termsBody({ orderId, orderNo }: AssetOrder, values: FormValues): AssetPaymentTerms {
   const payType = valueOf(values['payType']);
   const days = valueOf(values['days']);

@@ -11,29 +11,29 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { toRatio } from '../../kit/figures';
 
-/** To whom an asset is given, and how it loses its value from then on. */
+/** The department that gets an asset, and the asset's depreciation from then on. */
 export interface AssetHandover {
   department?: Chosen<Department>;
   principal?: Chosen<StaffRecord>;
-  /** What it is worth at the end, in percent. */
+  /** The residual value, in percent. */
   tax?: Choice;
-  /** After so many months. */
+  /** The number of months until only the residual value is left. */
   term?: Choice;
 }
 
 export const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
 export const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
-/** To which department it goes, and who answers for it there. */
+/** The fields for the department that gets the asset, and for the person who is responsible there. */
 export const handoverFields = (
   department: FormField<AssetHandover> = departmentField('使用部门', 'department', departments),
   from: Call<PageOf<StaffRecord> | undefined> = theirStaff,
 ): FormField<AssetHandover>[] => [department, staffField('负责人', 'principal', { department: 'department', from })];
 
-/** The same, where it can also go to a team. */
+/** The same fields with a tree of departments, so that a team can get the asset, too. */
 export const handoverInTree = (): FormField<AssetHandover>[] => handoverFields(departmentTreeField('使用部门', 'department'));
 
-/** What is asked besides when it is used for the first time. `fault`: what the user reads of any wrong number. */
+/** The fields for the depreciation, when an asset is used for the first time. `fault` is the message for any wrong number. */
 export const depreciationFields = (fault?: string): FormField<AssetHandover>[] => [
   {
     type: 'input',
@@ -63,7 +63,7 @@ export function moveBody(fixedId: AssetMove['fixedId'], entered: AssetHandover):
   return { fixedId, ...placeOf(entered), departmentType: departmentProperty ?? departmentType };
 }
 
-/** How fast an asset loses its value from now on. */
+/** The depreciation from now on. */
 export const depreciationOf = ({ tax, term }: AssetHandover): Depreciation => ({
   depreciationTerm: textOf(term),
   remainsRate: toRatio(textOf(tax)),
@@ -83,13 +83,13 @@ export function startBody(fixedId: AssetMove['fixedId'], entered: AssetHandover)
 
 const unusedStates = ['WAITUSE', 'STORAGE'];
 
-/** What has come with an order and waits for its use: what was sold or scrapped since does not. */
+/** The assets of an order that wait for their use. Those that were sold or scrapped since don't. */
 export const waitingOf = ({ orderMerchandiseDTO }: AssetOrder): AssetOrderLine[] =>
   (orderMerchandiseDTO ?? []).filter(
     ({ fixedAssetsItemId, useStatus }) => fixedAssetsItemId && (!useStatus || unusedStates.includes(useStatus)),
   );
 
-/** The same for several assets that came with one order. */
+/** Starts the use of several assets from one order. */
 export function startSeveralBody(lines: AssetOrderLine[], entered: AssetHandover): AssetUse {
   const [first] = lines;
   const fixedIdList = lines.map(({ fixedAssetsItemId }) => fixedAssetsItemId);

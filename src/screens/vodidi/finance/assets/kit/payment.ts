@@ -9,11 +9,11 @@ import { form } from '@/documents/ask';
 import { isNumber } from '@/vocabulary/quantities';
 import { given, plain } from '../../kit/figures';
 
-/** How assets are paid that are bought or sold. */
+/** The terms of payment for assets that are bought or sold. */
 
 export const payStates: Record<string, string | undefined> = { WAIT: '未付款', PARTPAY: '部分付款', FINISH: '已付款' };
 
-/** The terms as their dialog takes them. The price may have changed since: then the last instalment is what is left of it. */
+/** The terms as their dialog takes them. If the price has changed since, the last instalment is the rest of the new one. */
 export function payValuesOf(terms: PayTerms, price?: Amount): PaymentValues {
   const { payCondition, days, firstDate, firstMoney, secondDate, secondMoney, lastDate, lastMoney } = terms;
   if (payCondition === 'GOODSPAYMONEY') return { days: String(days ?? '') };
@@ -31,7 +31,7 @@ export function payValuesOf(terms: PayTerms, price?: Amount): PaymentValues {
   };
 }
 
-/** The terms that were entered for something of that price, as the server takes them. Throws what is wrong. */
+/** The entered terms for an asset with this price, as the server takes them. Throws what is wrong. */
 export function payTermsBody(values: FormValues, price: Amount): PayTermsEntry {
   const valueOf = (name: string) => values[name]?.value;
   const payCondition: string = valueOf('payType');
@@ -69,5 +69,5 @@ export const depositRows: FormField<{ deposit?: Choice }>[] = [
 
 export const askForDeposit = (deposit: Amount) => form(deposit ? '修改订金' : '添加订金', depositRows, { deposit: given(deposit) });
 
-/** A deposit as it is sent. */
+/** The entered deposit as it is sent. */
 export const depositOf = (entry?: Choice): string => plain(textOf(entry));

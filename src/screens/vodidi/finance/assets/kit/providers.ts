@@ -5,5 +5,5 @@ import { distinct } from './assetStates';
 
 type Providers = Endpoint<object, PageOf<{ providerName?: string }> | undefined>;
 
-/** Who has sold assets, by their names. */
+/** The companies that have sold assets, by their names. */
 export const providersOf = (load: Providers): ChoiceLoader => distinct(choices(load, 'providerName', 'providerName'));

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Page } from '@/documents/operation';
 import { toPercent } from '../../kit/figures';
 
-/** Whether taxes are worked out in the simple way, and at which rate. */
+/** Whether the tax is calculated in the simple way, and its rate. */
 export interface Taxed {
   simpleTax?: Choice;
   taxRate?: Choice;
@@ -17,7 +17,7 @@ const yesOrNo = [
   { label: '否', value: '0' },
 ];
 
-/** Only with simple taxation the rate can be entered. `usual` proposes one. */
+/** The fields for the tax. A rate can only be entered for simple taxation. `usual` proposes one. */
 export const taxFields = (
   { simpleTax }: Taxed,
   usual: (simpleTax: unknown) => Promise<string | undefined>,
@@ -29,7 +29,7 @@ export const taxFields = (
     name: 'simpleTax',
     required: isChoiceNeeded,
     attr: { items: yesOrNo },
-    // Nobody is taxed at the rate of the other way.
+    // The former rate belongs to the other way of taxation.
     empties: ['taxRate'],
     propose: async (held) => (held.simpleTax?.value ? { taxRate: await usual(held.simpleTax.value) } : undefined),
   },
