@@ -34,13 +34,13 @@ const inState = (title: string, status: ExportState) =>
     ],
   });
 
-/** Who wants to take the company's data out of the system asks for it on a computer. */
+/** Requests to export the company's data. They are entered on a computer. */
 export const exportRequests = approvedKind({
   title: '导出审批',
   tabs: [inState('待审批', 'CONDUCT'), inState('已批准', 'RATIFY'), inState('已失效', 'ABATE')],
   stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-  // Nobody could correct here what was sent back.
+  // Requests cannot be sent back, since nobody could correct them here.
   steps: adminRules.steps,
   approve: ({ id }, { result, remark }) =>
     call(vodidiControl.exportBatchApproval, {

@@ -26,11 +26,11 @@ import { quantityText } from '../purchases/purchaseLines';
 
 const isReleased = ({ overdueStatus }: OverdueOrder): boolean => overdueStatus === 'ACCEPT_ORDER_STATUS';
 
-/** What the customer owes. Some orders have been held back although it has been paid since. */
+/** A warning with the customer's overdue debt. Some orders are still held back although it has been paid since. */
 export const warningFact = ({ timeoutAccount }: Pick<OverdueOrder, 'timeoutAccount'>, show = (money: string): string => money): Fact[] =>
   isKnown(timeoutAccount) ? [{ label: '应收预警', value: `该客户有超期账款${show(String(timeoutAccount))}元`, color: role.danger }] : [];
 
-/** Pieces, and what they cost after all discounts. */
+/** The number of pieces, and their price after all discounts. */
 export function orderSum(order: OverdueOrder, page: Page): string {
   const quantity = unit.math.add(...(order.orderMerchandiseDTO ?? []).map(({ businessQuantity }) => businessQuantity));
   const { discountTotalPrice: price } = order;
@@ -86,7 +86,7 @@ const inState = (title: string, overdueStatus: OverdueState) =>
     },
   });
 
-/** Sales that are held back because their customers owe money that is overdue. Once released, they stand among all sales. */
+/** Sales that are held back because their customers have overdue debts. Approved ones are listed with all other sales. */
 export const overdueOrders = approvedKind({
   title: '超期账款订单审批',
   detailTitle: '详情',
@@ -101,7 +101,7 @@ export const overdueOrders = approvedKind({
   },
   stateName: 'overdueStatus',
   states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
-  // Nobody could correct here what was sent back.
+  // Orders cannot be sent back, since nobody could correct them here.
   steps: adminRules.steps,
   approve: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
     call(vodidiOrder.overdueApprovalOrder, {

@@ -33,13 +33,13 @@ const inState = (title: string, status: ScrapState) =>
     facts: ({ reason }) => [['报废原因', reason]],
   });
 
-/** Goods that are of no use any more are entered on a computer. */
+/** Requests to scrap goods that are of no use any more. They are entered on a computer. */
 export const scrapRequests = approvedKind({
   title: '废品审批',
   tabs: [inState('待审批', 'PENDING'), inState('已报废', 'SCRAP'), inState('已失效', 'EXPIRED')],
   stateName: 'status',
   states: { waiting: 'PENDING', passed: 'SCRAP', failed: 'EXPIRED' },
-  // Nobody could correct here what was sent back.
+  // Requests cannot be sent back, since nobody could correct them here.
   steps: adminRules.steps,
   approve: ({ id }, { result, remark }) =>
     call(vodidiControl.scrapBatchApproval, {

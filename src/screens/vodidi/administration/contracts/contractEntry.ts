@@ -7,13 +7,13 @@ import { filePaths } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
 import { daysOf, type Period } from '../../people/employment/agreementEntry';
 
-/** What the form of a contract holds. */
+/** The values of a contract's form. */
 export interface OtherContractForm extends Period {
   contractName?: Choice;
   contractCode?: Choice;
   versionNumber?: Choice;
   transactionsType?: Choice;
-  /** The other side. */
+  /** The other party of the contract. */
   transactions?: Choice;
   contractMoney?: Choice;
   contractCurrency?: Choice;
@@ -36,7 +36,7 @@ export function contractEntry(values: OtherContractForm, codes: ContractCodes, m
   const signingDate = textOf(values.signingDate);
   if (signingDate > last) throw '请选择有效期结束前日期';
   const { transactionsType, transactions, contractCurrency, upload } = values;
-  // Only what a rule has given counts on.
+  // A number only counts as used if it was given by a rule.
   const rule = Object.values(codes).find(({ serialNumber, codeRuleId }) => serialNumber && codeRuleId);
   return {
     contractName: textOf(values.contractName),

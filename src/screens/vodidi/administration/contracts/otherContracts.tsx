@@ -36,7 +36,7 @@ const parties: Choice[] = [
 
 const currencies: Choice[] = ['元', '美元', '欧元', '英镑', '日元', '港元'].map((name) => ({ label: name, value: name }));
 
-/** Who is offered depends on the kind of the other side. */
+/** The possible other parties: the staff, or companies. */
 const counterparties = (): ChoiceLoader => {
   const staff = choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffId');
   const companies = choices(account.getCustomerSupplierByCompanyId, 'companyName', ({ companyId }: ContractCompany) => companyId);
@@ -89,7 +89,7 @@ interface Entered extends Renewable<OtherContractForm> {
 
 const noCode: IssuedCode = {};
 
-/** The version changes with every correction. The contract keeps the number that it has. */
+/** Asks for a contract. A corrected one gets a new version, but keeps its number. */
 async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, contract?: OtherContract): Promise<Question<Entered>> {
   const category = { codeCategory: 'OTHER', codeCategoryName: '其他编码规则' } as const;
   const nextNumber = () => nextCode({ ...category, codeType: 'CONTRACT_NUMBER' }, rel);
@@ -178,7 +178,7 @@ const inState = (title: string, status: OtherContractState) =>
     facts,
   });
 
-// What is done
+// Operations
 
 const idsOf = ({ contractId }: OtherContract) => ({ ids: [contractId] });
 

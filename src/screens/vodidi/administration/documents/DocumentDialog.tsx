@@ -21,9 +21,9 @@ import { tickingAll } from './tickingAll';
 
 interface Props extends Asked<Renewable<DocumentEntry>> {
   family: DocumentFamily;
-  /** What the documents of the family are called. */
+  /** What the documents are called: "文件" or "制度". */
   noun: string;
-  /** A published document is changed; otherwise a new one is written. */
+  /** Whether a published document is changed. Otherwise a new one is written. */
   isChange: boolean;
   /** The record that is corrected. */
   corrected?: ManagedDocument;
@@ -32,18 +32,18 @@ interface Props extends Asked<Renewable<DocumentEntry>> {
 }
 
 interface State {
-  /** Numbers that nobody types: they were given by a rule, or still will be. */
+  /** The numbers that cannot be typed, since a rule has given them, or will. */
   locked: Numbered[];
   isUploaded: boolean;
 }
 
-/** What another document says otherwise. Its numbers are forgotten apart. */
+/** The rows that are filled in anew when another document is chosen. Its numbers are treated separately. */
 const ofDocument: (keyof DocumentForm)[] = [
   ...(['documentType', 'depart', 'positionName', 'confidentialityLevel', 'publisherName'] as const),
   ...(['sourceType', 'uploadValue', 'modifyContent'] as const),
 ];
 
-/** Asks for a document. Its type gives it the number of its version, and then whoever publishes it the number of its own. */
+/** Asks for a document. The chosen type decides on the number of its version, and then the publisher on its own number. */
 export class DocumentDialog extends React.Component<Props, State> {
   override state: State = {
     locked: this.props.corrected ? [] : ['documentCode', 'versionNumber'],
@@ -51,7 +51,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   };
   private dialog: KtDialog<DocumentForm> | null = null;
   private issued: Partial<Record<Numbered, IssuedCode>> = {};
-  /** What was asked for last: an earlier answer may come later. */
+  /** The last request for each number. An earlier answer may come later, and is ignored. */
   private newest: { [name in Numbered]?: object } = {};
   private departments = this.departmentRow();
   private positions = tickingAll(this.loadPositions());
@@ -61,7 +61,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     return { ...field, attr: { ...field.attr, ...tickingAll(field.attr?.list as ChoiceLoader) } };
   }
 
-  /** The server gives the positions by their departments. */
+  /** The positions to choose from. The server lists them by department. */
   private loadPositions(): ChoiceLoader {
     return pagedAs(vodidiHuman.getPositionListByDepartmentId, async ({ departmentIdList, ...asked }) => {
       const ids = (departmentIdList as Choice[]).map(({ value }) => value);
@@ -72,7 +72,7 @@ export class DocumentDialog extends React.Component<Props, State> {
 
   // Numbers
 
-  /** What is there already can be typed over. */
+  /** Locks a number, or opens it for typing. In a corrected record, all numbers can be typed. */
   private lock(name: Numbered, isLocked: boolean): void {
     if (this.props.corrected) return;
     this.setState(({ locked }) => {
@@ -102,7 +102,7 @@ export class DocumentDialog extends React.Component<Props, State> {
 
   // Changes
 
-  /** A change begins with what the document says so far. */
+  /** A change begins with the present values of the document. */
   private followDocument = async ({ docName }: Partial<DocumentForm>) => {
     this.forget('documentCode');
     this.forget('versionNumber');
@@ -111,7 +111,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const document = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
     if (!document) throw `${docName.label ?? ''}不存在或已被删除`;
     this.setState({ isUploaded: document.sourceType === uploaded });
-    // It keeps its number, and gets another version.
+    // The document keeps its number. The next version is typed.
     this.lock('documentCode', Boolean(document.documentCode));
     this.lock('versionNumber', false);
     return { ...documentForm(document), modifyContent: undefined };
@@ -154,7 +154,7 @@ export class DocumentDialog extends React.Component<Props, State> {
 
   private fields(): FormField<DocumentForm>[] {
     const { noun, isChange } = this.props;
-    // Documents know their type by its name alone.
+    // Documents name their type, without its id.
     const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName');
     const upload: FormField<DocumentForm>[] = [
       { type: 'upload', title: `${noun}附件`, name: 'uploadValue', required: true, attr: documentUpload },
@@ -191,7 +191,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     const { family, isChange, corrected, onSubmit } = this.props;
     const renew = async (): Promise<void> => {
       const number = this.issued.documentCode?.serialNumber;
-      // One that was typed over stays.
+      // A number that was typed by the user stays.
       if (number && number === textOf(values.documentCode)) await this.issueNumber(values.publisherName, values.documentType);
     };
     onSubmit({ values: documentEntry(values, { family, isChange, corrected, issued: this.issued }), renew });

@@ -6,10 +6,10 @@ import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { documentUpload } from '@/components/form/uploadFields';
 
-/** Rules that are entered here. Those for documents are made on a computer. */
+/** The types of rules that can be entered here. Rules for documents are made on a computer. */
 export type ContractCodeType = Extract<CodeType, `CONTRACT_${string}`>;
 
-/** What the form of a rule holds. Its segments have their rows in the order in which they stand in a number. */
+/** The values of a rule's form. The rows for the parts of a number have the same order as the parts. */
 export interface RuleForm {
   contractType?: Choice;
   fileName?: Choice;
@@ -42,7 +42,7 @@ const numbers = (from: number, to: number, unit = ''): Choice[] =>
 
 const revision = '顺位自然数递增';
 
-/** What the server calls the part of a number that a row holds. */
+/** The server's name for the part of a number that stands in each row. */
 const segments: Record<ContractCodeType, [row: keyof RuleForm, type: string][]> = {
   CONTRACT_NUMBER: [
     ['prefix', 'PREFIX'],
@@ -53,7 +53,7 @@ const segments: Record<ContractCodeType, [row: keyof RuleForm, type: string][]> 
   CONTRACT_VERSION_NUMBER: [['startLetter', 'START_LETTER']],
 };
 
-/** The part of a rule that a row holds. Where the server calls it otherwise, its place tells. */
+/** The part of a rule that stands in a row. If the server has another name for it, it is found by its place. */
 const segmentOf = ({ codeSegmentsList = [] }: NumberingRule, type: string, index: number): CodeSegment | undefined =>
   codeSegmentsList.find(({ segmentsType }) => segmentsType === type) ??
   codeSegmentsList.find(({ segmentsNumber }) => isSame(segmentsNumber, index + 1));
@@ -82,7 +82,7 @@ export const ruleRows = (codeType: ContractCodeType): FormField<RuleForm>[] => [
   ...ownRows[codeType],
 ];
 
-/** With what a new rule begins. */
+/** The first values of a new rule. */
 export const freshRule: Record<ContractCodeType, GivenValues<RuleForm>> = {
   CONTRACT_NUMBER: { draftUser: '不启用' },
   CONTRACT_VERSION_NUMBER: { startLetter: 'V', revisionRule: revision },
@@ -98,7 +98,7 @@ export function ruleForm(codeType: ContractCodeType, rule: NumberingRule): Given
   return { contractType: codeCategory, fileName: codeCategoryName, codeVersion, ...Object.fromEntries(named), ...counted };
 }
 
-/** A rule as the server takes it. What is changed keeps the server's names of its parts. */
+/** A rule as the server takes it. In a changed rule, the server's names for the parts stay. */
 export function ruleEntry(codeType: ContractCodeType, values: RuleForm, moduleId: number, changed: NumberingRule = {}): NumberingRuleEntry {
   const { contractType, fileName, codeVersion, indexNumber, uploadFile, firstNumber, decimalPlaces } = values;
   const codeSegmentsList = segments[codeType].map(([row, type], index) => ({
@@ -125,13 +125,13 @@ function segmentText({ segmentsType, segmentsName }: CodeSegment): string {
   return segmentsName ?? '';
 }
 
-/** How a number is made up: "HT-年月-4位". */
+/** The parts of a number, such as "HT-年月-4位". */
 export function ruleText({ codeSegmentsList, suffixPlaces }: NumberingRule): string {
   const places = Number(suffixPlaces) > 0 ? `${suffixPlaces}位` : '';
   return [...(codeSegmentsList ?? []).map(segmentText), places].filter(Boolean).join('-');
 }
 
-/** The first version by a rule, from which the others count on: "V1.0". */
+/** The first version by a rule, such as "V1.0". Later ones count up from it. */
 export function firstVersion({ codeSegmentsList, suffixPlaces, suffixDecimalPlaces }: NumberingRule): string {
   const letters = (codeSegmentsList ?? []).map(({ segmentsName }) => segmentsName ?? '').join('');
   return letters + (suffixPlaces ?? 0).toFixed(suffixDecimalPlaces ?? 0);

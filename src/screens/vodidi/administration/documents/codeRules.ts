@@ -30,7 +30,7 @@ const idsOf = ({ codeRuleId }: NumberingRule) => ({ ids: [codeRuleId] });
 
 const publish = operation({ ...publishing, send: (rule: NumberingRule) => call(vodidiControl.updateCodeRuleRelease, idsOf(rule)) });
 
-/** Rules for the numbers of contracts can be entered on a phone. */
+/** The operations for rules that can be entered on a phone: those for contracts. */
 const entering = (codeType: ContractCodeType) => ({
   add: adding({
     denied,
@@ -47,9 +47,9 @@ const entering = (codeType: ContractCodeType) => ({
 interface Settings {
   title: string;
   codeType: CodeType;
-  /** What the things are called that a rule is for. */
+  /** The title of the documents for which a rule is made. */
   category: '文档类别' | '文档名称';
-  /** In words, how the numbers are made. */
+  /** Describes how the numbers are made. */
   rule: (rule: NumberingRule) => string;
   entering?: ReturnType<typeof entering>;
 }
@@ -117,7 +117,7 @@ function ruleKind({ title, codeType, category, rule: describe, entering: entered
 
 const versionText = (rule: NumberingRule): string => `${firstVersion(rule)}起，顺位自然数递增`;
 
-/** From what the server makes the numbers of documents and contracts. */
+/** The rules by which the server makes the numbers of documents and contracts. */
 export const codeRules = [
   ruleKind({ title: '文档编号规则', codeType: 'DOCUMENT_CODE', category: '文档类别', rule: ruleText }),
   ruleKind({ title: '文档版本规则', codeType: 'DOCUMENT_VERSION_CODE', category: '文档类别', rule: versionText }),

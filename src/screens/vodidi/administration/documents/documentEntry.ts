@@ -6,12 +6,12 @@ import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formFie
 import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 
-/** Numbers that the company's rules give. */
+/** The numbers that are given by the company's rules. */
 export type Numbered = 'documentCode' | 'versionNumber';
 
-/** What the form of a document holds. */
+/** The values of a document's form. */
 export interface DocumentForm extends Record<Numbered, Choice | undefined> {
-  /** The name of a new one; of a change the document that is changed. */
+  /** The name of a new document, or the document that is changed. */
   docName?: Choice;
   documentType?: Choice;
   depart?: { value?: Choice[] };
@@ -46,7 +46,7 @@ const once = <Entry extends Choice>(entries: Entry[]): Entry[] => [
   ...new Map(entries.map((entry) => [String(entry.value), entry])).values(),
 ];
 
-/** The positions of all departments, each under the name of its own. */
+/** The positions of all departments, each with the name of its department. */
 export const positionChoices = (departments: DepartmentPositions[]): Chosen<Station>[] =>
   once(
     departments.flatMap(({ departmentId: deptId, departmentName: deptName, positionVOList }) =>
@@ -56,7 +56,7 @@ export const positionChoices = (departments: DepartmentPositions[]): Chosen<Stat
     ),
   );
 
-/** Everything that a document says besides its name. */
+/** The values of the form for an existing document, apart from its name. */
 export function documentForm(document: ManagedDocument): GivenValues<DocumentForm> {
   const { documentType, versionNumber, documentCode, confidentialityLevel, sourceType, documentUrl, modifyContent } = document;
   const { publisherId: staffId, publisherName: staffName, publisherNo: staffNo } = document;
@@ -80,11 +80,11 @@ interface Context {
   isChange: boolean;
   /** The record that is corrected. */
   corrected?: ManagedDocument;
-  /** The numbers that were given meanwhile. */
+  /** The numbers that rules have given for this entry. */
   issued: Partial<Record<Numbered, IssuedCode>>;
 }
 
-/** The rules behind the numbers that the record newly has. */
+/** The rules of those numbers that are new in this record. */
 function rulesOf(values: DocumentForm, { issued, corrected }: Context): CodeRule[] {
   return Object.entries(issued).flatMap(([name, { serialNumber, codeRuleId, currentPlaces }]) => {
     const number = textOf(values[name as Numbered]);

@@ -26,7 +26,7 @@ import { publishing, releaseStates, releaseTabs } from './publishing';
 
 // What is shown
 
-/** The server looks for the file first: others may have changed it meanwhile. */
+/** Opens the file of a document. The server tells its path, since colleagues may have changed the file. */
 const openFile = ({ managementId }: ManagedDocument, { permissions }: Page): Promise<boolean> =>
   waitFor('正在加载中...', async () => {
     const path = await vodidiControl.updateDocumentUrlById(withRel({ managementId }, permissions.perSwitchRel));
@@ -67,10 +67,10 @@ function facts(noun: string, document: ManagedDocument, page: Page): Fact[] {
   ];
 }
 
-/** In what a change differs from the document, or what its author says to it. */
+/** The differences between a change and the published document, or else the author's description of them. */
 function Changes({ doc: { differenceList, modifyContent } }: { doc: ManagedDocument }): React.ReactNode {
   const rows = (differenceList ?? []).map(({ position, differenceTypeName, content }) => ({
-    // The server counts what stands at the beginning from nothing.
+    // The server calls the first place "null".
     label: (position ?? '').replaceAll('null', '1'),
     value: [differenceTypeName, content].filter(Boolean).join(' '),
   }));
@@ -78,7 +78,7 @@ function Changes({ doc: { differenceList, modifyContent } }: { doc: ManagedDocum
   return modifyContent ? <KtTextList list={[{ label: '修改内容', value: modifyContent }]} /> : null;
 }
 
-// What is done
+// Operations
 
 const verdict = atOnceVerdict<Approval>({ result: 'Already_Ratify', remark: '' }, { result: 'Already_Fail', remark: '' });
 
@@ -86,13 +86,13 @@ const idsOf = ({ managementId }: ManagedDocument) => ({ ids: [managementId] });
 
 const publish = operation({
   ...publishing,
-  // Under this permission, though its button needs that to change.
+  // The server expects this permission, while the button needs the one to change documents.
   point: switchPoints,
   buttonPoint: publishing.point,
   send: (document: ManagedDocument) => call(vodidiControl.updateDocumentRelease, idsOf(document)),
 });
 
-/** The same way as a new document's, with states of its own. */
+/** The tabs of changes. They are like those of new documents, but the states have other names. */
 const changeTabs: Record<string, DocumentState> = {
   待提交: 'CHANGE_WAIT_EDIT',
   待审批: 'CHANGE_WAIT_AUDIT',
@@ -167,7 +167,7 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
   });
 }
 
-/** The documents by which the company works: its files, and its regulations. */
+/** The company's documents: files and regulations. */
 export const documents = [
   documentKind('文件', 'FILE', false),
   documentKind('文件', 'FILE', true),

@@ -6,27 +6,27 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 
-/** The next number by the company's rule. Without a rule, or when none can be had now, there is none, and the user types one. */
+/** The next number by the company's rule. Without a rule, or if it cannot be read, the answer is empty, and the user types a number. */
 export async function nextCode(query: CodeQuery, rel: PermissionRecord): Promise<IssuedCode> {
   try {
-    // Contracts are numbered for whoever makes them out.
+    // The number of a contract depends on the person who writes it.
     const publisher = query.codeType === 'CONTRACT_NUMBER' && { publisherName: (await ownStaff()).staffName };
     return (await vodidiControl.getFileCodeByCodeType(withRel({ ...query, ...publisher }, rel))) ?? {};
   } catch (message) {
     unit.Toast.show(message);
-    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the number is only proposed.
     return {};
   }
 }
 
-/** What was entered under a number that a rule may have given. */
+/** The values of a form, one of which is a number that a rule may have given. */
 export interface Renewable<Values> {
   values: Values;
-  /** Fills in the next number: somebody else may have taken this one meanwhile. */
+  /** Fills in the next number, if a colleague has taken this one in the meantime. */
   renew: () => Promise<void>;
 }
 
-/** Nobody can type over a number that a rule has given, so it must not stand in the way of a second attempt. */
+/** Fills in the next number after a refusal. A number from a rule cannot be typed over, so the user couldn't try again with it. */
 export const renewing = (saving: Call, renew: Renewable<never>['renew']): Call => ({
   ...saving,
   method: async (body) => {

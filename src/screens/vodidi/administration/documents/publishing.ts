@@ -1,6 +1,6 @@
 import type { ReleaseState } from '@/api/records/administration/codeRules';
 
-/** Documents and the rules for their numbers count once they are published, which comes after their approval. */
+/** The tabs of documents and of the rules for their numbers. Both become valid when they are published, after their approval. */
 export const releaseTabs: Record<string, ReleaseState> = {
   待提交: 'WAIT_SUBMIT',
   待审批: 'WAIT_AUDIT',

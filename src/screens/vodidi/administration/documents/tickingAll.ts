@@ -6,12 +6,12 @@ import { pagedAs, type Params } from '@/api/endpoint';
 
 const all: Choice = { label: '全部', value: 'all' };
 
-/** A choice of several with an entry above them that ticks all that were loaded so far. Once they are ticked, it takes that back. */
+/** A choice of several, with a first entry that ticks all loaded ones. Pressed again, it removes their ticks. */
 export function tickingAll(load: ChoiceLoader): Pick<FieldSettings, 'multiple' | 'list' | 'afterTick' | 'format'> {
   let loaded: Choice[] = [];
   return {
     multiple: true,
-    // All together they would fill the form.
+    // All names together would fill the form.
     format: (ticked: Choice[]) =>
       ticked.length > 3 ? `${ticked[0]!.label} 等${ticked.length}个` : ticked.map(({ label }) => label).join('、'),
     list: pagedAs(load, async (params: Params) => {

@@ -11,13 +11,13 @@ import type { Page } from '@/documents/operation';
 import { isCounted, quantityRule } from '@/vocabulary/quantities';
 import { money } from '../kit/money';
 
-/** The tax treatment decides under which accounting subject a donation is booked. */
+/** The tax treatments of a donation, each with its accounting subject. */
 const taxTypes: Chosen<{ subjectId: number; subjectName: string }>[] = [
   { label: '税前抵扣', value: 'Before_Tax', subjectId: 620, subjectName: '公益性捐赠' },
   { label: '税后扣除', value: 'After_Tax', subjectId: 621, subjectName: '赞助支出' },
 ];
 
-/** Records name it by its code or by its name. */
+/** The tax treatment of a donation, which may be a code or a name. */
 export const taxTypeOf = ({ taxType }: Pick<Donation, 'taxType'>) =>
   taxTypes.find(({ label, value }) => taxType === label || taxType === value);
 
@@ -29,7 +29,7 @@ export interface DonationForm {
   type: (typeof taxTypes)[number];
 }
 
-/** Pieces are given away whole. */
+/** The rule for the quantity. Goods that are counted in pieces can only be donated in whole ones. */
 const quantityOf = (unitType?: string): TypedNumber => ({
   ...quantityRule(unitType, 2),
   length: 11,
@@ -69,7 +69,7 @@ export function donationEntry(values: DonationForm, { pageId }: Page): DonationE
   };
 }
 
-/** A donation that is to be changed. */
+/** The values of the form for a donation that is changed. */
 export function givenDonation(donation: Donation): Partial<DonationForm> {
   const { donationUnitName, donationUnitId, name, productId, price, money, number, productList } = donation;
   const product = namedChoice(name, productId);
@@ -83,11 +83,11 @@ export function givenDonation(donation: Donation): Partial<DonationForm> {
   };
 }
 
-/** What is given: some answers have no product of their own for it. */
+/** The donated products. Some answers have them in the donation itself. */
 const productsOf = ({ productList = [], name, number, price, money }: Donation): DonatedProduct[] =>
   productList.length || !name ? productList : [{ productName: name, number, numberOut: number, price: price ?? money }];
 
-/** Once it was issued, what has really left counts. */
+/** The lines of a donation. After the warehouse has issued them, they have the issued quantity. */
 export const donatedLines =
   (state: DonationState) =>
   (donation: Donation): ProductLine[] =>

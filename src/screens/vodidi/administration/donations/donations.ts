@@ -11,7 +11,7 @@ import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { donatedLines, donationEntry, donationFields, type DonationForm, givenDonation, taxTypeOf } from './donationForm';
 
-/** What is given away is counted as the product is. */
+/** The form for a donation. The unit of the quantity follows from the product. */
 const ask = (title: string, values?: Partial<DonationForm>) =>
   form<DonationForm>(title, ({ productName }) => donationFields(productName), values);
 

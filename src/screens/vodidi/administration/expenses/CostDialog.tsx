@@ -25,13 +25,13 @@ interface Props extends Asked<CostForm> {
   given?: Partial<CostForm>;
 }
 
-/** The kinds of departments that may carry a cost; none are named where all may. */
+/** The kinds of departments that can carry a cost. Empty if all can. */
 export const carriersOf = async (subjectName: string | undefined, { read }: Page): Promise<string[]> =>
   !subjectName || isExempt(subjectName)
     ? []
     : ((await read(call(vodidiControl.findDepartsBySubjectName, { subjectName }))) ?? []).map(({ value }) => value);
 
-/** Under which subject the cost is booked. Some can do without. */
+/** The accounting subject of a cost. Some costs need none. */
 async function subjectOf({ costName, department }: Partial<CostForm>, { read }: Page): Promise<CostSubject | undefined> {
   if (!department?.value) return undefined;
   if (!costName?.value) throw '请先选择费用类别';
@@ -49,8 +49,8 @@ const departmentsFor = (carriers: string[] = []): ChoiceLoader =>
   });
 
 /**
- * The counterparty decides what it can be paid for, that decides which departments may carry it, and both decide under which subject
- * it is booked.
+ * The counterparty decides on the possible costs, the cost on the departments that can carry it, and both together on the accounting
+ * subject.
  */
 const fields = ({ customerName, type, carriers }: Partial<CostForm>, page: Page): FormField<CostForm>[] => [
   { ...counterpartyField('customerName'), required: true, empties: ['orderNo'] },
@@ -77,7 +77,7 @@ const fields = ({ customerName, type, carriers }: Partial<CostForm>, page: Page)
   { type: 'upload', title: '附件', name: 'file', attr: documentUpload },
 ];
 
-/** Asks for a cost. */
+/** Asks for a cost that the company is to pay. */
 export const CostDialog = ({ title, page, given, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<CostForm> title={title} list={(held) => fields(held, page)} values={given} onSubmit={onSubmit} close={close} />
 );

@@ -34,7 +34,7 @@ const CurrencyChooser = ({ currencies, chosen, onChoose }: ChooserProps): React.
   </Touch>
 );
 
-/** Asks for what is to be paid in advance. */
+/** Asks for a payment in advance. */
 export const PrepaymentDialog = ({ title, page, given, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<PrepaymentForm>
     title={title}
@@ -55,7 +55,7 @@ export const PrepaymentDialog = ({ title, page, given, onSubmit, close }: Props)
 );
 
 const styles = StyleSheet.create({
-  // As high as a fingertip, on one line with its title.
+  // The field is as high as a fingertip needs, in one line with its title.
   currency: { flexDirection: 'row', gap: 4, marginVertical: -7, paddingLeft: 12, borderLeftWidth: 1, borderColor: role.line },
   text: { fontSize: 16, color: role.ink },
   icon: { fontSize: 16, color: role.quiet, transform: [{ rotate: '180deg' }] },

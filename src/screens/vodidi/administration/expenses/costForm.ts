@@ -21,17 +21,17 @@ export interface CostForm extends LinkedRows {
   money: Choice;
   staffName?: Chosen<{ staffName?: string }>;
   file?: UploadEntry[];
-  /** What the cost is booked under; unknown for some. It has no row of its own. */
+  /** The accounting subject of the cost. Some costs have none. It has no row of its own. */
   subject?: CostSubject;
-  /** The kinds of departments that may carry it. */
+  /** The kinds of departments that can carry the cost. */
   carriers?: string[];
 }
 
-/** Any department may carry these, and none needs an accounting subject of its own for them. */
+/** Costs that any department can carry, and that need no accounting subject of their own. */
 const exempt = ['手续费', '工程款'];
 export const isExempt = (costName?: string): boolean => exempt.includes(costName ?? '');
 
-/** Whether a department of that kind may carry a cost that those kinds may. Where none are named, all may. */
+/** Whether a department of this kind can carry a cost. `kinds` are those that can. Empty: all. */
 export const mayCarry = (property: string | undefined, kinds: string[]): boolean =>
   !kinds.length || kinds.includes(property ?? '') || (property === 'purchase' && kinds.includes('other'));
 
@@ -41,7 +41,7 @@ function fileOf([file]: UploadEntry[] = []): Pick<CostEntry, 'wordName' | 'wordP
   return { wordPath, wordName: (typeof file === 'string' ? undefined : file.filename) ?? getFileName(wordPath) };
 }
 
-/** The entry as it is sent. What was taken back is sent, too, or the server would keep it. */
+/** The entry as it is sent. Emptied fields are sent, too: without them, the server would keep the old values. */
 export function costEntry(values: CostForm, { pageId }: Page): CostEntry {
   const { customerName, costName, department, money, staffName, file, subject } = values;
   return {
@@ -61,7 +61,7 @@ export function costEntry(values: CostForm, { pageId }: Page): CostEntry {
   };
 }
 
-/** An application that is to be changed. */
+/** The values of the form for an application that is changed. */
 export function givenCost(cost: CostApplication): Partial<CostForm> {
   const { customerName, customerId, costName, costDepartName, costDepartId, departmentProperty, money, advanceStaffName } = cost;
   return {

@@ -44,7 +44,7 @@ const numberLabels: Partial<Record<ExpenseTab, string>> = {
   Already_Fail: '付款申请单号',
 };
 
-/** The accountants call them by another name. */
+/** Whether the title is "费用类别". Once the costs are booked, it is "费用名称". */
 const isCategory = (state: ExpenseTab): boolean => ['WAIT_SUBMIT', 'Wait_Audit', 'Already_Ratify'].includes(state);
 
 const facts =
@@ -74,7 +74,7 @@ const facts =
     ];
   };
 
-// What is searched for
+// Search
 
 const search = (auditState: ExpenseState) => (): FormField[] => {
   const more = () => ({ auditState });
@@ -102,18 +102,18 @@ const inState = (title: string, value: ExpenseState) =>
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_APPROVAL' }),
   });
 
-// What is done
+// Operations
 
 const named = ({ id, dispatchNo }: CostApplication) => ({ id, billNo: dispatchNo ?? '' });
 
-/** What was claimed for a trip is checked before it is agreed to. */
+/** Approves a cost. The server first checks the costs of a trip. */
 const approveOnceChecked = ({ id, dispatchNo }: CostApplication, { next, remark }: Verdict<NonNullable<CostApplication['status']>>): Call =>
   prepared(async (permission) => {
     if (next === 'Already_Ratify') await vodidiControl.checkTravelCostApproval({ dispatchNos: [dispatchNo], ...permission });
     return call(vodidiControl.costApproval, { id, auditState: next, approvalRemark: remark });
   });
 
-/** What the company is to pay to somebody: approved, then booked to the accounts, then paid. */
+/** Payments of the company: they are approved, then booked, then paid. */
 export const costs = openedInFull(
   approvedKind({
     title: '费用审批',

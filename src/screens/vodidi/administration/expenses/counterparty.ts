@@ -7,10 +7,10 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { choiceField, type Named } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 
-/** Somebody whom the company pays. `label` marks those abroad, `unitName` is the name itself. */
+/** A person or company that is paid. `label` marks foreign ones, `unitName` is the plain name. */
 export type Counterparty = Chosen<{ unitName: string; customerType?: string }>;
 
-/** Some have no name, or no number to send: they cannot be chosen. */
+/** A counterparty as a choice. Those without a name or a number cannot be chosen. */
 export const partyChoice = ({ label, value, customerType }: CostUnit): Counterparty | undefined => {
   const named = value ? namedChoice(label, value) : undefined;
   return named && { ...named, label: `${label}${customerType === 'INTERNATIONAL' ? '(G)' : ''}`, unitName: label ?? '', customerType };

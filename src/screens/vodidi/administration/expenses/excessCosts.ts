@@ -33,7 +33,7 @@ const inState = (title: string, value: ExpenseState) =>
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'COST_OVER_STANDARD' }),
   });
 
-/** Costs above what the company allows for them. The system finds them, so nobody enters them here. */
+/** Costs above the company's limits. The system finds them, so they aren't entered here. */
 export const excessCosts = approvedKind({
   title: '费用超标审批',
   ...adminRules,

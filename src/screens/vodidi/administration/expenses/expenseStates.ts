@@ -3,7 +3,7 @@ import type { Kind } from '@/documents/kind';
 
 export const expenseStates = { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
 
-/** The tab in which an approval opens what has moved on since: it tells how much is booked and paid by now. */
+/** The tabs. "all" is for documents that were opened from an approval and have moved on since: it shows how much is booked and paid. */
 export type ExpenseTab = ExpenseState | 'all';
 
 const decided: unknown[] = ['Already_Ratify', 'Already_Account', 'Already_Expense'] satisfies ExpenseState[];

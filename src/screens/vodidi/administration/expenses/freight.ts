@@ -14,7 +14,7 @@ import { adminRules } from '../kit/adminRules';
 import { expenseStates } from './expenseStates';
 import { freightEntry, freightFields, type FreightForm, givenFreight, transportName } from './freightForm';
 
-/** The document by which the goods move says who drives; a transfer has to be asked for it. */
+/** The driver is named by the document with which the goods move. For a transfer, they have to be looked up. */
 const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
   form<FreightForm>(
     title,
@@ -70,7 +70,7 @@ const inState = (title: string, value: ExpenseState) =>
 
 const named = ({ id }: FreightCost) => ({ id });
 
-/** What carriers charge for moving goods. */
+/** Payments to carriers for moving goods. */
 export const freight = approvedKind({
   title: '运费申请',
   pageId: 8128,

@@ -14,7 +14,7 @@ export interface FreightForm {
   unitName: Chosen<FeeUnit>;
   transportType: Chosen<{ value: TransportType }>;
   deliveryApplyNo: Chosen<TransportDocument>;
-  /** Who drives, and what. */
+  /** The driver and the vehicle. */
   numberPlate?: Chosen<Driver>;
   money: Choice;
 }
@@ -55,7 +55,7 @@ export function driverChoice({ driverName, plateNumber }: Driver): Chosen<Driver
   return { label, value: label, driverName: driverName ?? '', plateNumber: plateNumber ?? '' };
 }
 
-/** For whom the goods are, or from whom: moved between the company's own warehouses, they stay with it. */
+/** The customer or supplier of the goods. Between the company's own warehouses, it is the company itself. */
 function partyOf(type: TransportType, document: FreightForm['deliveryApplyNo']): Pick<FreightEntry, 'customerId' | 'customerName'> {
   const { cid, cname } = appStore.getState().account.userInfo;
   if (type === 'REMOTETRANSFER') return { customerId: cid, customerName: cname };
@@ -84,7 +84,7 @@ export function freightEntry(values: FreightForm, page: Page): FreightEntry {
   };
 }
 
-/** An application that is to be changed. */
+/** The values of the form for an application that is changed. */
 export function givenFreight(cost: FreightCost): Partial<FreightForm> {
   const { unitName, unitId, taxRate: rate, invoiceType, transportType, deliveryApplyNo, customerId, customerName, money } = cost;
   const { driverName, driverPhone, numberPlate, numberPlateId } = cost;

@@ -19,17 +19,17 @@ export interface PrepaymentForm extends LinkedRows {
   costCategory: Choice;
   money: Choice;
   remark?: Choice;
-  /** What the counterparty leaves to choose. */
+  /** The choices that depend on the counterparty. */
   terms?: PartyTerms;
-  /** Nothing: yuan. */
+  /** Undefined for yuan. */
   currency?: Choice;
   balance?: number;
 }
 
 interface PartyTerms {
-  /** In which ways it can be paid in advance. */
+  /** The possible kinds of payments in advance. */
   kinds: Choice[];
-  /** Of one abroad. */
+  /** The currencies of a foreign counterparty. */
   currencies: Choice[];
 }
 
@@ -52,7 +52,7 @@ export async function termsOf({ value: unitId, customerType }: Counterparty, { r
   };
 }
 
-/** What the company owes it. */
+/** The company's debt to a counterparty. */
 export const balanceOf = async ({ value: businessId }: Counterparty, { read }: Page): Promise<number | undefined> =>
   await read(call(vodidiFinance.getCustomerSubjectBalnace, { businessId, subjectId: payable }));
 
@@ -60,7 +60,7 @@ export const balanceText = (balance: number): string => `应付账款余额：${
 
 export const isForTrip = (kind?: Choice): boolean => kind?.label === '差旅费';
 
-/** Plain costs are chosen by the name that the counterparty has for them, all others among those of the company. */
+/** The field for the category. Costs are chosen by the counterparty's names for them, all other payments from the company's categories. */
 function categoryField(kind: Choice | undefined): FormField<PrepaymentForm> {
   const named = { title: '费用类别', name: 'costCategory', required: true } as const;
   if (kind?.value !== 'CostMoney')
@@ -69,7 +69,7 @@ function categoryField(kind: Choice | undefined): FormField<PrepaymentForm> {
   return { ...choiceField('费用类别', 'costCategory', 'costName', names), ...named, within: { row: 'customerName', as: 'unitId' } };
 }
 
-/** The counterparty decides in which ways it can be paid, and in which currencies. `suffix` stands behind the amount. */
+/** The fields for a prepayment. Their choices depend on the counterparty. `suffix` stands behind the amount. */
 export function prepaymentFields(
   held: Partial<PrepaymentForm>,
   page: Page,
@@ -95,7 +95,7 @@ export function prepaymentFields(
       required: true,
       attr: { items: terms.kinds, refusal },
       empties: ['costCategory'],
-      // Only travel costs are tied to a trip.
+      // Only travel costs can be linked to a trip.
       follow: (entered) =>
         entered.type?.value === 'BUSINESSTRIPNO' && !isForTrip(entered.prePayState) ? { type: undefined, orderNo: undefined } : undefined,
     },
@@ -123,7 +123,7 @@ export function prepaymentEntry(values: PrepaymentForm, { pageId }: Page): Prepa
   };
 }
 
-/** An application that is to be changed. */
+/** The values of the form for an application that is changed. */
 export function givenPrepayment(prepayment: PrepaymentApplication): Partial<PrepaymentForm> {
   const { customerName, customerId, customerType, prePayState, prePayStateName, costCategory, costCategoryName, money, remark } =
     prepayment;

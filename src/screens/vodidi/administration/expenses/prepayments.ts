@@ -29,7 +29,7 @@ const edit = editing({
     const values = givenPrepayment(prepayment);
     const { customerName } = values;
     const terms = customerName && (await termsOf(customerName, page));
-    // oxlint-disable-next-line local/unknown-is-not-none -- it is only shown.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the balance is only shown.
     const balance = customerName && (await balanceOf(customerName, page).catch(unit.Toast.show));
     const currency = namedChoice(prepayment.currencyUnit, prepayment.currencyId) ?? terms?.currencies[0];
     return dialog(PrepaymentDialog, { title: '修改', page, given: { ...values, terms, currency, balance: balance ?? undefined } });
@@ -68,7 +68,7 @@ const stateOf = ({ auditState, materialState }: PrepaymentApplication) => reques
 
 const named = ({ id }: PrepaymentApplication) => ({ id });
 
-/** What the company is to pay somebody in advance. */
+/** Payments of the company in advance. */
 export const prepayments = openedInFull(
   approvedKind({
     title: '预付款审批',
@@ -82,7 +82,7 @@ export const prepayments = openedInFull(
       inState('已失效', 'Already_Fail'),
       { ...inState('详情', 'Already_Ratify'), value: 'all', holds: [], isUnlisted: true, operations: [] },
     ],
-    // What stands in the other field comes first.
+    // The state in `materialState` comes before that in the other field.
     stateName: 'materialState',
     stateOf,
     states: expenseStates,

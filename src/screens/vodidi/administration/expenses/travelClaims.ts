@@ -15,10 +15,10 @@ import { adminRules } from '../kit/adminRules';
 import { linkedFact } from '../kit/linkedNumbers';
 import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
 
-/** What has been found wrong with a claim. One that nobody has looked through counts as wrong, too. */
+/** The fault that was found in a claim. A claim that nobody has checked counts as faulty, too. */
 const problem = ({ travelCostError }: TravelClaim): Fact[] => (travelCostError === '正常' ? [] : [['异常信息', travelCostError]]);
 
-/** How much of it is booked and paid by now. */
+/** The amount of a claim that is booked and paid by now. */
 const settled: Partial<Record<ExpenseTab, (claim: TravelClaim) => Fact[]>> = {
   Already_Ratify: ({ accountMoney }) => [['已报销金额', yuan(accountMoney)]],
   Already_Account: ({ accountMoney }) => [['已立账金额', yuan(accountMoney)]],
@@ -40,13 +40,13 @@ export const claimFacts =
     return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
   };
 
-/** What is decided on. The list of claims knows their sums alone; if the rest can't be read, the user is told, and sees these. */
+/** Adds the single costs to a claim, since the list only has their sum. If they cannot be read, the user is told, and sees the sum. */
 async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim[]> {
   const [claim] = await withMakers(claims);
   if (!claim) return [];
   const found = await page
     .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo }))
-    // oxlint-disable-next-line local/unknown-is-not-none -- the sum is known.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the sum is known without them.
     .catch((message: unknown) => unit.Toast.show(message));
   const { businessTripWipeList, businessTripAttrList } = found ?? {};
   return [{ ...claim, businessTripWipeList, businessTripAttrList }];
@@ -70,7 +70,7 @@ const inState = (title: string, value: ExpenseState) =>
     approvals: ({ dispatchNo }) => ({ billNo: dispatchNo, approvalType: 'TravelApproval' }),
   });
 
-/** What the staff claim for their business trips. They enter it under 出差报销. */
+/** Claims of the staff for their business trips. They are entered under 出差报销. */
 export const travelClaims = openedInFull(
   approvedKind<TravelClaim, 'status'>({
     title: '差旅费审批',

@@ -12,7 +12,7 @@ import type { Asked } from '@/documents/ask';
 import { addSupply, type AskedSupply, type RecipientForm, supplyFault, type SupplyForm } from './supplyLines';
 
 interface Props extends Asked<Entered<RecipientForm, AskedSupply>> {
-  /** What is changed. It stays with its department and its employee. */
+  /** The request that is changed. Its department and its employee stay. */
   given?: Entered<RecipientForm, AskedSupply>;
 }
 
@@ -32,7 +32,7 @@ const fields = ({ product }: Partial<SupplyForm>): FormField<SupplyForm>[] => [
 
 const show = ({ productName, picture }: AskedSupply) => ({ className: productName, picture: unit.getUploadUrl(picture) });
 
-/** Asks for safety supplies for one of a department's staff. */
+/** Asks for safety supplies for a member of a department's staff. */
 export function SupplyDialog({ given, onSubmit, close }: Props): React.ReactNode {
   const [head] = React.useState(() =>
     [departmentTreeField('部门', 'department'), staffField('员工姓名', 'staffName', { department: 'department' })].map((field) => ({

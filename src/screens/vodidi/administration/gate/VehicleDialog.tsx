@@ -15,7 +15,7 @@ interface Props extends Asked<Entered<VehicleForm, VehicleLine>> {
   way: VehicleWay;
 }
 
-/** From where the plans and their goods come. `goodsBy` is what the look-up for goods calls the plan. */
+/** The look-ups for plans and their goods. `goodsBy` is the query field for the plan in the look-up for goods. */
 const lookUps = {
   ARRIVAL: {
     plans: (customerId?: string) =>
@@ -52,7 +52,7 @@ const columns = (noun: string): TableColumn<VehicleLine>[] => [
   { name: noun, width: 72, render: ({ row }) => `${row.quantity}${getUnitName(row.goods)}` },
 ];
 
-/** Asks which vehicle brings or collects goods, and which. */
+/** Asks which vehicle brings or collects goods, and which goods these are. */
 export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode {
   const { noun, plannedOf, isWhole } = wayRules[way];
   const { plans, goods, goodsBy } = lookUps[way];
@@ -64,7 +64,7 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
     ),
   );
 
-  /** All goods on the vehicle have the same driver and customer. */
+  /** The driver and the customer cannot be changed after the first goods: all goods on the vehicle share them. */
   const head = ({ lines }: Entered<VehicleForm, VehicleLine>): FormField<VehicleForm>[] =>
     [
       { type: 'input', title: '司机姓名', name: 'driverName', attr: { maxLen: 20 } } as const,
@@ -89,7 +89,7 @@ export function VehicleDialog({ way, onSubmit, close }: Props): React.ReactNode 
       required: true,
       within: { row: 'connectOrder', as: goodsBy, isNeeded: true },
       empties: ['number'],
-      // Of an order that goes whole, nothing else can be entered.
+      // For an order that leaves as a whole, only the planned quantity is possible.
       ...(isWhole(begun.connectOrder) ? { follow: planned } : { propose: planned }),
     },
     {

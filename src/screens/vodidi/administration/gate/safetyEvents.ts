@@ -82,7 +82,7 @@ const facts = ({ incidentName, incidentDate, responsible, loss, punishMoney, ...
 
 const type = 'EXTERNAL';
 
-/** What has happened in the plant, who was responsible, and what it cost. */
+/** Accidents in the plant, with those who were responsible, and the costs. */
 export const safetyEvents = approvedKind({
   ...adminRules,
   title: '安全事件',

@@ -25,7 +25,7 @@ interface Ride {
 }
 
 interface PassForm extends Ride {
-  /** Several for new passes. */
+  /** The person whose pass is changed, or several people for new passes. */
   staffName: Chosen<NamedStaff> | { value: Chosen<NamedStaff>[] };
   reason: Choice;
   fileUrl?: UploadEntry[];
@@ -46,7 +46,7 @@ function passRows(multiple: boolean): FormField<PassForm>[] {
   ];
 }
 
-/** By name: a choice of the staff is labelled with a number, too. */
+/** The driver's name alone. The label of a choice also has a number. */
 const driverNameOf = ({ driverName: driver }: Ride): string => driver?.staffName ?? driver?.label ?? '';
 
 const factsOf = ({ driverNo: car, reason, fileUrl, ...ride }: PassForm): Omit<PassEntry, 'staffList' | 'moduleId'> => ({
@@ -58,7 +58,7 @@ const factsOf = ({ driverNo: car, reason, fileUrl, ...ride }: PassForm): Omit<Pa
   fileUrl: filePaths(fileUrl)[0] ?? '',
 });
 
-/** Several people, or the one whose pass is changed. */
+/** The chosen people, or the one whose pass is changed. */
 const staffOf = ({ staffName: { value, ...person } }: PassForm): NamedStaff[] =>
   (Array.isArray(value) ? (value as Chosen<NamedStaff>[]) : [{ ...person, value }]).map(
     ({ value: staffId, staffName, staffNo }: Chosen<NamedStaff>) => ({ staffId, staffName, staffNo }),

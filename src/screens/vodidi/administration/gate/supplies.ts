@@ -14,11 +14,11 @@ import { shownSupply, supplyBody, toEntered } from './supplyLines';
 
 const named = ({ safeUseId }: SupplyRequest) => ({ safeUseId });
 
-/** Whoever comes from the approvals decides, and does nothing else. */
+/** Whether operations are offered. A request that was opened from the approvals can only be decided on. */
 const isOffered = ({ status }: SupplyRequest, { routeParams }: Page): boolean =>
   routeParams._sourceType !== 'approval' || status === 'PENDING';
 
-/** Helmets, gloves and the like, which departments ask for. */
+/** Safety supplies, such as helmets and gloves, for which departments ask. */
 export const supplies = approvedKind({
   ...gateRules,
   steps: { ...gateRules.steps, all: { ...gateRules.steps?.all, isFor: isOffered } },

@@ -21,7 +21,7 @@ export interface SupplyForm {
   number: Choice;
 }
 
-/** What is asked for of one product. */
+/** A product with the requested quantity. */
 export interface AskedSupply {
   productId?: string;
   productName: string;
@@ -31,11 +31,11 @@ export interface AskedSupply {
   quantity: number;
 }
 
-/** Why so much of it can't be asked for. */
+/** Why the requested quantity isn't possible. */
 export const supplyFault = ({ quantity, unitType }: { quantity: Amount; unitType?: string }): string | undefined =>
   quantityFault(String(quantity ?? ''), unitType, '数量');
 
-/** The lines with one more. More of a product that stands there is added to it. */
+/** The lines with one more. If the product is listed already, its quantity grows. */
 export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm): AskedSupply[] {
   const { unitType } = product;
   const fault = supplyFault({ quantity: textOf(number), unitType });
@@ -47,7 +47,7 @@ export function addSupply(lines: AskedSupply[], { product, number }: SupplyForm)
   return [...lines, { productId: product.value, ...names, unitType, picture: product.pic1, quantity }];
 }
 
-/** A request that is changed, as the dialog holds it. Its lines don't say which products are counted; `products` do. */
+/** The request that is changed, as the dialog holds it. Only `products` tell which products are counted in pieces. */
 export const toEntered = (
   { departmentId, departmentName, staffId, staffName, items }: SupplyRequest,
   products: StockedProduct[],
@@ -83,7 +83,7 @@ export function supplyBody({ head, lines }: Entered<RecipientForm, AskedSupply>)
   };
 }
 
-/** Once a request is approved, it counts what was issued and not given back. */
+/** Whether the requested quantity is shown. After the approval, it is the quantity that was issued and not returned. */
 const isAsked = ({ status }: SupplyRequest): boolean => !['APPROVED', 'RECEIVE', 'CLOSED'].includes(status ?? '');
 
 export const shownSupply =

@@ -6,7 +6,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 
-/** Who brings or collects the goods of all lines. */
+/** The driver who brings or collects the goods of all lines. */
 export interface VehicleForm {
   driverName: Choice;
   carSn: Choice;
@@ -27,12 +27,12 @@ export interface VehicleLine {
 }
 
 interface WayRules {
-  /** What its quantities are called. */
+  /** The title of a quantity. */
   noun: string;
   plannedOf: (goods: PlannedGoods) => number | undefined;
-  /** Whether only the planned quantity goes. */
+  /** Whether only the planned quantity can go. */
   isWhole: (order?: VehiclePlan) => boolean;
-  /** Why goods of this order share no vehicle with those of others. */
+  /** Why goods of this order cannot be on a vehicle with those of other orders. */
   apart: (order: VehiclePlan) => string | undefined;
 }
 
@@ -40,7 +40,7 @@ const international = '国际业务托运单不能和其他单号合并添加';
 const isConsignment = ({ type }: VehiclePlan = {}): boolean =>
   type === 'IN_CONSIGNMENT_RECEIPT' || type === 'IN_FOREIGN_CONSIGNMENT_RECEIPT';
 
-/** Where goods that come differ from those that leave. */
+/** The rules in which arriving goods and leaving goods differ. */
 export const wayRules: Record<VehicleWay, WayRules> = {
   ARRIVAL: {
     noun: '来货量',
@@ -59,12 +59,12 @@ export const wayRules: Record<VehicleWay, WayRules> = {
   },
 };
 
-/** The gate takes more numbers than the rest of the company does. */
+/** A mobile number. The gate accepts more numbers than the other pages. */
 const isMobile = (text: string): boolean => /^(13\d|14[57]|15[0-35-9]|1[6-9]\d)\d{8}$/.test(text);
 
 const keyOf = ({ productId = '', itemId = '' }: PlannedGoods): string => `${productId} ${itemId}`;
 
-/** The lines with one more. Throws why it can't go with them. */
+/** The lines with one more. Throws why it cannot be added. */
 export function addVehicleLine(
   way: VehicleWay,
   lines: VehicleLine[],
@@ -78,7 +78,7 @@ export function addVehicleLine(
   if (text.startsWith('-') && numberOf(text.slice(1), {}) !== undefined) throw `${noun}不能小于零`;
   if (quantity === undefined) throw `${noun}只能输入数字`;
   if (quantity > planned) throw `${noun}不能大于计划量`;
-  // What was planned goes as it is: as a rule nobody can change it.
+  // The planned quantity is always accepted, since the user mostly cannot change it.
   if (quantity !== planned && !isNumber(String(quantity), { ...quantityRule(goods.unitType), from0: true })) throw `${noun}格式不正确`;
   if (!isMobile(textOf(phone))) throw '请输入正确的手机号';
   const isSameOrder = (line: VehicleLine): boolean => line.order.label === order.label;
@@ -89,7 +89,7 @@ export function addVehicleLine(
   return [...lines, { order, goods, quantity }];
 }
 
-/** The goods by their plans, in the order in which they were added. Several plans can have the number of one order. */
+/** The goods, grouped by their plans in the order of entry. Several plans can have the same order number. */
 function ordersOf(lines: VehicleLine[]): VehicleOrder[] {
   const planIds = [...new Set(lines.map(({ order }) => order.value))];
   return planIds.map((planId) => {

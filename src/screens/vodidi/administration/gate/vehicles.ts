@@ -78,7 +78,7 @@ const vehicleKind = (title: string, type: VehicleWay): Kind<GateVehicle> => ({
         ['车牌号', carSn],
         ['司机姓名', driverName],
         ['手机号', driverMobile],
-        // Some servers only say that it has driven in.
+        // Some servers only say that the vehicle has arrived, and not when.
         ['驶入时间', typeof driveIn === 'boolean' || isYes(driveIn) ? undefined : unit.formatDate(driveIn, 'YYYY-MM-DD HH:mm')],
       ],
     }),

@@ -6,7 +6,7 @@ import type { Asked } from '@/documents/ask';
 import { addAsset, assetFields, type AssetForm, insuranceFields, type InsuranceForm, toForm } from './insuranceEntry';
 
 interface Props extends Asked<Entered<InsuranceForm, InsuredAsset>> {
-  /** The one that is changed: all of it can be corrected. */
+  /** The insurance that is changed. All of its fields can be corrected. */
   insurance?: Insurance;
 }
 

@@ -37,7 +37,7 @@ const edit = editing({
     call(vodidiControl.insuranceManagerUpdate, { ...insuranceOf(head, lines, pageId), ...idOf(insurance) }),
 });
 
-// What becomes of an approved one
+// Operations of approved insurances
 
 const handle = operation({
   point: '修改',
@@ -50,7 +50,7 @@ const handle = operation({
     call(vodidiControl.insuranceManagerHandle, { ...idOf(insurance), contractNo: textOf(insuranceNumber) }),
 });
 
-/** The server says it in a text, or in a code that has one. */
+/** Whether an insurance can be renewed. The server says so in a text, or in a code with a text beside it. */
 export const canRenew = ({ optionState, optionStateName }: Insurance): boolean =>
   (/^[\u4e00-\u9fa5]+$/.test(optionState ?? '') ? optionState : optionStateName) !== '不可以续约';
 
@@ -90,7 +90,7 @@ const numberLabels: Partial<Record<InsuranceState, string>> = {
   Already_Compensate: '收款单号',
 };
 
-/** The first asset stands for all. On details a press shows the others. */
+/** The first insured asset. On details, a press shows all. */
 function assetFact({ assetsList }: Insurance, isDetail: boolean): Fact {
   const assets = (assetsList ?? []).map(({ assetsInfo, assetsCode }) => unit.getFormatShowName([assetsInfo, assetsCode]));
   const [first] = assets;
@@ -143,7 +143,7 @@ const inState = (title: string, state: InsuranceState) =>
     facts: (insurance, page) => facts(state, insurance, page),
   });
 
-/** What insures the company's assets, and what was claimed from the insurers. */
+/** Insurances for the company's assets, and claims to the insurers. */
 export const insurance = approvedKind({
   title: '资产保险',
   tabs: [

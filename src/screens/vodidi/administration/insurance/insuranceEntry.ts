@@ -9,7 +9,7 @@ import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { money } from '../kit/money';
 
-/** What is agreed on with the insurer. */
+/** The terms that are agreed with the insurer. */
 export interface InsuranceForm {
   insuranceName?: Choice;
   insuranceType?: Choice;
@@ -31,7 +31,7 @@ export const moneyRow = <Name extends string>(name: Name, title = '保险费'): 
   attr: { suffix: '元' },
 });
 
-/** `isSettled`: the assets that are listed were meant for this insurance. */
+/** The fields for the terms. `isSettled`: they are locked, since the listed assets were entered for them. */
 export const insuranceFields = (isSettled: boolean): FormField<InsuranceForm>[] =>
   [
     { type: 'input', title: '保险名称', name: 'insuranceName', required: true, attr: { maxLen: 50 } } as const,
@@ -50,7 +50,7 @@ export const assetFields = (): FormField<AssetForm>[] => [
       choices(
         vodidiFixedAssets.assets.findInsuranceEquipment,
         ({ assetsNo, assetsName }) => unit.getFormatShowName([assetsNo, assetsName], ' - '),
-        // Some have no number.
+        // Some assets have no number.
         ({ assetsNo, assetsName }) => assetsNo || assetsName,
       ),
     ),
@@ -58,7 +58,7 @@ export const assetFields = (): FormField<AssetForm>[] => [
   },
 ];
 
-/** An asset is insured once: then the list stays as it is. */
+/** The assets with one more. Nothing changes if the asset is listed already. */
 export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetForm): InsuredAsset[] {
   if (!asset) return assets;
   const { assetsName, assetsNo, departmentId, departmentName } = asset;
@@ -68,7 +68,7 @@ export function addAsset(assets: InsuredAsset[], { assetsName: asset }: AssetFor
   return [...assets, { assetsInfo: assetsName, assetsCode: assetsNo, deptId: departmentId, deptName: departmentName }];
 }
 
-/** Throws what is wrong. */
+/** The entered insurance as it is sent. Throws what is wrong. */
 export function insuranceOf(entered: InsuranceForm, assetsList: InsuredAsset[], moduleId: number): InsuranceEntry {
   const { insuranceName, insuranceType, unitName, insuranceTime } = entered;
   return {

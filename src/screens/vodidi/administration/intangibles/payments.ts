@@ -4,20 +4,20 @@ import { math, yuan } from '@/core/unit/money';
 const isPartlyPaid = ({ payState, moneySum, moneyPayment }: IntangiblePayment): boolean =>
   payState === '已交费' && Number(moneyPayment ?? 0) !== Number(moneySum ?? 0);
 
-/** How far the payment is. */
+/** The progress of a payment. */
 export function payStateText(payment: IntangiblePayment): string {
   const { payState } = payment;
   if (payState === '已审批' || payState === '待交费') return '已审批/待交费';
   return isPartlyPaid(payment) ? '待交费/已交费' : (payState ?? '');
 }
 
-/** What is to be paid; of what was paid in part, the rest and that part. */
+/** The amount that has to be paid. After a part payment, the rest and the paid part. */
 export function amountText(payment: IntangiblePayment, whole = payment.moneySum): string | undefined {
   const { moneySum, moneyPayment } = payment;
   return isPartlyPaid(payment) ? `${yuan(math.subtract(moneySum, moneyPayment))} / ${yuan(moneyPayment) ?? '-'}` : yuan(whole);
 }
 
-/** The same of one of its fees. */
+/** The amount of one of the fees. */
 export function feeText(fee: IntangiblePayment): string | undefined {
   const { paymentType, registerMoney, agentMoney } = fee;
   return amountText(fee, paymentType === '注册费' ? registerMoney : paymentType === '代理费' ? agentMoney : 0);

@@ -39,7 +39,7 @@ const rows = (subject: IntangibleSubject): FormField<PurchaseForm>[] => [
   unitField('出售方', 'customer', ['Supplier']),
   nameField(subject),
   ...typeFields(subject),
-  // Only a brand has to be registered anew under its owner's name.
+  // Only a brand has to be registered again with the name of its new owner.
   ...(subject.value === 'Brand' ? [bodyField('代理机构')] : []),
   { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { suffix: '元' } },
 ];
@@ -51,7 +51,7 @@ const entryOf = (subject: IntangibleSubject, values: PurchaseForm): PurchaseEntr
   money: textOf(values.money),
 });
 
-// What is done once it is approved
+// Operations of approved purchases
 
 interface BuyForm extends Validity {
   inventoryNum?: Choice;
@@ -87,7 +87,7 @@ function buyRows({ name, value }: IntangibleSubject, { customerId }: IntangibleP
   ];
 }
 
-/** What was bought: software is written off over some months, everything else is valid for a time. */
+/** The purchase as it is sent. Software is written off over some months, all other rights are valid for a period. */
 export function boughtBody(
   { value }: IntangibleSubject,
   { propertyRightId }: IntangiblePurchase,

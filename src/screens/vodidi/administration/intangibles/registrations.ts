@@ -51,7 +51,7 @@ const entryOf = (subject: IntangibleSubject, values: RegistrationForm): Registra
   agentMoney: textOf(values.agentMoney) || '0',
 });
 
-// What is done once it is approved
+// Operations of approved registrations
 
 interface CertificateForm extends Validity {
   inventoryNum?: Choice;
@@ -82,13 +82,13 @@ interface RenewalForm extends Validity {
   money?: Choice;
 }
 
-/** A renewal begins no earlier than `first`. */
+/** The rows for a renewal, which cannot begin before `first`. */
 export const renewalRows = (first?: string): FormField<RenewalForm>[] => [
   { type: 'input', title: '金额', name: 'money', required: true, number: money, attr: { suffix: '元' } },
   ...validityRows('有效期', first),
 ];
 
-/** The days that are renewed, from the first one's start to the last one's end, and what that costs. */
+/** The renewed period and the costs, as they are sent. The period includes its first and its last day. */
 export function renewalOf({ money: amount, ...period }: RenewalForm) {
   const [start, end] = validityOf(period);
   return { money: textOf(amount), start: `${start} 00:00:00`, end: `${end} 23:59:59` };
@@ -182,7 +182,7 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     edit: editing({
       ask: (asset: Registration) => {
         const { propertyRightName, registerType, registerCompanyId, registerCompanyName, paymentList = [] } = asset;
-        // Some records have their fees on the payments alone.
+        // Some records have their fees only in the payments.
         const feeOf = (type: string) => paymentList.find(({ paymentType }) => paymentType === type);
         return form<RegistrationForm>('修改', rows(subject), {
           propertyRightName,

@@ -7,14 +7,14 @@ import { type ChosenUnit, unitField } from '../kit/unitField';
 export interface IntangibleSubject {
   name: string;
   value: IntangibleType;
-  /** Under which it stands in the books. */
+  /** The accounting subject of the asset. */
   subjectId: number;
   subjectName: string;
-  /** What those are called who register it. */
+  /** The title of the office that registers the asset. */
   body?: string;
 }
 
-/** What the company can own that cannot be touched. */
+/** The kinds of intangible assets that can be registered. */
 export const intangibleSubjects: readonly IntangibleSubject[] = [
   { name: '商标', value: 'Brand', subjectId: 117, subjectName: '商标权', body: '代理机构' },
   { name: '专利', value: 'Patent', subjectId: 119, subjectName: '专利权', body: '专利机构' },
@@ -22,7 +22,7 @@ export const intangibleSubjects: readonly IntangibleSubject[] = [
   { name: '商誉', value: 'Goodwill', subjectId: 127, subjectName: '商誉' },
 ];
 
-/** Software is bought, and not registered. */
+/** The kinds of intangible assets that can be bought. Software is only bought, and never registered. */
 export const boughtSubjects: readonly IntangibleSubject[] = [
   ...intangibleSubjects,
   { name: '软件', value: 'Software', subjectId: 3036, subjectName: '软件' },
@@ -30,7 +30,7 @@ export const boughtSubjects: readonly IntangibleSubject[] = [
 
 const patentKinds: Choice[] = ['发明专利', '实用新型', '外观设计'].map((kind) => ({ label: kind, value: kind }));
 
-/** What is entered of an asset, whether it is registered or bought. */
+/** The values of the form for an asset that is registered or bought. */
 export interface AssetForm {
   propertyRightName?: Choice;
   registerType?: Choice;
@@ -45,7 +45,7 @@ export const nameField = ({ name }: IntangibleSubject): FormField<AssetForm> => 
   attr: { maxLen: 50, placeholder: `请填写${name}名称` },
 });
 
-/** Brands have a class, patents a kind. */
+/** The field for the class of a brand, or for the kind of a patent. */
 export const typeFields = ({ value }: IntangibleSubject): FormField<AssetForm>[] =>
   value === 'Brand'
     ? [{ type: 'input', title: '商标类别', name: 'registerType', required: true, attr: { maxLen: 20 } }]

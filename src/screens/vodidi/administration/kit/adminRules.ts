@@ -1,10 +1,10 @@
 import { switchPoints } from '@/components/page/permissions';
 import { type ApprovalRules, bySwitch } from '@/documents/approvedKind';
 
-/** Whoever may change an administrative record submits it; whoever may start and stop them withdraws and approves it, or sends it back. */
+/** Submitting needs the permission to change records. Cancelling, approving and sending back need the one to switch. */
 export const adminRules: ApprovalRules = { canReject: true, steps: { ...bySwitch, submit: { point: '修改' } } };
 
-/** The same buttons, where the server takes submissions under the permission to start and stop, too. */
+/** The rules for servers that expect the permission to switch for submissions, too. The buttons need the same permissions as usual. */
 export const submittedBySwitch: ApprovalRules = {
   ...adminRules,
   steps: { ...adminRules.steps, submit: { point: switchPoints, buttonPoint: '修改' } },

@@ -1,2 +1,2 @@
-/** What whoever adds without the permission is told here. */
+/** The message for users who may not add records. */
 export const denied = '没有新增权限';

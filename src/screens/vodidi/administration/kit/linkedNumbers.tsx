@@ -21,12 +21,12 @@ export const linkedNumbers = ({ otherNo }: Linked): string[] =>
     .map((number) => number.trim())
     .filter(Boolean);
 
-/** One line for all of them. */
+/** The first number, and how many there are, in one line. */
 const countedNumbers = ([first, ...others]: string[]): string | undefined => (others.length ? `${first} 等${others.length + 1}个` : first);
 
 const isMatter = ({ relationTypeEnum }: Linked): boolean => namedBill(relationTypeEnum)?.type === 'OTHERNO';
 
-/** Leads to another matter by its number. Throws the reason why it cannot be opened. */
+/** Opens a request under 其他事务 by its number. Throws why it cannot be opened. */
 export const openMatter: Opener<string> = async (number, { read }) => {
   const authority = grantedPage(matterRoute);
   const checkedTab = await read(call(vodidiPersonal.getStatusByBusinessNo, { businessNo: number })).catch(() => undefined);
@@ -36,13 +36,13 @@ export const openMatter: Opener<string> = async (number, { read }) => {
 
 interface Props {
   numbers: string[];
-  /** Stands before them. */
+  /** The type of the documents, before their numbers. */
   type?: string;
-  /** Shows the document with a number. Without it, numbers can only be read. */
+  /** Shows the document with a number. Without it, numbers cannot be pressed. */
   show?: (number: string) => void;
 }
 
-/** The first number. The others stand behind it, in a bubble. */
+/** The first number. A press shows the others in a bubble. */
 export function LinkedNumbers({ numbers, type, show }: Props): React.ReactNode {
   const text = [type, countedNumbers(numbers)].filter(Boolean).join(' ');
   const [first] = numbers;
@@ -57,7 +57,7 @@ export function LinkedNumbers({ numbers, type, show }: Props): React.ReactNode {
   };
   if (numbers.length === 1) return link(text, show && (() => show(first)), styles.inRow);
   const showAlone = (number: string): void => {
-    // The bubble would stay above it.
+    // The bubble would stay above the opened document.
     Layer.close();
     show?.(number);
   };
@@ -72,18 +72,18 @@ export function LinkedNumbers({ numbers, type, show }: Props): React.ReactNode {
   );
 }
 
-/** The business documents to which an application is tied. A card is pressed as a whole, so there they are text. */
+/** The business documents to which an application is linked. On a card they are only text, since the whole card can be pressed. */
 export function linkedFact(doc: Linked, page: Page): Fact {
   const label = '关联业务单号';
   const numbers = linkedNumbers(doc);
   if (!page.isDetail) return [label, countedNumbers(numbers)];
-  // Documents of other types cannot be looked at from here.
+  // Documents of other types cannot be opened from here.
   const show = isMatter(doc) ? (number: string) => void open(openMatter, number, page) : undefined;
   return { label, render: () => <LinkedNumbers numbers={numbers} show={show} /> };
 }
 
 const styles = StyleSheet.create({
-  // A row of a detail keeps its height.
+  // The row of a detail must not become higher.
   inRow: { marginVertical: -7 },
   text: { fontSize: 14, lineHeight: 20, color: role.ink },
   link: { color: role.action },

@@ -7,7 +7,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
 import { linkedNumbers } from './linkedNumbers';
 
-/** The business documents to which an application is tied, as they are entered: a type, and numbers of that type. */
+/** The values for the business documents to which an application is linked: a type, and numbers of that type. */
 export interface LinkedRows {
   type?: Choice;
   orderNo?: Choice;
@@ -16,13 +16,13 @@ export interface LinkedRows {
 interface Settings {
   /** The chosen type. */
   type?: string;
-  /** The counterparty, whose documents are offered where they have one. */
+  /** The counterparty. If given, its documents are offered. */
   unitId?: string;
-  /** Only what has to do with a trip can be tied to one. */
+  /** Whether trips can be chosen. Only applications about a trip can be linked to one. */
   isForTrip?: boolean;
-  /** The types to choose from, where there are fewer. */
+  /** The types that can be chosen. Undefined for all. */
   types?: string[];
-  /** It has to be tied to something. */
+  /** Whether a document has to be chosen. */
   isNeeded?: boolean;
   /** The page's permission to search. */
   rel?: PermissionRecord;
@@ -50,7 +50,7 @@ export function linkedFields({ type, unitId, isForTrip = false, types, isNeeded 
   ];
 }
 
-/** One number, or several. */
+/** The chosen numbers: one, or several. */
 const numbersIn = (orderNo?: Choice): string[] =>
   [orderNo?.value].flat().map((chosen: Choice | string | undefined) => (typeof chosen === 'object' ? chosen.value : (chosen ?? '')));
 
@@ -59,7 +59,7 @@ export function linkedEntry({ type, orderNo }: LinkedRows): { type?: string; oth
   return { type: otherNo ? type?.value : undefined, otherNo };
 }
 
-/** What a record is tied to, as the form holds it. A type that is not offered here, or that it doesn't tell, stays as it is. */
+/** The linked documents of a record, as the form holds them. A type that is missing, or isn't offered here, stays as it is. */
 export function givenLinked(record: Linked): LinkedRows {
   const { relationTypeEnum: named } = record;
   const bill = namedBill(named);

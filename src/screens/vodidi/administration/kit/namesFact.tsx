@@ -5,7 +5,7 @@ import { role } from '@/components/theme';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
-/** The first of several names. On a detail a press shows all of them; a card is pressed as a whole. */
+/** The first of several names. On a detail, a press shows all of them. On a card only the whole card can be pressed. */
 export function namesFact(label: string, names: (string | undefined)[], { isDetail }: Page): Fact {
   const known = [...new Set(names.filter(Boolean))];
   if (known.length < 2) return [label, known[0]];

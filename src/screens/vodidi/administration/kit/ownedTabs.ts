@@ -7,9 +7,9 @@ import type { Page } from '@/documents/operation';
 import { type StatesByTitle, tabsByState } from '@/documents/tabsByState';
 
 interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
-  /** Asks for those in a state. */
+  /** Reads the records in a state. */
   list: (state: string) => Call<PageOf<Doc>>;
-  /** Asks for one by its number, where an approval or a task names it, or by its own id. */
+  /** Reads one record: by its number if an approval or a task names it, otherwise by its id. */
   read: (named: Doc, billNo?: string) => Call<Doc | undefined>;
   approvalType: string;
   tabs: StatesByTitle;
@@ -18,7 +18,7 @@ interface Listing<Doc> extends Pick<Tab<Doc>, 'searchNames' | 'lines'> {
   facts: (doc: Doc, state: string, page: Page) => Fact[];
 }
 
-/** What the company owns, buys or lets. */
+/** The tabs of records about things that the company owns, buys or lets. */
 export const ownedTabs = <Doc extends OwnedBill>({ read, facts, ...listing }: Listing<Doc>): Tab<any>[] =>
   tabsByState<Doc, string>({
     numberOf: ({ billNo }) => billNo,

@@ -12,13 +12,13 @@ const states: Record<RequestLabel, State> = {
   已领用: 'Receive',
 };
 
-/** How far the approval of a request is. Servers say it in words, or by a code. */
+/** The state of a request. Servers send a text or a code. */
 export const requestState = (told?: string): State | undefined =>
   states[told as RequestLabel] ?? Object.values(states).find((state) => state === told);
 
-/** The same in words. */
+/** The state of a request as a text. */
 export const stateText = (told?: string): string | undefined =>
   Object.entries(states).find(([label, state]) => label === told || state === told)?.[0] ?? told;
 
-/** It waits for its author: nobody has been asked about it, or somebody has sent it back. */
+/** Whether a request waits for its author: it was not submitted yet, or somebody has sent it back. */
 export const isUnsubmitted = (state?: string): boolean => state === 'WAIT_SUBMIT' || state === 'ALREADY_REJECT';

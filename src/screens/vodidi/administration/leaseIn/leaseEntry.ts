@@ -10,20 +10,20 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { money } from '../kit/money';
 
-/** How rent is paid. The label names the rent, the text the way. */
+/** The ways to pay rent. `label` is the title of the amount, `text` the name of the way. */
 export const rentMethods = [
   { label: '月租金', value: 'Month', text: '月租' },
   { label: '单次租金', value: 'Single', text: '单次租入' },
 ] as const;
 
-/** Where a record doesn't say so, it follows from what only monthly rents have. */
+/** The way to pay the rent. If the record doesn't name it, it is monthly if there is a cycle or a term. */
 export const rentMethodOf = ({ rentType, rentCycle, rentTerm }: Pick<Lease, 'rentType' | 'rentCycle' | 'rentTerm'>) =>
   rentMethods.find(({ value }) => value === (rentType || (rentCycle || rentTerm ? 'Month' : 'Single')));
 
 export interface LeaseForm {
   depart?: Chosen<Department>;
   customer?: Chosen<FeeUnit>;
-  /** What is rented. */
+  /** The kind of the rented object. */
   sort?: Choice;
   type?: Choice;
   monthlyRent?: Choice;
@@ -45,7 +45,7 @@ export const termField = {
   attr: { suffix: '个月' },
 } as const satisfies FormField;
 
-/** What is agreed on for each month. */
+/** The fields for monthly rent. */
 const monthly: FormField<LeaseForm>[] = [
   { type: 'input', title: '押金', name: 'cashDeposit', required: true, number: money, attr: { suffix: '元' } },
   { type: 'input', title: '租金支付周期', name: 'payCycleRent', required: true, number: months('租金支付周期'), attr: { suffix: '个月' } },

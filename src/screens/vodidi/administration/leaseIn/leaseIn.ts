@@ -88,7 +88,7 @@ const inState = (title: string, state: LeaseState) =>
     facts,
   });
 
-/** What the company rents from others. */
+/** Leases of things that the company rents from others. */
 export const leaseIn = approvedKind({
   title: '租入管理',
   tabs: [

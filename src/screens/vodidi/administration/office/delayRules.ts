@@ -16,13 +16,13 @@ const reportTypes: Choice[] = [
   { label: '周报', value: 'WEEKLY' },
 ];
 
-/** The server writes numbers of days as words: the place of each is its number. */
+/** The server's words for numbers of days. The place of each word is its number. */
 const words = ['ZERO', 'ONE', 'TWO', 'THREE', 'FOUR', 'FIVE', 'SIX', 'SEVEN'];
 const days: Choice[] = words.map((value, number) => ({ label: `${number}天`, value }));
 
 type RuleForm = Record<keyof DelayRuleEntry, Choice>;
 
-/** What was chosen for daily reports says nothing of weekly ones: it goes with the type. */
+/** A field for a number of days. It is emptied when the type changes: days for daily reports don't hold for weekly ones. */
 const daysRow = (title: string, name: keyof RuleForm): FormField<RuleForm> => ({
   type: 'select',
   title,
@@ -45,7 +45,7 @@ export function ruleOf({ reportType, delayDate, deletionDate }: RuleForm): Delay
 
 const named = ({ delayRuleId }: DelayRule) => ({ delayRuleId });
 
-/** From when on a report counts as late, and from when on as missing. */
+/** Rules that say after how many days a report is late, and after how many it is missing. */
 export const delayRules = approvedKind({
   ...adminRules,
   title: '汇报延误规则',

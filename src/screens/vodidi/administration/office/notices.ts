@@ -43,7 +43,7 @@ interface Settings {
   title: string;
   type: NoticeType;
   approvalType: string;
-  /** Who else stands in its form, and on it. */
+  /** Further rows of the form, and further facts of the notice. */
   rows?: () => FormField<NoticeForm>[];
   facts?: (notice: Notice) => Fact[];
   search: (value: string) => Tab<Notice>['search'];

@@ -21,7 +21,7 @@ interface RechargeForm {
 }
 
 const rows = (): FormField<RechargeForm>[] => [
-  // The money would go to the last one's card.
+  // The card number belongs to the person: the money would go to the wrong card.
   { ...anybodyField('staffName'), empties: ['cardNumber'] },
   { type: 'input', title: '卡号', name: 'cardNumber', required: true, attr: { maxLen: 32 } },
   { type: 'input', title: '充值金额', name: 'money', required: true, number: { ...money, from0: false }, attr: { suffix: '元' } },
@@ -37,7 +37,7 @@ const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money: 
 
 const named = ({ rechargeId }: Recharge) => ({ rechargeId });
 
-/** Money for the cards with which the staff pay in the company. */
+/** Payments to the cards with which the staff pay in the company. */
 export const recharges = approvedKind({
   ...adminRules,
   steps: { ...adminRules.steps, all: { isSilent: true } },

@@ -23,8 +23,8 @@ import { fileFact } from '../../people/kit/fileFact';
 import { namesFact } from '../kit/namesFact';
 
 /*
- * What the group tells its companies in writing. It is approved, then signed, and each company that receives it reads it or follows
- * it up. Whoever opened a list from the group's own pages sees the numbers of applications there.
+ * Written orders and messages from the group to its companies. They are approved, then signed, and each company that gets one reads it
+ * or follows it up. Lists that were opened from the group's own pages show the numbers of applications.
  */
 
 // What is shown
@@ -63,14 +63,14 @@ const detailFacts = (document: OfficialDocument, page: Page): Fact[] => [
   ...(document.dealWithContent ? [['办理内容', document.dealWithContent] satisfies Fact] : []),
 ];
 
-// What is done
+// Operations
 
 interface Opened {
-  /** False: it was opened to be read only. */
+  /** False if the document was opened only to be read. */
   edit?: boolean;
 }
 
-/** Leads from the list of that route to the whole document: nobody should handle one that they have not read. */
+/** Leads from a list to the whole document, since nobody should handle a document that they have not read. */
 const opening = (route: string, edit: boolean): Operation<OfficialDocument> => ({
   ...(edit ? { point: '修改', title: '办理' } : { point: '查询', title: '查看公文', type: 'white' }),
   isFor: (_document, { isDetail }) => !isDetail,
@@ -120,7 +120,7 @@ const approve = operation({
   point: switchPoints,
   title: '审批',
   allows: (document: OfficialDocument) => !getBtnBusAuth(document as BusinessFlags).approvalDisabled,
-  // None of the three desks has a place for one that was sent back.
+  // A document cannot be sent back: no list would show it.
   ask: () => approval(),
   send: ({ publishId }, { result, remark }) =>
     call(groupOfficial.approvalOfficialDocumentPublish, { ids: [publishId], status: verdicts[result], approvalRemark: remark }),
@@ -134,7 +134,7 @@ const sign = operation({
   send: ({ publishId }: OfficialDocument) => call(groupOfficial.signOfficialDocumentPublish, { ids: [publishId] }),
 });
 
-// The three desks, each under the route of its list
+// The three lists, each with its route
 
 interface Desk {
   route: string;

@@ -41,7 +41,7 @@ const rows = (): FormField<SealForm>[] => {
 const sealsOf = ({ sealApprovalTypeList }: SealUse): string[] =>
   (sealApprovalTypeList ?? []).flatMap(({ sealType }) => (sealType ? [sealType] : []));
 
-/** An application as the server takes it. A file that was there before keeps its name. */
+/** An application as the server takes it. An unchanged file keeps its name. */
 export function sealEntry({ sealType, useInfo, useExplain, file = [] }: SealForm, pageId: number, changed?: SealUse): SealUseEntry {
   const [first = ''] = file;
   const fileUrl = pathOf(first);
@@ -77,7 +77,7 @@ const edit = editing({
 
 // What is shown
 
-/** Once it is approved it has a number of its own. */
+/** The number of an application. An approved one has another number. */
 const numberOf = ({ approvalState, gzsyBillNo, sqBillNo }: SealUse): Fact =>
   approvalState === 'Already_Audit' || approvalState === 'Use' ? ['公章使用单号', gzsyBillNo] : ['申请单号', sqBillNo];
 
@@ -102,9 +102,9 @@ const inState = (title: string, approvalState: SealState) =>
     facts,
   });
 
-// What is done
+// Operations
 
-/** The server takes the application back as it gave it, without its times. */
+/** The record for the next step. The server expects the application as it has sent it, but without its times. */
 function stepOf(seal: SealUse & { staff?: unknown }, approvalStateFinal: SealStep['approvalStateFinal']): SealStep {
   const { createDate: _createDate, updateDate: _updateDate, staff: _staff, ...record } = seal;
   return { ...record, approvalStateFinal };
@@ -119,7 +119,7 @@ const use = operation({
 
 const verdicts = { Already_Ratify: 'PASS_APPROVE', Already_Fail: 'EXPIRE', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
 
-/** Who uses the company's seals, and for what. */
+/** Requests to use the company's seals. */
 export const seals = approvedKind({
   ...adminRules,
   steps: { ...adminRules.steps, ...deletedBySwitch },
@@ -142,7 +142,7 @@ export const seals = approvedKind({
   remove: ({ sealApprovalId }) => call(vodidiControl.deleteSeal, { deleteFlag: 'INVALID', approvalState: 'Invalid', sealApprovalId }),
   operations: ({ cancel, approve }) => ({
     Already_Audit: [cancel, use],
-    // What the record says of its buttons was about the first decision.
+    // The record only tells whether the first approver can decide.
     Wait_Up_Audit: [cancel, approve && { ...approve, allows: undefined }],
   }),
 });

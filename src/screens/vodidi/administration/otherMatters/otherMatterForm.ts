@@ -48,7 +48,7 @@ export function otherMatterEntry(values: OtherMatterForm, page: Page): OtherMatt
   };
 }
 
-/** The paths of its pictures. What is no list has none. */
+/** The paths of the request's pictures. Empty if the text is no list. */
 export function picturesOf({ imageUrl }: Pick<OtherMatter, 'imageUrl'>): string[] {
   try {
     const pictures: unknown = JSON.parse(imageUrl || '[]');

@@ -18,7 +18,7 @@ import { adding } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { givenMatter, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
 
-/** Everybody may ask for something; the server looks after itself who may do what. */
+/** Everybody can enter a request. The server decides on all else. */
 const entering = { point: '查询', needed: 'never' } as const;
 
 // Entering
@@ -39,7 +39,7 @@ const edit = operation({
   send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),
 });
 
-// The page that is filled in from a template
+// The page for a template
 
 const hasPage = ({ enableTemplate }: OtherMatter): boolean => enableTemplate === 'TAKE_EFFECT';
 
@@ -77,7 +77,7 @@ function facts(matter: OtherMatter, { isDetail }: Page): Fact[] {
   ];
 }
 
-/** Documents that are tied to a request open it by its number, and name the tab under which it stands. */
+/** Reads a request by its number. Documents that are linked to it open it with the tab in which it is listed. */
 const readMatter = ({ approveNo, dispatchNo, checkedTab }: OtherMatter & RouteParams & { checkedTab?: OtherMatterState }) => ({
   method: async (asked: { businessNo?: string }) => {
     const matter = await vodidiPersonal.getOtherApprovalByBusinessNo(asked);
@@ -99,7 +99,7 @@ const inState = (title: string, workflowFlag: OtherMatterState) =>
     facts,
   });
 
-/** What one of the staff asks a colleague to agree to. Costs, prepayments and purchases are tied to it. */
+/** Requests of the staff that a colleague has to approve. Costs, prepayments and purchases can be linked to them. */
 export const otherMatters = approvedKind({
   title: '其他事务',
   pageId: 2918,

@@ -10,7 +10,7 @@ import { unitField } from '../kit/unitField';
 import { addFee, feeAmount, type FeeForm, type LandForm, nameOf, reckoned } from './landFees';
 
 interface Props extends Asked<Entered<LandForm, LandFee>> {
-  /** What is changed. */
+  /** The land that is changed. */
   land?: Land;
 }
 
@@ -19,13 +19,13 @@ const landRows: FormField<LandForm>[] = [
   { type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true, number: 'byScreen', attr: { suffix: '元' } },
 ];
 
-/** What stands around the standard of a fee. */
+/** The texts before and behind the standard of a fee. */
 const around: Record<TaxBasis, { prefix?: string; suffix: string }> = {
   Custom: { prefix: '土地出让金金额', suffix: '%' },
   System: { suffix: '元/平方米' },
 };
 
-/** A piece of land with the taxes and fees that are owed for it. */
+/** Asks for a piece of land, and for the taxes and fees on it. */
 export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
   const given = land && { head: { acreage: land.acreage, landSaleFees: land.landSaleFees }, lines: land.modal ?? [] };
   const [head, setHead] = React.useState<LandForm>({ acreage: { value: land?.acreage }, landSaleFees: { value: land?.landSaleFees } });
@@ -47,7 +47,7 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
       {
         ...choiceField('计税对象', 'useInfo', 'typeName', bases, { placeholder: '请选择计税对象' }),
         isMarked: true,
-        // A percentage is no price for a square metre.
+        // The standard is emptied: a percentage is no price for a square metre.
         empties: ['typea'],
       },
       {
@@ -67,7 +67,7 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
     <LinesDialog<LandForm, LandFee, FeeForm>
       title={land ? '修改' : '新增'}
       head={() => landRows}
-      // They are reckoned anew, and not for another piece of land.
+      // All fees are calculated again when area or price change.
       onHead={({ itemValues }) => setHead(itemValues)}
       fields={({ begun }) => feeRows(begun)}
       add={addFee}

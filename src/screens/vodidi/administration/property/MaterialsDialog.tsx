@@ -16,11 +16,11 @@ export interface SourceForm {
 }
 
 interface Props extends Asked<Entered<SourceForm, MaterialLine>> {
-  /** What is changed: it stays with its work. */
+  /** The requisition that is changed. The work for which it is made stays. */
   requisition?: MaterialRequisition;
 }
 
-/** Material for work on a building. */
+/** Asks for material for work on a building. */
 export function MaterialsDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const works = choices(vodidiControl.receiveComeNoList, 'voucherNo', 'voucherNo');
   const products = choices(vodidiControl.receiveGoodsList, getDistinctProductName, 'productId');

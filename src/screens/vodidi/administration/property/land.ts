@@ -17,7 +17,7 @@ import { LandDialog } from './LandDialog';
 
 const idOf = ({ landId }: Land) => ({ landId });
 
-/** The server answers that nothing was done as if it had been. */
+/** Throws if a payment is still open. The server answers that as if the operation had succeeded. */
 const unlessOpen = (step: '申请付款' | '办证', { method, body }: Call<LandAnswer>): Call<void> => ({
   method: async (asked) => {
     if ((await method(asked)) === 'flag_false') throw `有未完成的付款单，无法${step}!`;
@@ -95,7 +95,7 @@ function facts(land: Land, state: string, { isDetail }: { isDetail: boolean }): 
   ];
 }
 
-/** Land that the company buys: its fees are applied for one by one, then it is certified. */
+/** Land that the company buys. Its fees are applied for one by one, then it is certified. */
 export const land = approvedKind({
   ...adminRules,
   title: '土地购置',
@@ -124,7 +124,7 @@ export const land = approvedKind({
   remove: (entered) => call(vodidiControl.landDel, idOf(entered)),
   operations: ({ cancel }) => ({
     Already_Audit: [cancel, pay, certify],
-    // It may be certified before its fees were applied for.
+    // Land may be certified before all of its fees were applied for.
     Certificate: [{ ...pay, isFor: (certified) => openFees(certified).length > 0 }],
   }),
 });

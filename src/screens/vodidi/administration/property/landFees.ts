@@ -16,7 +16,7 @@ import { currency, math } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 import type { ChosenUnit } from '../kit/unitField';
 
-/** What all fees on a piece of land are reckoned from. */
+/** The values from which all fees on a piece of land are calculated. */
 export interface LandForm {
   acreage?: Choice;
   landSaleFees?: Choice;
@@ -28,30 +28,30 @@ export interface FeeForm {
   useInfo?: Chosen<TaxObject>;
   typea?: Choice;
   typeTwo?: ChosenUnit;
-  /** What it comes to: reckoned, not entered. */
+  /** The amount of the fee, which is calculated and never entered. */
   inventoryNum?: never;
 }
 
-/** More than 0, with any number of decimals. */
+/** A number above 0, with any number of decimals. */
 const isMeasure = (text: string): boolean => isNumber(text, { length: 11 });
 
-/** Throws what is wrong with what stands above the fees. */
+/** Throws what is wrong with the area or the price of the land. */
 function checkLand({ acreage, landSaleFees }: LandForm): void {
   if (!isMeasure(textOf(acreage))) throw '面积为大于0的浮点型';
   if (!isMeasure(textOf(landSaleFees))) throw '土地出让金为大于0的浮点型';
 }
 
-/** A part of the land's price, or so much for each square metre. 0 as long as one of the two numbers is missing. */
+/** The amount of a fee: a percentage of the land's price, or a price for each square metre. 0 as long as a number is missing. */
 export function feeAmount({ acreage, landSaleFees }: LandForm, basis: TaxBasis | undefined, standard: string): string {
   const base = textOf(basis === 'Custom' ? landSaleFees : acreage);
   const amount = basis && isMeasure(standard) && isMeasure(base) ? math.multiply(standard, base) : 0;
   return currency(basis === 'Custom' ? math.divide(amount, 100) : amount, { prefix: '', fixed: 2 });
 }
 
-/** What the fees come to by now: the land's area and price count for all of them. */
+/** The fees with their present amounts, which follow from the land's area and price. */
 export const reckoned = (fees: LandFee[], land: LandForm): LandFee[] =>
   fees.map((fee) => {
-    // Some records don't say from what a fee was reckoned: it stays as it is.
+    // If the record doesn't say how a fee was calculated, it stays as it is.
     if (!fee.type || !fee.receiptStandardNumber) return fee;
     const showMoney = feeAmount(land, fee.type, String(fee.receiptStandardNumber));
     return { ...fee, showMoney, money: Number(showMoney) };
@@ -70,7 +70,7 @@ export function addFee(fees: LandFee[], { productInfo, useInfo, typea, typeTwo }
   if (basis === 'Custom' && !isPercentage) throw '税费标准0-100的数字(两位小数)';
   if (basis === 'System' && !isMeasure(standard)) throw '税费标准为大于0的浮点型';
   const { propertyId = '', label: taxName = '' } = productInfo;
-  // What was typed has no id.
+  // A typed name has no id.
   if (fees.some((fee) => fee.taxName === taxName || (propertyId && isSame(fee.propertyId, propertyId)))) throw '税费类别不能重复添加';
   const fee: LandFee = {
     taxManual: !propertyId,
@@ -110,25 +110,25 @@ export function landBody(land: LandForm, fees: LandFee[], pageId: number): LandE
 
 export const nameOf = ({ taxName }: LandFee): string => taxName || '税费';
 
-/** What is left of a fee. */
+/** The unpaid rest of a fee. */
 export const leftOf = ({ money, moneyPay }: LandFee): number => math.subtract(money, moneyPay);
 
 export const openFees = ({ modal }: Land): LandFee[] => (modal ?? []).filter((fee) => leftOf(fee) !== 0);
 
-/** The row of an open fee, by its place among them. */
+/** The name of the row for an open fee, by its place. */
 export const feeRow = (place: number): string => `name${place}`;
 
-/** What the server knows better. */
+/** Fields that only the server sets. */
 const bookkeeping = ['createDate', 'validStartTime', 'modifyDate', 'updateDate', 'isDelete', 'staff', 'tabLabel'];
 
-/** What is applied for: so much of each fee. Throws what is wrong with it. */
+/** The entered payment with its amount for each fee. Throws what is wrong with it. */
 export function paymentBody(land: Land, values: FormValues): LandPayment {
   const fees = openFees(land);
   const typed = fees.map((_fee, place) => textOf(values[feeRow(place)]));
   const isAmount = (text: string): boolean => isNumber(text, { decimals: 2 });
   fees.forEach((fee, place) => {
     const text = typed[place]!;
-    // Left out, it would be missed only once the others are paid.
+    // A faulty amount is refused. If it were left out, this would only be noticed after the payment.
     if (text && Number(text) !== 0 && !isAmount(text)) throw `${nameOf(fee)}：非法金额，保留两位小数`;
     if (Number(text) > leftOf(fee)) throw `提交金额不能大于剩余总金额:${leftOf(fee)}!`;
   });

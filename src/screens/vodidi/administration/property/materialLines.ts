@@ -13,7 +13,7 @@ export interface MaterialForm {
   planNum?: Choice;
 }
 
-/** What a line takes over from its product under the same name. */
+/** Fields that a line takes over from its product. */
 const shared = [
   'classId',
   'brandId',
@@ -41,7 +41,7 @@ const toLine = (product: Chosen<UpkeepMaterial>, planNum: string): MaterialLine 
   planNum,
 });
 
-/** The lines with what was entered: of a product that is there already there is more. Throws what is wrong with it. */
+/** The lines with the entered product. If it is listed already, its quantity grows. Throws what is wrong with it. */
 export function addMaterial(lines: MaterialLine[], { product = {}, planNum }: MaterialForm): MaterialLine[] {
   const quantity = textOf(planNum);
   const fault = quantityFault(quantity, product.unitType, '数量：');
@@ -51,7 +51,7 @@ export function addMaterial(lines: MaterialLine[], { product = {}, planNum }: Ma
   return lines.map((line) => (line === same ? { ...line, planNum: unit.math.add(line.planNum, quantity) } : line));
 }
 
-/** A quantity that is typed over is sent as it stands, as long as it is one. */
+/** The line with another quantity. Throws if the text is no valid one. */
 export function changeQuantity(line: MaterialLine, text: string): MaterialLine {
   const planNum = text.trim();
   if (!isNumber(planNum, { from0: true })) throw '计划量只能输入数字';
@@ -60,7 +60,7 @@ export function changeQuantity(line: MaterialLine, text: string): MaterialLine {
   return { ...line, planNum };
 }
 
-/** A line as products are shown: what was taken of it, or as long as nothing can be, what is planned. */
+/** A line as products are shown: with the planned quantity, and after the approval with the one that was issued. */
 export function shownMaterial(line: MaterialLine, state: string): ProductLine {
   const isTaken = !['ALREADY_REJECT', 'WAIT_SUBMIT', 'WAIT', 'CANCEL'].includes(state);
   const quantity = isTaken ? unit.math.subtract(line.outStorageNum, line.backNum) : Number(line.planNum ?? 0);

@@ -19,13 +19,13 @@ export type ChosenImmovable = Chosen<ImmovableAsset>;
 
 const labelOf = ({ assetName, assetNo }: ImmovableAsset): string => getFormatShowName([assetName, assetNo]);
 
-/** A building or a piece of land of the company's. */
+/** The field for one of the company's buildings, or for a piece of its land. */
 export const immovableField = <Name extends string>(title: string, name: Name): Named<Name> => ({
   ...choiceField(title, name, 'assetsName', choices(immovables.queryImmovablesList, labelOf, 'assetNo'), { placeholder: '请选择' }),
   required: true,
 });
 
-/** One that a record names already, as the row holds it. */
+/** The property that a record names, as its row holds it. */
 export const immovableChoice = (asset: ImmovableAsset): ChosenImmovable | undefined =>
   asset.assetNo ? { assetName: asset.assetName, assetNo: asset.assetNo, label: labelOf(asset), value: asset.assetNo } : undefined;
 
@@ -57,7 +57,7 @@ const entryOf = ({ assetName: asset, contractNo, area }: RealEstateForm): RealEs
 
 const idOf = ({ immovablesId }: RealEstate) => ({ immovablesId });
 
-/** Buildings, each with its contract, in the register of fixed assets. */
+/** Buildings with their contracts, as fixed assets. */
 export const realEstate = approvedKind({
   ...adminRules,
   title: '不动产登记',

@@ -26,7 +26,7 @@ interface DealForm {
   customer?: Choice;
 }
 
-/** Which property, and who gets it. `amounts` are for that property alone. */
+/** The rows for the property and its tenant or buyer. `amounts` are emptied with another property. */
 const dealRows = (partner: string, amounts: string[]): FormField<DealForm>[] => [
   { ...immovableField('不动产', 'asset'), empties: amounts },
   { type: 'select', title: partner, name: 'customer', required: true, attr: { ...buyerPicker(), placeholder: `请选择${partner}` } },
@@ -76,7 +76,7 @@ const rentRows = (): FormField<Letting>[] => [
   { type: 'input', title: '交租周期', name: 'rentCycle', isMarked: true, number: 'byScreen', attr: { suffix: '个月' } },
 ];
 
-/** From when to when it is let. */
+/** The period of the lease. */
 const termOf = ({ time = [], rentStartTime, rentEndTime }: Rent) => ({ start: time[0] ?? rentStartTime, end: time[1] ?? rentEndTime });
 
 const rentEntry = (values: Letting): RentEntry => ({ ...dealBody(values), ...rentTerms(values) });
@@ -208,5 +208,5 @@ const sales = approvedKind({
   }),
 });
 
-/** Property that the company lets or sells. */
+/** Leases and sales of the company's property. */
 export const rentSale = [rents, sales];

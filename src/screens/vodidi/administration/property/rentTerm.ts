@@ -10,7 +10,7 @@ export interface RentForm extends Validity {
   rentCycle?: Choice;
 }
 
-/** How many months lie between two days, both of which count. Throws what is wrong with them. */
+/** The number of months from the first to the last day of a lease. Throws what is wrong with the days. */
 function monthsOf({ start, end }: Validity): number {
   if (!start?.value || !end?.value) throw '租期不能为空';
   const [first, last] = [dayjs(start.value), dayjs(end.value)];
@@ -20,7 +20,7 @@ function monthsOf({ start, end }: Validity): number {
   return months;
 }
 
-/** On what property is let. Throws what is wrong: the term has to be so many times the cycle in which the rent is paid. */
+/** The terms of a lease. Throws what is wrong: the period has to be a multiple of the cycle in which the rent is paid. */
 export function rentTerms(values: RentForm) {
   const monthMoney = textOf(values.monthMoney) || undefined;
   const depositMoney = textOf(values.depositMoney) || undefined;

@@ -24,7 +24,7 @@ import { type ChosenUnit, unitField } from '../kit/unitField';
 import { between } from '../kit/validity';
 import { type ChosenImmovable, immovableChoice, immovableField } from './realEstate';
 
-/** How approvers' verdicts are counted. */
+/** The server's numbers for the verdicts. */
 export const verdictFlag = { Already_Ratify: 1, Already_Fail: 0, ALREADY_REJECT: 2 } as const;
 
 const idOf = ({ maintenanceId }: Upkeep) => ({ maintenanceId });
@@ -55,7 +55,7 @@ export const upkeepRows = (way: UpkeepWay): FormField<UpkeepForm>[] => [
   { type: 'input', title: '预算', name: 'budget', isMarked: true, number: money, attr: { suffix: '元' } },
 ];
 
-/** A request as the server takes it. Who does the work is only said where others do. */
+/** A request as the server takes it. The company that does the work is only sent for external work. */
 export function upkeepBody(way: UpkeepWay, values: UpkeepForm, pageId: number): UpkeepEntry {
   const { depart, assetsName: asset, budget, time, project, employeeName: person, maintenanceUnit: company } = values;
   const [maintenanceStartDate = '', maintenanceEndDate = maintenanceStartDate]: string[] = time?.value ?? [];
@@ -85,7 +85,7 @@ export function upkeepBody(way: UpkeepWay, values: UpkeepForm, pageId: number): 
 function givenValues(request: Upkeep) {
   const { assetsName, assetsNo, departmentId, departmentName, departmentType, implementUnit, implementUnitNo } = request;
   const { employeeId, employeeName, maintenanceStartDate: start, maintenanceEndDate: end } = request;
-  // Without its tax rate it has to be chosen again: the rate comes with it, and is no 0.
+  // If the tax rate is unknown, the company has to be chosen again: the rate comes with it, and must not count as 0.
   const knownUnitNo = request.taxRate === undefined ? undefined : implementUnitNo;
   return {
     assetsName: immovableChoice({ assetName: assetsName, assetNo: assetsNo }),
@@ -98,13 +98,13 @@ function givenValues(request: Upkeep) {
   };
 }
 
-// What is done once it is approved
+// Operations of approved requests
 
 interface DispatchForm {
   staffName?: { value?: Chosen<StaffRecord>[] };
 }
 
-/** Who does the work: one to three people. */
+/** The one to three people who do the work. */
 export function dispatchedTo({ maintenanceId }: Upkeep, { staffName }: DispatchForm): Dispatched[] {
   const workers = staffName?.value ?? [];
   if (!workers.length) throw '维保工不能为空';
@@ -158,7 +158,7 @@ const settle = operation({
 
 // What is shown
 
-/** What a record's number is called by its state. */
+/** A record's number, with its title in this state. */
 function numberFact({ requestNo, voucherNo }: Upkeep, state: string): Fact {
   if (['ALREADY_REJECT', 'WAIT', 'WAIT_SUBMIT'].includes(state)) return ['申请单号', requestNo];
   return [state === 'CANCEL' ? '单据号' : '维保单号', voucherNo];
@@ -239,7 +239,7 @@ const upkeepOf = (way: UpkeepWay, title: string, tabs: Record<string, string>): 
     operations: ({ cancel }) => ({ APPROVE: [cancel, way === 'INSIDE' ? dispatch : settle] }),
   });
 
-/** Work on the company's buildings, which its own people do, or another company. */
+/** Work on the company's buildings, which its own staff or another company does. */
 export const upkeep = [
   upkeepOf('INSIDE', '内部维保', { 待派工: 'APPROVE', 进行中: 'UNDERWAY', 已完成: 'END' }),
   upkeepOf('OUT', '外包维保', { 待决算: 'APPROVE', 已决算: 'SETTLEMENT' }),

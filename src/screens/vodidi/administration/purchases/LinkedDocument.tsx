@@ -24,7 +24,7 @@ import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { openMatter } from '../kit/linkedNumbers';
 import { picturesOf } from '../otherMatters/otherMatterForm';
 
-/** What is shown of a document to which a purchase is tied. */
+/** The parts that are shown of a linked document. */
 interface Shown {
   facts: Fact[];
   files: string[];
@@ -41,7 +41,7 @@ const projectFacts = (number: string, label: string, { projectName, staffName, a
   ['说明', remark],
 ];
 
-/** How each type is read, by the words in which purchases name it. */
+/** How each type of document is read, by the name of the type in purchases. */
 const readers: Record<string, ((number: string, page: Page) => Promise<Shown | undefined>) | undefined> = {
   其他事务单号: async (businessNo, { read }) => {
     const matter = await read(call(vodidiPersonal.getOtherApprovalByBusinessNo, { businessNo }));
@@ -56,7 +56,7 @@ const readers: Record<string, ((number: string, page: Page) => Promise<Shown | u
         ['申请日期', day(matter.createDate)],
       ],
       files: picturesOf(matter),
-      // oxlint-disable-next-line local/unknown-is-not-none -- it says enough without the course of its approval.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the document can be shown without its approval.
       steps: (await read(call(vodidiControl.auditStaffSearch, asked)).catch(() => [])) ?? [],
     };
   },
@@ -84,7 +84,7 @@ interface Props extends Asked<void> {
   page: Page;
 }
 
-/** A document to which a purchase is tied, with its files and its approval. */
+/** A document to which a purchase is linked, with its files and its approval. */
 export function LinkedDocument({ type, number, page, close }: Props): React.ReactNode {
   const [shown, setShown] = React.useState<Shown>();
   const [phase, setPhase] = React.useState<'before' | 'after' | 'error'>('before');

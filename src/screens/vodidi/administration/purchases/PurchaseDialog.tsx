@@ -40,19 +40,19 @@ interface Props extends Asked<Purchase> {
   category: PurchasedCategory;
   /** The page's permission to search. */
   rel: PermissionRecord;
-  /** The company wants it tied to another document. */
+  /** Whether the purchase must be linked to another document. */
   isRelated?: boolean;
-  /** What is there from before. */
+  /** The purchase that is changed. */
   given?: { lines: PurchaseLine[]; values: GivenValues<EnteredPurchase> };
 }
 
-/** To what a purchase can be tied. */
+/** The types of documents to which a purchase can be linked. */
 const linkedTypes = ['OTHERNO', 'CONSTRUCTION_PROGRESS', 'RESEARCH'];
 
 /** Suppliers who are not connected. */
 export const unconnected = { accountType: 'supplier', connectionFlag: 'no_connect' } as const;
 
-/** The server answers with all of them. */
+/** The suppliers to choose from. The server ignores the search text, so its answer is searched here. */
 const suppliers: ChoiceLoader = pagedAs(account.getChildCompany, async (params) => {
   const companies = choices(account.getChildCompany, partnerName, ({ relationId }) => relationId ?? 0, unconnected);
   const { rows } = readPage(await companies(params));
@@ -65,7 +65,7 @@ const supplierKeys = (supplier?: ChildCompany) => ({
   connectionFlag: supplier?.connectionFlag,
 });
 
-/** Products as the supplier has them: each packing is one to choose. */
+/** The supplier's products. Each packing of a product is a choice of its own. */
 const productsOf = (supplier: ChildCompany | undefined): ChoiceLoader =>
   pagedAs(productApi.pageQueryAuthorizedProduct, async (params) => {
     const asked = { ...supplierKeys(supplier), accessVerifyFlag: true, ...params };
@@ -77,18 +77,18 @@ const productsOf = (supplier: ChildCompany | undefined): ChoiceLoader =>
         ...product,
         label: unit.getFormatShowName([product.productName, product.baseUnitName, packing]),
         value: [product.productId, product.baseUnitId, packingId, packingInfoId].filter(Boolean).join('-'),
-        // It is seen, but cannot be bought.
+        // The product is shown, but cannot be bought.
         disabled: product.useTypeEnum === 'FORBIDDEN',
       };
     });
     return { itemList, currentPage: page, totalPage: pages, totalNum: total };
   });
 
-/** Goods from a supplier with whom there is no contract, entered one after the other and priced together. */
+/** Asks for goods of a supplier without a contract. They are entered one after the other, and priced together. */
 export function PurchaseDialog({ category, rel, isRelated = false, given, onSubmit, close }: Props): React.ReactNode {
   const isOffice = category === 'OrderCategory_Office_Supplies_Order';
 
-  /** Without its packings nobody could say how much is ordered. */
+  /** Reads the packings of a product. Without them, the ordered quantity would be unclear. */
   const findPackings = async ({ product, supplier }: EnteredPurchase) => {
     if (!product?.value || isOffice) return undefined;
     const productId = product.productId ?? product.materialId;
@@ -97,7 +97,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
     return { packings, unit: onlyPacking(packings) };
   };
 
-  /** What was paid for it last. */
+  /** Proposes the last price of the product. */
   const proposePrice = async ({ product, supplier = {} }: EnteredPurchase) => {
     if (!product?.value) return undefined;
     const { companyId: customerId, connectionFlag } = supplier;
@@ -116,7 +116,7 @@ export function PurchaseDialog({ category, rel, isRelated = false, given, onSubm
         required: true,
         disabled: lines.length > 0,
         empties: ['product'],
-        // Progress is what one supplier has built.
+        // Construction progress belongs to one supplier, so the number is emptied.
         follow: (held) => (held.type?.value === 'CONSTRUCTION_PROGRESS' ? { orderNo: undefined } : undefined),
       },
       ...(isOffice ? [] : linkedFields({ type: type?.value, unitId: supplier?.companyId, types: linkedTypes, isNeeded: isRelated, rel })),

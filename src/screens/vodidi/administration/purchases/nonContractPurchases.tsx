@@ -39,7 +39,7 @@ const approvalType = 'NotTreatyPurchase';
 
 // Entering
 
-/** Throws what is missing. */
+/** The purchase as it is sent. Throws what is missing. */
 export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonContractEntry {
   const { supplier, type, paymentState } = values;
   const { type: relationTypeEnum, otherNo } = linkedEntry(values);
@@ -58,7 +58,7 @@ export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonC
   };
 }
 
-/** Whether the company wants purchases to be tied to another document. */
+/** Whether the company wants each purchase to be linked to another document. */
 const askRelated = async ({ read }: Page) => Boolean(await read(call(vodidiControl.checkIsRelated, {})));
 
 const add = adding({
@@ -70,7 +70,7 @@ const edit = editing({
   ask: async (purchase: NonContractPurchase, page) => {
     const { relationId } = purchase;
     const [isRelated, suppliers] = await Promise.all([askRelated(page), page.read(call(account.getChildCompany, unconnected))]);
-    // Its products are found by more than requests keep of it.
+    // The products of a supplier are found by fields that a request doesn't keep.
     const known: ChildCompany = readPage(suppliers).rows.find((supplier) => isSame(supplier.relationId, relationId)) ?? {};
     const { customerId: companyId = known.companyId, customerName = partnerName(known) } = purchase;
     const { connectionFlag = known.connectionFlag } = purchase;
@@ -95,7 +95,7 @@ const edit = editing({
 // What is shown
 
 const withRequesters = (rows: NonContractPurchase[]): Promise<NonContractPurchase[]> =>
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the people are only shown.
   accountHelpers.account.getUserByStaffId(rows).catch(() => rows);
 
 function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'otherNo'>, page: Page): Fact {
@@ -104,14 +104,14 @@ function linkFact(purchase: Pick<NonContractPurchase, 'relationTypeEnum' | 'othe
   return { label: '关联业务单号', render: () => <LinkedNumbers type={type} numbers={linkedNumbers(purchase)} show={show} /> };
 }
 
-/** By what requests are searched. The server names only suppliers and classes of those in the tab. */
+/** The search fields. The server only offers suppliers and classes of the requests in the tab. */
 const searchIn =
   (state?: RequestState) =>
   (page: Page): FormField[] => {
     const query = state && { auditState: state };
     const suppliers = state ? vodidiControl.notTreatyCustomerSearch : vodidiControl.allCustomerSearch;
     const classes = state ? vodidiControl.classSearch : vodidiControl.allClassSearch;
-    // The server answers with all departments.
+    // The server always answers with all departments.
     const departments: ChoiceLoader = async (params) => {
       const load = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId');
       return {
@@ -129,14 +129,14 @@ const searchIn =
   };
 
 interface Named extends RouteParams {
-  /** Of a notice. */
+  /** The number in a notice. */
   dispatchno?: string;
   orderNo?: string;
-  /** By what its list was searched. */
+  /** The search values of the list. */
   searchData?: { classId?: string };
 }
 
-/** Once the user's own part in the approval is over, its request is found whatever its state is by then. */
+/** Reads a request. After the user has decided on it, it is found whatever its state is. */
 export function readPurchase(named: Named) {
   const { dispatchNo = named.orderNo ?? named.dispatchno ?? '', approvalType: type, auditState, tabValue, searchData } = named;
   const decided = isOnlyNamed(named) ? auditState : undefined;
@@ -156,7 +156,7 @@ const inState = (title: string, value: string, state?: RequestState) =>
   tab<NonContractPurchase>({
     title,
     value,
-    // They say it in words.
+    // The requests have the title of the tab as their state.
     holds: state && [title],
     search: searchIn(state),
     list: (page) => call(ownIn(page, vodidiControl.notTreatyPurchaseList), { ...(state && { auditState: state }) }),
@@ -179,7 +179,7 @@ const inState = (title: string, value: string, state?: RequestState) =>
 
 const ordersIn = purchasedOrders({ category, approvalType, facts: (order, page) => [linkFact(order, page)] });
 
-/** Goods from suppliers with whom there is neither a contract nor a connection, and the orders that come of it. */
+/** Purchases from suppliers without a contract and without a connection, and the orders that are made from them. */
 export const nonContractPurchases = approvedKind({
   title: '非合同采购',
   tabs: [

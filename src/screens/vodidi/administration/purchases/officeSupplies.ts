@@ -20,7 +20,7 @@ import { givenTerms, termsFacts, termsOf } from './purchaseTerms';
 const category = 'OrderCategory_Office_Supplies_Order';
 const businessType = 'Office_Supplies_Purchase';
 
-/** Throws what is missing. */
+/** The application as it is sent. Throws what is missing. */
 export function officeEntry({ lines, values }: Purchase): OfficeEntry {
   const { supplier, paymentState } = values;
   return {
@@ -100,7 +100,7 @@ const inState = (title: string, businessStatus: RequestState) =>
 
 const ordersIn = purchasedOrders({ category, approvalType: businessType, fixed: 0 });
 
-/** Paper, chairs and the like, and the orders that come of the applications for them. */
+/** Applications for office supplies, and the orders that are made from them. */
 export const officeSupplies = approvedKind({
   title: '办公用品采购',
   tabs: [

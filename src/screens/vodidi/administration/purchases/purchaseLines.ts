@@ -16,7 +16,7 @@ import { answersTo } from '@/orders/entry/answersTo';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
 import { taxRateText } from '@/vocabulary/orders';
 
-/** What the entry form holds: the supplier and the terms, and the next line. */
+/** The values of the entry form: the supplier, the terms, and the next line. */
 export interface EnteredPurchase {
   supplier?: Chosen<ChildCompany>;
   type?: Choice;
@@ -25,33 +25,33 @@ export interface EnteredPurchase {
   staffName?: Chosen<StaffRecord>;
   maxPayDayAfterReceipt?: Choice;
   product?: Chosen<TradedProduct>;
-  /** From the smallest packing to the largest. */
+  /** The chosen packings, from the smallest to the largest. */
   unit?: { label?: string; value?: Choice[] };
   price?: Choice;
   num?: Choice;
-  /** How the product can be packed. They have no row of their own. */
+  /** The possible packings of the product. They have no row of their own. */
   packings?: PackingChoice[];
 }
 
-/** Office supplies remember their size, too. */
+/** A line of a purchase. Office supplies also keep their size. */
 export type PurchaseLine = OrderLine &
   Pick<OfficeGoods, 'sizeType' | 'sizeId' | 'sizeValue'> & {
-    /** Its price was agreed on earlier, and stays, whatever is priced beside it. */
+    /** The price was agreed earlier. It stays when other lines are priced. */
     isAgreed?: boolean;
   };
 
-/** In what a line is counted: in its largest packing, or else as the product itself. */
+/** The unit in which a line is counted: its largest packing, or else the unit of the product. */
 export const countedIn = (product?: TradedProduct | PurchaseLine, packings?: readonly { bigUnitName?: string }[] | null): string =>
   packings?.at(-1)?.bigUnitName || getBaseUnitName(product);
 
-/** Throws what is wrong with it. Packs are counted, whatever is in them. */
+/** The typed quantity. Throws what is wrong with it. Packs are always counted in whole ones. */
 function checkedQuantity(text: string, line: PurchaseLine): string {
   const fault = quantityFault(text, line.packingUnitDTOList?.length ? 'Quantity_Unit' : line.unitType, '数量：');
   if (fault) throw fault;
   return text;
 }
 
-/** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
+/** The lines with the entered product. The same product with the same price and packing stands in one line. */
 export function addPurchaseLine(
   lines: PurchaseLine[],
   { product = {}, unit: packing, price, num }: EnteredPurchase,
@@ -103,7 +103,7 @@ export const changePurchaseQuantity = (line: PurchaseLine, text: string): Purcha
   orderQuantity: checkedQuantity(text.trim(), line),
 });
 
-/** How it is paid does not change what lines cost. */
+/** Empty terms of payment for the pricing, since they don't change the prices. */
 export const openTerms: PaymentTerms = {
   maxPayDayAfterReceipt: '',
   firstPayTime: '',
@@ -114,7 +114,7 @@ export const openTerms: PaymentTerms = {
   thirdPayMoney: 0,
 };
 
-/** What the server is to price, for the supplier with that relation. */
+/** The lines that the server is to price. `customerId` is the relation with the supplier. */
 export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['customerId']): LinePricing => ({
   customerId,
   paymentTerms: openTerms,
@@ -150,7 +150,7 @@ export const toPricing = (lines: PurchaseLine[], customerId: LinePricing['custom
   }),
 });
 
-/** The lines as the server has priced them, with what it leaves out. */
+/** The lines with the server's prices. Fields that the server leaves out stay. */
 export function withPrices(lines: PurchaseLine[], priced: OrderLine[] = []): PurchaseLine[] {
   const answers = answersTo(lines, priced);
   return lines.map((line, index) => {
@@ -165,7 +165,7 @@ export function withPrices(lines: PurchaseLine[], priced: OrderLine[] = []): Pur
 
 const totalOf = ({ businessQuantity, unitPrice }: PurchaseLine): number => unit.math.multiply(businessQuantity, unitPrice);
 
-/** What all of it costs, and how many units it is. */
+/** The total price of the lines, and the total number of units. */
 export const moneyOf = (lines: PurchaseLine[]): number => unit.math.add(...lines.map(totalOf));
 export const quantityOf = (lines: PurchaseLine[]): number => unit.math.add(...lines.map(({ businessQuantity }) => businessQuantity));
 
@@ -186,18 +186,18 @@ export const enteredLine = (line: PurchaseLine): ProductLine => ({
   smallUnitName: countedIn(line, line.packingUnitDTOList),
 });
 
-/** What was agreed with the supplier, who may take less than was entered. */
+/** The agreed price. It may be lower than the entered one. */
 const agreedPrice = ({ dealPrice, unitPrice }: PurchaseLine) => dealPrice ?? unitPrice;
 
 export const agreedMoneyOf = (lines: PurchaseLine[]): number =>
   unit.math.add(...lines.map((line) => unit.math.multiply(line.businessQuantity, agreedPrice(line))));
 
-/** The same line at what was agreed: the price that counts, and the one that was entered. */
+/** A line with both prices: the agreed one, which counts, and the entered one. */
 export const agreedLine = (line: PurchaseLine): ProductLine => ({ ...enteredLine(line), disPrice: agreedPrice(line) });
 
 // Requests for purchases without a contract
 
-/** A priced line as it is kept: requests count in the smallest unit. */
+/** A priced line as the request keeps it, with its quantity in the smallest unit. */
 export const toRequested = (line: PurchaseLine): RequestedGoods => ({
   classId: line.classId,
   className: line.className,
@@ -220,7 +220,7 @@ export const toRequested = (line: PurchaseLine): RequestedGoods => ({
   packingUnitList: line.packingUnitDTOList?.length ? JSON.stringify(line.packingUnitDTOList) : '',
 });
 
-/** The same line, to be changed: orders count in packs. */
+/** A line of a request that is changed, with its quantity in packs. */
 export function fromRequested(goods: RequestedGoods): PurchaseLine {
   const packingUnitDTOList = parsePackings(goods.packingUnitList);
   return {
@@ -316,11 +316,11 @@ export const officeLine = (goods: OfficeGoods): ProductLine => ({
   quantity: `${goods.orderQuantity ?? ''}${goods.unitName || goods.smallUnitName || ''}`,
 });
 
-/** How many units there are. Of office supplies nobody reads parts of one. */
+/** The total number of units. Office supplies show no decimals. */
 export const quantityText = (quantity: number, fixed = Number.isInteger(quantity) ? 0 : undefined): string =>
   `共${unit.currency(quantity, { prefix: '', fixed })}单位商品`;
 
-/** What the goods of a request or an order come to, if there are any. */
+/** The total quantity and price of the goods. Undefined if there are none. */
 export function sumText(goods: { quantity?: Amount; price?: Amount }[], fixed?: 0): string | undefined {
   if (!goods.length) return undefined;
   const quantity = unit.math.add(...goods.map((line) => line.quantity));

@@ -10,24 +10,24 @@ import { getPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 import type { EnteredPurchase } from './purchaseLines';
 
-/** Somebody of the staff pays at first. */
+/** The condition that a member of the staff pays first. */
 export const advance = '1';
 const afterReceipt = '2';
 
-/** Conditions on which a supplier without a contract sells. Requests have them in words. */
+/** The conditions of suppliers without a contract. Requests have them as texts. */
 export const conditions: Choice[] = [
   { label: '垫付', value: advance },
   { label: '货到付款', value: afterReceipt },
   { label: '预付', value: '3' },
 ];
 
-/** How something is paid, by what a request or an order says of it. */
+/** The terms of payment as a text. Requests and orders have them in different fields. */
 export const paymentText = ({ paymentState, payTerm }: { paymentState?: string; payTerm?: string }): string =>
   labelOf(conditions, paymentState) || getPayTerm(paymentState) || paymentState || getPayTerm(payTerm);
 
 const conditionOf = (told?: string): Choice | undefined => conditions.find(({ label }) => label === paymentText({ paymentState: told }));
 
-/** Who pays at first, or within how many days: whichever the condition wants. */
+/** The fields that a condition needs: for the person who pays first, or for the number of days. */
 export const termsFields = ({ paymentState }: EnteredPurchase): FormField<EnteredPurchase>[] => [
   {
     type: 'picker',
@@ -59,7 +59,7 @@ interface Terms {
   advanceStaffNo?: string;
 }
 
-/** The terms as they are sent. Throws what is wrong with them. */
+/** The entered terms as they are sent. Throws what is wrong with them. */
 export function termsOf({ paymentState, staffName: payer, maxPayDayAfterReceipt }: EnteredPurchase): Terms {
   const days = textOf(maxPayDayAfterReceipt);
   if (paymentState?.value === afterReceipt) {
@@ -71,7 +71,7 @@ export function termsOf({ paymentState, staffName: payer, maxPayDayAfterReceipt 
   return { advanceStaffId: payer.staffId ?? payer.value, advanceStaffName: payer.staffName, advanceStaffNo: payer.staffNo };
 }
 
-/** How a request is paid: by whom at first, or by when. */
+/** The terms of a request: the condition, and the person who pays first or the number of days. */
 export function termsFacts(condition: string | undefined, terms: Terms): Fact[] {
   const { value } = conditionOf(condition) ?? {};
   const payer = { staffName: terms.advanceStaffName, staffNo: terms.advanceStaffNo };
@@ -82,7 +82,7 @@ export function termsFacts(condition: string | undefined, terms: Terms): Fact[] 
   ];
 }
 
-/** The same, as the form holds them. */
+/** The terms of a request, as the form holds them. */
 export const givenTerms = (
   condition: string | undefined,
   { maxPayDayAfterReceipt, advanceStaffId, advanceStaffName, advanceStaffNo }: Terms,

@@ -18,23 +18,23 @@ import { paymentText } from './purchaseTerms';
 
 interface Purchased {
   category: PurchasedCategory;
-  /** The number of the request, under what approvals know it. */
+  /** The type under which the request's approval is found. */
   approvalType: string;
-  /** What its details say besides. */
+  /** Further facts on the details. */
   facts?: (order: PurchasedOrder, page: Page) => Fact[];
   fixed?: 0;
 }
 
-/** The orders that have come of approved requests, once their goods are in stock. */
+/** The orders that were made from approved requests, once their goods are in stock. */
 export function purchasedOrders({ category, approvalType, facts = () => [], fixed }: Purchased) {
   const inStock = { orderType: 'Purchase', orderStatus: 'STORAGE_ORDER_STATUS' } as const satisfies Partial<PurchasedQuery>;
 
-  /** An order does not always say from which request it comes. Without that it is shown without its approval. */
+  /** Adds the number of its request to an order. If that isn't known, the order is shown without its approval. */
   const withRequest = async (orders: PurchasedOrder[], page: Page): Promise<PurchasedOrder[]> => {
     const [order] = await withMakers(orders);
     if (!order || order.dispatchNo) return orders;
     const asked = call(vodidiControl.dispatchNoByCorrelationOrderNo, { orderNo: order.orderNo });
-    // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the approval is only shown.
     const dispatchNo = await page.read(asked).catch(() => undefined);
     return [{ ...order, dispatchNo }];
   };
@@ -61,7 +61,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
     return tab<PurchasedOrder>({
       title,
       value,
-      // Orders know nothing of the request's.
+      // Orders don't have the state of their request.
       holds: [],
       search,
       searchNames: { date: ['startTime', 'endTime'], supplier: 'supplierEnterpriseId' },

@@ -25,15 +25,15 @@ import {
 } from './requisitionLines';
 
 interface Props extends Asked<Entered<RequisitionHead, EnteredLine>> {
-  /** The one that is changed. */
+  /** The requisition that is changed. */
   requisition?: Requisition;
 }
 
-/** Asks for goods that a department needs, for a project if need be. */
+/** Asks for goods that a department needs, perhaps for a project. */
 export function RequisitionDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const { head, lines } = React.useMemo(() => toForm(requisition ?? {}), [requisition]);
 
-  // The server does not search them.
+  // The server ignores the search text, so its answer is searched here.
   const projects: ChoiceLoader = pagedAs(vodidiFixedAssets.project.findProjectNoInfo, async ({ orderNo, ...params }) => {
     const named = choices(
       vodidiFixedAssets.project.findProjectNoInfo,

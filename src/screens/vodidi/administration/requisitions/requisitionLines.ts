@@ -8,7 +8,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { unit } from '@/core/unit';
 import { fitsQuantity } from '@/vocabulary/quantities';
 
-/** For whom the goods are, and for which project. */
+/** The department that needs the goods, and the project. */
 export interface RequisitionHead {
   department?: Choice;
   orderNo?: Choice;
@@ -26,13 +26,13 @@ export interface EnteredLine extends RequisitionLine {
 
 const wrongQuantity = '计划量格式错误';
 
-/** Whole pieces of what is counted. Throws what is wrong. */
+/** The line with a typed quantity. Throws if it is wrong: goods in pieces need a whole number. */
 export function withCount(line: EnteredLine, text: string): EnteredLine {
   if (!fitsQuantity(text, line.unitType)) throw wrongQuantity;
   return { ...line, inputCount: text };
 }
 
-/** The lines with what was entered. A product stands in one line. */
+/** The lines with the entered product. A product stands in one line. */
 export function addRequisitionLine(lines: EnteredLine[], { goodMess: product = {}, inputCount }: EnteredGoods): EnteredLine[] {
   const { classId, className, brandId, brandName, gradeName, stardName, modelName, colorName, productName } = product;
   const { productId, materialId = productId, productCode, baseUnitId, baseUnitName, unitType, subjectId, subjectName, pic1 } = product;
@@ -65,7 +65,7 @@ export function addRequisitionLine(lines: EnteredLine[], { goodMess: product = {
   return lines.map((each) => (each === same ? withCount(each, sum) : each));
 }
 
-/** A requisition as the form holds it. What is kept has its quantity under another name. */
+/** A requisition as the form holds it. Stored lines have their quantity in another field. */
 export const toForm = (requisition: Requisition): { head: GivenValues<RequisitionHead>; lines: EnteredLine[] } => {
   const { receiveDepartId, receiveDepartName, correlationNo, correlationKindName, receiveShopList } = requisition;
   return {

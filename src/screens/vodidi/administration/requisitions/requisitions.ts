@@ -41,7 +41,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
   tab<Requisition>({
     title,
     value,
-    // They say it in words.
+    // The requisitions have the title of the tab as their state.
     holds: value === 'total' ? [] : [title],
     search: () => search,
     list: call(vodidiControl.receiveApprovalList, value === 'total' ? {} : { auditState: value }),
@@ -69,14 +69,14 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
 export const requisitions = approvedKind({
   title: '领用审批',
   tabs: [
-    // What was opened among all of them is only looked at, too.
+    // Requisitions in the tab "全部" can only be read, also on their details.
     inState('全部', 'total', { facts: (requisition) => [stateFact(requisition)], operations: [], keepsTab: true }),
     inState('待提交', 'WAIT_SUBMIT'),
     inState('待审批', 'Wait_Audit'),
     inState('已批准', 'Already_Ratify'),
     inState('已失效', 'Already_Fail'),
   ],
-  // What stands in the other field comes first.
+  // The state in `materialState` comes before that in the other field.
   stateName: 'materialState',
   stateOf,
   states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },

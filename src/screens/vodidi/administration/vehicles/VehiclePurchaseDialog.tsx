@@ -5,16 +5,16 @@ import type { Asked } from '@/documents/ask';
 import { addPayment, type BoughtVehicle, boughtFields, type PaymentForm, paymentFields, toBought } from './vehiclePurchase';
 
 interface Props extends Asked<Entered<BoughtVehicle, VehiclePayment>> {
-  /** The one whose purchase is changed. */
+  /** The vehicle whose purchase is changed. */
   vehicle?: OwnVehicle;
 }
 
-/** Asks for a vehicle that is to be bought, and for all that has to be paid for it. */
+/** Asks for a vehicle that is to be bought, and for all payments. */
 export const VehiclePurchaseDialog = ({ vehicle, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<BoughtVehicle, VehiclePayment, PaymentForm>
     title={vehicle ? '修改' : '新增'}
     head={() => boughtFields}
-    // What is paid to whom does not hang on the vehicle's name.
+    // The payments don't depend on the vehicle.
     fields={() => paymentFields()}
     given={vehicle && { head: toBought(vehicle), lines: vehicle.vehiclePurchaseList ?? [] }}
     add={addPayment}

@@ -54,7 +54,7 @@ const applicationRows = (): FormField<ApplicationForm>[] => [
   feeField('维保费'),
 ];
 
-/** Throws what is wrong. */
+/** The application as it is sent. Throws what is wrong. */
 const applicationOf = (
   { unitName, unitFee }: ApplicationForm,
   maintenance: VehicleMaintenance,
@@ -109,7 +109,7 @@ const end = operation({
 
 // What is shown
 
-/** What has been applied for has two numbers: that of the report counts until the maintenance is approved. */
+/** The states in which the number of the report is shown. After the approval it is that of the maintenance. */
 const isReport: Partial<Record<MaintenanceState, true>> = { REPORT: true, CONDUCT: true, ABATE: true };
 
 function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDetail }: Page): Fact[] {
@@ -161,7 +161,7 @@ const inState = (title: string, status: MaintenanceState) =>
     facts: (maintenance, page) => facts(status, maintenance, page),
   });
 
-/** What is wrong with the company's vehicles, and who repairs it for how much. */
+/** Maintenance of the company's vehicles: the fault, the garage and the costs. */
 export const maintenance = approvedKind({
   title: '维修保养',
   tabs: [

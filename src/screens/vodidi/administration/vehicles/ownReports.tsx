@@ -32,7 +32,7 @@ function Badge({ status = 'REPORT' }: Pick<VehicleMaintenance, 'status'>): React
   );
 }
 
-/** What the user has reported, and what has become of it. */
+/** A report of the user, with its progress. */
 function ReportCard({ doc }: CardProps<VehicleMaintenance>): React.ReactNode {
   const { status, vehicleName, assetNumber, createDate, vehicleType, finishMileage, maintainReportType, description } = doc;
   const type = typeNamed(vehicleTypes, vehicleType)?.label;
@@ -77,12 +77,12 @@ const own = tab<VehicleMaintenance>({
   Card: ReportCard,
 });
 
-/** What the signed-in user has found wrong with the company's vehicles. */
+/** Faults of the company's vehicles that the signed-in user has reported. */
 export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', tabs: [launch, own] };
 
-/** One tab holds nothing but the way to a new report. */
+/** The list of reports. Its first tab only leads to a new one. */
 export class OwnReportsPage extends DocumentList<VehicleMaintenance> {
-  /** Whoever comes back from the other tab looks for what they have just reported: a search might hide it. */
+  /** When the user comes back from the other tab, the search is cleared: it might hide the new report. */
   override componentDidUpdate({ isActive }: this['props']): void {
     if (this.props.isActive && !isActive && Object.keys(this.list.searchParams).length) this.onRefresh();
   }

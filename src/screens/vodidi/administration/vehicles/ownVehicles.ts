@@ -26,14 +26,14 @@ import { VehiclePurchaseDialog } from './VehiclePurchaseDialog';
 
 const idOf = ({ selfishVehicleId }: OwnVehicle) => ({ selfishVehicleId });
 
-/** A vehicle in use stands under a name of its own. */
+/** The tabs. Vehicles in use have a value of their own. */
 type TabValue = Exclude<VehicleState, 'OPENED'> | 'ENABLE';
 const inUse: VehicleQuery = { applicationStatus: 'OPENED', makeUse: 'ENABLE' };
 const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse : { applicationStatus: value });
 
 // Buying
 
-/** The server looks after itself who may go on with a vehicle. */
+/** The server decides who can change a vehicle. */
 const handling = { point: '修改', needed: 'never' } as const;
 
 const add = adding({
@@ -41,7 +41,7 @@ const add = adding({
   send: ({ head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
 });
 
-/** Only details know all about a purchase. */
+/** Operations for purchases that wait for approval. Only the details have them, since lists lack a part of the record. */
 const ofWaiting = {
   ...handling,
   stays: true,
@@ -56,7 +56,7 @@ const edit = operation({
     call(vodidiControl.vehiclePurchaseUpdate, { ...purchaseOf(head, lines, pageId), ...idOf(vehicle) }),
 });
 
-/** Another payee or amount for one of the payments. What it is for stays. */
+/** Changes the payee or the amount of a payment, but not its item. */
 const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
   operation({
     ...ofWaiting,
@@ -87,7 +87,7 @@ const plate = operation({
 interface Handover {
   depart?: Chosen<Department>;
   driverName?: Chosen<StaffRecord>;
-  /** What it is worth at the end, in percent, and after how many months. */
+  /** The residual value in percent, and the number of months until it is reached. */
   salvage?: Choice;
   depreciationYear?: Choice;
 }
@@ -163,7 +163,7 @@ function facts(value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] {
   return [number, name, ['车牌号', plateNumber], type, department, ['司机名称', driverName], ['金额', yuan(money)]];
 }
 
-/** Whoever approves a purchase sees what it costs. While it waits, a press on a payment changes that. */
+/** The payments of a purchase, with their amounts. While the purchase waits for approval, a press changes a payment. */
 const paymentFacts = (value: TabValue, vehicle: OwnVehicle, page: Page): Fact[] =>
   (vehicle.vehiclePurchaseList ?? []).map((payment) => ({
     label: payment.paymentItem ?? '付款',
@@ -194,7 +194,7 @@ const inState = (title: string, value: TabValue) =>
     facts: (vehicle, page) => facts(value, vehicle, page),
   });
 
-/** The company's own vehicles, from the request to buy one to its use. Whoever enters a request submits it, too. */
+/** The company's own vehicles, from the request to buy one to its use. A new request is submitted at once. */
 export const ownVehicles = approvedKind({
   title: '自有车辆',
   tabs: [

@@ -40,13 +40,13 @@ const numberField = (title: string, name: keyof RefuellingForm, suffix: string):
 
 const unitChoice = (payee: FeeUnit): RefuellingForm['company'] => ({ ...payee, label: payee.unitName ?? '', value: payee.unitId });
 
-/** Who is paid, where that is always the same one. */
+/** The company that is paid, if there is only one. */
 async function onlyPayee(rel: PermissionRecord): Promise<Pick<RefuellingForm, 'company'>> {
   const only = onlyRow(await account.feeUnitListByCostPage(withRel({ ...fuel, pageIndex: 1, pageSize: 20 }, rel)));
   return { company: only && unitChoice(only) };
 }
 
-/** A forklift is filled from the company's own tank: nobody is paid for it. */
+/** The rows for a refuelling. A forklift is filled from the company's own tank, so nobody is paid. */
 export function refuellingRows({ carType }: Partial<RefuellingForm>, rel: PermissionRecord): FormField<RefuellingForm>[] {
   const isPaid = !isForklift(carType?.value);
   const paid = (field: FormField<RefuellingForm>, required = false): FormField<RefuellingForm> => ({
@@ -56,7 +56,7 @@ export function refuellingRows({ carType }: Partial<RefuellingForm>, rel: Permis
   return [
     {
       ...vehicleTypeField,
-      // All that was entered was about a vehicle of another type.
+      // All other entries were for a vehicle of another type.
       empties: ['carInfo', 'driveKm', 'company', 'staffName', 'refuelVolume', 'unitPrice', 'amount'],
       propose: (held) => (held.carType && !isForklift(held.carType.value) ? onlyPayee(rel) : undefined),
     },
@@ -123,7 +123,7 @@ const inState = (title: string, status: RefuellingState) =>
     facts,
   });
 
-/** What was sent back stands among those that were never submitted. */
+/** The record for the next step. The server counts claims that were sent back as not submitted. */
 const standing = ({ id, status = 'WAIT_SUBMIT' }: Refuelling): RefuellingMove => ({
   idList: [id],
   stateEnum: status === REJECT ? 'WAIT_SUBMIT' : status,
@@ -131,7 +131,7 @@ const standing = ({ id, status = 'WAIT_SUBMIT' }: Refuelling): RefuellingMove =>
 
 const verdicts = { Already_Ratify: 'AGREE', Already_Fail: 'Refuse', [REJECT]: REJECT } as const;
 
-/** What refuelling the company's vehicles has cost its staff. */
+/** Claims of the staff for refuelling the company's vehicles. */
 export const refuelling = approvedKind({
   title: '加油报销',
   tabs: [
@@ -141,7 +141,7 @@ export const refuelling = approvedKind({
     inState('已失效', 'EXPIRE'),
   ],
   stateName: 'status',
-  // Until all have decided it waits.
+  // Until the last approver has decided, the claim has the state "WAIT_APPROVE".
   states: { waiting: 'WAIT_APPROVE', passed: 'PASS_APPROVE', failed: 'EXPIRE', above: 'WAIT_APPROVE' },
   ...adminRules,
   add,

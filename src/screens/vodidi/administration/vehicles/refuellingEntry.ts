@@ -12,7 +12,7 @@ export interface RefuellingForm {
   carType?: Choice;
   carInfo?: Chosen<OwnVehicle>;
   driveKm?: Choice;
-  /** Who was paid. */
+  /** The company that was paid. */
   company?: Chosen<FeeUnit>;
   staffName?: Chosen<StaffRecord>;
   refuelVolume?: Choice;
@@ -20,7 +20,7 @@ export interface RefuellingForm {
   amount?: Choice;
 }
 
-/** What is asked of all but forklifts, which are filled from the company's own tank. Throws what is wrong. */
+/** The fields that forklifts don't have, since they are filled from the company's own tank. Throws what is wrong. */
 function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingForm): RefuellingEntry {
   const typed = textOf(driveKm);
   return {
@@ -36,7 +36,7 @@ function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingFo
   };
 }
 
-/** Throws what is wrong. */
+/** The claim as it is sent. Throws what is wrong. */
 export function refuellingOf(entered: RefuellingForm, moduleId: number): RefuellingEntry {
   const { carType, carInfo = {}, refuelVolume } = entered;
   const { selfishVehicleId, assetId, assetNumber, vehicleName, plateNumber } = carInfo;

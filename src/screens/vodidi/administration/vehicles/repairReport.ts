@@ -19,7 +19,7 @@ export interface ReportForm {
   descriptionProblm?: Choice;
 }
 
-/** Which kilometres are missing depends on the vehicle: see `reportOf`. */
+/** The kilometres aren't required here, since forklifts don't need them: see `reportOf`. */
 const rows = (): FormField<ReportForm>[] => [
   vehicleTypeField,
   runVehicleField,
@@ -35,7 +35,7 @@ const rows = (): FormField<ReportForm>[] => [
   { type: 'input', title: '问题描述', name: 'descriptionProblm', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
 ];
 
-/** Throws what is wrong. */
+/** The report as it is sent. Throws what is wrong. */
 export function reportOf({ carType, carInfo, driveKm, repairType, descriptionProblm }: ReportForm, pageId: number): RepairReportEntry {
   const typed = textOf(driveKm);
   const isUncounted = isForklift(carType?.value) && Number(typed) === 0;
@@ -59,7 +59,7 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
   descriptionProblm: { value: report.description ?? '' },
 });
 
-/** Says what is wrong with a vehicle. */
+/** Reports a fault of a vehicle. */
 export const report = adding({
   title: '报修',
   ask: () => form('车辆报修', rows()),

@@ -8,7 +8,7 @@ import type { Amount } from '@/core/unit/money';
 import { vehicleTypes } from '@/vocabulary/ownVehicles';
 import type { TypedNumber } from '@/components/form/formField';
 
-/** By its name alone, as long as it has neither a plate nor an asset. */
+/** The name of a vehicle, with its plate and its asset number if it has them. */
 export const vehicleLabel = ({ vehicleName, plateNumber, assetNumber }: NamedVehicle): string =>
   unit.getFormatShowName([vehicleName, plateNumber, assetNumber]);
 
@@ -19,7 +19,7 @@ export const vehicleChoice = (vehicle: NamedVehicle): Chosen<OwnVehicle> => ({
   value: vehicle.selfishVehicleId,
 });
 
-/** What records keep of a vehicle that was chosen. */
+/** The fields that records keep of a chosen vehicle. */
 export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumber }: NamedVehicle = {}): NamedVehicle => ({
   selfishVehicleId,
   vehicleName,
@@ -28,13 +28,13 @@ export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, asset
   assetNumber,
 });
 
-/** One of the company's vehicles. */
+/** The field for one of the company's vehicles. */
 export const vehicleField = <Name extends string>(name: Name): Named<Name> => ({
   ...choiceField('车辆信息', name, 'vehicleName', choices(vodidiControl.selfishVehicleManageListSearch, vehicleLabel, 'selfishVehicleId')),
   required: true,
 });
 
-/** One of the chosen type, of which is asked how far it has run. */
+/** The field for a vehicle of the chosen type. Another vehicle empties the kilometres. */
 export const runVehicleField: Named<'carInfo'> = {
   ...vehicleField('carInfo'),
   within: { row: 'carType', as: 'type', isNeeded: true },
@@ -51,5 +51,5 @@ export const vehicleTypeField = {
 
 export const kilometres: TypedNumber = { decimals: 0, length: 11, fault: '非法公里数，请填写正整数' };
 
-/** What was left out may come back as 0, which nobody can enter. */
+/** The value of a number field that may have been left empty. The server returns 0 for it, which cannot be entered. */
 export const typedBefore = (value?: Amount): Choice => ({ value: Number(value) ? String(value) : '' });

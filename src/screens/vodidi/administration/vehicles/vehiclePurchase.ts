@@ -10,13 +10,13 @@ import { type PaymentItem, paymentItems, typeNamed, vehicleTypes } from '@/vocab
 import { money } from '../kit/money';
 import { vehicleTypeField } from './vehicleFields';
 
-/** What is bought. */
+/** The vehicle that is bought. */
 export interface BoughtVehicle {
   carInfo?: Choice;
   carType?: Choice;
 }
 
-/** What is paid for it, and to whom. */
+/** A payment for the vehicle, with its payee. */
 export interface PaymentForm {
   project?: Choice;
   unitName?: Chosen<SampleCustomer>;
@@ -31,7 +31,7 @@ export const boughtFields: FormField<BoughtVehicle>[] = [
 const taxOffices = (taxName: string) => (unitName: string) =>
   choices(account.unitNameGetByTaxPage, 'unitName', 'unitId', { taxName, unitName });
 
-/** Who can be paid for each item. */
+/** The possible payees of each item. */
 const payeesOf: Record<PaymentItem, (typed: string) => ChoiceLoader> = {
   车款: (companyName) => choices(account.getChildCompanyPage, 'companyName', 'companyId', { accountType: 'supplier', companyName }),
   车辆购置税: taxOffices('车辆购置税'),
@@ -40,7 +40,7 @@ const payeesOf: Record<PaymentItem, (typed: string) => ChoiceLoader> = {
   上牌费: (selectStr) => choices(account.unitNameListAllGetPage, 'unitName', 'unitId', { type: 'Government_Sector', selectStr }),
 };
 
-/** All these look-ups count their pages alike. */
+/** The payees of the chosen item. All these look-ups count their pages in the same way. */
 const payees: ChoiceLoader = pagedAs(account.getChildCompanyPage, ({ project, typed = '', ...paging }) =>
   payeesOf[project as PaymentItem](String(typed))(paging),
 );
@@ -54,7 +54,7 @@ const amountField: FormField<PaymentForm> = {
   attr: { suffix: '元' },
 };
 
-/** Each item has payees of its own. `isSettled`: the item stays as it is. */
+/** The rows for a payment. Each item has payees of its own. `isSettled`: the item cannot be changed. */
 export const paymentFields = (isSettled = false): FormField<PaymentForm>[] => [
   {
     type: 'picker',
@@ -63,14 +63,14 @@ export const paymentFields = (isSettled = false): FormField<PaymentForm>[] => [
     required: true,
     disabled: isSettled,
     attr: { items: paymentItems.map(textChoice) },
-    // The price of a car is no plate's fee.
+    // The amount is emptied: the price of a car is no fee for a plate.
     empties: ['unitNameFee'],
   },
   { ...choiceField('收款单位', 'unitName', 'typed', payees), required: true, within: { row: 'project', as: 'project', isNeeded: true } },
   amountField,
 ];
 
-/** Throws what is wrong. */
+/** The payment as it is sent. */
 export const paymentOf = ({ project, unitName, unitNameFee }: PaymentForm) => ({
   clientId: unitName?.value,
   clientName: unitName?.label,
@@ -78,13 +78,13 @@ export const paymentOf = ({ project, unitName, unitNameFee }: PaymentForm) => ({
   money: textOf(unitNameFee) || undefined,
 });
 
-/** Nothing is paid twice: then the payments stay as they are. */
+/** The payments with one more. Nothing changes if the item is listed already. */
 export function addPayment(payments: VehiclePayment[], entered: PaymentForm): VehiclePayment[] {
   const payment = paymentOf(entered);
   return payments.some(({ paymentItem }) => paymentItem === payment.paymentItem) ? payments : [...payments, payment];
 }
 
-/** The purchase as it is sent: the vehicle's supplier is who gets its price. Throws what is missing. */
+/** The purchase as it is sent. The vehicle's supplier is the payee of its price. Throws what is missing. */
 export function purchaseOf({ carInfo, carType }: BoughtVehicle, payments: VehiclePayment[], moduleId: number): VehiclePurchase {
   const price = payments.find(({ paymentItem }) => paymentItem === '车款');
   if (!price) throw '车款为必选付款项目';

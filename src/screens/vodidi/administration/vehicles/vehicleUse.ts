@@ -42,7 +42,7 @@ const rows = (): FormField<UseForm>[] => [
   { type: 'datetime', title: '用车时间', name: 'time', required: true },
 ];
 
-/** Who usually drives a vehicle, if anybody does. */
+/** The usual driver of a vehicle, if it has one. */
 const driverOf = ({ driverId, driverName, driverNo }: OwnVehicle): UseForm['driverName'] =>
   driverId ? staffChoice({ staffId: driverId, staffName: driverName ?? '', staffNo: driverNo ?? '' }) : undefined;
 
@@ -82,7 +82,7 @@ function entryOf({ nameWorker = {}, carInfo = {}, driverName = {}, cause, time }
   };
 }
 
-/** A vehicle that is known by its name alone may stand among the assets. */
+/** Adds the asset to a request. A vehicle that only has a name may be one of the fixed assets. */
 async function completed(entry: VehicleUseEntry, rel: PermissionRecord): Promise<VehicleUseEntry> {
   const { assetId, plateNumber, selfishVehicleName } = entry;
   if (assetId || plateNumber) return entry;

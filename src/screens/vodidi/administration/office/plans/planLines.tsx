@@ -25,7 +25,7 @@ const PlanLines = ({ lines, close }: Asked<void> & { lines: PlanLine[] }): React
   </KtDialog>
 );
 
-/** Asks for all lines of a plan, or for those of one of the staff. */
+/** The query for all lines of a plan, or for those of one member of the staff. */
 export const allLines = (type: PlanType, own: Pick<PlanLinesQuery, 'monthlyProjectPlanId' | 'planStaffId'>): PlanLinesQuery => ({
   current: 1,
   size: 2e3,
@@ -33,7 +33,7 @@ export const allLines = (type: PlanType, own: Pick<PlanLinesQuery, 'monthlyProje
   ...own,
 });
 
-/** Shows what a plan has people do. */
+/** Shows the tasks of a plan. */
 export const viewing = <Plan,>(linesOf: (plan: Plan, page: Page) => Promise<PageAnswer<PlanLine>>): Operation<Plan> =>
   operation({
     point: '查询',

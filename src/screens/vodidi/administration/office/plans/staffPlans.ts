@@ -20,7 +20,7 @@ interface VerdictForm {
   approvalRemark?: Choice;
 }
 
-/** Here whoever does not agree sends the plan back: there is no third verdict. */
+/** There are only two verdicts here: an approver who does not agree sends the plan back. */
 const verdictRows: FormField<VerdictForm>[] = [
   {
     type: 'picker',
@@ -45,7 +45,7 @@ const askForVerdict = (): Question<Approval> => (asked) => {
 
 const mayDecide = ({ isApprovalStaff, isAudit }: StaffPlan & { isAudit?: boolean }): boolean => !isNo(isApprovalStaff) && !isNo(isAudit);
 
-/** What single members of the staff are to do of a plan. Their superiors decide on it. */
+/** The tasks that single members of the staff have in a plan. Their superiors decide on them. */
 function staffPlans(title: string, type: PlanType, approvalType: string, facts: (plan: StaffPlan) => Fact[]): Kind<StaffPlan> {
   const view = viewing<StaffPlan>(({ monthlyProjectPlanId, planStaffId }, page) =>
     page.read(call(vodidiControl.inspectPage, allLines(type, { monthlyProjectPlanId, planStaffId }))),

@@ -23,9 +23,9 @@ import { adminRules } from '../../kit/adminRules';
 import { between } from '../../kit/validity';
 import { allLines, dayOf, viewing } from './planLines';
 
-// What both kinds have in common
+// Settings of both kinds of plans
 
-/** Of plans that were approved. Until then, one is known by the number under which it was applied for. */
+/** The states after the approval. Before it, a plan has the number of its application. */
 export const planStates = { 已批准: 'RATIFY', 进行中: 'DOING', 已结束: 'FINISH', 已评价: 'EVALUATED' };
 
 const planTabs = <IdName extends 'monthlyPlanId' | 'projectPlanId'>(
@@ -55,7 +55,7 @@ const common = {
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' } as const,
 };
 
-/** What a plan has people do can be seen as soon as it was submitted. */
+/** The operations in each state. The tasks of a plan can be seen as soon as it is submitted. */
 const offering =
   (view: Operation<WorkPlan>) =>
   ({ cancel, approve, remove }: { [Step in 'cancel' | 'approve' | 'remove']?: Operation<WorkPlan> }) => ({
@@ -73,7 +73,7 @@ const verdictOf = ({ id }: WorkPlan, { result, remark }: Verdict<string>): PlanV
   approvalRemark: remark,
 });
 
-// What a department does in a month
+// Monthly plans of departments
 
 interface MonthForm {
   m1_d_month: Choice;
@@ -92,7 +92,7 @@ const monthEntry = ({ m1_d_month: month, m1_s_department: department }: MonthFor
   monthly: month.value,
 });
 
-/** Whoever agrees while some of the department have no plan yet is asked once more, also when that can't be found out. */
+/** Asks for a decision. If some of the department's staff have no plan yet, or this cannot be checked, approving asks once more. */
 const askOnceMore =
   ({ monthlyPlanId }: WorkPlan, page: Page): Question<Approval> =>
   ({ onSubmit, close }) => {
@@ -145,7 +145,7 @@ export const monthlyPlans = approvedKind({
   ),
 });
 
-// What a project does from its start to its end
+// Plans of projects
 
 interface ProjectForm {
   m2_i_projectName: Choice;
@@ -164,7 +164,7 @@ function projectValues({ projectName, planStartTime, planEndTime, staffId, staff
   return {
     m2_i_projectName: projectName,
     m2_s_projectStaff: staffChoice({ staffId, staffName, staffNo }),
-    // An end alone would be taken for the start.
+    // The server would take a single day for the first one, so an incomplete period isn't sent.
     ...(period.every(Boolean) && { m2_d_projectCycle: period }),
   };
 }

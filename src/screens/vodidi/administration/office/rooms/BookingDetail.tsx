@@ -25,7 +25,7 @@ interface Props {
   close: () => void;
 }
 
-/** One of the user's own meetings. Whoever has booked it can give the room back. */
+/** One of the user's own meetings. If they have booked it, they can cancel it. */
 export const BookingDetail = ({ booking, onCancel, close }: Props): React.ReactNode => {
   const ask = (): void => ktOperateBtn.confirm(cancelQuestion, [{ text: '取消' }, { text: '确认', onPress: onCancel }]);
   return (

@@ -15,9 +15,9 @@ import { choose, hasBegun, isOwnBooking, type Run, type Slot, slotsOf, timesOf }
 interface Props {
   title: string;
   load: () => Promise<Booking[]>;
-  /** Free slots can be chosen; of today only those that have not begun. Without it, the day is only looked at. */
+  /** Set if free slots can be chosen. Today, these are only the ones that have not begun. Without it, the day is only shown. */
   choosing?: { isToday: boolean; onSubmit: (times: [start: string, end: string]) => void };
-  /** Gives the room back, if it can be. */
+  /** Cancels a booking, if that is possible. */
   cancel?: (booking: Booking) => Promise<unknown>;
   close: () => void;
 }
@@ -29,7 +29,7 @@ interface RowProps {
   slot: Slot;
   state: SlotState;
   canPress: boolean;
-  /** It belongs to the same block as the one above. */
+  /** The slot belongs to the same booking as the one above, or to the same choice. */
   isJoined: boolean;
   onPress: () => void;
 }
@@ -55,12 +55,12 @@ function SlotRow({ slot: { time, booking }, state, canPress, isJoined, onPress }
   );
 }
 
-/** A meeting room's day in half hours: who has booked it, and what is still free. */
+/** A meeting room's day in half hours: the bookings, and the free slots. */
 export function SlotPicker({ title, load, choosing, cancel, close }: Props): React.ReactNode {
   const scroll = React.useRef<ScrollView>(null);
   const [slots, setSlots] = React.useState<Slot[]>([]);
   const [chosen, setChosen] = React.useState<Run>();
-  /** When the day was read. */
+  /** The time when the day was read. */
   const [now, setNow] = React.useState('');
 
   const read = (): Promise<boolean> =>
@@ -69,7 +69,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
       setChosen(undefined);
       setNow(unit.formatDate(new Date(), 'HH:mm'));
     });
-  // Without its bookings the whole day would look free.
+  // The picker closes if the bookings cannot be read: the whole day would look free.
   React.useEffect(() => void read().then((isRead) => isRead || close()), []); // oxlint-disable-line react/exhaustive-deps -- once.
 
   const showDetail = (booking: Booking): void => {
@@ -98,7 +98,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
     if (isChosen(place)) return 'chosen';
     return choosing?.isToday && hasBegun(place, now) ? 'past' : 'free';
   };
-  /** On the user's own booking a press tells of it. */
+  /** Whether a slot can be pressed. The user's own booking can, to see its details. */
   const canPress = ({ booking }: Slot, place: number): boolean => {
     if (!choosing) return isOwnBooking(booking);
     return (!booking || isOwnBooking(booking)) && !(choosing.isToday && hasBegun(place, now));
@@ -113,7 +113,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
         keyboardShouldPersistTaps="handled"
         ref={scroll}
         style={styles.scroll}
-        // Nobody meets at night.
+        // The day is shown from 8:00 on.
         onContentSizeChange={() => scroll.current?.scrollTo({ y: 16 * rowHeight, animated: false })}
       >
         {slots.map((slot, place) => (

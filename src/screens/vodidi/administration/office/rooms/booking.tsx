@@ -13,7 +13,7 @@ import { SlotPicker } from './SlotPicker';
 export interface BookingForm {
   host: Chosen<NamedStaff>;
   attendee: { value: Chosen<NamedStaff>[] };
-  /** From when to when. */
+  /** The chosen time. */
   time?: { label: string; value: [start: string, end: string] };
   conferenceTheme: Choice;
 }
@@ -22,7 +22,7 @@ const dayLength = 24 * 3600 * 1000;
 
 export const dateOf = (day: BookableDay): Date => new Date(Date.now() + (day === 'TODAY' ? 0 : dayLength));
 
-/** Whoever hosts the meeting is not offered among those who attend. */
+/** Reads the staff without the host, who cannot be one of the guests. */
 const others = {
   ...call(vodidiHuman.selectStaffListByIdList, {}),
   method: pagedAs(vodidiHuman.selectStaffListByIdList, ({ staffIdList, ...asked }: { staffIdList?: string } = {}) =>
@@ -36,7 +36,7 @@ interface Settings {
   load: () => Promise<Booking[]>;
 }
 
-/** What is asked of whoever books a room. */
+/** The rows for a booking. */
 export function bookingRows({ room, day, load }: Settings): FormField<BookingForm>[] {
   const seats = ({ length }: Choice[]): string => (length ? `已添加${length}/${room.capacityNum ?? '-'}人` : '');
   return [

@@ -14,7 +14,7 @@ import { bookingFacts, cancelQuestion } from './BookingDetail';
 import { type BookingForm, bookingOf, bookingRows, dateOf } from './booking';
 import { SlotPicker } from './SlotPicker';
 
-/** Everybody may book a room. */
+/** Everybody can book a room. */
 const booking = { point: '查询', needed: 'never' } as const;
 
 const roomFacts = ({ conferenceRoomName, conferenceRoomAddress, capacityNum }: MeetingRoom): Fact[] => [
@@ -32,7 +32,7 @@ const loadDay =
 
 const cancelled = ({ conferenceRoomDetailId }: Booking) => call(vodidiControl.cancelConferenceRoomDetail, { conferenceRoomDetailId });
 
-/** Shows who has booked a room on a day. */
+/** Shows the bookings of a room on a day. */
 const look = <Room extends MeetingRoom>(dayOf: (room: Room) => string | undefined) =>
   operation({
     ...booking,
@@ -77,7 +77,7 @@ const giveBack = operation({
   send: cancelled,
 });
 
-/** Rooms that can be booked for today and tomorrow, and what the user has booked or is invited to. */
+/** The rooms for today and tomorrow, and the meetings that the user has booked or is invited to. */
 export const meetingRooms: Kind = {
   title: '会议室',
   tabs: [

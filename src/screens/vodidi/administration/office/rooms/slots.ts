@@ -1,11 +1,11 @@
 import { isYes } from '@/core/flags';
 import type { Booking } from '@/api/records/administration/rooms';
 
-/** Half an hour of a room's day, by its place: the first begins at midnight. */
+/** Half an hour of a room's day. The first slot begins at midnight. */
 export interface Slot {
   /** "HH:mm" */
   time: string;
-  /** What stands there already. */
+  /** The booking of this slot. */
   booking?: Booking;
 }
 
@@ -14,7 +14,7 @@ export type Run = readonly [first: number, last: number];
 
 const slotsOfDay = 48;
 
-/** "09:30" in half hours; "24:00" ends the day. */
+/** The place of the slot that begins at this time. "24:00" is the end of the day. */
 const placeOf = (time = ''): number => {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   return hours * 2 + minutes / 30;
@@ -28,13 +28,13 @@ export const slotsOf = (bookings: Booking[]): Slot[] =>
     booking: bookings.find(({ startDate, endDate }) => placeOf(startDate) <= place && place < placeOf(endDate)),
   }));
 
-/** The user has made the booking, or takes part. */
+/** Whether the user has made the booking, or takes part in the meeting. */
 export const isOwnBooking = (booking?: Booking): boolean => isYes(booking?.isCreateUserFlag) || isYes(booking?.isJoinUserFlag);
 
 /** Whether a slot has begun before this time of the same day. */
 export const hasBegun = (place: number, now: string): boolean => place < placeOf(now);
 
-/** What is chosen after a press on a free slot. Throws why that can't be. */
+/** The chosen slots after a press on a free one. Throws why it cannot be added. */
 export function choose(slots: Slot[], chosen: Run | undefined, pressed: number): Run | undefined {
   if (!chosen) return [pressed, pressed];
   const [first, last] = chosen;
@@ -46,5 +46,5 @@ export function choose(slots: Slot[], chosen: Run | undefined, pressed: number):
   return pressed === last ? [first, last - 1] : undefined;
 }
 
-/** From when to when, as the server takes it. */
+/** The first and the last time of the chosen slots, as the server takes them. */
 export const timesOf = ([first, last]: Run): [start: string, end: string] => [timeAt(first), timeAt(last + 1)];
