@@ -89,7 +89,7 @@ const renewing = (kind: 'ordinary' | 'letting') => {
   });
 };
 
-// Facts
+// What is shown
 
 /** Whether the lease isn't approved yet. After that, it has another number. */
 const isApplication = ({ rentStatus = 'WAIT_SUBMIT' }: Lease): boolean =>

@@ -102,7 +102,7 @@ const start = operation({
     call(purchase.use, { ...on(bill, page), ...moveBody(bill.fixedId, entered), ...depreciationOf(entered) }),
 });
 
-// Facts
+// What is shown
 
 /** Whether the purchase is approved. From then on, it has another number. */
 const isApproved = ({ assetsBuyStatus }: AssetPurchaseBill): boolean => ['APPROVE', 'WAITUSE', 'USING'].includes(String(assetsBuyStatus));

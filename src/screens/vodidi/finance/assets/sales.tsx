@@ -115,7 +115,7 @@ const sell = operation({
   send: (sale: AssetSale, { contractNum }, page) => call(assetSale.sell, { ...on(sale, page), contractNo: textOf(contractNum) }),
 });
 
-// Facts
+// What is shown
 
 const settled: Record<string, string | undefined> = {
   UnPaid: '未付款',

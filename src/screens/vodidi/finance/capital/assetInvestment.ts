@@ -164,7 +164,7 @@ const invest = operation({
   send: (doc: AssetInvestment) => call(vodidiFinance.fixedAssetsInvest, idOf(doc)),
 });
 
-// Facts
+// What is shown
 
 type State = NonNullable<AssetInvestmentQuery['state']>;
 

@@ -24,7 +24,7 @@ import { financeUnitField } from './financeUnits';
 
 const idOf = ({ receiptPaymentId }: BillRecord) => ({ receiptPaymentId });
 
-// Facts
+// What is shown
 
 function facts(bill: BillRecord): Fact[] {
   const { billNo, customerName, businessName, receiptTypeName, money, deposit, receiptTerm, yearRate, createDate } = bill;

@@ -131,7 +131,7 @@ const endInside = (subject: TaskSubject) =>
     },
   });
 
-// Facts
+// What is shown
 
 const names = (subject: TaskSubject): '项目名称' | '设备名称' => (hasParts(subject.projectType) ? '项目名称' : '设备名称');
 
