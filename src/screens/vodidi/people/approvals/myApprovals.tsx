@@ -30,7 +30,7 @@ const approversOf = ({ auditSeeDtoList }: Row): string => (auditSeeDtoList ?? []
 
 const title = '我的审批';
 
-/** What the user has applied for, whatever it is. Requests that have lists of their own are left out. */
+/** All applications of the user, of any type. Requests that have lists of their own are left out. */
 export const myApplications: Kind<Row> = {
   title: '我的全部申请',
   tabs: [
@@ -97,7 +97,7 @@ const tabs = [
 
 const Approvals = listOf({ title, tabs });
 
-/** What waits for the user's approval, and what they have decided. The server knows where it is best to begin. */
+/** The approvals that wait for the user, and those that they have decided on. The server tells with which tab to begin. */
 export function VodidiDailyApprovalList(props: PageProps): React.ReactNode {
   const { navigation, route } = props;
   const [view, begin] = React.useState(route.params?.tabIndex);

@@ -17,9 +17,9 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   title: string;
   detailRoute: string;
   approvalType: string;
-  /** The titles of its tabs, by state. */
+  /** The titles of the tabs, by state. */
   tabs: Partial<Record<SpendingState, string>>;
-  /** Only what the user has asked for, however the list was opened: others decide on it. */
+  /** Shows only the user's own requests, from wherever the list was opened. Others decide on them. */
   isOwn?: boolean;
   list: Endpoint<SpendingQuery, PageOf<Doc>>;
   decide: Change<SpendingVerdict>;
@@ -27,7 +27,7 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   facts: NonNullable<Drawing<Doc>['facts']>;
 }
 
-/** Something for which one of the staff wants the company to spend money. It is entered elsewhere, and here looked through and decided on. */
+/** Requests to spend the company's money. They are entered elsewhere, and are only read and decided on here. */
 function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<Doc>): Kind<Doc> {
   const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, search, facts, lines } = given;
   const ask = (query: SpendingQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
@@ -57,7 +57,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
   });
 }
 
-/** Those who have asked for something. */
+/** The search field for people who have made a request. */
 const applicant = (from: Call<PageAnswer<any>>, placeholder: string): FormField =>
   staffField('员工姓名', 'staffName', { from, placeholder });
 
@@ -81,7 +81,7 @@ const purchases: Spending<PurchaseRequest> = {
 
 export const purchaseApprovals = spending(purchases);
 
-/** What the user wants to have bought, and how far that is. It is entered on the pages of each sort of purchase. */
+/** The user's requests for purchases, with their progress. They are entered on the page for each kind of purchase. */
 export const purchaseRequests = spending({ ...purchases, title: '采购申请', detailRoute: 'VodidiDailyPurchaseDetail', isOwn: true });
 
 export const paymentApprovals = spending<PaymentRequest>({

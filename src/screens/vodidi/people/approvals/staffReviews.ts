@@ -13,7 +13,7 @@ interface Review<Doc, State extends string> {
   title: string;
   detailRoute: string;
   approvalType: string;
-  /** The titles of its tabs, by state. */
+  /** The titles of the tabs, by state. */
   tabs: Record<State, string>;
   states: { waiting: State; passed: State; failed: State };
   list: Endpoint<ReviewQuery<State>, PageOf<Doc>>;
@@ -21,7 +21,7 @@ interface Review<Doc, State extends string> {
   facts: (doc: Doc) => Fact[];
 }
 
-/** Something about one of the staff that is only looked through and decided on. */
+/** Documents about a member of the staff that are only read and decided on here. */
 function review<Doc extends Repunch | SystemAssessment, State extends NonNullable<Doc['status']>>(given: Review<Doc, State>): Kind<Doc> {
   const { title, detailRoute, approvalType, tabs, states, list, decide, facts } = given;
   return approvedKind<Doc, 'status', State>({

@@ -12,11 +12,11 @@ import { type ShiftRow, statusTexts, workName } from './clockRules';
 
 interface Props {
   row: ShiftRow;
-  /** Moves the punch to the present time, where that can be done. */
+  /** Changes the punch to the present time. Undefined if that isn't possible. */
   onMove?: () => void;
 }
 
-/** A punch of a shift: when it was planned, and when and where it was made. */
+/** A punch of a shift: the planned time, and when and where it was made. */
 export function PunchLine({ row, onMove }: Props): React.ReactNode {
   const { time, punchCardTime, status, address, photoUrl, updateFlag } = row;
   const fault = status && statusTexts[status];

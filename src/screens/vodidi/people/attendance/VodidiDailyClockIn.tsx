@@ -30,7 +30,7 @@ import { PunchLine } from './PunchLine';
 
 interface State {
   clockInfo?: ClockRecord;
-  /** Why it could not be read the last time. */
+  /** Why the last reading failed. */
   desc: string;
   location?: DeviceLocation;
   isLocating: boolean;
@@ -43,11 +43,11 @@ const locating = '定位中请耐心等待，若失败请刷新定位';
 /** The user's punches of today, and the button for the next one. */
 export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   override state: State = { desc: '', isLocating: false, photo: false };
-  /** A punch, its move or the setting is on its way. Until the user is back here once the page of the punch has opened. */
+  /** True while a punch, its change or the setting is being sent. If the page of the punch was opened, until the user is back here. */
   private isBusy = false;
   private wasAway = false;
 
-  /** Who opens the application in the morning may still stand on yesterday's page. */
+  /** Reads everything again when the application is opened: the page may still be yesterday's. */
   private subscription = AppState.addEventListener('change', (state) => {
     if (state === 'active' && this.wasAway && this.props.navigation.isFocused()) void this.readAll();
     this.wasAway = state === 'background';
@@ -75,16 +75,16 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     try {
       this.setState({ location: await locationServices.location.onceLocation() });
     } catch (fault) {
-      // An old position would be somebody's word for where they are.
+      // An old position must not count as the present one.
       this.setState({ location: undefined });
       this.tell(fault instanceof Error ? fault : '定位失败，请刷新定位');
     }
     this.setState({ isLocating: false });
-    // Punches that could not be read are asked for again with each position: one button is for both.
+    // The button for a new position also reads the punches again if that has failed.
     if (this.state.desc) await this.readRecord();
   };
 
-  /** Finding a position takes long enough to be elsewhere by then. */
+  /** Tells a fault only if this page is still open, since finding a position takes a while. */
   private tell(fault: unknown): void {
     if (this.props.navigation.isFocused()) unit.Toast.show(fault);
   }
@@ -99,7 +99,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     }
   };
 
-  /** Without an answer the page is as useful: the server asks for a picture if it needs one. */
+  /** Reads whether a picture is needed. If that fails, the page works all the same: the server asks for the picture. */
   private readSetting = async (): Promise<void> => {
     const answer = await vodidiHuman.selectStaffPhotoSetting({}).catch(() => undefined);
     if (answer) this.setState({ photo: isYes(answer.isPhoto) });
@@ -107,16 +107,16 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   // Punching
 
-  /** Does one thing at a time, behind the wait toast. `stays`: it ends once the user is back here. */
+  /** Does one step at a time, behind the wait toast. `stays`: the step only ends when the user is back here. */
   private async send(text: string, step: () => Promise<{ stays: boolean } | void>): Promise<void> {
     if (this.isBusy) return;
     this.isBusy = true;
-    // oxlint-disable-next-line local/unknown-is-not-none -- what has failed has led nowhere.
+    // oxlint-disable-next-line local/unknown-is-not-none -- after a failure, no other page was opened.
     const done = await behindWait(text, step).catch((message: unknown) => unit.Toast.show(message));
     this.isBusy = Boolean(done?.stays);
   }
 
-  /** The record and the position, if the clock can be punched with them. The user is told why it cannot. */
+  /** The record and the position, if they allow a punch. If not, the user is told why. */
   private get ready(): { clockInfo: ClockRecord; location: DeviceLocation } | undefined {
     const { clockInfo = {}, location } = this.state;
     const fault = clockFault(clockInfo, location);

@@ -23,11 +23,11 @@ import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
 import { reachOf, workName } from './clockRules';
 
-/** Where the user stands, and the punch itself. */
+/** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
-  /** The picture, once it is stored: a failed punch does not need another one. */
+  /** The stored picture. It is kept after a failed punch, so that no other one is needed. */
   override state: { photoUrl?: string } = {};
-  /** Taken, and not stored for want of a network: it need not be taken again. */
+  /** A picture that could not be stored without a network. It need not be taken again. */
   private keptBack?: LocalFile;
   private entered: Entered = {};
 
@@ -37,7 +37,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
 
   private renderHeader = (): React.ReactNode => <Header title="打卡地图" onBack={this.props.navigation.goBack} />;
 
-  /** Nothing when the user has left the camera without one. */
+  /** The path of the picture. Undefined if the user has closed the camera without taking one. */
   private async takePhoto(): Promise<string | undefined> {
     const file = this.keptBack ?? (await takePicture());
     if (!file) return undefined;

@@ -5,7 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { DeviceLocation } from '@/core/services/locationServices';
 import type { ShiftRow } from './clockRules';
 
-/** With what the page of the punch itself is opened. */
+/** The parameters of the page on which a punch is made. */
 export interface PunchParams {
   /** The punch needs a picture. */
   photo: boolean;
@@ -16,15 +16,15 @@ export interface PunchParams {
   prevRowItem?: ShiftRow;
 }
 
-/** The user's punches of today. What else is known of the user is an addition. */
+/** The user's punches of today. Their name and picture are added if they can be read. */
 export async function readClockRecord(): Promise<ClockRecord> {
   const record = (await vodidiHuman.selectPunchCardInfo({ isUpdate: true })) ?? {};
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+  // oxlint-disable-next-line local/unknown-is-not-none -- name and picture are only shown.
   const [found] = await accountHelpers.account.getUserByStaffId([record.userStaffBo], 'staffId').catch(() => []);
   return { ...record, userStaffBo: { ...record.userStaffBo, ...found?.staff } };
 }
 
-/** Where a punch is made, and with what. */
+/** The place and the device of a punch, as the server takes them. */
 export const placeOf = (
   { attendanceSourceType }: ClockRecord,
   { latitude, longitude, address, platform, deviceName }: DeviceLocation,

@@ -2,10 +2,10 @@ import { isYes } from '@/core/flags';
 import type { AttendanceAddress, ClockRecord, DuePunch, Punch } from '@/api/records/people/attendance';
 import { distanceBetween, type Position } from '@/core/services/geography';
 
-/** Where the user stands, seen from the company's nearest address. */
+/** How far the user is from the company's nearest address. */
 export interface Reach {
   address: AttendanceAddress;
-  /** Metres beyond its range, with two decimals: "0.00" within it. */
+  /** The distance in metres outside its range, with two decimals. "0.00" if the user is within the range. */
   distance: string;
 }
 
@@ -16,7 +16,7 @@ const placeOf = ({ latitude, longitude }: AttendanceAddress): Position => ({
   longitude: Number(longitude) || 0,
 });
 
-/** The radius of the nearest address alone decides; one without a radius has no bounds. */
+/** The distance to the nearest address. Only the radius of that one counts; without a radius, any distance is within its range. */
 export function reachOf({ attendanceAddress }: ClockRecord, location?: Position): Reach | undefined {
   if (!location) return undefined;
   const [nearest] = (attendanceAddress ?? [])
@@ -30,7 +30,7 @@ export function reachOf({ attendanceAddress }: ClockRecord, location?: Position)
 
 export const isInside = (reach?: Reach): boolean => reach?.distance === inside;
 
-/** Why the clock cannot be punched now; nothing when it can. */
+/** Why a punch isn't possible now. Undefined if it is. */
 export function clockFault(record: ClockRecord, location?: Position): string | undefined {
   if (!location) return '定位失败，请刷新定位';
   if (isYes(record.isWorkingToday)) return '未设置排班不能打卡';
@@ -39,13 +39,13 @@ export function clockFault(record: ClockRecord, location?: Position): string | u
   return record.punchCardAttendance === 'GO_OUT' || isInside(reach) ? undefined : '内勤不在考勤范围不能打卡';
 }
 
-/** One punch of the day, with what was made of it. */
+/** A planned punch of the day, and how it was made. */
 export interface ShiftRow extends Punch, Omit<DuePunch, 'punchCardAttendance'> {}
 
 export const rowsOf = ({ punchCardShiftBOList }: ClockRecord): ShiftRow[] =>
   (punchCardShiftBOList ?? []).map(({ punchCardAttendance, ...due }) => ({ ...punchCardAttendance, ...due }));
 
-/** The punch that is due, or else the first one, and the one before it. */
+/** The next punch, or the first one if none is due, and the one before it. */
 export function dueRows(rows: readonly ShiftRow[]): { rowItem?: ShiftRow; prevRowItem?: ShiftRow } {
   const place = Math.max(
     0,

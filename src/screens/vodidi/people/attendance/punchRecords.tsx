@@ -16,7 +16,7 @@ const PunchCard = ({ doc }: CardProps<PunchRecord>): React.ReactNode => (
   </View>
 );
 
-/** When and where the user has clocked in and out. */
+/** The user's punches, with their times and places. */
 export const punchRecords: Kind<PunchRecord> = {
   title: '打卡记录',
   tabs: [

@@ -8,7 +8,7 @@ import type { Asked } from '@/documents/ask';
 import { anybodyField } from '../kit/staffRecords';
 import { type AgreementForm, isUploaded, type Period, sources, templateLabel, toForm } from './agreementEntry';
 
-/** `first` is the first day on which the period can end. */
+/** The rows for a period. `first` is the first day on which it can end. */
 export const periodRows = (first?: string): FormField<Period>[] => [
   { type: 'date', title: '有效期自', name: 'startDate', required: true },
   { type: 'date', title: '有效期至', name: 'endDate', required: true, attr: { minDate: first } },
@@ -17,9 +17,9 @@ export const periodRows = (first?: string): FormField<Period>[] => [
 interface Props extends Asked<AgreementForm> {
   /** The contract that is changed. */
   agreement?: Agreement;
-  /** The number of a new one, where the company has a rule for it. Nobody changes it then. */
+  /** The number of a new contract, if the company has a rule for it. It cannot be changed. */
   contractNumber?: string;
-  /** Whoever gives the number may have to give another one. */
+  /** The dialog, in which the number is replaced if it is taken already. */
   shown?: React.Ref<KtDialog<AgreementForm>>;
 }
 

@@ -17,7 +17,7 @@ const columns: TableColumn<ProbationStandard>[] = [
   { name: '评分', width: 56, render: ({ row }) => row.score ?? '-' },
 ];
 
-/** All that was said about a probation, to be read. */
+/** All texts and marks about a probation, to be read. */
 export const ApplicationForm = ({ application, close }: Asked<void> & { application: ProbationForm }): React.ReactNode => {
   const standards = application.standardList ?? [];
   const reviews = application.reviewList ?? [];

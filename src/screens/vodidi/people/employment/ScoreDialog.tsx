@@ -17,11 +17,11 @@ type Answer = Pick<ProbationMarks, 'scoreList' | 'isSubmit'>;
 
 interface Props extends Asked<Answer> {
   standards: ProbationStandard[];
-  /** What was kept the last time. */
+  /** The marks that were kept before. */
   given: Marks;
 }
 
-/** Has an employee marked by each standard. Marks can be kept and submitted later. */
+/** Asks for an employee's marks by each standard. They can be kept, and submitted later. */
 export function ScoreDialog({ standards, given, onSubmit, close }: Props): React.ReactNode {
   const [marks, setMarks] = React.useState(given);
   const enter = (standard: ProbationStandard, text: string): void | false => {

@@ -10,7 +10,7 @@ import { filePaths } from '@/components/form/uploads';
 import { unit } from '@/core/unit';
 import { namedStaff } from '../kit/staffRecords';
 
-/** What the dialog of a contract holds. */
+/** The values of a contract's dialog. */
 export interface AgreementForm extends Period {
   staffName?: Chosen<NamedStaff>;
   sourceType?: Choice;
@@ -22,7 +22,7 @@ export interface AgreementForm extends Period {
   file?: UploadEntry[];
 }
 
-/** From its first day to its last one. Contracts run for years, which the wheels of single dates reach sooner than a calendar. */
+/** The first and the last day of a contract. They are chosen with wheels, since a calendar would have to be scrolled over years. */
 export interface Period {
   startDate?: Choice;
   endDate?: Choice;
@@ -83,11 +83,11 @@ export function toForm(agreement: Agreement): GivenValues<AgreementForm> {
 export const templateLabel = ({ contractName, version }: Partial<AgreementTemplate>): string =>
   unit.getFormatShowName([contractName, version]);
 
-/** The day on which a contract goes on when it is renewed: noon of it, whatever the clocks did at night. */
+/** The day on which a renewed contract begins: the one after the last day. Noon is used, so that a change of the clocks doesn't matter. */
 export const dayAfter = (endTime: Agreement['endTime']): string =>
   unit.formatDate(endTime && midnight(unit.formatDate(endTime)) + 1.5 * DAY);
 
-/** For how long a contract is renewed. It begins right after the last period. */
+/** The period of a renewal. It has to begin right after the last one. */
 export function renewal(values: Period, { endTime }: Agreement): { staDate: string; endDate: string } {
   const [first, last] = daysOf(values);
   const gap = midnight(first) - unit.timestamp(endTime, true);

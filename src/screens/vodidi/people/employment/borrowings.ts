@@ -64,7 +64,7 @@ const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodi
 const edit = editing({
   ask: async (borrowing: Borrowing, { read }) => {
     const { departmentName, departmentId, productName, productCodeStr, unitName, number } = borrowing;
-    // Only the goods themselves say how they are counted.
+    // Only the product tells whether it is counted in pieces.
     const { rows: found } = readPage(await read(call(vodidiStorage.getProductSelect, { productName })));
     const { unitType } = found.find(({ productCode }) => isSame(productCode, productCodeStr)) ?? {};
     return ask('修改', {
@@ -77,7 +77,7 @@ const edit = editing({
   send: ({ borrowId }, values, page) => call(vodidiHuman.borrowUpdate, { ...borrowingEntry(values, page), borrowId }),
 });
 
-/** States of what was handed out. */
+/** The states of borrowed things. */
 const handedOut = { 未归还: 'NOTPAID', 已归还: 'REVERT' };
 
 /** Things that staff borrow from the company. */

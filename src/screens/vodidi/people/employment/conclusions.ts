@@ -1,6 +1,6 @@
 import type { ProbationConclusion } from '@/api/records/people/employment';
 
-/** What can become of somebody whose probation ends. */
+/** The possible decisions at the end of a probation. */
 export const conclusions: { label: string; value: ProbationConclusion }[] = [
   { label: '同意', value: 'AGREE' },
   { label: '建议辞退', value: 'SUGGEST_DISMISSAL' },

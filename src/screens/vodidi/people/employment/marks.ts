@@ -1,12 +1,12 @@
 import type { ProbationMarks, ProbationStandard } from '@/api/records/people/employment';
 import { numberOf } from '@/vocabulary/quantities';
 
-/** Marks by the ids of what they are for. What was not marked yet has none. */
+/** The marks, by the ids of their standards. Undefined if a standard has none yet. */
 export type Marks = Record<string, number | undefined>;
 
 export const fullScoreOf = ({ fullScore }: ProbationStandard): number => fullScore ?? 100;
 
-/** A mark that was typed; none where the field is empty. Throws what is wrong with it. */
+/** A typed mark. Undefined if the field is empty. Throws what is wrong with it. */
 export function markOf(standard: ProbationStandard, text: string): number | undefined {
   if (!text) return undefined;
   const most = fullScoreOf(standard);
@@ -15,7 +15,7 @@ export function markOf(standard: ProbationStandard, text: string): number | unde
   return mark;
 }
 
-/** Some marks can be kept for later, but only all of them can be submitted. */
+/** The marks as they are sent. Some can be kept for later, but only all of them can be submitted. */
 export function scoresOf(standards: ProbationStandard[], marks: Marks, isSubmit: boolean): ProbationMarks['scoreList'] {
   const scores = standards.flatMap(({ standardId }) => {
     const score = marks[standardId];

@@ -34,7 +34,7 @@ const apply = operation({
     call(vodidiHuman.probationApply, { probationId, summary: summary.value, pageId }),
 });
 
-/** The employee's own marks, or those that the department gives. */
+/** Asks for marks: those of the employee themselves, or those of the department. */
 const marking = (point: '自评' | '评分', own: 'selfScore' | 'score') =>
   operation({
     point,
@@ -86,7 +86,7 @@ const between = (from: Probation['startDate'], to: Probation['endDate']): string
     .filter(Boolean)
     .join('～');
 
-/** How probations end: the employee applies, is marked and reviewed. */
+/** The end of a probation: the employee applies, is marked and reviewed. */
 export const probations = approvedKind({
   title: '转正管理',
   tabs: recordTabs<Probation, 'probationId'>({

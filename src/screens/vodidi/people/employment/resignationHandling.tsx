@@ -36,7 +36,7 @@ const Items = ({ items, ticks, onTick }: ItemsProps): React.ReactNode =>
     </Touch>
   ));
 
-/** With what there is to do. The ticks are for whoever does it: the server hears only that all is done. */
+/** A resignation with the tasks that are left. The ticks are only notes: the server is told when all tasks are done. */
 function HandlingBody(props: BodyProps<LeavingStaff>): React.ReactNode {
   const { doc, tab, ticks, onTick } = props;
   const items = itemsOf(doc);
@@ -84,7 +84,7 @@ const tabs = recordTabs<LeavingStaff, 'resignId'>({
   },
 }).map((tab) => ({ ...tab, Body: HandlingBody, picksLines: true, operations: tab.value === 'CONDUCT' ? [handle] : [] }));
 
-/** What has to be done before somebody has left. */
+/** The tasks that have to be done before somebody leaves. */
 export const resignationHandling: Kind<LeavingStaff> = {
   title: '离职办理',
   listRoute: 'VodidiEmployeeResignation',

@@ -47,7 +47,7 @@ interface HandoverForm {
   staffName: Chosen<NamedStaff>;
 }
 
-/** Names who takes over the work. Then what is left to do for whoever goes is done in 离职办理. */
+/** Names the person who takes over the work. The remaining tasks are then listed in 离职办理. */
 const handOver = operation({
   point: '交接',
   stays: true,

@@ -3,7 +3,7 @@ import { ownFiles, reading, readingRoute } from '@/documents/workbench/files';
 import { CustomerScreen, FolderScreen } from '@/documents/workbench/folders';
 import { workbenchOf } from '@/documents/workbench/workbench';
 
-/** Everything that people keep on the server to be read. */
+/** Files for the staff to read. */
 export const VodidiDailyDocWorkbench = listOf([workbenchOf('文档', 'FILE'), workbenchOf('视频', 'VIDEO')]);
 export const VodidiDailyDocWorkbenchDetail = detailOf(reading);
 export const VodidiDailyDocFolder = FolderScreen;

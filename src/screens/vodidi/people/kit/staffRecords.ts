@@ -11,9 +11,9 @@ import type { Operation, Page } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
 import { foundBy, tabsByState } from '@/documents/tabsByState';
 
-/** What the company keeps about its people: all of it is listed by state and found by the same names. */
+/** What records about the staff share: they are listed by state, and have the same search fields. */
 
-/** Whom a record is about, and since when it is there. Two people of a department may have one name. */
+/** The person whom a record is about, and its date. The number is shown, since two people may have the same name. */
 export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: HrRecord<string>): Owner => ({
   person: {
     staffName: staffName || '-',
@@ -22,26 +22,26 @@ export const staffOwner = ({ staffName, staffNo, departmentName, createDate }: H
   },
 });
 
-/** Of many people, only the first are named, unless there is room for all. Two of them may have one name. */
+/** The first names of several people, or all if `isWhole`. Their numbers are shown, since two may have the same name. */
 export function namesOf(people: readonly Pick<NamedStaff, 'staffName' | 'staffNo'>[], isWhole = false): string {
   const shown = isWhole ? people : people.slice(0, 3);
   const rest = people.length > shown.length ? `等${people.length}人` : '';
   return shown.map((person) => staffLabel(person) || '-').join('、') + rest;
 }
 
-/** Those who have a record under a tab. Without a look-up of its own, a kind offers everybody. */
+/** Reads the people with a record in a tab. Kinds without such a look-up offer all staff. */
 type StaffSource = (value?: string) => Call<PageOf<StaffRecord>>;
 
 const everybody: StaffSource = () => call(vodidiHuman.staffListSearchByNameAdd, {});
 
-/** Searches by the person whom a record is about, and by its time. */
+/** The search fields: the person whom a record is about, and its time. */
 export const searchByStaff =
   (value: string, from: StaffSource = everybody) =>
   (): FormField[] => [staffField('员工姓名', 'staffName', { from: from(value === all ? undefined : value) }), periodField];
 
 const all = 'total';
 
-/** What states are called in most kinds. */
+/** The titles of states that most kinds share. */
 const commonStates = {
   待提交: 'WAIT_SUBMIT',
   已驳回: 'ALREADY_REJECT',
@@ -52,33 +52,33 @@ const commonStates = {
   已失效: 'ABATE',
 };
 
-/** How far a record is. `states` are those that its kind has besides, or calls otherwise, by their titles. */
+/** The state of a record. `states` are the titles that only its kind has. */
 export const stateFact = (status?: string, states: Record<string, string> = {}): Fact => [
   '状态',
   [...Object.entries(states), ...Object.entries(commonStates)].find(([, value]) => value === status)?.[0],
 ];
 
-/** The same where tabs are states: only what the tab's title doesn't say already. */
+/** The state of a record, unless the tab's title says it already. */
 export const stateBeside = (tabValue: string, status: string | undefined, { isDetail }: Page, states?: Record<string, string>): Fact[] =>
   isDetail || status !== tabValue ? [stateFact(status, states)] : [];
 
 interface Listing<Doc, IdName extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail' | 'searchNames'> {
   list: Endpoint<RecordQuery<IdName>, PageOf<Doc>>;
-  /** More that the list is asked with. A single record is found without. */
+  /** Further query fields for the list, which a single record doesn't need. */
   asked?: object;
-  /** By which field the server knows a record. */
+  /** The field with the record's id. */
   id: IdName;
   approvalType?: string;
-  /** It is about nobody of the staff: whoever made it stands above it. */
+  /** The record isn't about a member of the staff, so its author is shown above it. */
   isOfMaker?: boolean;
-  /** The tabs by their titles: each lists the records of one state, or of one type. */
+  /** The tabs by their titles. Each has the records of one state, or of one type. */
   tabs: Record<string, string>;
   by?: 'status' | 'type';
-  /** What states are called that are no tabs. */
+  /** The titles of states that have no tab. */
   states?: Record<string, string>;
   staff?: StaffSource;
   search?: (value: string) => Tab<Doc>['search'];
-  /** Where its number has another name, or it has several. */
+  /** The number of a record, if its title isn't the usual one, or if there are several. */
   numberOf?: (doc: Doc) => Fact;
   facts: (doc: Doc, page: Page) => Fact[];
 }
@@ -104,7 +104,7 @@ export function recordTabs<Doc extends HrRecord<string>, IdName extends keyof Do
   });
 }
 
-/** The usual tabs of what is approved. */
+/** The usual tabs of records with an approval. */
 export const approvalTabs = (passed: string, more: Record<string, string> = {}): Record<string, string> => ({
   全部: all,
   待提交: 'WAIT_SUBMIT',
@@ -114,10 +114,10 @@ export const approvalTabs = (passed: string, more: Record<string, string> = {}):
   已失效: 'ABATE',
 });
 
-/** A row for somebody of the staff, whatever their department. */
+/** A row for any member of the staff, whatever their department. */
 export const anybodyField = <Name extends string>(name: Name) => staffField('员工姓名', name, { from: everybody() });
 
-/** Somebody who was chosen, as the server wants them named. */
+/** A chosen person with the field names that the server expects. */
 export const namedStaff = (person: Chosen<NamedStaff> = {}): NamedStaff => ({
   staffId: person.value,
   staffName: person.staffName ?? '',
@@ -126,5 +126,5 @@ export const namedStaff = (person: Chosen<NamedStaff> = {}): NamedStaff => ({
   departmentName: person.departmentName ?? '',
 });
 
-/** While a record is approved, its own word on the button counts, and not what the page grants. */
+/** While a record is being approved, the record itself tells whether the button can be used, and not the page's permissions. */
 export const byRecord = <Doc>(operation?: Operation<Doc>): Operation<Doc> | undefined => operation && { ...operation, needed: 'never' };

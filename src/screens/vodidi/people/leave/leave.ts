@@ -85,14 +85,14 @@ const leaveTab = (title: string, value: RequestState | 'total', own: Pick<Tab<Le
     facts,
   });
 
-/** The user's own requests: everybody may ask for leave, whatever pages they have. */
+/** A tab with the user's own requests. Everybody can ask for leave, whatever their permissions. */
 const ownLeave = (title: string, value: RequestState | 'total') =>
   leaveTab(title, value, {
     list: call(ofUser(vodidiHuman.vacationList), value === 'total' ? {} : { status: value }),
     search: () => [periodField],
   });
 
-/** Requests that the user decides on. */
+/** A tab with requests on which the user decides. */
 const askedFor = (title: string, status: RequestState) =>
   leaveTab(title, status, {
     list: call(vodidiHuman.vacationListAppSearchMyApproval, { status }),

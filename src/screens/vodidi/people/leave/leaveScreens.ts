@@ -3,7 +3,7 @@ import { leaveApprovals, leaves } from './leave';
 import { withOwnPoints } from './withOwnPoints';
 
 export const VodidiUserLeave = withOwnPoints('VodidiUserLeave', listOf(leaves));
-/** Of whoever asks, and of whoever decides. */
+/** The details of leave, both for applicants and for approvers. */
 export const VodidiUserLeaveDetail = detailOf(leaves);
 
 export const VodidiDailyApprovalLeaveList = listOf(leaveApprovals);

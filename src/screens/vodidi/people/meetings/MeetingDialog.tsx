@@ -27,7 +27,7 @@ export const participantColumns: TableColumn<Participant>[] = [
   { name: '参加员工', render: ({ row }) => staffLabel(row) },
 ];
 
-/** The address is looked for on the map, where the user confirms or corrects its place. */
+/** The field for the meeting's place on the map. The address is searched there, and the user confirms or corrects the place. */
 const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHead> => ({
   type: 'dialog',
   title: '校验位置',
@@ -54,15 +54,15 @@ const placeField = ({ meetingAddress, place }: MeetingHead): FormField<MeetingHe
 
 interface Props extends Asked<Omit<MeetingEntry, 'pageId'>> {
   type: MeetingType;
-  /** The one that is corrected. */
+  /** The meeting that is corrected. */
   meeting?: Meeting;
 }
 
-/** Asks for a meeting and who takes part. */
+/** Asks for a meeting and its participants. */
 export function MeetingDialog({ type, meeting, onSubmit, close }: Props): React.ReactNode {
   const [invited] = React.useState(() => (meeting ? participantsOf(meeting) : []));
   const head = ({ head: held, lines }: Entered<MeetingHead, Participant>): FormField<MeetingHead>[] => {
-    // From the first one who is added the meeting is settled. A meeting that was sent back is open to corrections before.
+    // The fields are locked once a participant was added here. Participants of a corrected meeting don't lock them.
     const disabled = lines.some((person) => !invited.includes(person));
     return [...headFields(type, held), placeField(held)].map((field) => ({ ...field, disabled }));
   };

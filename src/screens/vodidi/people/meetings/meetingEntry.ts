@@ -16,22 +16,22 @@ const monthDays = Array.from({ length: 31 }, (_, index) => ({ label: `${index + 
 
 const daysOf = (period?: MeetingPeriod | null): Choice[] => (period === 'WEEKLY_CONFERENCE' ? weekdays : monthDays);
 
-/** What is said about a meeting besides who takes part. */
+/** The fields of a meeting, without its participants. */
 export interface MeetingHead {
   meetingName?: Choice;
   meetingTitle?: Choice;
   meetingDate?: Chosen<{ value: MeetingPeriod }>;
-  /** The day of the week or the month. */
+  /** The day of the week, or of the month. */
   date?: Choice;
   startDate?: Choice;
   endDate?: Choice;
   meetingHost?: Chosen<Participant>;
   meetingAddress?: Choice;
-  /** Where the address was found to lie. */
+  /** The place on the map that belongs to the address. */
   place?: Choice & { value: KnownPlace };
 }
 
-/** A meeting of some days has its times, one that is called once its dates, too. */
+/** The first and the last time. For a single meeting, these have a date, too. */
 const timeFields = (type: 'time' | 'datetime'): FormField<MeetingHead>[] => [
   { type, title: '开始时间', name: 'startDate', required: true },
   { type, title: '结束时间', name: 'endDate', required: true },
@@ -70,7 +70,7 @@ export const participantFields = (): FormField<ParticipantForm>[] => [
   staffField('参加员工', 'staffName', { department: 'department' }),
 ];
 
-/** Most participants come from the department of the one before. */
+/** Proposes the department of the last participant: most of them come from the same one. */
 export function proposedDepartment(people: Participant[]): Partial<ParticipantForm> {
   const { departmentId: value, departmentName: label } = people.at(-1) ?? {};
   return value && label ? { department: { label, value } } : {};
@@ -100,20 +100,20 @@ function timesOf(type: MeetingType, { meetingDate, date, startDate, endDate }: M
   }
   const conferencePeriod = meetingDate?.value;
   if (conferencePeriod !== 'DAY_CONFERENCE') return { conferencePeriod, conferenceDate: date?.value };
-  // Both pickers start at the present time, so equal ones were only confirmed. Night shifts meet past midnight.
+  // Equal times were only confirmed, since both pickers begin with the present time. A meeting at night may end on the next day.
   if (from === to) throw '结束时间不能与开始时间相同';
-  // The server reads whole dates, of which it keeps the times.
+  // The server expects dates, but only keeps their times.
   const today = unit.formatDate(new Date(), 'YYYY-M-D');
   return { conferencePeriod, staDate: `${today} ${from}`, endDate: `${today} ${to}` };
 }
 
-/** Throws what has to be put right before the first participant: from then on the meeting is settled. */
+/** Throws what is wrong with the meeting's fields. They are locked after the first participant. */
 export function checkMeeting(type: MeetingType, head: MeetingHead): void {
   if (!head.place?.value.longitude) throw '请先校验会议地址';
   timesOf(type, head);
 }
 
-/** The meeting as the server takes it. One that is corrected may have another host since its participants were invited. */
+/** The meeting as the server takes it. In a corrected one, the host may have changed after the participants were invited. */
 export function meetingOf(type: MeetingType, head: MeetingHead, people: Participant[]): Omit<MeetingEntry, 'pageId'> {
   checkHost(people, head);
   const { meetingName, meetingTitle, meetingHost = {}, meetingAddress, place } = head;
@@ -137,13 +137,13 @@ export function meetingOf(type: MeetingType, head: MeetingHead, people: Particip
 
 const isHost = (person: Participant, { hostId }: Meeting): boolean => String(person.staffId) === String(hostId);
 
-/** Those who were invited, without who leads it. */
+/** The invited people without the host. */
 export const participantsOf = (meeting: Meeting): Participant[] =>
   (meeting.departmentsAndStaffs ?? []).filter((person) => !isHost(person, meeting));
 
 export const checked = (place: KnownPlace): Choice & { value: KnownPlace } => ({ label: '已校验', value: place });
 
-/** What its dialog holds of a meeting that is corrected. */
+/** The values of the dialog for a meeting that is corrected. */
 export function headOf(meeting: Meeting) {
   const { conferenceName, conferenceTopic, conferenceType, conferencePeriod, conferenceDate, address, longitude, latitude } = meeting;
   const { hostId, hostName, hostNo, departmentsAndStaffs } = meeting;
@@ -163,7 +163,7 @@ export function headOf(meeting: Meeting) {
   };
 }
 
-/** "每周 周三", or from when to when. */
+/** The time of a meeting: "每周 周三", or its first and last time. */
 export function whenOf({ conferenceType, conferencePeriod, conferenceDate, staDate, endDate }: Meeting): string {
   const isOnce = conferenceType === 'TEMPORARY_CONFERENCE';
   const times = [staDate, endDate].map((date) => unit.formatDate(date, isOnce ? 'YYYY-MM-DD HH:mm' : 'HH:mm'));

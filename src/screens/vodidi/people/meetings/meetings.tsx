@@ -20,15 +20,15 @@ import { MeetingDialog, participantColumns } from './MeetingDialog';
 import { participantsOf, whenOf } from './meetingEntry';
 
 const idOf = ({ conferenceId }: Meeting) => ({ conferenceId });
-/** Meetings of all kinds are entered under the number of daily ones. */
+/** The server's number of the page. Meetings of all kinds are entered with that of daily ones. */
 const enteredOn = ({ routeParams }: Page): number => routeParams.authorityId || 5429;
 
-// Being there
+// Signing in
 
-/** Metres from the place within which one is there. */
+/** The greatest distance from the place, in metres, at which somebody counts as present. */
 const reach = 50;
 
-/** Of a meeting without a place nobody knows. */
+/** Whether the user is at the meeting's place. False if the meeting has none. */
 async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
   const { latitude, longitude } = (await read(call(vodidiHuman.getDetailAdderessAndValidate, idOf(meeting)))) ?? {};
   if (!latitude || !longitude) return false;
@@ -36,7 +36,7 @@ async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
   return (await locationServices.location.getDistance(await locateNow(), place)) <= reach;
 }
 
-/** Some servers don't say who has signed in: the screen on which they did remembers it. */
+/** The key under which the screen remembers that the user has signed in, since some servers don't say it. */
 const signed = ({ conferenceId }: Meeting): string => `signed${conferenceId}`;
 
 const signIn = operation({
@@ -89,7 +89,7 @@ const Participants = ({ doc }: { doc: Meeting }): React.ReactNode => (
 
 const search: FormField[] = [{ type: 'input', title: '会议名称', name: 'conferenceName' }, periodField];
 
-/** The department of who leads it stands in no row. */
+/** Adds the host's department, which has no row in the form. */
 async function complete(entry: Omit<MeetingEntry, 'pageId'>, { read }: Page): Promise<typeof entry> {
   const people = entry.departmentsAndStaffs.map((person) => withDepartment(person, read));
   return { ...entry, departmentsAndStaffs: await Promise.all(people) };

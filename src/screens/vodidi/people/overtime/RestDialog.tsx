@@ -10,10 +10,10 @@ import type { RestForm } from './restEntry';
 
 interface Props extends Asked<RestForm> {
   title: string;
-  /** The days are the user's own: nobody is chosen. */
+  /** The days off are for the user, so that nobody has to be chosen. */
   isOwn: boolean;
   given?: GivenValues<RestForm>;
-  /** How many days somebody can take. */
+  /** Reads how many days a person can take off. */
   daysFor: (staffId: string) => Promise<number | undefined>;
 }
 
@@ -45,7 +45,7 @@ const dayFields = (): FormField<RestForm>[] => [
   },
 ];
 
-/** Asks which days somebody takes off in return for overtime. */
+/** Asks for days off in return for overtime. */
 export function RestDialog({ title, isOwn, given, daysFor, onSubmit, close }: Props): React.ReactNode {
   const [fields] = React.useState(() => [...(isOwn ? [] : personFields(daysFor)), ...dayFields()]);
   return <KtDialog<RestForm> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />;

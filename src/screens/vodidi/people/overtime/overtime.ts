@@ -28,13 +28,13 @@ const rows: FormField<OvertimeForm>[] = [
   { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 50 } },
 ];
 
-/** Who works past midnight ends before they begin. Both pickers start at the present time, so equal ones were only confirmed. */
+/** The entry as it is sent. Work at night may end on the next day. Equal times were only confirmed, since both pickers begin with now. */
 function entryOf({ date, startTime, endTime, remark }: OvertimeForm): OvertimeEntry {
   if (startTime?.value === endTime?.value) throw '结束时间不能与开始时间相同';
   return { date: date?.value, startTime: startTime?.value, endTime: endTime?.value, remark: remark?.value ?? '' };
 }
 
-/** The server says first whether the time is free. */
+/** Saves overtime after the server has checked that the time is free. */
 const checked = (keep: Change<OvertimeBody>, body: OvertimeBody): Call =>
   prepared(async (permission) => {
     await vodidiHuman.overTimeCheck({ ...body, ...permission });
@@ -68,7 +68,7 @@ const between = (from: string, to: string): string => [from, to].filter(Boolean)
 const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 const clocked = (time: Overtime['onPunchCardTime']): string => unit.formatDate(time, 'YYYY-MM-DD HH:mm') || '-';
 
-/** Those that have taken effect have a number of their own. */
+/** The states of approved overtime, which has another number. */
 const inForce: unknown[] = ['RATIFY', 'RATIFY_STOP', 'NOT_OVERWORKED'];
 
 function facts(request: Overtime, { isDetail }: Page): Fact[] {
@@ -106,7 +106,7 @@ const inState = (title: string, state: OvertimeState | 'total') =>
     facts: (request, page) => [...facts(request, page), ...stateBeside(state, request.status, page, states)],
   });
 
-// What is done
+// Operations
 
 const invalidate = operation({
   ...free,
@@ -125,7 +125,7 @@ const switching = (title: '停用' | '启用', makeUse: 'stop' | 'start') =>
     send: (request: Overtime) => call(vodidiHuman.overTimeUpdateMakeUse, { ...idOf(request), makeUse }),
   });
 
-/** Requests to work longer, and what was worked in the end. */
+/** Requests for overtime, and the hours that were really worked. */
 export const overtime = approvedKind({
   title: '加班申请',
   pageId: 1208,

@@ -17,11 +17,11 @@ import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { namesOf, stateBeside } from '../kit/staffRecords';
 
-/** How overtime is paid is kept in two kinds of records, which share a screen. */
+/** The settings of the two kinds of records about pay for overtime. They share a screen. */
 interface Priced<Doc> {
   title: string;
   subject: Kind['subject'] & { approvalType: string };
-  /** By what the server knows one of them. */
+  /** The id of a record. */
   idOf: (doc: Doc) => Id;
   list: Endpoint<PricedQuery, PageOf<Doc>>;
   named: (doc: Doc) => PricedQuery;
@@ -79,7 +79,7 @@ function priced<Doc extends OvertimeStandard | OvertimeRule>(given: Priced<Doc>)
   });
 }
 
-// What an hour is paid with
+// The pay for an hour
 
 const overtimeTypes: Choice[] = [
   { label: '周末加班', value: 'WEEKEND' },
@@ -149,7 +149,7 @@ const standards = priced<OvertimeStandard>({
   ],
 });
 
-// From how many minutes it is paid
+// The minutes from which overtime is paid
 
 export interface RuleForm {
   time?: Choice;

@@ -25,7 +25,7 @@ const keyOf = ({ employeeLeaveId, staffId, createDate }: Rest): RestKey => ({
 
 // Entering
 
-/** The user, where the list holds their own requests only. */
+/** The user, if the list only has their own requests. */
 function userOn(page: Page): Resting | undefined {
   const { departmentName, departmentId, staffId, staffName, staffNo } = appStore.getState().account.staffInfo;
   return isOwn(page) ? { departmentName, departmentId, staffId, staffName, staffNo } : undefined;
@@ -36,7 +36,7 @@ const daysFor =
   async (staffId?: string): Promise<number | undefined> =>
     (await page.read(call(vodidiHuman.employeeLeaveAvailableDays, { staffId })))?.availableDays;
 
-/** What somebody can take by now is asked for first: without it there is nothing to choose. */
+/** Asks for days off, after reading how many the person can take: without that number, no day can be chosen. */
 async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
   if (isOwn(page)) await ownStaff();
   const own = userOn(page);
@@ -111,9 +111,9 @@ const inState = (title: string, state: RequestState | 'total') => {
   });
 };
 
-// What is done
+// Operations
 
-/** Takes back days that were approved. */
+/** Cancels days off that were approved. */
 const giveUp = operation({
   ...cancelling,
   stays: true,
@@ -145,7 +145,7 @@ export const rests = approvedKind({
     }),
   remove: ({ employeeLeaveId }) => call(vodidiHuman.employeeLeaveDelete, { ids: [employeeLeaveId] }),
   operations: ({ cancel, approve }) => ({
-    // While it is being approved, the server alone says who may do what.
+    // While a request is being approved, the server decides on permissions.
     CONDUCT: [cancel, approve].map((step) => step && { ...step, needed: 'never' }),
     RATIFY: [giveUp],
   }),

@@ -10,7 +10,7 @@ export interface RestForm {
   date?: Choice;
 }
 
-/** Whose days they are. */
+/** The person who takes the days off. */
 export type Resting = Omit<RestEntry, 'availableDays' | 'empLeaveDateList'>;
 
 const chosenStaff = ({ departmentName, staffName }: RestForm): Resting => ({
@@ -21,7 +21,7 @@ const chosenStaff = ({ departmentName, staffName }: RestForm): Resting => ({
   staffId: staffName?.value,
 });
 
-/** What is asked for: by the person chosen in the form, unless it is `own`. Throws why that cannot be. */
+/** The entered days off, for `own` or for the person chosen in the form. Throws what is wrong. */
 export function restEntry(entered: RestForm, own?: Resting): RestEntry {
   const availableDays = Number(entered.availableDays?.value);
   const days: string[] = entered.date?.value ?? [];

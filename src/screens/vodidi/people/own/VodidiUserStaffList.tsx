@@ -15,10 +15,10 @@ import { unit } from '@/core/unit';
 import { staffLabel } from '@/vocabulary/staff';
 import { type DepartmentRow, departmentsIn } from './ownDepartments';
 
-/** The departments opened so far, and whether the last one was opened for those alone who belong to it directly. */
+/** The departments that were opened so far. `local`: only the people who belong directly to the last one are shown. */
 type Opened = PageProps<{ departList?: DepartmentRow[]; local?: DepartmentRow['type'] }>;
 
-/** The people of the user's own departments. A department opens the same screen once more. */
+/** The people of the user's own departments. A press on a department opens the same screen again. */
 export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, { departments: DepartmentRow[] }> {
   override state: { departments: DepartmentRow[] } = { departments: [] };
   private trail = this.props.route.params?.departList ?? [];
@@ -38,7 +38,7 @@ export default class VodidiUserStaffList extends ListPage<StaffRecord, Opened, {
     void this.readDepartments();
   }
 
-  /** The people are shown without them rather than not at all. */
+  /** Reads the departments. If that fails, the people are shown without them. */
   private readDepartments = async (): Promise<void> => {
     if (this.props.route.params?.local) return;
     try {

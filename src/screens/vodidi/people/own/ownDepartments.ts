@@ -2,14 +2,14 @@ import type { CountedDepartment } from '@/api/records/people/own';
 import { vodidiHuman } from '@/api/vodidiHuman';
 
 export interface DepartmentRow extends CountedDepartment {
-  /** "local": only who belongs to the department itself. */
+  /** "local" if only people who belong directly to the department are listed. */
   type?: 'local';
 }
 
 const below = async (departmentId: DepartmentRow['departmentId']): Promise<DepartmentRow[]> =>
   (await vodidiHuman.getMyDepartmentInfoList({ departmentId })) ?? [];
 
-/** Those below a department; at the top the user's own ones, which count who works in none below them, and all of these. */
+/** The departments below one. At the top: the user's own ones, with the people who belong directly to them, and those below them. */
 export async function departmentsIn(departmentId?: DepartmentRow['departmentId']): Promise<DepartmentRow[]> {
   if (departmentId) return below(departmentId);
   const own = (await vodidiHuman.getMyDepartmentInfoList({})) ?? [];

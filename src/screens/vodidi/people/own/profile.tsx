@@ -21,10 +21,10 @@ import { changedBy } from '@/documents/run';
 import { withUnitName } from '@/vocabulary/quantities';
 import { maskedIdentity, maskedPhone } from './masks';
 
-/** One's own record is changed without a permission. */
+/** Users need no permission to change their own record. */
 const changing = { point: '修改', needed: 'never', done: '更新成功' } as const;
 
-/** The record is sent as a whole: what has changed since it was shown would go back to what it was. */
+/** Reads the record again before it is sent, since it is saved as a whole: other changes would be undone. */
 const update = (changed: Partial<OwnRecord>): Call =>
   prepared(async () => {
     const { staff } = (await vodidiHuman.selectStaffInfoByToken({})) ?? {};
@@ -94,13 +94,13 @@ const changePhone = operation({
 
 const sexes: Record<string, string | undefined> = { MAN: '男', GIRL: '女' };
 
-/** Nobody is told to be of an age that nobody knows. */
+/** The age, or an empty text if it is unknown. */
 const ageOf = (birthDate: OwnRecord['birthDate']): string => {
   const years = unit.dateDiff(birthDate, Date.now(), 'year');
   return years >= 0 ? `${years}岁` : '';
 };
 
-/** What the person's own record says, card by card. */
+/** The facts of the user's own record, card by card. */
 const ownFacts: ((staff: OwnRecord, page: Page) => Fact[])[] = [
   ({ staffName, staffNo, departmentName, positionName }) => [
     ['员工姓名', staffName],
@@ -132,7 +132,7 @@ const FactsCard = <Doc,>({ doc, tab: shown, page }: CardProps<Doc>): React.React
   </View>
 );
 
-/** One answer holds the whole file: each tab shows its part of it. */
+/** A tab with one part of the user's file, which the server sends as a whole. */
 const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Row[] | undefined, facts: Tab<Row>['facts']) =>
   tab<Row>({
     title,
@@ -146,7 +146,7 @@ const partOf = <Row extends object>(title: string, read: (file: StaffFile) => Ro
 const period = ({ staDate, endDate }: { staDate?: WrittenDate; endDate?: WrittenDate }): string =>
   [staDate, endDate].map((date) => unit.formatDate(date)).join(' ~ ');
 
-/** The signed-in person's file in the company. */
+/** The signed-in user's file in the company. */
 export const profile: Kind = {
   title: '个人资料',
   tabs: [

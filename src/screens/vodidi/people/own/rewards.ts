@@ -14,7 +14,7 @@ const types: Record<NonNullable<Reward['type']>, string> = {
   DEDUCT_PERCENTAGE: '提成',
 };
 
-/** What the signed-in person got, or lost, for their work. */
+/** Rewards and penalties of the signed-in user. */
 export const rewards: Kind<Reward> = {
   title: '我的考核',
   tabs: [

@@ -11,11 +11,11 @@ import { type DeductionForm, educationTypes, isAcademic, isEducation, longest, t
 
 interface Props extends Asked<DeductionForm> {
   type: string;
-  /** The one that is changed. */
+  /** The deduction that is changed. */
   deduction?: SpecialDeduction;
 }
 
-/** Asks for what lowers somebody's taxes. What continuing education comes to follows from its type. */
+/** Asks for expenses that lower somebody's taxes. For continuing education, the amount follows from the type. */
 export function DeductionDialog({ type, deduction, onSubmit, close }: Props): React.ReactNode {
   const { educationType, money, timeLimit } = deduction ?? {};
   const dialog = React.useRef<KtDialog<DeductionForm>>(null);

@@ -28,10 +28,10 @@ interface AssessmentForm {
   price: Choice;
 }
 
-/** Only people are assessed by name: everything else is of the department that enters it. */
+/** The type of assessments that name a person. All others are for the department that enters them. */
 const ofPeople = 'MANPOWER';
 
-/** Whoever was assessed several times is offered once. */
+/** The people who were assessed, each only once. */
 const assessedPeople = pagedAs(vodidiHuman.examineNameListSearch, async (asked: object): Promise<PageOf<StaffRecord>> => {
   const answer = await vodidiHuman.examineNameListSearch(asked);
   return { ...answer, itemList: unit.objectArrayReduce(readPage(answer).rows, 'staffId') };

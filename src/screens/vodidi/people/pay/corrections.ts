@@ -12,12 +12,12 @@ import type { Operation } from '@/documents/operation';
 import { editing } from '@/documents/usual';
 import { recordTabs } from '../kit/staffRecords';
 
-/** What pay is reckoned from. Until a reckoning is closed, its one figure can be corrected. */
+/** Figures from which pay is calculated. Each can be corrected until its calculation is closed. */
 const tabs = { 待关闭: 'PendingClosure', 已关闭: 'Closed' };
 
 const isOpen = ({ status = 'PendingClosure' }: Workload | SalesCommission): boolean => status === 'PendingClosure';
 
-/** Asks for one figure. */
+/** Asks for the corrected figure. */
 const asking = (title: string, value: string, rule: NumberRule, attr: FieldSettings) =>
   form<{ figure: Choice }>(
     '修改',
@@ -55,7 +55,7 @@ export const workloads: Kind<Workload> = {
   }).map((tab) => ({ ...tab, operations: [correctWorkload] as Operation<Workload>[] })),
 };
 
-/** What salespeople get of their orders. */
+/** Commissions of salespeople for their orders. */
 export const commissions: Kind<SalesCommission> = {
   title: '销售提成',
   stateName: 'status',

@@ -32,10 +32,10 @@ export interface DeductionForm {
   timeLimit?: Choice;
 }
 
-/** For studies the user enters how many months they take; what else is learnt counts once. */
+/** Whether the education is a course of studies, for which the months are entered. All other education counts once. */
 export const isAcademic = ({ educationType }: DeductionForm): boolean => educationType?.value === academic;
 
-/** What follows from the type of education. */
+/** The amount and the period that follow from the type of education. */
 export const termsOf = (form: DeductionForm): { money: string; timeLimit: string } =>
   isAcademic(form) ? { money: '400', timeLimit: '' } : { money: '3600', timeLimit: '本' };
 

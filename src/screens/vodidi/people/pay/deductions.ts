@@ -59,5 +59,5 @@ const approved = approvedKind({
   remove: ({ specialDeductionId }) => call(vodidiHuman.specialDeductionDelete, { specialDeductionId }),
 });
 
-/** What lowers the taxes of the staff: a tab for each type, with records of all states. */
+/** Deductions from the taxes of the staff: a tab for each type, with records of all states. */
 export const deductions: Kind<SpecialDeduction> = { ...approved, stateName: 'type', states: undefined };

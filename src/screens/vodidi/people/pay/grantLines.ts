@@ -8,20 +8,20 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
-/** One product for one department, as it is entered. */
+/** The values for one product of a department. */
 export interface GrantForm {
   departmentName?: Choice;
   product?: Chosen<StockedProduct & Pick<GrantLine, 'productType'>>;
   planCount?: Choice;
 }
 
-/** A quantity that can be granted. Throws what is wrong with it. */
+/** A typed quantity. Throws what is wrong with it. */
 export function planCountOf(text: string, unitType?: string): number {
   if (fitsQuantity(text, unitType)) return Number(text);
   throw isCounted(unitType) ? '数量：大于零11位以下的正整数' : '数量：大于零11位以下的数字(四位小数)';
 }
 
-/** The lines with what was entered. What a department has already becomes more. */
+/** The lines with the entered product. If the department has it already, its quantity grows. */
 export function addGrant(lines: GrantLine[], { departmentName, product = {}, planCount }: GrantForm): GrantLine[] {
   const department = lastLevel(departmentName);
   const count = planCountOf(textOf(planCount), product.unitType);
@@ -57,7 +57,7 @@ export function addGrant(lines: GrantLine[], { departmentName, product = {}, pla
   return [...lines, line];
 }
 
-/** The lines as the server takes them: of one that it has already only what can have changed, with its id. */
+/** The lines as the server takes them. Of existing lines, only the id and the fields that may have changed are sent. */
 export const sentLines = (lines: GrantLine[]): GrantLine[] =>
   lines.map((line) => {
     const { staffWealProductId, departmentId, departmentName, planCount, productCode, productName, productId, productType, unitName } =

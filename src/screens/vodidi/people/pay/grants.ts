@@ -27,10 +27,10 @@ const publish = operation({
   send: ({ staffWealId }: WelfareGrant) => call(vodidiHuman.staffWealPublish, { staffWealId }),
 });
 
-/** Until it is approved a grant is given up; afterwards the server first has to take back what was planned for it. */
+/** Whether a grant is approved. To cancel it then, the server first has to cancel the warehouse's plan. */
 const isPlanned = ({ status }: WelfareGrant): boolean => status === 'ADOPT' || status === 'INSTOCK';
 
-/** Goods that departments hand to their staff. */
+/** Goods that departments give to their staff. */
 export const grants = approvedKind({
   title: '福利发放',
   tabs: recordTabs<WelfareGrant, 'staffWealId'>({

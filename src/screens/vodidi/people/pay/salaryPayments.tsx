@@ -39,11 +39,11 @@ const confirm = operation({
   send: ({ salaryPayment }: SalaryPayment) => call(vodidiHuman.clickConfirmByBillNo, { billNo: salaryPayment?.billNo }),
 });
 
-/** The server knows the employee by name here. */
+/** The search field for the employee, whom the server knows by name here. */
 const staffRow = (): FormField =>
   choiceField('员工姓名', 'searchName', 'staffName', choices(vodidiHuman.staffListSearchByNameAdd, staffLabel, 'staffName'));
 
-/** The server may say a payment's number in the payment alone. */
+/** Adds the number to a payment, which may only have it in another field. */
 const numbered = (payment: SalaryPayment): SalaryPayment => ({ ...payment, billNo: payment.billNo || payment.salaryPayment?.billNo });
 
 const list = altered(
@@ -51,7 +51,7 @@ const list = altered(
   async (asked) => mapRows(await vodidiHuman.salaryPaymentList(asked), numbered) as PageOf<SalaryPayment>,
 );
 
-/** Wages that were approved, until the employee's department has confirmed them. */
+/** Approved wages, until the employee's department has confirmed them. */
 export const salaryPayments: Kind<SalaryPayment> = {
   title: '工资发放确认',
   listRoute: 'VodidiSalaryPay',

@@ -27,7 +27,7 @@ const edit = editing({
   send: ({ staffSubsidyId }, values) => call(vodidiHuman.staffSubsidyUpdate, { ...subsidyEntry(values), staffSubsidyId }),
 });
 
-/** What staff get beside their wages. */
+/** Subsidies that the staff get in addition to their wages. */
 export const subsidies = approvedKind({
   title: '员工补贴',
   pageId: 1212,

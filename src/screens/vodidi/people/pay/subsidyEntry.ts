@@ -27,7 +27,7 @@ export function subsidyEntry({ departmentName, staffName, type, money }: Subsidy
   };
 }
 
-/** The subsidies with one more. Somebody gets each type once: the same lines say that it is there. */
+/** The subsidies with one more. If the person has this type already, the same array is returned. */
 export function addSubsidy(lines: SubsidyEntry[], values: SubsidyForm): SubsidyEntry[] {
   const added = subsidyEntry(values);
   const isThere = lines.some(

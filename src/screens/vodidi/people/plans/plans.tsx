@@ -27,7 +27,7 @@ const between = (from?: WrittenDate, to?: WrittenDate): string =>
     .filter(Boolean)
     .join(' ~ ');
 
-/** What has been reported so far. */
+/** The reports so far. */
 const Reported = ({ title, list }: { title: string; list: { label: string; value?: string }[] }): React.ReactNode =>
   list.length > 0 && (
     <KtTextList title={title}>
@@ -37,13 +37,13 @@ const Reported = ({ title, list }: { title: string; list: { label: string; value
     </KtTextList>
   );
 
-// What a leader has handed to the user
+// Tasks that a leader has given to the user
 
 const inState = (assignedStatus: AssignedState) => ({ assignedStatus, assignedType: 'IMPLEMENTATION' }) as const;
 const waiting = inState('TO_BE_IMPLEMENTED');
 const underWay = inState('UNDER_IMPLEMENTATION');
 
-/** The server finds a task in its own state only, and that which the route names may be over. */
+/** Reads a task in both states: the server only finds it in its present one, which may not be that of the route. */
 const findAssigned = ({ id, sourceFromId, tabValue }: AssignedTask & RouteParams): Call<AssignedTask | undefined> => ({
   method: async (asked: Pick<AssignedTask, 'id'>) => {
     const [first, second] = tabValue === waiting.assignedStatus ? [waiting, underWay] : [underWay, waiting];
@@ -100,7 +100,7 @@ const assigned = (title: string, state: typeof waiting) =>
     operations: [start, report],
   });
 
-// What the plans of a month or a project have the user do
+// The user's tasks in the plans of a month or a project
 
 const planStates = { WAIT_START: '待开始', UNDER_WAY: '进行中', CLOSED: '已结束' };
 
@@ -168,7 +168,7 @@ const monthly = planned('月度计划', 'monthlyPlan', 'MONTHLY_PLAN');
 const project = planned('项目计划', 'projectPlan', 'PROJECT_PLAN');
 const tasks = [assigned('交办待办', waiting), assigned('交办在办', underWay)];
 
-/** What others have planned for the user, who starts it and reports on it. */
+/** Tasks that others have planned for the user, who starts them and reports on them. */
 export const plans: Kind = {
   title: '工作计划',
   detailRoute: 'VodidiDailyPlanDetail',
@@ -176,7 +176,7 @@ export const plans: Kind = {
   stateName: 'assignedStatus',
 };
 
-/** The same, opened from the list of work tasks. Parts of plans are only shown there. */
+/** The details of such tasks when they are opened from the list of work tasks. Parts of plans can only be read there. */
 export const leaderTask: Kind = { title: '领导交办', detailTitle: '领导交办', tabs: tasks };
 export const monthlyTask: Kind = { title: '月度计划', detailTitle: '月度计划', tabs: [{ ...monthly, operations: [] }] };
 export const projectTask: Kind = { title: '项目计划', detailTitle: '项目计划', tabs: [{ ...project, operations: [] }] };

@@ -19,21 +19,21 @@ const report: FormField<ProgressForm> = {
   attr: { placeholder: '请填写汇报结果', numberOfLines: 6, maxLen: 100 },
 };
 
-/** What is said of a task, and of a part of a plan how much of it is done. */
+/** The rows for a report on a task, and for the progress of a part of a plan. */
 export const resultRows = [report];
 export const progressRows: FormField<ProgressForm>[] = [
   { type: 'input', title: '进度', name: 'percent', required: true, number: 'byScreen', attr: { placeholder: '请填写', suffix: '%' } },
   report,
 ];
 
-/** Throws what is wrong with a progress. The server names the bounds between which it may lie, or 0. */
+/** Throws what is wrong with a progress. The server sends the lowest and the highest possible value, or 0 for none. */
 export function checkProgress(percent: string, { least, most }: { least?: number; most?: number }): void {
   const [from, to] = [least, most].map((bound) => bound ?? 0) as [number, number];
   if (from >= 0 && to > 0 && (Number(percent) < from || Number(percent) > to)) throw `进度为${from}%-${to}%`;
   if (!isNumber(percent, { decimals: 2, most: 100 })) throw '进度为大于0小于100的浮点型(保留两位小数)';
 }
 
-/** In a list the planned thing is a record of its own. */
+/** The planned task of a list's row, which has it in a record of its own. */
 export const plannedIn = (plan: PlanItem): PlanItem => ({ ...plan, ...plan.concreteTasksItem });
 
 export const idsOf = (plan: PlanItem) => ({
@@ -41,7 +41,7 @@ export const idsOf = (plan: PlanItem) => ({
   concreteTasksItemId: plannedIn(plan).concreteTasksItemId,
 });
 
-/** Reports on a part of a plan once the server has said how far it can be. */
+/** Reports on a part of a plan, after the server has sent the possible values for its progress. */
 export function reportProgress(plan: PlanItem, { percent, report: text }: ProgressForm) {
   const { workExecutionId, concreteTasksItemId } = idsOf(plan);
   const speed = textOf(percent);

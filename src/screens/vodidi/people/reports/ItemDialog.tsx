@@ -12,18 +12,18 @@ interface Props {
   section: Section;
   /** The item that is changed. */
   item?: Item;
-  /** Throws why the report cannot hold it. */
+  /** Takes the item over. Throws why that isn't possible. */
   onItem: (item: Item) => void;
   close: () => void;
 }
 
-/** Enters one item of a report after the other, or changes one. */
+/** Enters the items of a report one after the other, or changes one. */
 export class ItemDialog extends React.Component<Props> {
   private form: KtDialogPageList | null = null;
   private hasAdded = false;
 
   private confirm = (goesOn: boolean): void => {
-    // Whoever has added the last one already ends with that button, too.
+    // If the last item was added already, this button only closes the dialog.
     if (!goesOn && this.hasAdded && this.form?.holdsLine(false) === 'no') this.props.close();
     else this.add(goesOn);
   };
@@ -42,7 +42,7 @@ export class ItemDialog extends React.Component<Props> {
         return;
       }
       this.hasAdded = true;
-      // What was chosen is likely to hold for the next one, too.
+      // Chosen values stay, since they are likely to hold for the next item, too.
       this.form?.replace(Object.fromEntries(section.rows.filter((row) => !isTypedInto(row)).map(({ name }) => [name, values[name]])));
       unit.Toast.show('已添加');
       catchSecondTap(Date.now());

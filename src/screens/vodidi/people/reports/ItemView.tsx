@@ -9,14 +9,14 @@ interface BadgeProps {
   ground: string;
 }
 
-/** How far something is. */
+/** The progress of an item. */
 export const Badge = ({ title, ground }: BadgeProps): React.ReactNode => (
   <Text style={[styles.badge, { backgroundColor: ground, color: textOn(ground) }]}>{title}</Text>
 );
 
 const completeGrounds: Record<string, string> = { PENDING: role.danger, PARTIALLY_COMPLETED: color.main2, COMPLETED: color.main };
 
-/** One thing that a report says. */
+/** One item of a report. */
 export function ItemView({ section: { rows }, item }: { section: Section; item: Item }): React.ReactNode {
   const { completeStatus = '' } = item;
   const texts = rows.filter(({ type, name, missing }) => type === 'input' && (missing || item[name]));

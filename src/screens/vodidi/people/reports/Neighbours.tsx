@@ -10,14 +10,14 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import type { ReportType } from './reportTypes';
 
-/** What a report is opened with from a list of several. */
+/** The parameters of a report that was opened from a list. */
 export interface ReportRoute extends RouteParams {
-  /** The reports of the list as far as it was loaded. */
+  /** The ids of all reports that the list has loaded. */
   idList?: Id[];
   searchData?: Params;
 }
 
-/** The next reports of the list. Each review shortens it, so it's read from its start again, and what is known is left out. */
+/** The next reports of the list. It is read again from its start, since each review shortens it. Known reports are left out. */
 export async function furtherIds<Doc extends Report>(type: ReportType<Doc>, page: Page, known: Id[]): Promise<Id[]> {
   const { tabValue: reviewStatus, searchData } = page.routeParams as ReportRoute;
   for (let current = 1; ; current++) {
@@ -35,7 +35,7 @@ interface Props<Doc> {
   page: Page;
 }
 
-/** Lead to the reports before and after this one, in the order of the list that it was opened from. */
+/** Buttons that open the report before this one and the one after it, in the order of the list. */
 export function Neighbours<Doc extends Report>({ type, doc, page }: Props<Doc>): React.ReactNode {
   const { idList, tabValue, subject, path, searchData, authorityId, pointList } = page.routeParams as ReportRoute;
   if (!idList) return null;

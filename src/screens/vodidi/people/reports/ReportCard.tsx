@@ -17,12 +17,12 @@ interface Props<Doc extends Report> {
   type: ReportType<Doc>;
   /** The list holds reports of several people. */
   hasWriter: boolean;
-  /** What a press on it is for. */
+  /** The title for a press on the card. */
   verb: '查看' | '修改';
   onPress: () => void;
 }
 
-/** A report in its list: on what and when it was written, how far it is, and by whom. */
+/** A report in its list: its day or week, its date, its state and its author. */
 export function ReportCard<Doc extends Report>({ report, type, hasWriter, verb, onPress }: Props<Doc>): React.ReactNode {
   const { mark, above, below } = type.datesOf(report);
   const { staff, reviewStatus } = report;

@@ -15,7 +15,7 @@ import { ItemDialog } from './ItemDialog';
 import { ItemView } from './ItemView';
 import { type Item, type Lists, type Section, withItem } from './sections';
 
-/** What a report is made of. */
+/** The values of a report. */
 export interface ReportDraft {
   period?: Choice;
   lists: Lists;
@@ -24,9 +24,9 @@ export interface ReportDraft {
 interface Props extends Asked<ReportDraft> {
   title: string;
   sections: Section[];
-  /** The days or weeks on which one may be written. */
+  /** Reads the days or weeks for which a report can be written. */
   offered: () => Promise<Choice[]>;
-  /** The report that is changed. It stays with its day. */
+  /** The report that is changed. Its day or week stays. */
   given?: ReportDraft;
 }
 
@@ -37,7 +37,7 @@ interface State extends Pick<ReportDraft, 'lists'> {
 
 type OnItem = (section: Section, place?: number) => void;
 
-/** A heading with its items. A press on one changes it, a pull to the left uncovers what deletes it. */
+/** A heading with its items. A press changes an item. A swipe to the left shows the button to delete it. */
 const SectionItems = React.memo(function SectionItems(props: { section: Section; items: Item[]; onEnter: OnItem; onRemove: OnItem }) {
   const { section, items, onEnter, onRemove } = props;
   const draw = React.useCallback(
@@ -63,7 +63,7 @@ const SectionItems = React.memo(function SectionItems(props: { section: Section;
 
 const none: Item[] = [];
 
-/** Asks for a report: what it is on, and items under each of its headings. */
+/** Asks for a report: its day or week, and the items under each heading. */
 export class ReportDialog extends React.Component<Props, State> {
   override state: State = { lists: this.props.given?.lists ?? {} };
   private start = this.state.lists;

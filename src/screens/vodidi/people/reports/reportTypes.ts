@@ -10,27 +10,27 @@ import { dailySections, type Section, weeklySections } from './sections';
 
 type Query = PageQuery<'current' | 'size'> & { reviewStatus?: ReviewState };
 
-/** All that tells daily from weekly reports. */
+/** The settings in which daily and weekly reports differ. */
 export interface ReportType<Doc extends Report> {
   value: 'DAILY' | 'WEEKLY';
   name: string;
   sections: Section[];
-  /** How the server names one. */
+  /** The field with a report's id. */
   id: keyof Doc & string;
 
-  /** On which days or weeks the user may report now. */
+  /** Reads the days or weeks for which the user can write a report now. */
   offered: () => Promise<Choice[]>;
-  /** On which one a report is, as it is chosen and as people read it. */
+  /** The day or week of a report, as a choice and as a text. */
   periodOf: (report: Doc) => Choice | undefined;
-  /** What a card shows of its dates: large, where that is short, and in two lines beside it. */
+  /** The dates on a card: a short one in large letters, and two lines beside it. */
   datesOf: (report: Doc) => { mark?: string; above: string; below: string };
 
-  /** The user's own, and those that they review. */
+  /** The user's own reports, and those that they review. */
   written: Endpoint<Query, PageOf<Doc>>;
   received: Endpoint<Query, PageOf<Doc>>;
   writers: Endpoint<Query & { staffName?: string }, PageOf<StaffRecord>>;
   read: (id: Id) => Call<Doc | undefined>;
-  /** `lists` is what stands in its sections; `report` is the one that is changed. */
+  /** `lists` are the entered items; `report` is the report that is changed. */
   save: (period: string, lists: object, report?: Doc) => Call;
   review: (id: Id, reviewComments: string) => Call;
   reviewAll: (ids: Id[]) => Call;
@@ -62,7 +62,7 @@ export const daily: ReportType<DailyReport> = {
   reviewAll: (ids) => call(vodidiPersonal.saveBatchReviewComments, { ids }),
 };
 
-/** "2026年第51周" is the 51st. */
+/** The number of a week: "51周" of "2026年第51周". */
 const weekNumber = (week?: string): string => /(\d+)周/.exec(week ?? '')?.[0] ?? '';
 
 export const weekly: ReportType<WeeklyReport> = {
@@ -73,7 +73,7 @@ export const weekly: ReportType<WeeklyReport> = {
   offered: async () => Object.entries((await vodidiPersonal.getMyWeeklyDate({})) ?? {}).map(([label, value]) => ({ label, value })),
   periodOf: ({ cycleDate, weeklyDate }) => namedChoice(cycleDate || weeklyDate, weeklyDate),
   datesOf: ({ cycleDate, createCycleDate, createDate }) => ({
-    // The server is free in what it calls a week.
+    // The server's name for a week may have no number.
     ...(cycleDate && !weekNumber(cycleDate)
       ? { above: cycleDate }
       : { mark: weekNumber(cycleDate), above: unit.formatDate(createDate, 'YYYY年MM月') }),

@@ -25,7 +25,7 @@ import { itemsIn, listsOf, storedLists } from './sections';
 
 const detailRoute = 'VodidiDailyLogReviewDetail';
 
-/** What the lists of writers and reviewers have in common, and the details of a report. */
+/** A tab of reports in one state, both for authors and for reviewers, with the details of a report. */
 function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, own: Partial<Tab<Doc>> & Pick<Tab<Doc>, 'list'>) {
   const headFacts = (report: Doc): Fact[] => {
     const { reviewStatus, reviewComments } = report;
@@ -60,7 +60,7 @@ function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, 
 
 // Writing
 
-/** Asks for a report, or for what has changed in one. */
+/** Writes a report, or changes one. */
 function writing<Doc extends Report>(type: ReportType<Doc>, title: string) {
   const { sections, offered } = type;
   return operation({
@@ -78,7 +78,7 @@ function writing<Doc extends Report>(type: ReportType<Doc>, title: string) {
   });
 }
 
-/** What the user has written. Until it was reviewed, a press changes it. */
+/** The user's own reports. Until a report was reviewed, a press changes it. */
 function writtenReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
   const edit = writing(type, '修改');
   const written = (state: ReviewState) =>
@@ -116,7 +116,7 @@ const opinionRows: FormField<OpinionForm>[] = [
   { type: 'input', title: '审阅意见', name: 'approve', attr: { numberOfLines: 3, maxLen: 50 } },
 ];
 
-/** What others have written for the user to read. */
+/** Reports of others that the user reviews. */
 function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
   const idOf = (report: Doc) => report[type.id] as string;
   const review = operation({

@@ -2,29 +2,29 @@ import { textOf } from '@/components/form/entries';
 import type { FormField, FormValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 
-/** One thing that a report says, by the names of its rows. */
+/** An item of a report, by the names of its rows. */
 export type Item = Record<string, string | undefined>;
 
 /** A row of the dialog in which an item is entered. */
 export interface ItemRow extends FormField {
   title: string;
-  /** What the user reads when it is left empty. Without it, it may be. */
+  /** The fault if the row is empty. Without it, the row can stay empty. */
   missing?: string;
 }
 
-/** A heading of a report with its items. No two of them begin with the same text. */
+/** A heading of a report with its items. Two items cannot begin with the same text. */
 export interface Section {
   title: string;
-  /** What the report calls its list. */
+  /** The report's field for these items. */
   list: string;
-  /** Items of one row are plain texts to the server. */
+  /** If there is only one row, the server expects the items as plain texts. */
   rows: readonly [ItemRow, ...ItemRow[]];
   repeated: string;
-  /** The report is saved without the list while that is empty. */
+  /** If there are no items, the field is left out. */
   isOptional?: boolean;
 }
 
-/** The items of a report by its lists. */
+/** The items of a report, by the fields of its headings. */
 export type Lists = Record<string, Item[] | undefined>;
 
 const text = (title: string, name: string, missing?: string): ItemRow => ({
@@ -36,7 +36,7 @@ const text = (title: string, name: string, missing?: string): ItemRow => ({
   attr: { numberOfLines: 3, flexDirection: 'column' },
 });
 
-/** By when: a day, or in words. */
+/** A row for the time: a day, or a text. */
 const time = (title: string, name: string, missing: string): ItemRow => ({ ...text(title, name, missing), attr: {} });
 
 export const completeStates = [
@@ -117,20 +117,20 @@ export const weeklySections: Section[] = [
   },
 ];
 
-/** What was entered, without blanks around it. Throws what is missing. */
+/** The entered item, without spaces around its texts. Throws what is missing. */
 export function itemOf({ rows }: Section, values: FormValues): Item {
   const faulty = rows.find(({ name, missing }) => missing && !textOf(values[name]));
   if (faulty) throw faulty.missing;
   return Object.fromEntries(rows.map(({ name }) => [name, values[name] && textOf(values[name])]));
 }
 
-/** The items with one more, or with another one at a place. Throws when that stands there already. */
+/** The items with a new one, or with a changed one at its place. Throws if the text is listed already. */
 export function withItem({ rows: [{ name }], repeated }: Section, items: Item[], item: Item, place = items.length): Item[] {
   if (items.some((other, index) => index !== place && other[name]?.trim() === item[name])) throw repeated;
   return [...items.slice(0, place), item, ...items.slice(place + 1)];
 }
 
-/** What a report holds under a heading. */
+/** The items of a report under a heading. */
 export function itemsIn(report: object, { list, rows }: Section): Item[] {
   const stored: (string | Item | null)[] = (report as Record<string, any>)[list] ?? [];
   return stored
@@ -141,7 +141,7 @@ export function itemsIn(report: object, { list, rows }: Section): Item[] {
 export const listsOf = (report: object, sections: Section[]): Lists =>
   Object.fromEntries(sections.map((section) => [section.list, itemsIn(report, section)]));
 
-/** The same lists as the server takes them. */
+/** The items as the server takes them. */
 export const storedLists = (lists: Lists, sections: Section[]): Record<string, (string | Item | undefined)[]> =>
   Object.fromEntries(
     sections.flatMap(({ list, rows, isOptional }) => {

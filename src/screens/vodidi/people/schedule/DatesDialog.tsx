@@ -20,14 +20,14 @@ export type DatesAnswer = Omit<WorkDatesBody, 'pageId'>;
 
 interface Props extends Asked<DatesAnswer> {
   title: string;
-  /** What is changed. */
+  /** The schedule that is changed. */
   dates?: WorkDates;
   holidays: RestPeriod[];
 }
 
 interface Head {
   department?: Choice;
-  /** Single days. */
+  /** The chosen days. */
   workDate?: Choice;
 }
 
@@ -37,7 +37,7 @@ interface StaffValues {
 
 const isAgreed = (question: string): Promise<boolean> => ask(confirmation(question), async () => true);
 
-/** A team works as a whole; of a larger department somebody says who does. */
+/** Whether the department is a team. It works as a whole; for larger departments the people have to be chosen. */
 const isTeam = ({ department }: Head): boolean => isYes(lastLevel<DepartmentChoice>(department)?.isTeam);
 
 function bodyOf({ head, lines }: Entered<Head, ScheduledStaff>, days: string[], dates?: WorkDates): DatesAnswer {
@@ -50,10 +50,10 @@ function bodyOf({ head, lines }: Entered<Head, ScheduledStaff>, days: string[], 
   return { ...shared, ...changed, workScheDateId, status, replaceId };
 }
 
-/** Asks for the days of a month on which a department works, and who does. */
+/** Asks for the working days of a department in a month, and for the people. */
 export function DatesDialog({ title, dates, holidays, onSubmit, close }: Props): React.ReactNode {
   const [pressed] = React.useState({});
-  /** Orders may be planned for days that are taken away. */
+  /** Whether orders are planned for one of the removed days. */
   const isMoved = async (days: string[]): Promise<boolean> => {
     if (!dates) return false;
     const asked = { groupIdList: [dates.departmentId], oldDateList: daysOf(dates.workScheDateTimeViewDtoList), nowDateList: days };

@@ -36,7 +36,7 @@ const columnsOf = (subject: Subject): TableColumn<Line>[] => [
   { name: '日期', render: ({ row }) => daysText(daysOf(row.workSchedulingTimeList)) },
 ];
 
-/** Asks who works in which shifts of a department, and on which days. These may change from one line to the next. */
+/** Asks for the people in a department's shifts, and for their days. Each line can have another shift and other days. */
 export const SchedulingDialog = ({ subject, rel, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<SchedulingValues, Line, SchedulingValues>
     title="新增"
@@ -45,9 +45,9 @@ export const SchedulingDialog = ({ subject, rel, onSubmit, close }: Props): Reac
       shiftRow(subject, () => head),
       { ...daysField('排班日期', 'workDate', new Date()), required: true },
     ]}
-    // Only teams belong to a shift: who has chosen sixty people may still correct theirs.
+    // Only teams depend on the shift. In other departments, the shift can be corrected after the people were chosen.
     decisive={subject === 'PRODUCE' ? ['department', 'frequencyTime'] : ['department']}
-    // What they depend on stands in the head.
+    // The rows on which the people depend are in the head of the dialog.
     fields={({ head }) => [{ ...memberRow(subject, rel, () => head, true), within: undefined }]}
     add={(lines, members, head) => addLines(lines, { ...head, ...members })}
     renderLines={(lines, remove) => <LinesTable columns={columnsOf(subject)} lines={lines} onRemove={remove} />}

@@ -9,7 +9,7 @@ import { staffLabel } from '@/vocabulary/staff';
 import { daysOf, daysText } from './schedules';
 import { memberName, shiftLabel } from './schedulingFields';
 
-/** Who is planned for, in which shift on which days, and which people that means. */
+/** The planned department, its shift and its days, and the people who belong to it. */
 export function SchedulingTables({ doc }: { doc: WorkScheduling }): React.ReactNode {
   const { departmentName, staffList, staffId } = doc;
   return (

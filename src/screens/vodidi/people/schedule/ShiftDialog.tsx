@@ -16,7 +16,7 @@ import { breakClocked, sectionsOf, type ShiftBody, shiftBody, type ShiftHead, sh
 
 interface Props extends Asked<ShiftBody> {
   title: string;
-  /** What is changed. */
+  /** The shifts that are changed. */
   system?: ShiftSystem;
 }
 
@@ -48,7 +48,7 @@ function Section({ index, values, onChange }: SectionProps): React.ReactNode {
 
 /** Asks for the shifts in which a department works. */
 export class ShiftDialog extends React.Component<Props, { count: number }> {
-  /** There may be fewer shifts for a moment, and then as many again: what was entered stays. */
+  /** The entries of all shifts. They are kept if the user chooses fewer shifts and then more again. */
   private sections = sectionsOf(this.props.system ?? {});
   override state = { count: this.sections.length };
   private isChanged = false;

@@ -8,7 +8,7 @@ import { color, role } from '@/components/theme';
 import { daysOf } from './schedules';
 import { isRestDay } from './workDays';
 
-/** With the company's time off beside it. */
+/** A schedule with the company's holidays. */
 export type ShownDates = WorkDates & { holidays?: RestPeriod[] };
 
 const marks = { 上班: color.main, 休息日: role.danger, 未排班: role.ink } as const;
@@ -18,7 +18,7 @@ const weekdays = ['日', '一', '二', '三', '四', '五', '六'];
 
 const Dot = ({ mark }: { mark: Mark }): React.ReactNode => <View style={[styles.dot, { backgroundColor: marks[mark] }]} />;
 
-/** The month of a schedule: who looks at it sees its days at once. */
+/** The month of a schedule as a calendar. */
 export function WorkMonth({ doc }: { doc: ShownDates }): React.ReactNode {
   const days = daysOf(doc.workScheDateTimeViewDtoList);
   const [first] = days;

@@ -41,14 +41,14 @@ function facts(dates: WorkDates, { isDetail }: Page): Fact[] {
   ];
 }
 
-/** A month is shown without the company's time off rather than not at all. */
+/** Adds the company's holidays. If they cannot be read, the month is shown without them. */
 async function withHolidays(docs: ShownDates[], { read }: Page): Promise<ShownDates[]> {
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown, and the user is told.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the holidays are only shown, and the user is told.
   const [made, holidays] = await Promise.all([withMakers(docs), read(call(vodidiHuman.holidaySetUpList, {})).catch(tellUnread)]);
   return made.map((dates) => ({ ...dates, holidays: holidays ?? [] }));
 }
 
-/** On which days departments work. */
+/** The working days of departments. */
 export const dates = approvedKind({
   ...course,
   title: '排班日程',

@@ -14,7 +14,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { stateBeside } from '../kit/staffRecords';
 
-/** What all schedules have in common. One in force can be replaced: it stays so until the new one is approved. */
+/** The settings that all schedules share. A valid schedule can be changed: it stays valid until the change is approved. */
 export const course = {
   stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
@@ -30,7 +30,7 @@ const search = (): FormField[] => {
   return [{ ...department, attr: { ...department.attr, placeholder: '请选择部门' } }, periodField];
 };
 
-/** A tab for each state. `list` gets the state that is asked for; nothing stands for all. */
+/** A tab for each state. `list` gets the state, or none for all schedules. */
 export const stateTabs = <Doc extends Schedule>(
   own: Omit<Tab<Doc>, 'title' | 'value' | 'list'> & { list: (asked: { status?: ScheduleState }) => Call<PageAnswer<Doc>> },
 ): Tab<Doc>[] =>
@@ -58,7 +58,7 @@ export const stateTabs = <Doc extends Schedule>(
 
 // Departments
 
-/** One as its row holds it: chosen in the tree, or named by a record. */
+/** A department that was chosen in the tree, or that a record names. */
 export type DepartmentChoice = Chosen<DepartmentNode & ScheduledDepartment>;
 
 export const departmentChoice = (named: ScheduledDepartment): DepartmentChoice => ({
@@ -67,7 +67,7 @@ export const departmentChoice = (named: ScheduledDepartment): DepartmentChoice =
   value: named.departmentId,
 });
 
-/** A record names the way to its department, but not always the department's id. */
+/** The department at the end of a path. Records have the path, but not always the id. */
 export function departmentAt(way: string, tree?: DepartmentNode[]): DepartmentNode | undefined {
   const [name, ...rest] = way.split(/\s*>\s*/);
   const node = tree?.find(({ label }) => label === name);
@@ -80,7 +80,7 @@ export function departmentBody(chosen?: Choice): ScheduledDepartment {
   return { departmentId: value, departmentName, departmentProperty, isTeam, splitDepartmentName };
 }
 
-/** The way to it fits a card better than a record's own ">". */
+/** The department with its whole path. Some records have it in a form that fits a card better. */
 export const departmentFact = ({ splitDepartmentName, departmentName }: Schedule): [string, string] => [
   '部门',
   splitDepartmentName || departmentName || '',
@@ -96,7 +96,7 @@ export const daysOf = (days?: ScheduledDay[]): string[] =>
 
 export const toDays = (days: string[]): ScheduledDay[] => days.map((workSchedulingDate) => ({ workSchedulingDate }));
 
-/** Days that follow each other read as one span: 12.01~12.05、12.08. */
+/** Days as text. Successive ones are joined: 12.01~12.05、12.08. */
 function spansOf(days: readonly string[]): string {
   const spans: string[][] = [];
   for (const day of days) {

@@ -13,14 +13,14 @@ import { staffLabel } from '@/vocabulary/staff';
 import { namesOf } from '../kit/staffRecords';
 import { daysOf, toDays } from './schedules';
 
-/** Whose shifts are planned: production works in teams, everybody else by themselves. */
+/** The groups whose shifts are planned separately: production works in teams, all others as single people. */
 export type Subject = 'PRODUCE' | 'NOPRODUCE' | 'SPECIAL';
 
-/** What the rows hold. The last one is a team or people. */
+/** The values of the rows. The last row is for teams or people. */
 export interface SchedulingValues {
   department?: Choice;
   frequencyTime?: Chosen<ShiftTime>;
-  /** Single days. */
+  /** The chosen days. */
   workDate?: Choice;
   childDepart?: Choice;
   staffName?: Choice;
@@ -41,12 +41,12 @@ type Field = FormField<SchedulingValues>;
 
 const departmentOf = ({ department }: SchedulingValues) => lastLevel(department)?.value;
 
-/** What is missing before anything can be offered. */
+/** The message if no department is chosen yet: nothing can be offered then. */
 const withoutDepartment = (held: SchedulingValues): string | undefined => (departmentOf(held) ? undefined : '请先选择部门');
 
 export const departmentRow = (subject: Subject): Field => departmentTreeField('部门', 'department', trees[subject]);
 
-/** `held` tells what stands in the rows by now. */
+/** The row for the shift. `held` returns the present values of the rows. */
 export function shiftRow(subject: Subject, held: () => SchedulingValues): Field {
   const [load, id] =
     subject === 'PRODUCE' ? ([vodidiHuman.shiftTimeProductList, 'pk'] as const) : ([vodidiHuman.shiftTimeList, 'shiftTimeId'] as const);
@@ -64,7 +64,7 @@ export function shiftRow(subject: Subject, held: () => SchedulingValues): Field 
   };
 }
 
-/** The teams that work in the shift, or the department's people. */
+/** The row for the teams that work in the shift, or for the department's people. */
 export function memberRow(subject: Subject, rel: PermissionRecord, held: () => SchedulingValues, multiple = false): Field {
   const department = () => ({ departmentId: departmentOf(held()) });
   if (subject !== 'PRODUCE') {
@@ -84,7 +84,7 @@ export function memberRow(subject: Subject, rel: PermissionRecord, held: () => S
   return { ...row, required: true, within: { row: 'frequencyTime', as: 'shiftTimeId' } };
 }
 
-/** The shift as a record names it. */
+/** The shift with the field names of a record. */
 export const shiftBody = (shift?: Chosen<ShiftTime>): Pick<WorkScheduling, 'shiftTimeId' | 'currentShift' | 'startTime' | 'endTime'> => ({
   shiftTimeId: shift?.shiftTimeId ?? shift?.value,
   currentShift: shift?.currentShift,
@@ -92,7 +92,7 @@ export const shiftBody = (shift?: Chosen<ShiftTime>): Pick<WorkScheduling, 'shif
   endTime: shift?.endTime,
 });
 
-/** Who works then, one or several: teams, or people. */
+/** The chosen teams or people, as records name them. */
 export function membersOf({ childDepart, staffName }: SchedulingValues): Partial<WorkScheduling>[] {
   const several = (entry?: Choice): Choice[] => (Array.isArray(entry?.value) ? entry.value : entry?.value ? [entry] : []);
   return [
@@ -101,13 +101,13 @@ export function membersOf({ childDepart, staffName }: SchedulingValues): Partial
   ];
 }
 
-/** What a member is called, whichever it is. Two people may have one name. */
+/** The name of a team or a person. People have their number, since two may have the same name. */
 export const memberName = (member: Partial<WorkScheduling>): string =>
   member.staffId ? staffLabel(member) : (member.departmentName ?? '');
 
 const memberId = ({ staffId, departmentId }: Partial<WorkScheduling>): string => `${staffId ?? ''}|${staffId ? '' : departmentId}`;
 
-/** The lines with the next ones. Throws whose days are taken. */
+/** The lines with the entered ones. Throws if somebody has another line on the same day. */
 export function addLines(lines: Partial<WorkScheduling>[], values: SchedulingValues): Partial<WorkScheduling>[] {
   const days: string[] = values.workDate?.value ?? [];
   const isTaken = (member: Partial<WorkScheduling>): boolean =>

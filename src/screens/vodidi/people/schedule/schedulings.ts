@@ -28,7 +28,7 @@ import { SchedulingTables } from './SchedulingTables';
 
 const idOf = ({ workSchedulingId }: WorkScheduling) => ({ workSchedulingId });
 
-/** A record as the rows of its form hold it. */
+/** The values of the form for an existing record. */
 function valuesOf(scheduling: WorkScheduling, department: DepartmentNode): SchedulingValues {
   const { departmentId, departmentName, shiftTimeId, staffId } = scheduling;
   const shift = shiftBody(scheduling);
@@ -57,7 +57,7 @@ function editedBody(subject: Subject, scheduling: WorkScheduling, values: Schedu
 }
 
 interface Requests {
-  /** The id by which the server knows such a record. */
+  /** The field with the record's id. */
   id: 'workSchedulingId' | 'specialSchedulingId';
   list: (asked: { status?: ScheduleState; billNo?: string } & Partial<Pick<WorkScheduling, Requests['id']>>) => Call<any>;
   add: typeof vodidiHuman.workSchedulingAdd;
@@ -68,7 +68,7 @@ interface Requests {
   remove: (scheduling: WorkScheduling) => Call;
 }
 
-/** Who works in which shift. Each subject has requests of its own. */
+/** The people or teams in each shift. Each subject has server methods of its own. */
 function schedulingKind(title: string, subject: Subject, approvalType: string, requests: Requests) {
   const add = adding({
     ask: ({ permissions }) => dialog(SchedulingDialog, { subject, rel: permissions.perSearchRel }),
@@ -78,7 +78,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
       return call(requests.add, { ...body, workSchedulingAddBoList: lines });
     },
   });
-  /** `parent` is the department to whose shifts it keeps. */
+  /** Asks for a change. `parent` is the department whose shifts are offered. */
   const change = (scheduling: WorkScheduling, parent: DepartmentNode, rel: PermissionRecord) => {
     const values = valuesOf(scheduling, parent);
     let held = values;
@@ -97,7 +97,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
     ask: (scheduling: WorkScheduling, { read, permissions: { perSearchRel: rel } }) => {
       const { parentDepartmentId, departmentId, splitDepartmentName = '' } = scheduling;
       if (parentDepartmentId || subject !== 'PRODUCE') return change(scheduling, { value: parentDepartmentId ?? departmentId }, rel);
-      // The record's own id is that of a team: the department above it stands in the way to it.
+      // The record has the id of the team. The department above it is found by the path.
       return read(trees[subject]).then((tree) => change(scheduling, departmentAt(splitDepartmentName, tree) ?? {}, rel));
     },
     send: (scheduling, values, page) => call(requests.update, editedBody(subject, scheduling, values, page)),

@@ -12,18 +12,18 @@ export interface ShiftHead {
   shift?: Choice;
 }
 
-/** What the rows of one shift hold. */
+/** The values of one shift. */
 export interface ShiftValues {
   shiftTimeName?: Choice;
   workingHours?: Choice;
   closingTime?: Choice;
   restStartTime?: Choice;
   restEndTime?: Choice;
-  /** Whether the break is clocked. */
+  /** Whether the staff punch in and out for the break. */
   restCard?: Choice;
 }
 
-/** One shift of the day, and its id if it is there already. */
+/** One shift of the day. An existing one has an id. */
 export interface ShiftSection {
   values: ShiftValues;
   shiftTimeId?: ShiftTime['shiftTimeId'];
@@ -45,10 +45,10 @@ export const shiftRows = (values: ShiftValues): FormField<ShiftValues>[] => [
   { type: 'picker', title: '休息打卡', name: 'restCard', disabled: !hasBreak(values), attr: { items: answers, canClear: false } },
 ];
 
-/** Only a break with both its times can be clocked; it isn't, unless the user says so. */
+/** Whether there are punches for the break. Only a break with both times can have them. Unless the user chooses them, it has none. */
 export const breakClocked = (values: ShiftValues): Choice | undefined => (hasBreak(values) ? (values.restCard ?? answers[1]) : undefined);
 
-/** The first thing that is wrong with any of the shifts: names come first. */
+/** The first fault of the shifts. Missing names come first. */
 export function shiftFault(sections: readonly ShiftSection[]): string | undefined {
   const all = sections.map(({ values }) => values);
   if (all.some(({ shiftTimeName }) => !textOf(shiftTimeName))) return '班次名称不能为空';
@@ -73,7 +73,7 @@ export const shiftTimes = (sections: readonly ShiftSection[]): ShiftTime[] =>
     recessClock: values.restCard?.value === 'YES',
   }));
 
-/** Throws what is wrong with it. */
+/** The shifts as they are sent. Throws what is wrong with them. */
 export function shiftBody({ department, shift }: ShiftHead, sections: readonly ShiftSection[]) {
   const fault = shiftFault(sections);
   if (fault) throw fault;
@@ -90,7 +90,7 @@ const timeEntry = (time?: WrittenDate): Choice | undefined => {
   return text ? { label: text, value: text } : undefined;
 };
 
-/** The shifts of a system that is changed, in the order of the day: each is sent under its place. */
+/** The values for existing shifts, in the order of the day: each is sent with its place. */
 export const sectionsOf = ({ shiftTimeList }: Partial<ShiftSystem>): ShiftSection[] =>
   [...(shiftTimeList ?? [])]
     .sort(byNumber)

@@ -33,7 +33,7 @@ function timesFact({ currentShift, shiftTimeName, startTime, endTime, restStartT
   return [shiftTimeName || `${currentShift ?? ''}班制`, [between(startTime, endTime), rest].filter(Boolean).join('\n')];
 }
 
-/** In how many shifts departments work, and when. */
+/** The shifts of departments, with their times. */
 export const shifts = approvedKind({
   ...course,
   title: '班次设置',

@@ -15,7 +15,7 @@ const states: Record<StudyState, string> = { WAIT_STUDY: '待学习', NOT_STUDY:
 
 export const isFilm = ({ learningInformationEntity: learning }: Course): boolean => getFileType(learning?.fileUrl ?? '') === 'video';
 
-/** A course with its picture. A sign on that tells films from documents. */
+/** A course with its picture. Films have a sign on it. */
 export function CourseItem({ course }: { course: Course }): React.ReactNode {
   const { photoUrl, learningName } = course.learningInformationEntity ?? {};
   const isVideo = isFilm(course);

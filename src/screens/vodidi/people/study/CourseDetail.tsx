@@ -31,7 +31,7 @@ import { CourseItem, isFilm } from './CourseCard';
 import { courseOperations, evaluate } from './courses';
 import { criteria } from './criteria';
 
-/** Courses are given up to five stars, and shown with up to ten points. */
+/** The average as points. Courses are rated with up to five stars, and shown with up to ten points. */
 const points = (average?: number): number => 2 * (average ?? 0);
 
 const columns: TableColumn<Course>[] = [
@@ -45,7 +45,7 @@ function lengthOf({ learningInformationEntity: learning }: Course): string {
   return `${seconds ? (seconds / 60).toFixed(2) : 0}分钟`;
 }
 
-/** What a course is about, as wide as the screen and as high as it is drawn. */
+/** The picture that describes a course, as wide as the screen. */
 function Brief({ path }: { path: string }): React.ReactNode {
   const { width } = useWindowDimensions();
   const [ratio, setRatio] = React.useState(4 / 3);
@@ -78,12 +78,12 @@ const Averages = ({ course }: { course: Course }): React.ReactNode => (
 interface State {
   course?: Course;
   phase: ListPhase;
-  /** Why it could not be read. */
+  /** Why the course could not be read. */
   reason?: string;
   tab: number;
 }
 
-/** A course: what it is about, and what staff think of it. */
+/** A course with its description, and the ratings of the staff. */
 export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, State> implements Page {
   readonly isDetail = true;
   override state: State = { phase: 'before', tab: 0 };

@@ -12,11 +12,11 @@ import { criteria } from './criteria';
 
 type Evaluation = Partial<Omit<CourseEvaluationBody, 'id'>>;
 
-/** Says what somebody thinks of a course: by stars, and in words. */
+/** Rates a course: by stars, and in words. */
 export function EvaluateDialog({ onSubmit, close }: Asked<Evaluation>): React.ReactNode {
   const [scores, setScores] = React.useState<Evaluation>({});
   const form = React.useRef<KtDialogPageList<{ context?: Choice }>>(null);
-  // The form says itself when its text is too long.
+  // If the text is too long, the form tells the user itself.
   const submit = (): void => form.current?.onSubmit(({ context }) => onSubmit({ ...scores, context: textOf(context) }));
   return (
     <KtDialog title="评价" holds={Object.keys(scores).length > 0} onSubmit={submit} close={close}>

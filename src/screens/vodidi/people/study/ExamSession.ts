@@ -6,13 +6,13 @@ import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { answersOf, type PaperQuestion, questionsOf } from './paper';
 
-/** An exam that somebody sits: its paper, their answers, and how these reach the server. */
+/** An exam that the user takes: its questions, the answers, and how these are saved. */
 export class ExamSession {
   phase: ListPhase = 'before';
-  /** Why the paper could not be read. */
+  /** Why the exam could not be read. */
   reason?: string;
   questions: PaperQuestion[] = [];
-  /** The time is over, or the answers are in: nothing can be changed any more. */
+  /** True when the time is over, or the exam was handed in: no answer can be changed any more. */
   isLocked = false;
   private isCompleted = false;
   private last: Promise<unknown> = Promise.resolve();
@@ -22,7 +22,7 @@ export class ExamSession {
     private onChange: () => void,
   ) {}
 
-  /** Without what was answered earlier the paper is not shown: it would be saved over that. */
+  /** Reads the questions and the earlier answers. Both are needed: without the answers, new ones would overwrite them. */
   load = async (): Promise<void> => {
     const { id: testId, examinationId } = this.exam;
     try {
@@ -55,20 +55,20 @@ export class ExamSession {
     this.onChange();
   }
 
-  /** One after the other: an older record that comes last would bring back what was changed since. */
+  /** Sends one request after the other: an older one that arrives last would undo later changes. */
   private inTurn(step: () => Promise<void>): Promise<void> {
     const next = this.last.catch(() => undefined).then(step);
     this.last = next;
     return next;
   }
 
-  /** Keeps the answers. There are none before the paper is there, nor are they kept once they are in. */
+  /** Saves the answers, unless the questions aren't loaded yet, or the exam was handed in. */
   save = (): Promise<void> =>
     this.inTurn(async () => {
       if (this.questions.length && !this.isLocked) await vodidiHuman.excuteTestSave(answersOf(this.exam, this.questions));
     });
 
-  /** Hands the paper in. After a failure the next try goes on from there. */
+  /** Hands in the exam. If a step fails, the next try continues with that step. */
   submit = (): Promise<void> =>
     this.inTurn(async () => {
       const complete = call(vodidiHuman.completeTest, answersOf(this.exam, this.questions));

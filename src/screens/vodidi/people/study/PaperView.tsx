@@ -7,7 +7,7 @@ import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
 import { chosen, markOf, type PaperQuestion, partsOf } from './paper';
 
-/** Several answers stand in boxes, one in a circle. */
+/** The icons of answers: boxes if several can be chosen, circles for a single one. */
 const ticks = { one: ['unchoose', 'choose'], several: ['uncheckbox', 'checkbox'] } as const;
 
 interface QuestionProps {
@@ -57,12 +57,12 @@ function OpenQuestion({ question, disabled, onAnswer }: QuestionProps): React.Re
 
 interface AnswerSheetProps {
   questions: readonly PaperQuestion[];
-  /** Nothing can be changed any more. */
+  /** No answer can be changed any more. */
   disabled: boolean;
   onAnswer: (place: number, answer: string) => void;
 }
 
-/** The questions of a paper, to be answered. */
+/** The questions of an exam, with fields for the answers. */
 export function AnswerSheet({ questions, disabled, onAnswer }: AnswerSheetProps): React.ReactNode {
   const draw = React.useCallback(
     (question: PaperQuestion, place: Place) => (
@@ -77,7 +77,7 @@ const Mark = ({ isRight }: { isRight: boolean }): React.ReactNode => (
   <Icon name={isRight ? 'correct' : 'error'} style={[styles.mark, { color: isRight ? role.action : role.danger }]} />
 );
 
-/** Beside the options stands which are right, and which of them were chosen by mistake. */
+/** A marked question. The options show which ones are right, and which were chosen by mistake. */
 function MarkedQuestion({ question }: { question: PaperQuestion }): React.ReactNode {
   const { kind, label, options, answer, solution } = question;
   const { isRight, text } = markOf(question);
@@ -111,7 +111,7 @@ function MarkedQuestion({ question }: { question: PaperQuestion }): React.ReactN
 
 const drawMarked = (question: PaperQuestion): React.ReactNode => <MarkedQuestion question={question} />;
 
-/** The questions of a marked paper. */
+/** The questions of a marked exam. */
 export const MarkedPaper = ({ questions }: { questions: readonly PaperQuestion[] }): React.ReactNode => (
   <Lines lines={questions} draw={drawMarked} />
 );

@@ -17,13 +17,13 @@ import { documentsChanged } from '@/documents/changes';
 import { leaveAnyway } from './leaveAnyway';
 import { StudyTime } from './StudyTime';
 
-/** A course's document or film. How long it was studied, and where a film was left, is sent when the user goes. */
+/** The document or the film of a course. When the user leaves, the time of study and the position in the film are sent. */
 export class StudyPreview extends React.Component<PageProps<Course>, { paused: boolean }> {
   private course = { ...this.props.route.params } as Course;
   private learning = this.course.learningInformationEntity ?? {};
   private isFilm = getFileType(this.learning.fileUrl ?? '') === 'video';
   private time = new StudyTime(this.course.videoTime ?? 0);
-  /** Whoever left a film in the middle goes on at once. */
+  /** A film that was left in the middle continues at once. */
   override state = { paused: !(this.time.position > 0 && this.time.position < (this.learning.totalTime ?? 0)) };
   private isInFullscreen = false;
   private stops: (() => void)[] = [];
@@ -32,7 +32,7 @@ export class StudyPreview extends React.Component<PageProps<Course>, { paused: b
     if (!this.isFilm) this.time.start();
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') this.time.start();
-      // Android takes a film over the whole screen for another application. It stops by itself when the user leaves it.
+      // On Android, a film in full screen counts as another application. If the user leaves that, the film stops by itself.
       else if (state === 'background' && !this.isInFullscreen) this.time.stop();
     });
     this.stops = [() => subscription.remove(), beforeLeaving(this.props, this.finish), this.time.stop];

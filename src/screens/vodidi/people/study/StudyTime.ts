@@ -1,12 +1,12 @@
-/** How long a course is studied in one visit, and where its film is. */
+/** Measures how long a course is studied in one visit, and the position in its film. */
 export class StudyTime {
-  /** Whole seconds. */
+  /** The time of study in whole seconds. */
   watched = 0;
   private timer?: ReturnType<typeof setInterval>;
   private reached: number;
   private hasEnded = false;
 
-  /** `from` is the second at which the film was left the last time. */
+  /** `from` is the position in seconds at which the film was left last. */
   constructor(private from: number) {
     this.reached = from;
   }
@@ -29,14 +29,14 @@ export class StudyTime {
     if (!this.hasEnded) this.reached = Math.floor(second);
   };
 
-  /** The film was seen to its end, which is where the server says: players may measure it otherwise. */
+  /** Ends at the length that the server names, since players may measure another one. */
   end(length?: number): void {
     this.stop();
     this.hasEnded = true;
     this.reached = length || this.reached;
   }
 
-  /** A film that was not played stays where it was left: its player is on its way there for a moment. */
+  /** The position in the film. Until it is played, that is the old one: the player needs a moment to get there. */
   get position(): number {
     return this.watched ? this.reached : this.from;
   }

@@ -25,7 +25,7 @@ import { ExamSession } from './ExamSession';
 import { leaveAnyway } from './leaveAnyway';
 import { isUnfinished } from './paper';
 
-/** A paper that is answered within its time. */
+/** An exam with a time limit. */
 export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: boolean }> {
   override state = { isKeyboard: false };
   private session = new ExamSession({ ...this.props.route.params } as Exam, () => this.forceUpdate(this.endIfOver));
@@ -45,13 +45,13 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
     this.stops.forEach((stop) => stop());
   }
 
-  /** The phone may end the application while it is in the background. */
+  /** Saves the answers when the application goes to the background, where the phone may end it. */
   private keep(): void {
     enterTyped();
     this.session.save().catch((reason: unknown) => unit.Toast.show(reason));
   }
 
-  /** The countdown says nothing of a time that was over before it began. */
+  /** Ends the exam if its time is over. The countdown doesn't tell this if it was over from the start. */
   private endIfOver = (): void => {
     if (this.session.isOver) this.end();
   };
@@ -61,7 +61,7 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
     if (session.isLocked || !session.questions.length) return;
     enterTyped();
     session.lock();
-    // Whether to hand the paper in, or to leave it, is no question any more.
+    // Closes open questions, such as whether to hand in the exam: they no longer matter.
     if (this.props.navigation.isFocused()) Layer.closeAll();
     void this.submit('考试时间已到，试卷已自动提交');
   };
@@ -69,9 +69,9 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
   private submit = (done: string): Promise<unknown> =>
     unlessBusy(this.session, async () => {
       const handIn = sendOnce(this.entered, () => behindWait('正在提交中...', this.session.submit));
-      // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and stays.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and stays on the page.
       this.isHandedIn = await handIn.catch(tell);
-      // After a lost answer, the list tells whether the paper is in.
+      // If the answer was lost, the list tells whether the exam was handed in.
       documentsChanged();
       if (!this.isHandedIn) return;
       unit.Toast.show(done);
@@ -84,7 +84,7 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
       { text: '确认', onPress: () => void this.submit('试卷已提交') },
     ]);
 
-  /** Whoever leaves finds their answers when they come back. */
+  /** Saves the answers before the user leaves, so that they are there when they return. */
   private finish = async (): Promise<boolean> => {
     const { session } = this;
     if (this.isHandedIn || !session.questions.length) return true;

@@ -9,7 +9,7 @@ import { CourseCard } from './CourseCard';
 import { criteria } from './criteria';
 import { EvaluateDialog } from './EvaluateDialog';
 
-/** What the user has not begun yet. The server is told when they do. */
+/** The states of courses that the user has not begun. The server is told when they do. */
 const untouched: unknown[] = ['WAIT_STUDY', 'NOT_STUDY'] satisfies StudyState[];
 
 const collect = ({ collectFlag }: Course): Operation<Course> => {
@@ -39,7 +39,7 @@ const begin = operation({
 
 const goOn: Operation<Course> = { ...learning, opens: (course) => [preview, course] };
 
-/** What can be done with a course, in its list and on its details. */
+/** The operations of a course, in the list and on the details. */
 export const courseOperations = (course: Course): Operation<Course>[] => [
   collect(course),
   untouched.includes(course.staffStatus) ? begin : goOn,
@@ -84,6 +84,6 @@ const coursesOf = (title: string, learningType: CourseKind): Kind<Course> => {
   };
 };
 
-/** What staff learn from. */
+/** Courses for the staff. */
 export const documentCourses = coursesOf('文档课程', 'DOCUMENT');
 export const videoCourses = coursesOf('视频课程', 'VIDEO');

@@ -1,4 +1,4 @@
-/** What courses are judged by: what the server calls the average, and what one member of staff gives. */
+/** The criteria for rating courses, with the server's fields for the average and for one person's rating. */
 export const criteria = [
   { title: '内容实用', average: 'practicalAverage', score: 'practicalScore' },
   { title: '通熟易懂', average: 'understandAverage', score: 'understandScore' },

@@ -26,7 +26,7 @@ const sit: Operation<Exam> = {
   },
 };
 
-/** Nobody knows it before the paper was marked. */
+/** The score. It is unknown until the exam is marked. */
 const scoreOf = ({ score }: Exam): string => withUnitName(score, '分') ?? '待评分';
 
 const caption = ({ testName }: Exam) => ({ left: testName ?? '未命名考试' });
@@ -40,7 +40,7 @@ interface MarkedExam extends Exam {
   questions?: PaperQuestion[];
 }
 
-/** A paper that was handed in, with what each answer was worth. */
+/** Reads an exam that was handed in, with the score of each answer. */
 const marked = (exam: MarkedExam) => ({
   method: async ({ testId, examinationId }: { testId: Exam['id']; examinationId: Exam['examinationId'] }): Promise<MarkedExam> => {
     const [paper, answers] = await Promise.all([
@@ -65,7 +65,7 @@ const ExamScore = ({ doc: exam }: BodyProps<MarkedExam>): React.ReactNode => (
 const search = () => [{ type: 'input', title: '考试名称', name: 'testName' } as const];
 const total = (count: number): string => `共有${count}场考试`;
 
-/** What staff are examined in. */
+/** Exams of the staff. */
 export const exams: Kind<Exam> = {
   title: '考试',
   detailTitle: '考试成绩',

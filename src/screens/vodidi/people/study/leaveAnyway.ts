@@ -1,6 +1,6 @@
 import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 
-/** What was to be saved before a screen is left could not be. Without a network nobody would get out otherwise. */
+/** Asks whether to leave a screen although saving has failed. Without this, the user could not leave it without a network. */
 export const leaveAnyway = (reason: unknown, loss: string): Promise<boolean> =>
   ask(confirmation(`${failureText(reason)}\n${loss}，仍要离开吗？`, '离开'), async () => true);

@@ -19,7 +19,7 @@ import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { MaterialFile } from './MaterialFile';
 
-/** All materials belong to the same system. */
+/** The server's number of the system to which all materials belong. */
 const sysId = '1';
 
 const named = ({ id }: StudyMaterial) => ({ ids: [id], sysId });
@@ -31,7 +31,7 @@ const kinds: { label: string; value: CourseKind; files: string; extensions: stri
   { label: '视频', value: 'VIDEO', files: '视频', extensions: ['mp4'] },
 ];
 
-/** Why a file cannot be taken for a material of this kind. */
+/** Why a file has the wrong type for this kind of material. */
 export function fileFault(path: string, kind?: CourseKind | null): string | undefined {
   const { files, extensions = [] } = kinds.find(({ value }) => value === kind) ?? {};
   if (!files) return '请先选择类型';
@@ -78,7 +78,7 @@ function rowsFor(kind?: CourseKind | null): FormField<MaterialForm>[] {
   ];
 }
 
-/** What is sent of a material. A file that was not exchanged keeps its size and its picture. */
+/** A material as it is sent. An unchanged file keeps its size and its picture. */
 export function materialEntry({ fileType, fileName, fileUrl }: MaterialForm, moduleId: number, before?: StudyMaterial): StudyMaterialEntry {
   const [file = ''] = fileUrl ?? [];
   const filePath = pathOf(file);
@@ -110,7 +110,7 @@ const edit = editing({
 
 // What is shown
 
-/** Once it is approved, a material has a number of its own. */
+/** The states of approved materials, which have another number. */
 const approved: unknown[] = ['LISTED', 'UNDERCARRIAGE'] satisfies MaterialState[];
 
 const facts = ({ profileStatus, approvalNo, approveNo, businessNo, materialType }: StudyMaterial): Fact[] => [
@@ -134,7 +134,7 @@ const inState = (title: string, profileStatus: MaterialState) =>
     onDetail: { Extra: MaterialFile },
   });
 
-// What is done
+// Operations
 
 const takeOff = operation({
   point: switchPoints,
@@ -151,7 +151,7 @@ const list = operation({
   send: (material: StudyMaterial) => call(vodidiControl.updateListingMyProfile, named(material)),
 });
 
-/** Documents and films that staff contribute for others to learn from. */
+/** Documents and films that the staff share for others to learn from. */
 export const studyMaterials = approvedKind({
   title: '学习资料',
   tabs: [

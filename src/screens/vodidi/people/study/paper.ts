@@ -2,11 +2,11 @@ import type { Exam, ExamAnswers, Question, QuestionType, StudentAnswer } from '@
 
 interface TypeSettings {
   name: string;
-  /** One answer, several, or a text. */
+  /** The sort of answer: one option, several options, or a text. */
   kind: 'one' | 'several' | 'text';
 }
 
-/** In the order in which a paper has them. Questions of other types are left to the web application. */
+/** The types of questions, in the order of an exam. Other types can only be answered in the web application. */
 const types: Record<QuestionType, TypeSettings> = {
   Single_Choice: { name: '单选', kind: 'one' },
   Multiple_Choice: { name: '多选', kind: 'several' },
@@ -15,22 +15,22 @@ const types: Record<QuestionType, TypeSettings> = {
   Computer_Question: { name: '机试', kind: 'text' },
 };
 
-/** A question as it stands on the paper. */
+/** A question of an exam. */
 export interface PaperQuestion extends TypeSettings {
   id: Question['id'];
-  /** With its place, its type and what it is worth. */
+  /** The question with its number, its type and its score. */
   label: string;
   score: number;
   solution: string;
-  /** What is written into the answer, and what the option says. */
+  /** The letter that is sent as the answer, and the text of the option. */
   options: { answer: string; label: string }[];
-  /** The user's answer; of several options with commas. */
+  /** The user's answer. Several options are joined with commas. */
   answer: string;
-  /** What it was worth, once the paper is marked. */
+  /** The score that the answer got, once the exam is marked. */
   answerScore?: number;
 }
 
-/** The single ones of several answers. */
+/** The single options of an answer. */
 export const partsOf = (answer?: string): string[] => (answer ?? '').split(',').filter(Boolean);
 
 function optionsOf(question: Question): PaperQuestion['options'] {
@@ -47,7 +47,7 @@ function optionsOf(question: Question): PaperQuestion['options'] {
     });
 }
 
-/** The questions in the order of a paper, with what was answered so far. */
+/** The questions in the order of the exam, with the answers so far. */
 export function questionsOf(questions: Question[], answers: StudentAnswer[] = []): PaperQuestion[] {
   const ordered = (Object.keys(types) as QuestionType[]).flatMap((type) => questions.filter(({ questionType }) => questionType === type));
   return ordered.map((question, index) => {
@@ -69,7 +69,7 @@ export function questionsOf(questions: Question[], answers: StudentAnswer[] = []
   });
 }
 
-/** The answer once an option was pressed. Several stand in the order of the options, however they were chosen. */
+/** The answer after an option was pressed. Several options stand in their original order. */
 export function chosen({ kind, options, answer }: PaperQuestion, pressed: string): string {
   if (kind !== 'several') return pressed;
   const parts = partsOf(answer);
@@ -79,14 +79,14 @@ export function chosen({ kind, options, answer }: PaperQuestion, pressed: string
     .join(',');
 }
 
-/** Further choices beside the right ones are not held against anybody. */
+/** Whether an answer is right. If all right options are chosen, further ones don't count as a mistake. */
 function isRight({ kind, solution, answer }: PaperQuestion): boolean {
   if (kind !== 'several') return answer === solution;
   const parts = partsOf(answer);
   return partsOf(solution).every((option) => parts.includes(option));
 }
 
-/** What a question was worth on a marked paper. Texts are judged by whoever has marked it. */
+/** The score of a marked question. For texts, it was given by the person who has marked the exam. */
 export function markOf(question: PaperQuestion): { isRight: boolean; text: string } {
   const { kind, score, answerScore } = question;
   const right = isRight(question);

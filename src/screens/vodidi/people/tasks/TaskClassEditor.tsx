@@ -18,7 +18,7 @@ import { type Entered, sendChange } from '@/documents/sendOnce';
 const mostClasses = 6;
 const longestName = 4;
 
-/** Why no class of this name can be added to so many. */
+/** Why no class with this name can be added. `count` is the number of existing classes. */
 export function classFault(name: string, count: number): string | undefined {
   if (count >= mostClasses) return '请删除一个之后再进行添加';
   if (!name) return '分类名称不能为空';
@@ -35,7 +35,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The classes of tasks: one more, or one less. */
+/** Adds and deletes classes of tasks. */
 export function TaskClassEditor({ page, first, onChange, onClose }: Props): React.ReactNode {
   const [classes, setClasses] = React.useState(first);
   const [typed, setTyped] = React.useState('');
@@ -65,7 +65,7 @@ export function TaskClassEditor({ page, first, onChange, onClose }: Props): Reac
   return (
     <Sheet title="编辑分类" onClose={onClose}>
       <View style={styles.row}>
-        {/* No `maxLength`: phones count the letters from which a character is made. */}
+        {/* `maxLength` isn't used, since phones count the letters that are typed for a Chinese character. */}
         <Input
           accessibilityLabel="分类名称"
           placeholder={`请填写(${longestName})`}

@@ -16,7 +16,7 @@ interface Props extends ControlProps<Choice> {
   page: Page;
 }
 
-/** The class of a new task: there are few, so all stand there. They can be changed on the way. */
+/** The field for the class of a new task. It shows all classes, since there are few, and leads to their editor. */
 export function TaskClassField({ page, entry, onAnswer }: Props): React.ReactNode {
   const [classes, setClasses] = React.useState<TaskClass[]>([]);
   const [hasFailed, setFailed] = React.useState(false);

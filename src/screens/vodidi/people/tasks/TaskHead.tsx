@@ -11,7 +11,7 @@ import type { Operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
 
 export interface TaskFigures extends TaskCounts {
-  /** Of this week's tasks. */
+  /** The number of this week's unfinished tasks. */
   unfinished?: number;
 }
 
@@ -26,7 +26,7 @@ const counters = [
   ['已逾期', 'overdue'],
 ] as const;
 
-/** In which state tasks are shown: one choice for all tabs, whosever tasks they hold. */
+/** The state by which tasks are filtered. All tabs share the choice. */
 const StateFilter = React.createContext<[state: string, choose: (state: string) => void]>(['ALL', () => {}]);
 
 export const withStateFilter = (Screen: React.ComponentType<PageProps>) =>
@@ -39,16 +39,16 @@ export const withStateFilter = (Screen: React.ComponentType<PageProps>) =>
   };
 
 interface Props extends HeadProps<TaskFigures> {
-  /** Stands there while the list holds what it would add. */
+  /** The button to add a task. It is shown if the filter includes new tasks. */
   add?: Operation<undefined>;
 }
 
-/** Whose tasks these are, how many are how far, and which of them the list holds. */
+/** The head of the list: the person or department, the number of tasks in each state, and the filter. */
 export function TaskHead({ page, figure = {}, narrowed, onNarrow, add }: Props): React.ReactNode {
   const [unifyStatus, choose] = React.useContext(StateFilter);
   React.useEffect(() => {
     if (unifyStatus !== (narrowed.unifyStatus ?? 'ALL')) onNarrow({ unifyStatus });
-  }, [unifyStatus]); // oxlint-disable-line react/exhaustive-deps -- with another choice alone.
+  }, [unifyStatus]); // oxlint-disable-line react/exhaustive-deps -- only when the choice changes.
   const { staffName } = appStore.getState().account.staffInfo;
   const [button] = add && ['ALL', 'WAIT_START'].includes(unifyStatus) ? buttonsOf([add], undefined, page) : [];
   return (

@@ -6,7 +6,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 
-/** How far a task is, by what was reported on it. */
+/** The reports on a task's progress. */
 export function TaskReports({ doc: { taskReportRecordList } }: { doc: ArrangedTask }): React.ReactNode {
   const reports = taskReportRecordList ?? [];
   return (

@@ -13,7 +13,7 @@ export interface TaskForm {
   head?: Chosen<{ staffName: string; staffNo: string }>;
 }
 
-/** The task that was entered. Throws what is wrong with it. */
+/** The entered task. Throws what is wrong with it. */
 export function newTask(entered: TaskForm, today = unit.formatDate(new Date(), 'YYYY-MM-DD')): NewTask {
   const { taskDate, classify, head } = entered;
   const [taskName, taskContent] = [textOf(entered.taskName), textOf(entered.taskContent)];
@@ -40,7 +40,7 @@ export interface StepForm {
   contentTextarea?: Choice;
 }
 
-/** What the next step of a task asks for. */
+/** The titles of the rows for a report, and for an acceptance. */
 export const stepNames = {
   report: { number: '当前进度', text: '汇报内容' },
   acceptance: { number: '验收评分', text: '验收说明' },
@@ -48,7 +48,7 @@ export const stepNames = {
 
 const lastProgress = ({ taskReportRecordList }: ArrangedTask): number => Number(taskReportRecordList?.[0]?.thisReportSchedule ?? 0);
 
-/** Number and text of a step, as they were typed. Throws what is wrong with them. */
+/** The typed number and text of a step. Throws what is wrong with them. */
 function checked(entered: StepForm, names: { number: string; text: string }, above?: number): [number: string, text: string] {
   const [number, text] = [textOf(entered.contentInput), textOf(entered.contentTextarea)];
   if (!number) throw `${names.number}不能为空`;

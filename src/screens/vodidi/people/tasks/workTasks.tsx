@@ -20,7 +20,7 @@ import { TaskClassField } from './TaskClassField';
 import { type TaskFigures, TaskHead, taskStates } from './TaskHead';
 import { TaskReports } from './TaskReports';
 
-/** The page is in no menu and has no permissions of its own: the server looks after itself who may do what. */
+/** The page is in no menu, so it has no permissions. The server decides on them. */
 const onTasks = { point: '新增', needed: 'never' } as const;
 
 const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
@@ -34,7 +34,7 @@ const figure =
       read(call(vodidiPersonal.countTaskByStatus, query)),
       read(call(vodidiPersonal.countNotCompletedNumber, { ...query, dateInterval: 'THIS_WEEK', unifyStatus: 'ALL', ...conditions })),
     ]);
-    // Each stands for itself.
+    // Both figures are independent: one can be shown if the other cannot be read.
     if (counts.status === 'rejected' && unfinished.status === 'rejected') throw counts.reason;
     return {
       ...(counts.status === 'fulfilled' && counts.value),
@@ -42,9 +42,9 @@ const figure =
     };
   };
 
-// Tasks that business records make
+// Tasks that follow from business records
 
-/** These say when they are to be done. */
+/** The types of tasks that have a planned time. */
 const planned = [
   'PRODUCT_INSPECTION',
   'COMMODITY_INSPECTION',
@@ -53,7 +53,7 @@ const planned = [
   'PROJECT_PLAN',
   'ASSIGNED_BY_LEADERS',
 ];
-/** These have a remark behind their number. */
+/** The types of tasks that have a remark behind their number. */
 const remarked = ['PROJECT_PLAN', 'ASSIGNED_BY_LEADERS', 'MONTHLY_PLAN', 'SALE_PROJECT_MANAGEMENT'];
 
 function systemFacts({ sourceType, itemList, taskStartDate, taskEndDate, businessTime }: SystemTask): Fact[] {
@@ -112,10 +112,10 @@ const stepForm = (title: string, names: { number: string; text: string }, suffix
   ]);
 
 const isReported = ({ operateType }: ArrangedTask): boolean => operateType === 'REPORT';
-/** Whoever accepts a task says something about it. */
+/** Whether a task can still be worked on. After its acceptance, it has a text about that. */
 const isOpen = ({ unifyStatus, acceptanceInstructions }: ArrangedTask): boolean => unifyStatus !== 'CLOSED' && !acceptanceInstructions;
 
-/** What its head reports of a task, and others accept. Among the user's own tasks all are theirs; of the others some servers say the name alone. */
+/** The operations of a task: its head reports on it, and others accept it. Some servers only send the head's name. */
 function stepsOf(isOwn: boolean): Operation<ArrangedTask>[] {
   const user = () => appStore.getState().account.staffInfo;
   const isHead = ({ headId, headName }: ArrangedTask): boolean =>
@@ -146,7 +146,7 @@ function stepsOf(isOwn: boolean): Operation<ArrangedTask>[] {
   ];
 }
 
-/** Whose task it is decides about the buttons. */
+/** Reads the user first, since the buttons depend on whose task it is. */
 async function knowingUser(tasks: ArrangedTask[]): Promise<ArrangedTask[]> {
   await ownStaff().catch(tell);
   return tasks;
@@ -207,5 +207,5 @@ const tasksIn = (view: TaskView, title: string): Kind => ({
   tabs: [systemTasks(view), arrangedTasks(view)],
 });
 
-/** What the user has to do, or the whole department: because a business record needs it, or because somebody has arranged it. */
+/** The tasks of the user or of the department. They follow from business records, or were arranged by colleagues. */
 export const workTasks = [tasksIn('PERSONAL_TASK', '本人任务'), tasksIn('DEPARTMENT_TASK', '部门任务')];

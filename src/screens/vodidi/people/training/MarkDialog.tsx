@@ -10,7 +10,7 @@ import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { addMark, attendances, attendanceText, type Mark, type MarkForm, type ScoreRule } from './trainingRules';
 
-/** Who was absent has no score. */
+/** The fields for an assessment. A person who was absent has no score. */
 const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
   const isAbsent = status?.value === 'ABSENCE';
   return [
@@ -35,13 +35,13 @@ const markFields = ({ status }: MarkForm): FormField<MarkForm>[] => {
 };
 
 interface MarksProps extends Asked<Mark[]> {
-  /** Looks for those who have not been assessed. */
+  /** Reads the people who have not been assessed. */
   from: Call<Participant[] | undefined>;
-  /** What a score may be. */
+  /** The rule for a score. */
   scores: ScoreRule;
 }
 
-/** How it went for several participants. */
+/** Asks for the assessments of several participants. */
 export const MarksDialog = ({ from, scores, onSubmit, close }: MarksProps): React.ReactNode => (
   <LinesDialog<object, Mark, MarkForm>
     title="考核"
@@ -70,7 +70,7 @@ interface MarkProps extends Asked<MarkForm> {
   participant: Participant;
 }
 
-/** The same for one, of whom something may have been said before. */
+/** Asks for the assessment of one participant, who may have an earlier one. */
 export const MarkDialog = ({ participant, onSubmit, close }: MarkProps): React.ReactNode => (
   <KtDialog<MarkForm>
     title={`修改考核 ${staffLabel(participant)}`}

@@ -28,7 +28,7 @@ interface CardProps {
   onTick: (index: number) => void;
 }
 
-/** How it went for one of them. There may be hundreds: a tick draws its own card alone. */
+/** The assessment of a participant. There may be hundreds, so a tick only draws its own card again. */
 const MarkCard = React.memo(function MarkCard({ participant, index, isTicked, onTick }: CardProps): React.ReactNode {
   const title = `考核信息${unit.serialNumber(index + 1, { bits: 2 })}`;
   return (
@@ -57,16 +57,16 @@ const MarkCard = React.memo(function MarkCard({ participant, index, isTicked, on
 
 interface Props extends BodyProps<Training> {
   participants: Participant[];
-  /** It was approved: from then on each participant can be assessed. */
+  /** The training is approved, so that its participants can be assessed. */
   isApproved: boolean;
-  /** Takes somebody off the list again. Nothing while that cannot be. */
+  /** Removes a participant. Undefined if that isn't possible. */
   onRemove?: (participant: Participant) => void;
 }
 
-/** A training between header and buttons: what it is about, who takes part, and how it went. */
+/** The details of a training: its facts, its participants and their assessments. */
 export function TrainingBody({ doc, tab, page, steps, ticks, onTick, participants, isApproved, onRemove }: Props): React.ReactNode {
   const owner = makerOf(doc);
-  // A training takes place with somebody.
+  // The last participant cannot be removed.
   const canRemove = participants.length > 1;
   const bin: TableColumn<Participant> = {
     width: 56,

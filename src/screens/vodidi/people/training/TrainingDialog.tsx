@@ -15,7 +15,7 @@ export type EnteredTraining = Entered<PlanForm, TrainedStaff>;
 
 interface Props extends Asked<EnteredTraining> {
   title: string;
-  /** It can have a project's number, and may end on its first day. */
+  /** The training is for research: it can have a project's number, and may end on its first day. */
   isResearch: boolean;
   given?: { head: GivenValues<PlanForm>; lines: TrainedStaff[] };
 }
@@ -44,7 +44,7 @@ const planFields = (isResearch: boolean): FormField<PlanForm>[] => [
     : []),
 ];
 
-/** The staff of a department come in a list of a name of its own. */
+/** Reads the staff of a department. The server sends them in another field than usual. */
 const departmentStaff = {
   method: pagedAs(
     vodidiHuman.getStaffListByDepartmentId,
@@ -62,7 +62,7 @@ const drawParticipants = (lines: TrainedStaff[], remove: (index: number) => void
   <LinesTable columns={participantColumns} lines={lines} onRemove={remove} />
 );
 
-/** A training, and who takes part. */
+/** Asks for a training and its participants. */
 export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Props): React.ReactNode {
   const [plan] = React.useState(() => planFields(isResearch));
   const [participant] = React.useState(() => participantFields());
@@ -72,7 +72,7 @@ export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Pr
       given={given}
       close={close}
       head={() => plan}
-      // Whoever takes part does so whatever is said about the training.
+      // Participants don't depend on the other fields.
       fields={() => participant}
       checkHead={(held) => checkDates(held, isResearch)}
       add={addParticipant}

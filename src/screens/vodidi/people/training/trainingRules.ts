@@ -7,7 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { isNumber, type NumberRule } from '@/vocabulary/quantities';
 
-// Who takes part
+// Participants
 
 export interface PlanForm {
   trainingProjectsName?: Choice;
@@ -19,19 +19,19 @@ export interface PlanForm {
 }
 
 export interface ParticipantForm {
-  /** The way to it in the tree of departments. */
+  /** The path to the department in the tree. */
   department?: Choice;
   staffName?: Chosen<StaffRecord>;
 }
 
-/** Trainings of the staff last until another day; one for research may end on its first. */
+/** Throws what is wrong with the dates. A training of the staff has to end on a later day; one for research may end on its first day. */
 export function checkDates({ staDate, endDate }: PlanForm, canEndAtOnce: boolean): void {
   const [start, end] = [staDate?.value ?? '', endDate?.value ?? ''];
   if (!canEndAtOnce && end <= start) throw '结束时间不能小于等于开始时间';
   if (end < start) throw '结束时间不能小于开始时间';
 }
 
-/** The same lines when somebody is there already. Who works in two departments may come for each. */
+/** The lines with one more person. If they are listed already, the same array is returned. Somebody may be listed for two departments. */
 export function addParticipant(lines: TrainedStaff[], { department, staffName }: ParticipantForm): TrainedStaff[] {
   const { value: departmentId, label: departmentName } = lastLevel<Choice & DepartmentNode>(department) ?? {};
   const isThere = lines.some((line) => isSame(line.departmentId, departmentId) && isSame(line.staffId, staffName?.value));
@@ -42,7 +42,7 @@ export function addParticipant(lines: TrainedStaff[], { department, staffName }:
   ];
 }
 
-// How it went
+// Assessments
 
 export const attendances: Choice[] = [
   { label: '参加', value: 'ATTEND' },
@@ -55,16 +55,16 @@ export interface MarkForm {
   score?: Choice;
 }
 
-/** What is said of one participant. */
+/** The assessment of a participant. */
 export interface Mark {
   participant: Participant;
   status: Attendance;
-  /** Nothing of those who were absent. */
+  /** Empty for people who were absent. */
   score: string;
 }
 
 export interface ScoreRule extends NumberRule {
-  /** Of two digits, the first may be 0: "05". */
+  /** A score with two digits may begin with 0: "05". */
   isPadded?: boolean;
 }
 
@@ -78,14 +78,14 @@ export function markOf(participant: Participant, { status, score }: MarkForm, sc
   return { participant, status: status?.value, score: typed };
 }
 
-/** The same lines when somebody is there already. */
+/** The assessments with one more. If the person has one already, the same array is returned. */
 export function addMark(marks: Mark[], entered: MarkForm, scores: ScoreRule): Mark[] {
   const participant = entered.staffName ?? {};
   const mark = markOf(participant, entered, scores);
   return marks.some((other) => other.participant.staffId === participant.staffId) ? marks : [...marks, mark];
 }
 
-/** A score with its unit. Without one, and with none at all, there is a dash. */
+/** A score with its unit. "---" if there is none. */
 export const scoreText = ({ score }: Participant): string => (Number(score) ? `${score}分` : '---');
 
 export const attendanceText = ({ status }: Participant): string => attendances.find(({ value }) => value === status)?.label ?? '未考核';

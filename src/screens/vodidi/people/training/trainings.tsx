@@ -23,7 +23,7 @@ import { TrainingBody } from './TrainingBody';
 import { type EnteredTraining, TrainingDialog } from './TrainingDialog';
 import { type Mark, type MarkForm, markOf, percentage, points, type ScoreRule } from './trainingRules';
 
-/** What tells trainings for research from those of the staff. They are the same otherwise. */
+/** The settings in which trainings for research and trainings of the staff differ. */
 interface Sort {
   title: string;
   isResearch: boolean;
@@ -32,16 +32,16 @@ interface Sort {
   read: Endpoint<{ sqBillNo?: string; status?: TrainingState }, Training | undefined>;
   idOf: (training: Training) => Id | undefined;
   participantsOf: (training: Training) => Participant[] | undefined;
-  /** Without an id it is new. */
+  /** Saves a training. A new one has no id. */
   save: (entered: EnteredTraining, id: Id | undefined, pageId: number) => Call;
-  /** Under which permission one is changed. */
+  /** The permission to change a training. */
   editPoint: Point;
   submit: Change<{ ids: (Id | undefined)[]; pageId: number }>;
-  /** Where it is submitted by a screen that was opened without a page. */
+  /** The server's number of the page, if the route doesn't name it. */
   pageId: number;
   approve: Change<RequestVerdict>;
   finish: Change<{ ids: (Id | undefined)[] }>;
-  /** Those who can be assessed. */
+  /** Reads the people who can be assessed. */
   toAssess: (id: Id | undefined) => Call<Participant[] | undefined>;
   scores: ScoreRule;
   assess: (marks: Mark[], id: Id | undefined) => Call;
@@ -65,7 +65,7 @@ const planOf = ({ head }: EnteredTraining) => {
   };
 };
 
-/** What the dialog begins with. */
+/** The first values of the dialog. */
 const givenOf = (training: Training, participants: Participant[]) => ({
   head: {
     staDate: training.staDate,
@@ -118,7 +118,7 @@ function trainingKind(sort: Sort): Kind<Training> {
     send: (training, marks: Mark[]) => sort.assess(marks, idOf(training)),
   });
 
-  /** Of the participant who is ticked on a detail. */
+  /** Changes the assessment of the participant who is ticked on the details. */
   const assessAgain: Operation<Training> = operation({
     point: '考核',
     title: '修改考核',

@@ -7,12 +7,12 @@ import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
 import { addClaimLine, type Claim, claimFields, type ClaimForm, costName, invoiceName } from './claims';
 
-/** What was claimed before. */
+/** The values of an earlier claim. */
 export type GivenClaim = Omit<Claim, 'items'>;
 
 interface Props extends Asked<Claim> {
   title: '报销' | '修改';
-  /** What can be claimed. */
+  /** The kinds of costs that can be claimed. */
   items: CostItem[];
   given?: GivenClaim;
 }
@@ -21,7 +21,7 @@ type Below = { files?: UploadEntry[] };
 
 const attachments: FormField<Below>[] = [{ type: 'upload', title: '上传附件', name: 'files', attr: { ...documentUpload, num: 10 } }];
 
-/** Asks what a trip has cost, invoice by invoice. */
+/** Asks for the costs of a trip, invoice by invoice. */
 export const ClaimDialog = ({ title, items, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Below, ClaimLine, ClaimForm>
     title={title}

@@ -23,7 +23,7 @@ import { isApprover } from './tripFacts';
 interface LegProps {
   leg: TripLeg;
   isChosen: boolean;
-  /** Something can be done with this leg. */
+  /** Undefined if nothing can be done with this leg. */
   onChoose?: () => void;
 }
 
@@ -70,7 +70,7 @@ const fileColumns: TableColumn<ClaimFile>[] = [
   { name: '附件名称', render: ({ row }) => <AccessoryPreview files={[row.attUrl ?? '']} name={row.attName} /> },
 ];
 
-/** What a detail shows besides whose trip it is. */
+/** The parts that a detail shows. */
 interface Shown {
   legs?: boolean;
   costs?: boolean;

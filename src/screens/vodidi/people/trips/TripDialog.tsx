@@ -20,7 +20,7 @@ type Below = { files?: UploadEntry[] };
 
 const attachment: FormField<Below>[] = [{ type: 'upload', title: '上传附件', name: 'files', attr: documentUpload }];
 
-/** Asks where somebody wants to go, leg by leg. */
+/** Asks for the destinations of a trip, leg by leg. */
 export const TripDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Below, LegEntry, LegForm>
     title={title}

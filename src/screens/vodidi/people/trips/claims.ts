@@ -29,7 +29,7 @@ const invoices: Choice[] = [
 
 export const invoiceName = (code?: string): string => labelOf(invoices, code);
 
-/** What can be claimed for a trip: the company keeps that below its travel costs, and beside them. */
+/** The kinds of costs that can be claimed for a trip: those below 差旅费, and the one beside it. */
 export const travelCosts = (arranged: CostItem[]): CostItem[] => [
   ...(arranged.find(({ label }) => label === '差旅费')?.children ?? []),
   ...arranged.slice(1, 2),
@@ -69,7 +69,7 @@ export function addClaimLine(lines: ClaimLine[], values: ClaimForm, items: CostI
   return [...lines, { item, itemId, ...paid, receiptCount, money }];
 }
 
-/** The server wants a line for each cost, also for those that nothing was paid for. */
+/** The lines with one for each kind of cost, which the server expects even if nothing was paid. */
 export const completeLines = (lines: ClaimLine[], items: CostItem[]): ClaimLine[] => [
   ...lines,
   ...items
@@ -92,7 +92,7 @@ export const fileOf = (entry: UploadEntry): ClaimFile => ({
   attUrl: pathOf(entry),
 });
 
-/** Stored files as an upload row holds them. */
+/** Stored files, as an upload row holds them. */
 export const uploadsOf = (files: Pick<Trip, 'attName' | 'attUrl'>[]): UploadEntry[] =>
   files.filter(({ attUrl }) => attUrl).map(({ attName, attUrl }) => ({ filename: attName, url: attUrl }));
 

@@ -19,7 +19,7 @@ export interface LegForm {
   reason: Choice;
 }
 
-/** At home a place is chosen among the regions, abroad it is typed. */
+/** The field for a place. In China it is chosen by region, abroad it is typed. */
 const placeField = <Name extends string>(title: string, name: Name, travelType?: TravelType): FormField & { name: Name } => ({
   type: travelType === 'ABROAD' ? 'input' : 'city',
   title,
@@ -38,7 +38,7 @@ export const legFields = ({ travelType }: Partial<LegForm>): FormField<LegForm>[
 
 type Node = Choice & Partial<Region>;
 
-/** Of a way through the regions their names, from the province down, and their codes. */
+/** The names and the codes of a chosen place, from the province down. */
 function placeOf(entry?: Choice): { name: string; code: string } {
   if (!Array.isArray(entry?.value)) return { name: textOf(entry), code: '' };
   const regions: Node[] = entry.value;
@@ -48,7 +48,7 @@ function placeOf(entry?: Choice): { name: string; code: string } {
   };
 }
 
-/** The same way, from what a record keeps of it. */
+/** The place that a record names, as its field holds it. */
 function placeEntry(name?: string, code?: string): Choice | undefined {
   if (!name || !code) return name ? { label: name, value: name } : undefined;
   const names = name.split(' ');
@@ -78,7 +78,7 @@ export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity,
   return [...legs, leg];
 }
 
-/** A leg of a record as its dialog holds it, without what the record says beside. */
+/** A leg of a record as the dialog holds it, without the record's other fields. */
 export const entryOf = (leg: TripLeg): LegEntry => ({
   travelType: leg.travelType ?? 'DOMESTIC',
   staDate: leg.staDate ?? '',
@@ -104,7 +104,7 @@ export function placesOf({ travelType, staCity, endCity }: Pick<TripLeg, 'travel
   return `${type && `${type}：`}${join(staCity, endCity)}`;
 }
 
-/** What became of a leg, once it is ended. */
+/** The real dates and places of a leg, once it has ended. */
 export const realityOf = ({ realityStaDate, realityEndDate, realityStaCity, realityEndCity }: TripLeg): string =>
   realityEndDate ? `${datesOf({ staDate: realityStaDate, endDate: realityEndDate })} ${join(realityStaCity, realityEndCity)}` : '';
 
@@ -119,7 +119,7 @@ export const endFields = ({ travelType }: TripLeg): FormField<EndForm>[] => {
   ];
 };
 
-/** Most legs go as they were planned. */
+/** Proposes the planned dates and places, since most legs end as planned. */
 export const plannedEnd = ({ staDate, endDate, staCity, staCityCode, endCity, endCityCode }: TripLeg) => ({
   date: staDate && endDate ? [day(staDate), day(endDate)] : undefined,
   startCity: placeEntry(staCity, staCityCode),

@@ -7,26 +7,26 @@ import { staffLabel } from '@/vocabulary/staff';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { datesOf, placesOf } from './legs';
 
-/** Claims that were refused or cancelled have a tab of their own, under a name that only the screens know. */
+/** The states of refused and cancelled claims. They have a tab of their own, whose names the server doesn't know. */
 export type InvalidClaim = 'ABATE2' | 'WIPEABATE';
 export type TripTab = TripState | ClaimState | InvalidClaim;
 
 export const legsOf = ({ businessTripDeteilList }: Trip): TripLeg[] => businessTripDeteilList ?? [];
 
-/** What a number counts, by its first letters. */
+/** The titles of numbers, by their first letters. */
 const numbers: Record<string, string | undefined> = { CH: '出差单号', SQ: '申请单号', BX: '报销单号' };
 
 export const isClaim = ({ billNo }: Trip): boolean => Boolean(billNo?.startsWith('BX'));
 
-/** Who opens a trip from its approval decides on it. What is done on the way is for those who have it in their list. */
+/** Whether the user decides on the trip: it was opened from an approval. All other operations are only in the lists. */
 export const isApprover = ({ routeParams }: Page): boolean => routeParams._sourceType === 'approval';
 
-/** Claims that are not approved yet. */
+/** The states of claims that are not approved yet, with their titles. */
 const claimStates: Record<string, string | undefined> = { NOTREIMBURSED: '待审批', ALREADY_REJECT: '已驳回' };
-/** A list may leave out the state that it was asked for. */
+/** The state of a claim. A list may leave it out, since it was asked for that state. */
 const waitingName = (tab: TripTab, { status = tab }: Trip): string | undefined => claimStates[status];
 
-/** What people call the number of their own document. */
+/** The title of the number of the user's own document. */
 export function ownLabel(tab: TripTab, trip: Trip): string {
   switch (tab) {
     case 'RATIFY':
@@ -47,7 +47,7 @@ export function ownLabel(tab: TripTab, trip: Trip): string {
   }
 }
 
-/** What the personnel department calls it. */
+/** The title of the number in the lists of the personnel department. */
 export const staffTripLabel = (tab: TripTab): string =>
   ['RATIFY', 'BUSINESSTRIP', 'CLOSING', 'REIMBURSED'].includes(tab) ? '出差单号' : '申请单号';
 
@@ -62,14 +62,14 @@ const attachment = ({ attUrl, attName }: Trip): Fact =>
 
 const shownLegs = 3;
 
-/** Where a trip leads, without the legs that would make its card long. */
+/** The first legs of a trip, since all of them would make its card too long. */
 function route(trip: Trip): string {
   const legs = legsOf(trip);
   const rest = legs.length > shownLegs ? [`共${legs.length}段`] : [];
   return [...legs.slice(0, shownLegs).map((leg) => `${datesOf(leg)}\n${placesOf(leg)}`), ...rest].join('\n');
 }
 
-/** Of a request or a trip. Its legs stand on the detail themselves. */
+/** The facts of a request or a trip. On the details, the legs are shown separately. */
 export const tripFacts =
   (tab: TripTab, labelOf: LabelOf, isDetail = false) =>
   (trip: Trip): Fact[] => [
@@ -80,7 +80,7 @@ export const tripFacts =
 
 const sum = ({ reimbursementMoney: money }: Trip): Fact => ['金额', knownCurrency(money)];
 
-/** Of what is claimed for one. */
+/** The facts of a claim for a trip. */
 export const claimFacts =
   (tab: TripTab, labelOf: LabelOf) =>
   (claim: Trip): Fact[] =>

@@ -13,25 +13,25 @@ import { endedLeg, endFields, type EndForm, entryOf, isOpen, isUnclaimed, planne
 import { TripDialog, type TripEntry } from './TripDialog';
 import { isApprover, legsOf } from './tripFacts';
 
-/** In a list these are all with which it can be done, on a detail the ticked ones. */
+/** The legs for an operation: in a list all possible ones, on a detail the ticked ones. */
 const chosenLegs = (trip: Trip, page: Page, canChoose: (leg: TripLeg) => boolean): TripLeg[] => page.chosen(legsOf(trip)).filter(canChoose);
 
 const bodyOf = ({ legs, files: [file] }: TripEntry): TripBody => ({ businessTripDeteilList: legs, ...(file && fileOf(file)) });
 
 async function askClaim(trip: Trip, { read }: Page, given?: GivenClaim): Promise<Question<Claim>> {
-  // A list is shown without the people behind its records, if these could not be read. What can be claimed depends on their department.
+  // A list may lack the traveller's department, which decides on the costs that can be claimed.
   const [made] = trip.staff?.departmentId ? [trip] : await accountHelpers.account.getUserInfoList([trip]);
   const arranged = await read(call(vodidiControl.getTravelCostbyDepart, { depart: made?.staff?.departmentId }));
   const items = travelCosts(arranged?.itemList ?? []);
   return dialog(ClaimDialog, { title: given ? '修改' : '报销', items, given });
 }
 
-/** Once a claim is approved it stays as it is. One that was sent back waits for another decision as soon as it is changed. */
+/** Whether a claim can be changed. An approved one cannot. One that was sent back waits for approval again after the change. */
 const isChangeable = ({ status = 'NOTREIMBURSED' }: Trip): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
 
-/** What is done with the user's own trips, or with those of all staff. */
+/** The operations of the user's own trips, or of those of all staff. */
 export function tripOperations(isOwn: boolean) {
-  /** One's own trips need no permission: the server looks after them itself. The personnel department sees by the list what was done. */
+  /** The settings for permissions. The user's own trips need none. For the personnel department, the list itself shows that it was done. */
   const under = (point: Point): Pick<Operation<Trip>, 'point' | 'needed' | 'isSilent'> => (isOwn ? free : { point, isSilent: true });
 
   const add = adding({

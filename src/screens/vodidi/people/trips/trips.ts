@@ -26,14 +26,14 @@ import {
 } from './tripFacts';
 import { tripOperations } from './tripOperations';
 
-/** What the server calls the state that a detail was opened under. Once something was done, it finds the trip in any. */
+/** The state with which a detail is read. After a decision, the server finds the trip in any state. */
 export function askedState({ _sourceType, auditState, status, tabValue }: RouteParams & Pick<Trip, 'status'>): string | undefined {
   if (_sourceType !== 'approval') return tabValue;
   if (!auditState) return undefined;
   return { Wait_Audit: 'TWAIT_AUDIT', Already_Fail: 'ALREADY_FAIL' }[auditState] ?? status ?? '';
 }
 
-/** Approvals and tasks name it in their own field. There a trip stays known by the number of its request. */
+/** The number of a trip. Approvals and tasks have it in their own field, which keeps the number of the request. */
 const numberIn = ({ dispatchNo, billNo }: Trip & RouteParams): string => dispatchNo ?? billNo ?? '';
 
 const readTrip = (named: Trip & RouteParams) =>
@@ -45,25 +45,25 @@ const courseOf = (approvalType: 'BusinessTrip' | 'TravelApproval') => (doc: Trip
 });
 const tripCourse = courseOf('BusinessTrip');
 
-/** Under these names the server knows what an approver sees. */
+/** The server's names for the states that an approver sees. */
 const approverStates: Record<string, TripState | undefined> = { TWAIT_AUDIT: 'CONDUCT', ALREADY_RATIFY: 'RATIFY', ALREADY_FAIL: 'ABATE' };
 
-/** A claim has its state from its tab: the record says how far its approval is. */
+/** The state of a trip. A claim has none, since its record only tells the state of the approval. */
 const stateOf = (trip: Trip): TripTab | undefined =>
   isClaim(trip) ? undefined : (approverStates[trip.status ?? ''] ?? (trip.status as TripState | undefined));
 
-/** With one leg to choose from, it is chosen. */
+/** Ticks the leg that can be ended, if there is only one. */
 const onlyOne = (trip: Trip): boolean[] => {
   const isOnly = legsOf(trip).filter(isOpen).length === 1;
   return legsOf(trip).map((leg) => isOnly && isOpen(leg));
 };
 
-/** Not every record says who has entered it, but whose trip it is. */
+/** The traveller. Not every record names its author, but all name the traveller. */
 const travellerOf = ({ staffName, staff, createDate }: Trip): Owner => makerOf({ staff: { staffName, ...staff }, createDate });
 
 interface Family {
   title: string;
-  /** The signed-in user's trips. */
+  /** Whether the signed-in user's own trips are listed. */
   isOwn: boolean;
   labelOf: LabelOf;
   invalidClaim: InvalidClaim;
@@ -103,7 +103,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
     tab<Trip>({
       title: name,
       value,
-      // Claims say how far their approval is.
+      // The state of a claim is that of its approval.
       holds: [],
       complete: withMakers,
       owner,
@@ -174,8 +174,8 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
   });
 }
 
-/** The signed-in user's business trips, from the request to what they have cost. */
+/** The signed-in user's business trips, from the request to the claim for the costs. */
 export const ownTrips = tripKind({ title: '出差报销', isOwn: true, labelOf: ownLabel, invalidClaim: 'ABATE2' });
 
-/** Those of all staff. */
+/** The business trips of all staff. */
 export const staffTrips = tripKind({ title: '出差管理', isOwn: false, labelOf: staffTripLabel, invalidClaim: 'WIPEABATE' });

@@ -4,15 +4,15 @@ import type { Welfare } from '@/api/records/people/welfare';
 import { KtImage, type PictureSource } from '@/components/base/KtImage';
 import { role } from '@/components/theme';
 
-/** What tells coupons, red envelopes and exchange vouchers from each other. */
+/** The settings in which coupons, red envelopes and exchange vouchers differ. */
 export interface WelfareLook {
   ground: PictureSource;
-  /** Nothing: a sign for money stands there. */
+  /** The picture. Undefined if a sign for money is shown. */
   picture: (item: Welfare) => PictureSource | undefined;
   name: (item: Welfare) => string | undefined;
-  /** Below its name and its value. */
+  /** The lines below the name and the value. */
   lines: (item: Welfare) => string[];
-  /** Below the card's picture. */
+  /** The text below the card's picture. */
   foot?: (item: Welfare) => string;
 }
 
@@ -54,7 +54,7 @@ export function WelfareCard({ item, look }: { item: Welfare; look: WelfareLook }
 const styles = StyleSheet.create({
   card: { marginHorizontal: 8, marginTop: 8, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   top: { minHeight: 108, flexDirection: 'row', alignItems: 'center' },
-  // Its ground is perforated there.
+  // The width of the left part, where the background has its perforation.
   left: { width: '27%', alignItems: 'center' },
   picture: { width: 64, height: 64, borderRadius: 6 },
   box: { alignItems: 'center', justifyContent: 'center', backgroundColor: role.surface },

@@ -48,7 +48,7 @@ const welfareOf = (title: string, welfareType: WelfareType, look: WelfareLook) =
     Card: ({ doc }: CardProps<Welfare>) => <WelfareCard item={doc} look={look} />,
   });
 
-/** What the user was given to buy with. */
+/** Coupons, red envelopes and vouchers with which the user can buy something. */
 export const welfare: Kind<Welfare> = {
   title: '我的福利',
   tabs: [
