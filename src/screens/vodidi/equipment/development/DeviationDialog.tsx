@@ -24,7 +24,7 @@ type Props = Asked<Entered<DeviationHead, DeviationLine>>;
 
 type Line = FormField<DeviationValues>;
 
-/** Asks in what an order differs from what its product is made of and inspected for. */
+/** Asks for the differences between an order and its product: other materials, or other standards of inspection. */
 export class DeviationDialog extends React.Component<Props> {
   private head = ({ head, lines }: Entered<DeviationHead, DeviationLine>): FormField<DeviationHead>[] => {
     const disabled = lines.length > 0;
@@ -60,13 +60,13 @@ export class DeviationDialog extends React.Component<Props> {
         disabled,
         within: { row: 'manufactureSn', as: 'manufactureSn', isNeeded: true },
       },
-      // What the product says of itself.
+      // Two facts of the product, which are only shown.
       { type: 'text', title: '处理方式', name: 'productDealMethod', value: head.productId?.productDealMethod || '-' },
       { type: 'text', title: '排产主题', name: 'subjectType', value: head.productId?.subjectType || '-' },
     ];
   };
 
-  /** What the product is made of, all at once. */
+  /** All materials of the product, in one page. */
   private parts = ({ productId: product }: DeviationHead): ChoiceLoader =>
     pagedAs(vodidiTechnology.getChildFirstLevelByBomId, async ({ productName, ...asked }) => {
       if (!product?.bomId) return [];
@@ -120,7 +120,7 @@ export class DeviationDialog extends React.Component<Props> {
           title: '变更后标准',
           name: 'standardValue',
           required: true,
-          // What was right of another indicator isn't of this one.
+          // The standard of another indicator doesn't hold for this one.
           within: { row: 'target', as: 'target' },
         },
       ];
@@ -143,7 +143,7 @@ export class DeviationDialog extends React.Component<Props> {
     ];
   };
 
-  /** Mostly materials change. */
+  /** Proposes the type of the last difference. At first it is a change of material. */
   private typeAfter = (lines: DeviationLine[]) => ({ changeType: lines.at(-1)?.changeType ?? 'MATERIAL_CHANGE' });
 
   override render(): React.ReactNode {

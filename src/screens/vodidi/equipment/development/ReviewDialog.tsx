@@ -15,7 +15,7 @@ interface ReviewerValues {
   staffId?: Chosen<StaffRecord>;
 }
 
-/** With the leader of one more department. Throws why it cannot be. */
+/** The lines with one more department and its leader. Throws why it cannot be added. */
 export function addReviewer(lines: Reviewer[], { departmentId: department, staffId: leader }: ReviewerValues): Reviewer[] {
   if (!department?.value) throw '评审部门不能为空';
   if (!leader?.value) throw '负责人不能为空';
@@ -25,13 +25,13 @@ export function addReviewer(lines: Reviewer[], { departmentId: department, staff
   return [...lines, { ...reviewer, staffName: staffName ?? '', staffNo: staffNo ?? '' }];
 }
 
-/** With the main department first. */
+/** The lines with the main department first. */
 export const mainFirst = (lines: Reviewer[] = []): Reviewer[] => [
   ...lines.filter(({ isMain }) => isMain === 'YES'),
   ...lines.filter(({ isMain }) => isMain !== 'YES'),
 ];
 
-/** The first department is the main one, also when the one before it was taken off. */
+/** The lines with the first department as the main one, also after the old main one was removed. */
 export const ranked = (lines: Reviewer[]): Reviewer[] => lines.map((line, index) => ({ ...line, isMain: index ? 'NO' : 'YES' }));
 
 interface TableProps {
@@ -58,7 +58,7 @@ interface Props extends Asked<Reviewer[]> {
 
 /** Asks which departments review a change, and who does it there. */
 export function ReviewDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
-  /** Whoever was added last still stands in the form, unless they were taken out again. */
+  /** The last added reviewer. The form still shows them unless they were removed. */
   const last = React.useRef<ReviewerValues>({});
   const add = (lines: Reviewer[], values: ReviewerValues): Reviewer[] => {
     const added = addReviewer(lines, values);

@@ -18,7 +18,7 @@ const tabStates = { 待提交: 'WAIT_SUBMIT', 待审批: 'PENDING', 已通过: '
 const common = { detailTitle: '详情', canReject: true, steps: changeSteps, paging: { pageSize: 10 } };
 const states = { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const;
 
-// Who reviews changes
+// Reviewers of changes
 
 function reviewKind(title: string, approvalType: string, own: Required<Pick<ReviewEntry, 'productDesignType' | 'productChangeType'>>) {
   const { productDesignType } = own;
@@ -75,7 +75,7 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
   });
 }
 
-// What new versions are about
+// Attributes of new versions
 
 interface AttributeValues {
   changeScope?: Choice;
@@ -146,7 +146,7 @@ const versionAttributes = approvedKind({
   operations: ({ cancel }) => ({ APPROVED: [cancel] }),
 });
 
-/** How changes of products are reviewed, and what new versions are about. */
+/** The reviewers of product changes, and the attributes of new versions. */
 export const changeReviews = [
   reviewKind('产品变更评审', 'PRODUCT_CHANGE_REVIEW', { productDesignType: 'DESIGN', productChangeType: 'PRODUCT_DESIGN' }),
   reviewKind('工艺变更评审', 'PROCESS_CHANGE_REVIEW', { productDesignType: 'TECHNOLOGY', productChangeType: 'PRODUCT_PROCESS' }),

@@ -18,7 +18,7 @@ import { customerField, productField, quantityField, sampleQuantity, sampleSearc
 import { sampleSteps } from './steps';
 
 interface ApplicationValues extends SampleValues {
-  /** For what the sample is. */
+  /** The use of the sample. */
   bomType?: Choice;
   productBom?: Chosen<SampleBom>;
   drawing?: Choice;
@@ -69,7 +69,7 @@ function entryOf(values: ApplicationValues): CustomerSampleEntry {
   };
 }
 
-/** What its record says, as the form holds it. */
+/** An application as the form holds it. */
 const applicationValues = (application: CustomerSample): GivenValues<ApplicationValues> => {
   const { customerId, customerName, productId, productName, bomId, bomType, bomVersion, drawing, mapNumber } = application;
   const unitName = getUnitName(application) || application.productUnit;
@@ -91,7 +91,7 @@ const add = adding({
   send: (values, { pageId }) => call(vodidiControl.saveSampleApply, { ...entryOf(values), moduleId: pageId }),
 });
 
-/** Also while it waits for its approval. */
+/** Changes an application. That is possible even while it waits for approval. */
 const edit = editing({
   type: 'white',
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,

@@ -23,7 +23,7 @@ export interface DeviationHead {
   subjectType?: Choice;
 }
 
-/** One difference. What is entered of it depends on its type. */
+/** The values for one difference. Its type decides which of them are entered. */
 export interface DeviationValues {
   changeType?: Choice;
   replaceMaterialsName?: Chosen<BomMaterial>;
@@ -47,13 +47,13 @@ export const changeTypes: { label: string; value: DeviationType }[] = [
 export const indicatorLabel = ({ inspectProject, inspectIndicatorType }: Indicator): string =>
   `${inspectProject ?? ''}(${inspectIndicatorType ?? ''})`;
 
-/** What is right before the change. */
+/** The standard before the change. */
 export function standardBefore({ inspectIndicatorType, inspectIndicatorTye, standardValues, unit, standardValueList }: Indicator): string {
   if (inspectIndicatorType === '定性') return (standardValueList ?? []).join(',');
   return inspectIndicatorType === '定量' ? [inspectIndicatorTye, standardValues, unit].map((part) => part ?? '').join('') : '定量';
 }
 
-/** What can be right after it. Where nothing is offered, it is typed. */
+/** The possible standards after the change. If there are none, the standard is typed. */
 export const standardsAfter = (indicator?: Indicator): string[] =>
   indicator?.inspectIndicatorType === '定性'
     ? ([...new Set(indicator.standardValueList)].filter((value) => value !== null && value !== '') as string[])
@@ -98,7 +98,7 @@ function lineOf(values: DeviationValues): DeviationLine {
   }
 }
 
-/** With one more difference. Nothing changes twice in the same way. */
+/** The lines with one more difference. Throws if the same thing changes already. */
 export function addDeviation(lines: DeviationLine[], values: DeviationValues): DeviationLine[] {
   const line = lineOf(values);
   const isSame = (other: DeviationLine): boolean =>
@@ -110,7 +110,7 @@ export function addDeviation(lines: DeviationLine[], values: DeviationValues): D
 export const deviationBody = ({ head, lines }: Entered<DeviationHead, DeviationLine>): DeviationEntry => {
   const { customerId: customer, orderSn, manufactureSn, productId: product } = head;
   return {
-    // An order can be chosen without its customer.
+    // The order can be chosen without its customer, whom the product then names.
     customerId: customer?.value ?? product?.customerId,
     customerName: customer?.label ?? product?.customerName,
     orderSn: orderSn?.value,

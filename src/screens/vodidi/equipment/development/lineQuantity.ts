@@ -2,13 +2,13 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
-/** How exactly goods are measured, and what the user reads. */
+/** The number of decimals, and the faults that the user reads. */
 export interface QuantityRule {
   decimals: number;
   texts: { missing: string; counted: string; measured: string };
 }
 
-/** The typed quantity of a line. Throws why it isn't one of goods of this type. */
+/** The typed quantity of a line. Throws if goods of this type cannot have it. */
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, { decimals, texts }: QuantityRule): string {
   const text = textOf(entry);
   if (!text) throw texts.missing;

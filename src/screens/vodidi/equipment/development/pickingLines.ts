@@ -27,7 +27,7 @@ const rule: QuantityRule = {
   texts: { missing: '数量不能为空！', counted: '数量大于零11位以下的正整数', measured: '数量大于零11位以下的数字(最多6位小数)' },
 };
 
-/** With one more material. Throws why it cannot be. */
+/** The lines with one more material. Throws why it cannot be added. */
 export function addMaterial(lines: SamplePickingLine[], { material = {}, number }: PickingValues): SamplePickingLine[] {
   const { label: productName = '', value: productId = '', unitId, unitName, unitType } = material;
   const planQuantity = typedQuantity(number, unitType, rule);
@@ -35,7 +35,7 @@ export function addMaterial(lines: SamplePickingLine[], { material = {}, number 
   return [...lines, { planQuantity, productId, productName, unitId: unitId ?? '', unitName: unitName ?? '', unitType }];
 }
 
-/** As the server takes it. */
+/** The picking as the server takes it. Throws what is missing. */
 export function pickingBody({ head, lines }: Entered<PickingHead, SamplePickingLine>, moduleId: number): SamplePickingEntry {
   const { sampleNo, productId: product } = head;
   if (!sampleNo?.value) throw '样品单号不能为空！ ';

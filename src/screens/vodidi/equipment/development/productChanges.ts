@@ -48,7 +48,7 @@ const rows = (): FormField<ChangeValues>[] => [
   {
     ...select('产品信息', 'productId', 'productName', choices(vodidiTechnology.selectProductChangeProduct, 'productName', 'productId')),
     isMarked: true,
-    // Another product has a version and drawings of its own.
+    // Version and drawings belong to the product.
     empties: ['revisionNo', 'twoDimensionalPlan', 'threeDimensionalDrawing', 'schematicDiagram'],
   },
   { type: 'input', title: '新版本号', name: 'revisionNo', attr: { maxLen: 20 } },
@@ -61,7 +61,7 @@ const rows = (): FormField<ChangeValues>[] => [
   drawing('示意图', 'schematicDiagram'),
 ];
 
-/** As the server takes it: what is empty there is deleted. */
+/** The change as the server takes it. Empty fields are sent, too, so that old values are deleted. */
 function changeEntry(values: ChangeValues): ProductChangeEntry {
   const { productId: product, revisionNo, productChangeType, changeName, changeContent, changeReason } = values;
   if (!product?.value) throw '产品信息不能为空！ ';
@@ -136,7 +136,7 @@ const detailFacts = ({ productCode, productChangeType, changeContent, changeReas
   fileFact('示意图', drawings.schematicDiagram),
 ];
 
-/** New revisions of products. They wait for approval at once, and are in force once they were published. */
+/** New revisions of products. They are submitted at once, and become valid when they are published. */
 export const productChanges = approvedKind({
   title: '产品变更',
   detailTitle: '详情',

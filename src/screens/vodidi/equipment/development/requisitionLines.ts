@@ -27,7 +27,7 @@ const rule: QuantityRule = {
   texts: { missing: '计划量不能为空！ ', counted: '计划量大于零11位以下的正整数', measured: '计划量大于零11位以下的数字(最多4位小数) ' },
 };
 
-/** A line has the product's names under others of its own. */
+/** A line for a product, whose fields have other names here. */
 const lineOf = (product: Chosen<RequisitionProduct>, planQuantity: string): RequisitionLine => ({
   sourceProductId: product.value,
   subjectId: product.subjectId,
@@ -52,14 +52,14 @@ const lineOf = (product: Chosen<RequisitionProduct>, planQuantity: string): Requ
   unitType: product.unitType,
 });
 
-/** With one more product. Throws why it cannot be. */
+/** The lines with one more product. Throws why it cannot be added. */
 export function addProduct(lines: RequisitionLine[], { productName: product = {}, planQuantity }: RequisitionValues): RequisitionLine[] {
   const quantity = typedQuantity(planQuantity, product.unitType, rule);
   if (lines.some(({ sourceProductId }) => isSame(sourceProductId, product.value))) throw ' 商品不能重复添加！ ';
   return [...lines, lineOf(product, quantity)];
 }
 
-/** As the server takes it. Lines that it knows have their id. */
+/** The requisition as the server takes it. Existing lines have their id. */
 export function requisitionBody(
   productType: RequisitionType,
   { head: { researchNo }, lines }: Entered<RequisitionHead, RequisitionLine>,

@@ -12,7 +12,7 @@ import { RequisitionDialog } from './RequisitionDialog';
 import { requisitionBody, requisitionEntry } from './requisitionLines';
 import { sampleSteps } from './steps';
 
-/** What research projects need, of one type of products. */
+/** The products of one type that research projects need. */
 function requisitionKind(title: string, productType: RequisitionType, approvalType: string) {
   const idOf = ({ requisitionId }: Requisition) => ({ requisitionId });
   return approvedKind({

@@ -7,7 +7,7 @@ import { choices, type Named, select } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
 import { quantityFault } from '@/vocabulary/quantities';
 
-/** Whom a sample is for, of which product, and how much of it. */
+/** The customer, the product and the quantity of a sample. */
 export interface SampleValues {
   customerName?: Chosen<SampledCustomer>;
   productName?: Chosen<SampledProduct>;
@@ -25,7 +25,7 @@ export const productField = (): Named<'productName'> => ({
   empties: ['sampleQuantity'],
 });
 
-/** Counted in the unit of the product. */
+/** The field for the quantity, in the unit of the product. */
 export const quantityField = ({ productName: product }: SampleValues): Named<'sampleQuantity'> => ({
   type: 'input',
   title: '样品量',
@@ -35,7 +35,7 @@ export const quantityField = ({ productName: product }: SampleValues): Named<'sa
   attr: { suffix: getUnitName(product) },
 });
 
-/** Throws why it cannot be as much of this product. */
+/** The typed quantity. Throws if the product cannot have it. */
 export function sampleQuantity({ productName: product, sampleQuantity: entry }: SampleValues): string {
   const text = textOf(entry);
   const fault = quantityFault(text, product?.unitType, '样品量');
@@ -43,7 +43,7 @@ export function sampleQuantity({ productName: product, sampleQuantity: entry }: 
   return text;
 }
 
-/** One of a few words, which stand in the record as they are. */
+/** A field with a few texts to choose from, which the record keeps as they are. */
 export const wordField = <Name extends string>(title: string, name: Name, words: string[]): Named<Name> => ({
   type: 'picker',
   title,

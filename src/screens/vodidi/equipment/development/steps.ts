@@ -1,7 +1,7 @@
 import { switchPoints } from '@/components/page/permissions';
 import { bySwitch, confirmedBySwitch } from '@/documents/approvedKind';
 
-/** Changes, and who reviews them: whoever may start and stop them moves them on. */
+/** The steps of changes and of their reviewers. They need the permission to switch. */
 export const changeSteps = {
   submit: { ...bySwitch.submit, ask: '是否确认提交?' },
   cancel: { ...bySwitch.cancel, done: '取消成功' },
@@ -9,5 +9,5 @@ export const changeSteps = {
   remove: { done: '删除成功' },
 } as const;
 
-/** Samples, and what is drawn for research: they are deleted under the same permission. */
+/** The steps of samples and of research requisitions. Deleting needs the permission to switch, too. */
 export const sampleSteps = { ...confirmedBySwitch, remove: { point: switchPoints } } as const;

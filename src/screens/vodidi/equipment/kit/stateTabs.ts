@@ -9,26 +9,26 @@ import { foundBy, tabsByState } from '@/documents/tabsByState';
 interface Listing<Doc, State extends string> extends Omit<Drawing<Doc>, 'facts'>, Pick<Tab<Doc>, 'onDetail'> {
   /** The tabs by their titles. */
   states: Record<string, State>;
-  /** Finds documents by their state, or one by its id or its number. */
+  /** Reads documents by their state, or a single one by its id or its number. */
   list: Endpoint<any, PageOf<Doc> | undefined>;
-  /** What the list calls the state. */
+  /** The list's query field for the state. */
   by?: string;
-  /** More that the list is asked with. */
+  /** Further query fields for the list. */
   asked?: object;
   id: keyof Doc & string;
-  /** The number by which approvals and tasks name a document. */
+  /** The field with the number by which approvals and tasks name a document. */
   number: keyof Doc & string;
   approvalType: string;
   search?: (page: DocumentsPage, state: State) => FormField[];
-  /** What its search calls the time, if not as usual. */
+  /** The title of the time in the search, if it isn't the usual one. */
   timeTitle?: string;
   facts: (doc: Doc, page: DocumentsPage, state: State) => Fact[];
 }
 
-/** Searches by a part of a name. */
+/** The search field for a part of a name. */
 export const byName = (title: string, name: string) => (): FormField[] => [{ type: 'input', title, name }];
 
-/** What is asked for, made or changed here: one list finds it by its state, and by its time. */
+/** The tabs of documents that one list finds by their state and their time. */
 export const stateTabs = <Doc extends MadeBill, State extends string>(given: Listing<Doc, State>): Tab<any>[] => {
   const { states, list, by = 'status', asked, id, number, search, timeTitle = periodField.title, ...more } = given;
   return tabsByState<Doc, State>({

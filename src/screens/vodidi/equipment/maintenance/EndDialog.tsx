@@ -17,7 +17,7 @@ import { type Project, projectsOf } from './projects';
 interface Props extends Asked<EndedWork | 'cancel'> {
   task: WorkTask;
   work: '维修' | '保养';
-  /** Our own people have done it. */
+  /** The company's own staff have done the work. */
   isOwn: boolean;
 }
 
@@ -26,12 +26,12 @@ const remarkRows: FormField<RemarkForm>[] = [
   { type: 'upload', title: '图片', name: 'pictureUrl', attr: { fileType: 'image', num: 9 } },
 ];
 
-/** Asks how each project of a task was done. The work may also be given up from here. */
+/** Asks how the projects of a task were done. The task can also be cancelled here. */
 export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.ReactNode {
   const projects = projectsOf(task);
   const forms = React.useRef<(KtDialogPageList<ProjectForm> | null)[]>([]);
   const remark = React.useRef<KtDialogPageList<RemarkForm>>(null);
-  /** Something is said of a project. */
+  /** Whether something was entered for a project. */
   const [isBegun, begin] = React.useState(false);
   const people = (task.dispatchInfo?.principals ?? []).map(({ employeeName, employeeId }) => ({
     label: employeeName ?? '',
@@ -46,7 +46,7 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
     const told = (title: string) => ({ required: true, requiredMsg: `${content}的${title}` });
     return [
       { ...shortListField(`${work}方法`, 'method', methods, { showAdd: true, placeholder: '请选择或搜索后输入' }), ...told(`${work}方法`) },
-      // Regular upkeep is nobody's in particular.
+      // Regular upkeep is assigned to nobody, so its people aren't asked for.
       ...(isOwn && people.length
         ? [
             {
@@ -61,7 +61,7 @@ export function EndDialog({ task, work, isOwn, onSubmit, close }: Props): React.
     ];
   };
 
-  // An incomplete one keeps the others from being sent: the task would end without it.
+  // If a project is incomplete, none is sent: the task would end without it.
   const submit = (): void => {
     const filled = forms.current.slice(0, projects.length);
     if (filled.some((form) => form?.requiredForm()) || remark.current?.requiredForm()) return;

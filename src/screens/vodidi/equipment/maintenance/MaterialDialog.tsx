@@ -13,13 +13,13 @@ import { addGoods, enteredGoods, faultOf, labelOf, type WorkEntry, type WorkLine
 import { type MaterialEntry, type Receiver, toEntry } from './materialEntry';
 
 interface Props extends Asked<MaterialEntry> {
-  /** The one that is changed. */
+  /** The requisition that is changed. */
   requisition?: MaterialUse;
 }
 
 const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
-/** Asks who needs which goods for upkeep. */
+/** Asks for goods for upkeep, and for the person who gets them. */
 export function MaterialDialog({ requisition, onSubmit, close }: Props): React.ReactNode {
   const goods = choices(vodidiProduction.getProductList, labelOf, 'productId');
   return (
@@ -30,7 +30,7 @@ export function MaterialDialog({ requisition, onSubmit, close }: Props): React.R
         staffField('领用人', 'staff', { department: 'department', from: theirStaff }),
         { type: 'input', title: '备注', name: 'remark', attr: { numberOfLines: 2, maxLen: 200 } },
       ]}
-      // Anybody can get any of them.
+      // The goods don't depend on the person.
       fields={({ begun: { product } }) => [
         { ...choiceField('商品名称', 'product', 'productName', goods), required: true, empties: ['planNum'] },
         {

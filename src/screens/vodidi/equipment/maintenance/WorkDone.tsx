@@ -13,7 +13,7 @@ interface RemarkProps {
   pictureUrl?: (string | null)[] | null;
 }
 
-/** What was said of the work at its end. */
+/** The remark about the work at its end, with pictures. */
 export function WorkRemark({ description, pictureUrl }: RemarkProps): React.ReactNode {
   const pictures = (pictureUrl ?? []).filter((path): path is string => Boolean(path));
   if (!description && !pictures.length) return null;
@@ -33,7 +33,7 @@ interface WorkProps {
   title?: string;
 }
 
-/** What is to be done, how it was done and by whom, as far as that is known. */
+/** The projects of a task: how they were done and by whom, as far as that is known. */
 export function WorkDone({ work, doc, title = `${work}信息` }: WorkProps): React.ReactNode {
   const projects = projectsOf(doc);
   const columns: (TableColumn<Project> | false)[] = [

@@ -18,9 +18,9 @@ import type { Amount } from '@/core/unit/money';
 import type { Fact, Owner } from '@/documents/kind';
 import { staffLabel } from '@/vocabulary/staff';
 
-/** What repairs and upkeep have in common: the device, who works on it, and what others are paid for that. */
+/** The fields and facts that repairs and upkeep share: the device, the people who work on it, and the costs of other companies. */
 
-/** A row whose look-up gives all it has at once, whatever was typed: it is searched here. */
+/** A field whose look-up ignores the typed text and sends all choices at once, so that they are searched here. */
 export const shortListField = <Name extends string>(title: string, name: Name, load: ChoiceLoader, more?: FieldSettings): Named<Name> =>
   choiceField(
     title,
@@ -39,7 +39,7 @@ export interface DeviceForm {
 
 export const deviceLabel = ({ equipmentName, equipmentNo }: Device): string => unit.getFormatShowName([equipmentName, equipmentNo]);
 
-/** The device, from all that the company maintains. */
+/** The field for a device, out of all that the company maintains. */
 export const assetField = (): FormField<DeviceForm> => ({
   ...choiceField(
     '设备名称',
@@ -50,14 +50,14 @@ export const assetField = (): FormField<DeviceForm> => ({
   required: true,
 });
 
-/** A department, and one of its devices. */
+/** The fields for a department, and for one of its devices. */
 export const deviceFields = (isSettled = false): FormField<DeviceForm>[] => [
   { ...departmentField('部门名称', 'department', departments), disabled: isSettled },
   {
     ...assetField(),
     within: { row: 'department', as: 'departmentId', isNeeded: true },
     disabled: isSettled,
-    // Where others are paid for it.
+    // The budget belongs to the device. Only work of other companies has one.
     empties: ['budget'],
   },
 ];
@@ -78,7 +78,7 @@ export const givenDevice = (device: Device) => ({
   },
 });
 
-/** The device as the server keeps it. Without a department of its own, the form has that of the device. */
+/** The device as the server takes it. If no department was chosen, that of the device counts. */
 export const deviceBody = ({ department, assetName }: DeviceForm): Device => ({
   equipmentName: assetName?.assetsName,
   equipmentNo: assetName?.value,
@@ -88,9 +88,9 @@ export const deviceBody = ({ department, assetName }: DeviceForm): Device => ({
     : { departmentId: assetName?.departmentId, departmentName: assetName?.departmentName, departmentType: assetName?.departmentType }),
 });
 
-// Others who do the work
+// Companies that do the work
 
-/** Whoever is paid for repairs. */
+/** The field for a company that is paid for repairs. */
 export const paidUnitField = <Name extends string>(title: string, name: Name): FormField & { name: Name } => ({
   ...choiceField(title, name, 'unitName', choices(account.getFeeUnitList, 'unitName', 'unitId', { cost: '修理费' })),
   required: true,
@@ -137,11 +137,11 @@ export const deviceOwner = ({ equipmentName, equipmentImage, createDate }: Devic
 
 export const deviceFact = ({ equipmentNo }: Device): Fact => ['编号', equipmentNo];
 
-/** Of these, what there is to say. */
+/** The facts without those that have no value. */
 export const told = (...facts: [label: string, value: string | false | null | undefined | 0][]): Fact[] =>
   facts.filter(([, value]) => value);
 
-/** Nothing is said of an amount that nobody has entered. */
+/** An amount as text. Undefined if it is missing or 0. */
 export const moneyText = (amount: Amount): string | undefined => (Number(amount) ? unit.currency(amount, { format: true }) : undefined);
 
 export const periodText = (from?: WrittenDate, to?: WrittenDate): string =>
@@ -150,7 +150,7 @@ export const periodText = (from?: WrittenDate, to?: WrittenDate): string =>
     .map((date) => unit.formatDate(date, 'YYYY-MM-DD'))
     .join(' ~ ');
 
-/** Searches by department, and by one of its devices. */
+/** The search fields: a department, and one of its devices. */
 export const deviceSearch = (owners: ChoiceLoader, devices: ChoiceLoader): FormField[] => [
   choiceField('部门名称', 'departmentId', 'departmentName', owners),
   { ...choiceField('设备名称', 'equipmentNo', 'equipmentName', devices), within: { row: 'departmentId', as: 'departmentId' } },

@@ -5,7 +5,7 @@ import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { type Project, projectsOf } from './projects';
 
-/** How one project was done; by whom is asked of our own people only. */
+/** How one project was done. Only for own staff, also by whom. */
 export interface ProjectForm {
   method?: Choice;
   people?: { value?: Choice[] };
@@ -16,13 +16,13 @@ export interface RemarkForm {
   pictureUrl?: UploadEntry[];
 }
 
-/** By which of its ids the server knows a task. */
+/** The id of a task, which has another name for each kind of work. */
 export const taskId = ({ repairId, maintainInsideId, maintainForeignId }: WorkTask) => ({ repairId, maintainInsideId, maintainForeignId });
 
 const principalsOf = ({ people }: ProjectForm): Principal[] =>
   (people?.value ?? []).map(({ label, value }) => ({ employeeName: label, employeeId: value }));
 
-/** What is sent at the end of a task: an entry for each of its projects, in their order. */
+/** The end of a task as it is sent: an entry for each of its projects, in the same order. */
 export function endBody(task: WorkTask, entered: ProjectForm[], isOwn: boolean, remark: RemarkForm = {}): EndedWork {
   const each = <Entry>(make: (project: Project, method: string) => Entry) =>
     projectsOf(task).map((project, index) => ({

@@ -7,7 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { labelOf, linesOf, type WorkLine } from '../../production/rework/workGoods';
 
-/** Who gets the goods. */
+/** The person who gets the goods. */
 export interface Receiver {
   department?: Chosen<Department>;
   staff?: Chosen<StaffRecord>;

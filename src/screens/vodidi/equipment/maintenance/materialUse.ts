@@ -18,7 +18,7 @@ import { materialBody } from './materialEntry';
 
 const idOf = ({ receiveId }: MaterialUse) => ({ receiveId });
 
-/** Whose a requisition is, and what has become of it, can stand in a record of its own. */
+/** Adds the head of a requisition, which names its author and its state. It may stand in another record. */
 const withHead = (found: MaterialUse[]): Promise<MaterialUse[]> =>
   withMakers(found.map((requisition) => ({ ...requisition, ...requisition.receiveInfo })));
 
@@ -41,7 +41,7 @@ const close = operation({
   send: (requisition: MaterialUse) => call(vodidiProduction.getMaintenceUseClose, idOf(requisition)),
 });
 
-/** What was planned; once it can be fetched, what was received of that. */
+/** A line with its planned quantity. Once the goods can be fetched, with the received one. */
 export function shownLine(line: UsedGoods, state: UseState): ProductLine {
   const isPlanned = ['WAIT_SUBMIT', 'WAIT', 'CANCEL'].includes(state);
   const goods = { ...line, productName: line.productName || line.className };
@@ -73,7 +73,7 @@ const inState = (title: string, status: UseState) => {
   });
 };
 
-/** Goods that are used up when devices are looked after. */
+/** Requisitions of goods for the upkeep of devices. */
 export const materialUse = approvedKind({
   title: '保养领用',
   pageId: 1978,

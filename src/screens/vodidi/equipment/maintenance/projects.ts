@@ -1,9 +1,9 @@
 import type { Principal, RepairProject, UpkeepProject, WorkTask } from '@/api/records/equipment/maintenance';
 import { firstFilled } from '@/core/firstFilled';
 
-/** A part of the work, whichever kind it is of. */
+/** A project of any kind of work. */
 export interface Project {
-  /** By which the server knows it in this work, and everywhere. */
+  /** The id of the project in this task, and the one that it has everywhere. */
   recordId?: string;
   projectId?: string;
   content: string;

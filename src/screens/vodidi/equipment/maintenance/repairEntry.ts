@@ -38,12 +38,12 @@ export const remarkField = {
 } as const satisfies FormField;
 const periodRow = { type: 'daterange', title: '计划维修时间', name: 'date' } as const satisfies FormField;
 
-// The cause of a fault, and what is done about it
+// The cause of a fault, and the repair
 
 export const causeLabel = ({ repairHitchReason, repairHitchCode }: FaultCause): string =>
   unit.getFormatShowName([repairHitchReason, repairHitchCode]);
 
-/** Causes that the device is known for; of one that isn't known yet, its row says which. */
+/** The field for the known causes of a device's faults. If the device isn't known yet, `equipmentNo` comes from its row. */
 export const causeField = ({ repairId: id, equipmentNo }: Pick<Repair, 'repairId' | 'equipmentNo'> = {}) => {
   const more = () => ({ id, ...(equipmentNo && { equipmentNo }) });
   return shortListField(
@@ -77,7 +77,7 @@ export interface ReportForm {
   errInfo?: Choice;
 }
 
-/** Not every device that was reported stands on a line. */
+/** The fields of a fault report. A reported device may belong to no production line. */
 export const reportFields = (report?: Repair): FormField<ReportForm>[] => [
   {
     ...choiceField('生产线', 'lineName', 'lineName', choices(momProduction.list, 'lineName', 'id')),
@@ -169,7 +169,7 @@ export function givenRepair(repair: Repair) {
   };
 }
 
-/** A repair as the server takes it: a new one, or one that was changed. Throws what is wrong. */
+/** A new or a changed repair, as the server takes it. Throws what is wrong. */
 export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number, repair?: Repair): RepairBody {
   const isOutside = ways === 'OUT_REPAIR';
   const { faultCause, project, date } = entered;
@@ -194,12 +194,12 @@ export function repairBody(ways: RepairWays, entered: RepairForm, pageId: number
       ...(isOutside && repair && { repairRecordId: recordOf(each.repairProjectId) }),
     })),
     pageId,
-    // One that was taken out goes, too.
+    // An emptied text is sent, too, so that the old one is deleted.
     ...((comments || repair) && { comments }),
   };
 }
 
-// What becomes of a report
+// Decisions on a report
 
 export interface HandlingForm extends Pick<RepairForm, 'project' | 'date' | 'comments'> {
   dealWay?: Choice;
@@ -208,7 +208,7 @@ export interface HandlingForm extends Pick<RepairForm, 'project' | 'date' | 'com
 const noRepair = '0';
 const needsRepair = ({ dealWay }: HandlingForm): boolean => dealWay?.value !== noRepair;
 
-/** What is repaired and when is asked only if it is. */
+/** The fields for a decision. The project and the date are only asked for if the device is to be repaired. */
 export const handlingFields = (report: Repair, held: HandlingForm): FormField<HandlingForm>[] => [
   {
     type: 'picker',

@@ -47,19 +47,19 @@ import {
 } from './repairEntry';
 import { WorkDone } from './WorkDone';
 
-/** Reports, where they are dealt with: they keep their state until then. */
+/** The tab of reports that wait for a decision. Until then, they keep their state. */
 const handled = '-1';
 const idOf = ({ repairId }: Repair) => ({ repairId });
 
 // What is shown
 
-/** A repair has other numbers before it is approved, and a report one of its own. */
+/** The number of a repair. It changes with the approval, and a report has one of its own. */
 export function numberFact(repair: Repair, shown: RepairState | typeof handled): Fact {
   const { repairWays, repairNo, applyNo, reportNo } = repair;
   if (shown === 'REPORT') return ['报修单号', reportNo || repairNo || applyNo];
   if (shown === handled) return ['报修单号', reportNo || repairNo];
   if (shown === 'CANCEL') {
-    // A report that came to nothing.
+    // A report that was cancelled before it became a repair.
     if (!repairNo && !applyNo) return ['报修单号', reportNo];
     return [repairWays === 'OUT_REPAIR' ? '单据号' : '申请单号', repairNo || applyNo];
   }
@@ -161,7 +161,7 @@ const editFor = (ways: RepairWays) =>
     send: (repair, entered, { pageId }) => call(vodidiProduction.getRepairUpdate, repairBody(ways, entered, pageId, repair)),
   });
 
-// What is done
+// Operations
 
 const handle = operation({
   point: switchPoints,
@@ -188,10 +188,10 @@ const dispatch = operation({
 
 type ResultForm = Pick<RepairForm, 'faultCause' | 'comments'> & { repairCost?: Choice };
 
-/** A repair that was done again, or whose settlement was refused, has a result already. */
+/** The earlier result of a repair that was repeated, or whose settlement was refused. */
 const givenResult = (repair: Repair) => ({ faultCause: givenCause(repair), comments: repair.repairHitchReasonDescription ?? '' });
 
-/** What was taken out of it goes, too. */
+/** The result as it is sent. Emptied fields are sent, too, so that the old values are deleted. */
 export const resultBody = (repair: Repair, { faultCause, comments }: ResultForm) => ({
   ...idOf(repair),
   ...((textOf(comments) || repair.repairHitchReasonDescription) && { repairHitchReasonDescription: textOf(comments) }),
@@ -270,7 +270,7 @@ const rules = (ways: RepairWays) => ({
 const own = (title: string, shown: RepairState | typeof handled) => inState('INSIDE_REPAIR', title, shown);
 const ofOthers = (title: string, shown: RepairState) => inState('OUT_REPAIR', title, shown);
 
-/** Devices that the company repairs itself, from the report of a fault on. */
+/** Repairs by the company's own staff, from the report of the fault on. */
 export const insideRepairs = approvedKind({
   ...rules('INSIDE_REPAIR'),
   title: '内部维修',
@@ -297,7 +297,7 @@ export const insideRepairs = approvedKind({
   }),
 });
 
-/** Devices that others repair: it costs money. */
+/** Repairs by other companies, which cost money. */
 export const outsideRepairs = approvedKind({
   ...rules('OUT_REPAIR'),
   title: '委外维修',

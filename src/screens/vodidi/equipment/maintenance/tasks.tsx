@@ -26,7 +26,7 @@ interface TaskKind {
 
 const search: FormField[] = [{ type: 'input', title: '设备名称', name: 'equipmentName' }];
 
-/** Repairs and upkeep as those see them who do the work: it waits, it is under way, it has ended. */
+/** Repairs and upkeep for those who do the work. The tabs are: waiting, in progress, ended. */
 function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel }: TaskKind): Kind<WorkTask> {
   const begin = operation({
     point: switchPoints,
@@ -71,7 +71,7 @@ function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel 
     subject: { value },
     tabs: [inState('待开始', 'WAIT', [begin]), inState('进行中', 'UNDERWAY', [finish]), inState('已结束', 'END', [])],
     tabOf: ({ repairStatus, maintainInsideStatus, maintainForeignStatus }, { tabValue }) => {
-      // Upkeep that waits for its staff calls that by another name.
+      // `tabValue` comes first: upkeep that waits for its staff has another state in its record.
       const own = tabValue ?? repairStatus ?? maintainInsideStatus ?? maintainForeignStatus;
       return own === 'WAIT' || own === 'UNDERWAY' ? own : 'END';
     },

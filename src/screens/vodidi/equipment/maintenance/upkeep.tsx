@@ -38,20 +38,20 @@ import {
 } from './upkeepEntry';
 import { WorkDone } from './WorkDone';
 
-/** Work that has ended and that nobody has looked at yet. It keeps its state. */
+/** The tab of ended work that nobody has reviewed yet. It keeps its state. */
 const reviewed = 'REVIEW';
 
-/** Only that of others has no type. */
+/** Whether another company does the upkeep. Only such upkeep has no type. */
 const isOutside = ({ maintainType }: Upkeep): boolean => !maintainType;
 const idOf = ({ maintainInsideId, maintainForeignId, ...upkeep }: Upkeep): UpkeepId =>
   isOutside(upkeep) ? { maintainForeignId } : { maintainInsideId };
 
 type Look = Endpoint<UpkeepQuery, PageOf<Device> | undefined>;
 
-/** From where each of the three kinds comes. */
+/** The settings in which the three kinds of upkeep differ. */
 interface Source {
   approvalType?: string;
-  /** What all its queries say, and where they name the state. */
+  /** The query of all requests, and the name of its field for the state. */
   query: UpkeepQuery;
   status: 'maintainRegularStatus' | 'maintainInsideStatus' | 'maintainForeignStatus';
   list: Endpoint<UpkeepQuery, PageOf<Upkeep> | undefined>;
@@ -147,13 +147,13 @@ const review = operation({
     call(vodidiProduction.getMaintainReview, { maintainInsideId, reviewRemark: textOf(remark) }),
 });
 
-/** What has ended is listed once more until somebody has reviewed it. */
+/** A tab with ended work until somebody has reviewed it. The work is also listed among all that has ended. */
 const toReview = (source: Source, ended: string, list: Source['list']) => {
   const waiting = { ...source, list, departments: vodidiProduction.listDepartmentReview, devices: vodidiProduction.listEquipmentReview };
   return { ...inState(waiting, '待检阅', reviewed, ended), operations: [review] };
 };
 
-// What is done
+// Operations
 
 const either =
   (own: Change<UpkeepId>, ofOthers: Change<UpkeepId>) =>
@@ -201,7 +201,7 @@ const settle = operation({
     call(vodidiProduction.getMaintainAccount, { maintainForeignId, maintainExpense: textOf(maintainCost) }),
 });
 
-/** What is due at set times. Nobody enters or approves it. */
+/** Upkeep at regular times. It is neither entered nor approved. */
 export const regularUpkeep = approvedKind({
   ...rules,
   title: '定期保养',
@@ -217,7 +217,7 @@ export const regularUpkeep = approvedKind({
   states: { waiting: 'WAIT', above: 'WAIT', passed: 'FINISH', failed: 'CANCEL' },
 });
 
-/** What a device needs besides. */
+/** Upkeep of a device at other times. */
 export const irregularUpkeep = approvedKind({
   ...approvedRules,
   title: '不定期保养',
@@ -250,7 +250,7 @@ export const irregularUpkeep = approvedKind({
   operations: ({ cancel }) => ({ APPROVED: [cancel, dispatch], DISPATCH: [cancel] }),
 });
 
-/** What others are paid for. */
+/** Upkeep by other companies, which are paid for it. */
 export const outsourcedUpkeep = approvedKind({
   ...approvedRules,
   title: '委外保养',

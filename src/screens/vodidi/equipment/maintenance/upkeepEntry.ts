@@ -40,7 +40,7 @@ const toChoice = ({ maintainContent, maintainProjectId }: UpkeepProject): Choice
 });
 const toProject = ({ label, value }: Choice): UpkeepProject => ({ maintainContent: label, maintainProjectId: value });
 
-// Our own, when there is need of it
+// Upkeep by own staff, outside the regular times
 
 export interface IrregularForm extends DeviceForm {
   maintainProject?: Choice;
@@ -63,7 +63,7 @@ export function givenIrregular(upkeep: Upkeep) {
   };
 }
 
-/** The form has the first project only: the device's others stay behind it. Throws what is wrong. */
+/** The upkeep as it is sent. The form only shows the first project; the others stay if the device is the same. Throws what is wrong. */
 export function irregularBody(entered: IrregularForm, upkeep?: Upkeep): Upkeep {
   const device = deviceBody(entered);
   const [first, ...others] = upkeep?.arrMaintainProject ?? [];
@@ -79,7 +79,7 @@ export function irregularBody(entered: IrregularForm, upkeep?: Upkeep): Upkeep {
   };
 }
 
-// That of others
+// Upkeep by other companies
 
 export interface OutsourcedForm extends DeviceForm {
   maintainProject?: { value?: Choice[] };
@@ -104,7 +104,7 @@ export const givenOutsourced = (upkeep: Upkeep) => ({
   principal: upkeep.employeeId && staffChoice({ staffId: upkeep.employeeId, staffName: upkeep.employeeName, staffNo: upkeep.staffNo }),
 });
 
-/** Throws what is wrong. */
+/** The upkeep as it is sent. Throws what is wrong. */
 export function outsourcedBody(entered: OutsourcedForm, upkeep?: Upkeep): Upkeep {
   const { maintainProject, maintainUnit, principal } = entered;
   const budgetAmount = textOf(entered.budget) || '0';

@@ -17,7 +17,7 @@ export interface CraftPurchaseValues {
   supplierName?: Choice & { relationId?: string };
   price?: Choice;
   quantity?: Choice;
-  /** How many sell it. It has no row of its own. */
+  /** The number of suppliers who sell the product. It has no row of its own. */
   sellers?: number;
 }
 
@@ -46,7 +46,7 @@ const suppliersOf = (productId?: string) =>
     connectionFlag: 'no_connect',
   }));
 
-/** Asks what is to be bought, from whom and at which price. */
+/** Asks for the product that is to be bought, the supplier and the price. */
 export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React.ReactNode {
   const permission = React.use(SearchPermission);
   const fields = ({ productName: product, sellers }: CraftPurchaseValues): FormField<CraftPurchaseValues>[] => [
@@ -54,7 +54,7 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
       ...choiceField('产品信息', 'productName', 'productName', choices(vodidiOrder.craftEquipProductPage, craftLabel, 'productId')),
       required: true,
       empties: ['sellers', 'price', 'quantity'],
-      // Most products have one supplier.
+      // The supplier is chosen automatically if there is only one, as for most products.
       follow: async ({ productName: chosen }) => {
         if (!chosen?.value) return undefined;
         const found: Chosen<ProductSupplier>[] = await offeredFirst(suppliersOf(chosen.value), permission);
@@ -66,7 +66,7 @@ export function CraftPurchaseDialog({ purchase, onSubmit, close }: Props): React
         placeholder: sellers === 0 ? '该产品没有可选的供应商' : undefined,
       }),
       required: true,
-      // Others have other prices.
+      // The price was that of another supplier.
       empties: ['price'],
       disabled: Boolean(product) && !sellers,
       within: { row: 'productName', as: 'productId', isNeeded: true },

@@ -17,7 +17,7 @@ export interface PartsHead {
   repairNo?: Chosen<MaintenanceOrder>;
 }
 
-/** A part with how many of it, while it is entered. */
+/** A part with its quantity, while it is entered. */
 export type PartLine = SparePart & { quantity?: number | string };
 
 interface PartValues {
@@ -30,7 +30,7 @@ interface Props extends Asked<Entered<PartsHead, PartLine>> {
   given?: Entered<PartsHead, PartLine>;
 }
 
-/** The lines with one more; a part that is there already grows. Throws what is wrong. */
+/** The lines with one more. If the part is listed already, its quantity grows. Throws what is wrong. */
 export function addPart(lines: PartLine[], { part, quantity }: PartValues): PartLine[] {
   if (!part?.value) throw '请选择备件';
   const text = textOf(quantity);
@@ -44,7 +44,7 @@ export function addPart(lines: PartLine[], { part, quantity }: PartValues): Part
 
 const orderLabel = ({ comeNo, equipmentName }: MaintenanceOrder): string => unit.getFormatShowName([comeNo, equipmentName]);
 
-/** Asks which parts are needed, and for what. */
+/** Asks for spare parts, and for the repair or upkeep that needs them. */
 export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<PartsHead, PartLine, PartValues>
     title={title}
@@ -54,7 +54,7 @@ export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.Rea
         required: true,
       },
     ]}
-    // What is needed can be entered before anybody knows the order's number.
+    // The parts don't depend on the order, which can be chosen later.
     fields={({ begun }) => [
       {
         ...choiceField(

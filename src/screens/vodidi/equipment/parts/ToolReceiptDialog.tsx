@@ -48,7 +48,7 @@ const rows = ({ productName: tool }: ToolReceiptValues): FormField<ToolReceiptVa
   staffField('领用人', 'staffName', { department: 'depart' }),
 ];
 
-/** Asks who is to have how many of a tool. */
+/** Asks for a tool, its quantity, and the department that gets it. */
 export const ToolReceiptDialog = ({ receipt, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<ToolReceiptValues>
     title={receipt ? '修改' : '申请'}

@@ -16,7 +16,7 @@ import { pieces } from '../kit/pieces';
 export interface ToolScrapValues {
   depart?: Choice;
   productName?: Chosen<HandTool>;
-  /** What the department was given, of which it writes some off. */
+  /** The receipt by which the department got the tool. */
   receiveNo?: Chosen<HeldTool>;
   quantity?: Choice;
 }
@@ -42,7 +42,7 @@ const toolsOf = ({ depart }: ToolScrapValues) =>
 const receiptsOf = ({ depart, productName: tool }: ToolScrapValues) =>
   choices(vodidiProduction.toolReceiveSnPull, 'receiveNo', 'receiveNo', { departmentId: lastLevel(depart)?.value, toolId: tool?.value });
 
-/** Asks which tool a department writes off. What leaves no choice is filled in. */
+/** Asks which tool a department writes off. A single choice is made automatically. */
 export function ToolScrapDialog({ scrap, onSubmit, close }: Props): React.ReactNode {
   const permission = React.use(SearchPermission);
   const only = async (list: ChoiceLoader): Promise<Choice | undefined> => onlyRow(await offeredFirst(list, permission));

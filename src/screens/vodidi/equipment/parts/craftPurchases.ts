@@ -15,7 +15,7 @@ import { CraftPurchaseDialog, type CraftPurchaseValues, craftLabel } from './Cra
 
 const numberOf = ({ businessNo }: CraftPurchase) => ({ businessNo });
 
-/** As the server takes it, but for the tax. Throws what is wrong. */
+/** The purchase as the server takes it, without the tax. Throws what is wrong. */
 export function purchaseBody({ productName, supplierName, price, quantity }: CraftPurchaseValues): CraftPurchaseEntry {
   const [unitPrice, count] = [textOf(price), textOf(quantity)];
   if (!fitsQuantity(count, productName?.unitType))
@@ -34,7 +34,7 @@ export function purchaseBody({ productName, supplierName, price, quantity }: Cra
   };
 }
 
-/** The tax depends on the kind of product and on the supplier. */
+/** Reads the tax rate, which depends on the kind of product and on the supplier. */
 async function taxRateOf({ productName, supplierName }: CraftPurchaseValues, page: Page) {
   const asked = { classIds: [productName?.classId ?? ''], supplierCompanyId: supplierName?.value };
   const rates = await page.read(call(productApi.getRateByClassId, asked));
@@ -68,7 +68,7 @@ const edit = editing({
   },
 });
 
-/** Requests to buy tools, gauges and fixtures with which production works. */
+/** Requests to buy tools, gauges and fixtures for production. */
 export const craftPurchases = approvedKind({
   title: '工艺装备申购',
   detailTitle: '详情',

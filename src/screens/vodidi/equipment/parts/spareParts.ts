@@ -25,7 +25,7 @@ const orderOf = ({ comeNo, equipmentName, equipmentNo, lineName, departmentId, d
   departmentName,
 });
 
-/** As the server takes it. Throws what is wrong with a quantity, which can be changed where the lines stand. */
+/** The requisition as the server takes it. Throws what is wrong with a quantity, which can be changed in the list. */
 export function partsBody({ head, lines }: Entered<PartsHead, PartLine>): PartsRequisitionEntry {
   const partsManagerReceiveProductEntities = lines.map(({ quantity, ...part }) => {
     const fault = quantityFault(String(quantity ?? ''), part.unitType, '领用数量');
@@ -52,13 +52,13 @@ const add = adding({
 });
 
 const edit = editing({
-  // Manufacturing execution looks after its own requisitions.
+  // Requisitions from the manufacturing system cannot be changed here.
   allows: ({ receiveType }: PartsRequisition) => receiveType === 'VODIDI_TYPE',
   ask: (requisition) => dialog(PartsDialog, { title: '修改', given: entered(requisition) }),
   send: ({ id }, entry, { pageId: moduleId }) => call(vodidiProduction.updatePartsManagerReceive, { moduleId, ...partsBody(entry), id }),
 });
 
-/** Parts that are needed to repair a device, or to keep it up. */
+/** Requisitions of spare parts for repairs and upkeep. */
 export const partsRequisitions = approvedKind({
   title: '备件领用',
   detailTitle: '详情',

@@ -29,7 +29,7 @@ const placeOf = (depart?: Choice) => {
   return { departmentId: department?.value, departmentName: department?.label };
 };
 
-// Tools that are given to a department
+// Tools for a department
 
 const receiptIds = ({ toolReceiveId }: ToolReceipt) => ({ ids: [toolReceiveId] });
 
@@ -85,11 +85,11 @@ export const toolReceipts = approvedKind({
   operations: ({ cancel }) => ({ APPROVED: [cancel] }),
 });
 
-// Tools that it writes off
+// Tools that a department writes off
 
 const scrapIds = ({ toolScrapId }: ToolScrap) => ({ ids: [toolScrapId] });
 
-/** As the server takes it. Throws what is wrong: nobody writes off more than is left of what was received, where that is known. */
+/** The document as the server takes it. Throws if more is written off than is left of the receipt, as far as that is known. */
 export function scrapBody({ depart, productName, receiveNo, quantity }: ToolScrapValues): ToolScrapEntry {
   const count = Number(textOf(quantity));
   if (isKnown(receiveNo?.scrapableQuantity) && count > Number(receiveNo?.scrapableQuantity)) throw '数量不能大于领用库存数量';

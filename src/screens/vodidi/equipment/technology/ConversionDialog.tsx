@@ -17,14 +17,14 @@ const unitTypes: Choice[] = [
 
 export interface ConversionValues {
   productId?: Chosen<ConvertedProduct>;
-  /** Of which kind the other unit is. */
+  /** The type of the other unit. */
   leftType?: Choice;
   rightValue?: Chosen<MeasureUnit>;
   replaceValue?: Choice;
 }
 
 interface Props extends Asked<ConversionValues> {
-  /** The one that is changed. */
+  /** The conversion that is changed. */
   conversion?: UnitConversion;
 }
 
@@ -39,7 +39,7 @@ const entered = (conversion: UnitConversion): ConversionValues => {
   };
 };
 
-/** "千克/片": so much of the one unit is one of the product's own. */
+/** The unit of the ratio, such as "千克/片": how much of the other unit is one of the product's own. */
 export const ratioUnit = ({ productId: product, rightValue: other }: ConversionValues): string =>
   product?.value && other ? `${other.value || '单位'}/${product.unitName ?? ''}` : '单位';
 
@@ -55,7 +55,7 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
     title: '转换单位',
     name: 'rightValue',
     isMarked: true,
-    // So much of another unit is something else.
+    // The ratio was that of another unit.
     empties: ['replaceValue'],
     within: { row: 'leftType', as: 'unitType', isNeeded: true },
     attr: {
@@ -75,7 +75,7 @@ const rows = (held: ConversionValues): FormField<ConversionValues>[] => [
   { type: 'input', title: '转换比例', name: 'replaceValue', isMarked: true, number: 'byScreen', attr: { suffix: ratioUnit(held) } },
 ];
 
-/** Asks into which unit that of a product is converted, and how. */
+/** Asks for another unit of a product, and for the ratio between both. */
 export const ConversionDialog = ({ conversion, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<ConversionValues>
     title={conversion ? '修改' : '新增'}

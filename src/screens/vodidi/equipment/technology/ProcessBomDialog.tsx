@@ -10,7 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
 
-/** The company gives the supplier this material. */
+/** The server's value for materials that the company gives to the supplier. */
 export const ours = 'OURPROVIDE';
 
 export interface ProcessBomValues {
@@ -21,7 +21,7 @@ export interface ProcessBomValues {
 }
 
 interface Props extends Asked<ProcessBomValues> {
-  /** The one that is changed. */
+  /** The list that is changed. */
   bom?: ProcessBom;
 }
 
@@ -77,7 +77,7 @@ const rows = ({ productName: product }: ProcessBomValues): FormField<ProcessBomV
   },
 ];
 
-/** Asks who makes which product, and what that supplier is given for it. */
+/** Asks for a product, its supplier, and the materials that the supplier gets. */
 export const ProcessBomDialog = ({ bom, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<ProcessBomValues>
     title={bom ? '修改' : '新增'}

@@ -54,7 +54,7 @@ const edit = editing({
     call(vodidiTechnology.drawingSyncEdit, { ...entryOf(entered), drawingSyncId, moduleId }),
 });
 
-/** Requests to hand drawings to suppliers who make something for the company. */
+/** Requests to give drawings to suppliers who make something for the company. */
 export const drawingSync = approvedKind({
   title: '图纸同步',
   detailTitle: '详情',

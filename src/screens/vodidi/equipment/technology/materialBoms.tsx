@@ -20,12 +20,12 @@ import { operation } from '@/documents/operation';
 import { TableBlock } from '../../production/installation/TableBlock';
 import { stateTabs } from '../kit/stateTabs';
 
-/** What tells the four kinds of lists apart. */
+/** The settings in which the four kinds of lists differ. */
 interface BomKind {
   title: string;
   approvalType: string;
   id?: 'bomId' | 'id';
-  /** Orders can have used up a list that was made for them. */
+  /** The tabs of lists that were made for an order and have been used. */
   used?: Record<string, MaterialBomState>;
   customizeBomType?: CustomizeBomType;
   list: Endpoint<MaterialBomQuery, PageOf<MaterialBom> | undefined>;
@@ -33,7 +33,7 @@ interface BomKind {
   approve: (bom: MaterialBom, verdict: BomVerdict, approvalRemark: string) => Call;
   cancel?: (bom: MaterialBom) => Call;
   remove: (bom: MaterialBom) => Call;
-  /** What is done with one that is in effect. */
+  /** The operation of valid lists. */
   stop?: typeof stop;
 }
 
@@ -115,7 +115,7 @@ const customBoms = (title: string, customizeBomType: CustomizeBomType): Kind<Mat
     remove: ({ bomId, status }) => call(vodidiTechnology.softDelete, { bomId, status }),
   });
 
-/** What products are made of. */
+/** The lists of materials for products. */
 export const materialBoms = [
   bomKind({
     title: '生产BOM',

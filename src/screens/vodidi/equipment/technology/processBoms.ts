@@ -16,8 +16,8 @@ const idOf = ({ processBomId }: ProcessBom) => ({ processBomId });
 // What is entered
 
 /**
- * Who provides which material: this company those that were chosen, of all others the list of materials says it. Throws if it lacks
- * one of the chosen ones, which would be left out.
+ * Who provides each material. This company provides the chosen ones; for all others, the list of materials says it. Throws if a chosen
+ * material isn't in that list, since it would be left out.
  */
 export function providedBy(materials: ProvidedMaterial[], chosen: ProvidedMaterial[]): ProcessBomEntry['items'] {
   const isAmong = (list: ProvidedMaterial[], { productId }: ProvidedMaterial): boolean =>
@@ -29,7 +29,7 @@ export function providedBy(materials: ProvidedMaterial[], chosen: ProvidedMateri
   }));
 }
 
-/** Throws what is missing. The materials are read as they are by now. */
+/** Saves a list. Its materials are read again first. Throws what is missing. */
 function saving<Given extends object>(
   keep: Change<ProcessBomEntry & Given>,
   { customerName: supplier, productName: product, setMaterial }: ProcessBomValues,
@@ -70,7 +70,7 @@ const edit = operation({
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),
 });
 
-/** What suppliers make for the company, and whose materials they use. Only those with a list in effect are offered to orders. */
+/** Products that suppliers make for the company, with the materials that each side provides. Orders need a valid list. */
 export const processBoms = approvedKind({
   title: '托外加工清单',
   pageId: 2623,
@@ -101,7 +101,7 @@ export const processBoms = approvedKind({
   steps: { ...confirmedBySwitch, remove: { point: switchPoints } },
   add,
   edit,
-  // Submission is known under a number of its own.
+  // The server expects another page's number for the submission.
   submit: ({ processBomId }, { routeParams }) =>
     call(vodidiTechnology.submitProcessBom, { idList: [processBomId], moduleId: routeParams.authorityId || 2622 }),
   cancel: (bom) => call(vodidiTechnology.cancelByProcessBom, idOf(bom)),

@@ -4,7 +4,7 @@ import { OrderBody } from '@/orders/OrderBody';
 import { customerFees, feesFor } from '../../specialSales/service/processingFees';
 import { measure } from '../../specialSales/kit/specialFacts';
 
-/** The details tell how much there is to be carried. */
+/** Adds volume and weight to the details. */
 const measured: Partial<Tab<ProcessingFee>> = {
   Body: OrderBody,
   onDetail: {
@@ -15,10 +15,10 @@ const measured: Partial<Tab<ProcessingFee>> = {
   },
 };
 
-/** What customers pay for the processing of their own goods. */
+/** Fees that customers pay for the processing of their own goods. */
 export const entrustedFees = { ...feesFor({ title: '受托加工费', ...customerFees, own: measured }), detailTitle: '详情' };
 
-/** What suppliers are paid for their work on the company's goods. */
+/** Fees that suppliers get for their work on the company's goods. */
 export const supplierFees = {
   ...feesFor({
     title: '加工费',

@@ -13,7 +13,7 @@ import { ConversionDialog, type ConversionValues } from './ConversionDialog';
 
 const listed = ({ applyNo }: UnitConversion, { pageId }: Page) => ({ applyNoList: [applyNo], moduleId: pageId });
 
-/** As the server takes it. Throws what is missing or wrong. */
+/** The conversion as the server takes it. Throws what is missing or wrong. */
 export function conversionBody({ productId: product, leftType, rightValue: other, replaceValue }: ConversionValues): ConversionEntry {
   const ratio = textOf(replaceValue);
   if (!product?.value) throw '产品信息不能为空！ ';
@@ -52,7 +52,7 @@ const edit = editing({
   send: ({ applyNo }, values) => call(productApi.batchUpdateUnitConvertInfo, { ...conversionBody(values), applyNo }),
 });
 
-/** How units of products are converted into others. */
+/** Further units of products, and the ratios to their own units. */
 export const unitConversions = approvedKind({
   title: '单位转换',
   pageId: 5258,

@@ -84,7 +84,7 @@ const rows = ({ toolType }: LoanValues, rel: PermissionRecord): FormField<LoanVa
   quantityField(toolType?.unitName),
 ];
 
-/** Which pieces of one type a department wants to borrow. */
+/** Asks which pieces of tooling a department wants to borrow. All are of one type. */
 export const LoanDialog = ({ title, loan, rel, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<LoanValues> title={title} list={(held) => rows(held, rel)} values={loan && entered(loan)} onSubmit={onSubmit} close={close} />
 );

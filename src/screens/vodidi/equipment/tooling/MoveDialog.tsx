@@ -15,14 +15,14 @@ import { onlyWay, type Place, placesIn } from './toolingPlaces';
 export interface MoveProps extends Asked<MoveValues> {
   loan: ToolingLoan;
   rel: PermissionRecord;
-  /** Pieces are scanned, not chosen from a list. */
+  /** The pieces are scanned, and not chosen from a list. */
   isScan: boolean;
 }
 
-/** Which pieces of a loan leave the stock from where, or come back to where. */
+/** Asks which pieces of a loan leave the stock or come back, and for the place. */
 export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends React.Component<Props> {
   protected abstract title: string;
-  /** The rows for the warehouse and for the pieces, without what both dialogs say of them. */
+  /** The settings in which the rows for the warehouse and the pieces differ in both dialogs. */
   protected abstract warehouseRow: Partial<FormField<MoveValues>>;
   protected abstract piecesRow: Partial<FormField<MoveValues>>;
   protected values: MoveValues = {};
@@ -35,7 +35,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
 
   protected fillPieces = (pieces: PieceChoice[]): void => this.fill({ pieces: joinedChoice(pieces) });
 
-  /** One read for each press: what is wrong with the code is said, and the dialog stays as it was. */
+  /** Reads one code. If it is wrong, the user is told, and the dialog stays as it was. */
   protected scan = (take: (code: string) => Promise<unknown>): void =>
     void scannerLayer.showScanner(({ barcodeNum }) => void waitFor('数据加载中...', () => take(barcodeNum)));
 
@@ -54,7 +54,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     this.values = itemValues;
   }
 
-  /** A warehouse with one place leaves no choice. */
+  /** Proposes the place if the warehouse has only one. */
   private proposePlace = async (): Promise<MoveValues | undefined> => {
     const way = onlyWay(await this.loadPlaces());
     return way.length ? { areaLocation: joinedChoice(way) } : undefined;

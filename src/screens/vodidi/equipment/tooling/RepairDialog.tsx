@@ -29,7 +29,7 @@ interface Props extends Asked<RepairValues> {
   title: string;
   repair?: ToolingRepair;
   rel: PermissionRecord;
-  /** The state in which the repair stands, or is to stand. */
+  /** The state of the repair, or the one that it will have. */
   status?: string;
 }
 
@@ -82,7 +82,7 @@ export const budgetField: FormField<RepairValues> = {
 
 type Fill = (values: GivenValues<RepairValues>) => void;
 
-/** The code on a tool says all about it. */
+/** Fills in type, product and number of a tool from its code. */
 const scan = ({ tooling }: RepairValues, fill: Fill): void =>
   void scannerLayer.showScanner(({ barcodeNum }) => {
     void waitFor('数据加载中...', async () => {
@@ -112,7 +112,7 @@ function rows({ rel, status }: Props, held: RepairValues, fill: Fill): FormField
       ...tooling,
       onScan: () => scan(held, fill),
       empties: ['budget'],
-      // Its code can be scanned before anything was chosen.
+      // The code can also be scanned before a type was chosen.
       within: { ...aboveOf(tooling)[0]!, isNeeded: false },
       attr: { ...tooling.attr, refusal: () => (held.toolType?.value ? undefined : '请先选择工装类型') },
     },
@@ -141,7 +141,7 @@ function rows({ rel, status }: Props, held: RepairValues, fill: Fill): FormField
   ];
 }
 
-/** Which tooling somebody else repairs, why, and for how much. */
+/** Asks which tooling is repaired, by which company, why, and for how much. */
 export const RepairDialog = (props: Props): React.ReactNode => (
   <KtDialog<RepairValues>
     title={props.title}

@@ -47,7 +47,7 @@ export const scrapEntry = (values: ScrapValues): ToolingScrapEntry => {
   };
 };
 
-/** Which pieces are written off, and where they lie. */
+/** Asks which pieces are written off, and for their place. */
 export class ScrapDialog extends React.Component<Props> {
   private unitName = this.props.scrap?.frockScrapManagerProductEntityList?.[0]?.unitName;
   private values: ScrapValues = this.valuesOf(this.props.scrap ?? {});
@@ -70,7 +70,7 @@ export class ScrapDialog extends React.Component<Props> {
     this.forceUpdate();
   };
 
-  /** What stands below a place. One without anything below it stands for itself. */
+  /** The places below a place. If there are none, the place itself. */
   private async placesBelow(place: Choice | undefined): Promise<Choice[]> {
     const asked = { warehouseParentId: place?.value, current: 1, size: 20_000, isTop: false, isRelation: false };
     const source = { planType: 'PRODUCTION_ORDER', sourceType: 'PRODUCTION_ORDER' };
@@ -88,13 +88,13 @@ export class ScrapDialog extends React.Component<Props> {
     return ((await send(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId2, asked), this.props.rel)) ?? []).map(pieceChoice);
   }
 
-  /** The only piece that lies there. */
+  /** Proposes the piece if there is only one at the place. */
   private proposePiece = async (): Promise<ScrapValues | undefined> => {
     const pieces = await this.loadPieces();
     return pieces.length === 1 ? { productName: joinedChoice(pieces) } : undefined;
   };
 
-  /** The only area of a warehouse, with its first location. */
+  /** Proposes the area if the warehouse has only one, with its first location. */
   private proposePlace = async ({ warehouse }: ScrapValues): Promise<ScrapValues | undefined> => {
     if (!warehouse?.value) return undefined;
     const [area, ...others] = await this.placesBelow(warehouse);

@@ -12,11 +12,11 @@ import type { MoveValues } from './toolingMoves';
 import { type Place, toPlaces, warehousesFor } from './toolingPlaces';
 
 interface Props extends MoveProps {
-  /** What can still come back, where it is chosen from a list. */
+  /** The pieces that can still come back, if they are chosen from a list. */
   pieces: LoanLine[];
 }
 
-/** Lines that were planned may name no piece: two of one product are told apart by themselves. */
+/** A line as a choice. It has its own id, since a planned line may name no piece: two lines of one product would be the same. */
 const lineChoice = (line: LoanLine) => ({ ...pieceChoice(line), value: line.id });
 
 /** Takes the pieces of a loan back. */
@@ -29,7 +29,7 @@ export class ToolingInDialog extends MoveDialog<Props> {
       placeholder: this.props.isScan ? '请扫码或选择' : '请选择',
       list: async ({ houseName }) => matching(await this.loadWarehouses(), houseName),
     },
-    // What was scanned before the first warehouse was chosen goes there.
+    // Another warehouse empties the scanned pieces. The first one doesn't: they go there.
     ...(this.props.isScan && { empties: ['pieces'], onScan: () => this.scan(this.takePlace) }),
   };
 
@@ -46,7 +46,7 @@ export class ToolingInDialog extends MoveDialog<Props> {
     ...(this.props.isScan ? { onScan: () => this.scan(this.takePiece) } : { within: { row: 'warehouse', as: 'warehouseId' } }),
   };
 
-  /** What was scanned can go anywhere. */
+  /** Reads the warehouses. Scanned pieces can go to any of them. */
   private async loadWarehouses(): Promise<Place[]> {
     const { loan, rel, isScan } = this.props;
     return isScan ? toPlaces(await send(call(vodidiStorage.getTestStockStoreNameAdd, {}), rel)) : warehousesFor(loan, rel);

@@ -12,7 +12,7 @@ import { type MoveValues, wayOf } from './toolingMoves';
 import { holdingAny, lacksAny, linesOf, type Place, toPlaces, warehousesFor } from './toolingPlaces';
 
 interface Props extends MoveProps {
-  /** What can be issued for it. */
+  /** The pieces that can be issued. */
   pieces: ToolingPiece[];
 }
 
@@ -23,7 +23,7 @@ export class ToolingOutDialog extends MoveDialog<Props> {
   protected override title = '出库';
   private productIds = linesOf(this.props.loan).map(({ frockProductId }) => frockProductId);
   private pieces: PieceChoice[] = this.props.pieces.map(pieceChoice);
-  /** More pieces were chosen than lie there, and nothing has changed since. */
+  /** More pieces were chosen than the place has, and nothing has changed since then. */
   private isShort = false;
 
   override componentDidMount(): void {
@@ -59,16 +59,16 @@ export class ToolingOutDialog extends MoveDialog<Props> {
     if (piecesIn(this.values.pieces).length === 1) await this.fillHome(toolingId);
   };
 
-  /** Where the first piece has its place, the others are looked for, too. */
+  /** Proposes the usual place of the first piece, where the others are looked for, too. */
   private async fillHome(sourceProductId: string): Promise<void> {
-    // oxlint-disable-next-line local/unknown-is-not-none -- only proposed.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the place is only proposed.
     const found = await vodidiStorage.getWarehouseByWorkClothesId({ sourceProductId }).catch((reason: unknown) => {
       unit.warn(reason);
       return [];
     });
     const [warehouse] = toPlaces(found);
     if (!warehouse?.value) return;
-    // A warehouse without areas is its own.
+    // A warehouse without areas is its own area.
     const [area = { ...warehouse, children: [] }] = warehouse.children ?? [];
     this.fill({ warehouse, areaLocation: joinedChoice([area, ...(area.children ?? []).slice(0, 1)]) });
   }

@@ -89,7 +89,7 @@ const inState = (title: string, status: ExternalLoanState) =>
     },
   });
 
-/** Tooling that is borrowed with a supplier on the other side. */
+/** Loans of tooling between the company and a supplier. */
 export const externalLoans = approvedKind({
   title: '外部工装借用',
   detailTitle: '详情',

@@ -16,7 +16,7 @@ import { issueOf, openLines, returnOf, singly } from './toolingMoves';
 import { ToolingOutDialog } from './ToolingOutDialog';
 import { linesOf } from './toolingPlaces';
 
-// What is done
+// Operations
 
 const add = adding({
   denied,
@@ -30,11 +30,11 @@ const edit = editing({
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
 });
 
-/** What lies in the warehouses of the type that was borrowed. */
+/** The pieces in stock that have the type of the loan. */
 const piecesInStock = async ({ frockAttributeTypeId: attributeTypeId }: ToolingLoan, page: Page): Promise<ToolingPiece[]> =>
   (attributeTypeId && (await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId })))) || [];
 
-/** What can still be issued. Production planning names products only: any of their pieces will do. */
+/** The pieces that can still be issued. A loan from production planning only names products, so that any of their pieces will do. */
 async function piecesFor(loan: ToolingLoan, page: Page) {
   const { dateSource, borrowNum } = loan;
   if (!dateSource && !borrowNum) return linesOf(loan);
@@ -55,8 +55,8 @@ const issue = (title: string, isScan: boolean) =>
   });
 
 /**
- * What can still come back. Only the stock tells which pieces of a loan did already, or never left since fewer were needed than named;
- * those of planned ones may have other numbers.
+ * The pieces that can still come back. Only the stock tells which pieces are back already, or have never left because fewer were needed.
+ * For a planned loan, other pieces may have left than it names.
  */
 async function piecesOut(loan: ToolingLoan, page: Page): Promise<LoanLine[]> {
   const lines = linesOf(loan);
@@ -85,7 +85,7 @@ const takeBack = (title: string, isScan: boolean, isAll = true) =>
 
 // What is shown
 
-/** Approved loans have a number of their own, and say how much is still to be done. */
+/** The quantity that is shown in each state. Approved loans have another number. */
 const figures: Partial<Record<LoanState | 'all', keyof ToolingLoan & ('pendingOutNum' | 'borrowNum' | 'returnNum')>> = {
   APPROVED: 'pendingOutNum',
   OUT_CLOSING: 'borrowNum',
@@ -112,7 +112,7 @@ const factsIn =
     ];
   };
 
-/** Opened from all loans, a detail tells the whole course of one. */
+/** All quantities of a loan, for details that were opened from the list of all loans. */
 const courseOf = (loan: ToolingLoan): Fact[] => [
   ['计划借用数量', pieceCount(loan.planNum, linesOf(loan))],
   ['已借用数量', pieceCount(loan.borrowNumber, linesOf(loan))],
@@ -139,7 +139,7 @@ const inState = (title: string, state: LoanState | 'all') =>
     },
   });
 
-/** Departments borrow tooling from the warehouses, and bring it back. */
+/** Loans of tooling from the warehouses to departments. */
 export const loans = approvedKind({
   title: '工装借用',
   detailTitle: '详情',

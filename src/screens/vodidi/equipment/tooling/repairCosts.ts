@@ -32,5 +32,5 @@ const costsIn = (title: string, status: RepairCostState) =>
     facts: (repair) => [['维修单号', repair.billNo], ...repairFacts(repair), ...costFacts(repair)],
   });
 
-/** What finished repairs of tooling have cost. */
+/** The costs of finished repairs of tooling. */
 export const repairCosts: Kind<ToolingRepair> = { title: '工装维修费', tabs: [costsIn('待付款', 'UnPaid'), costsIn('已付款', 'Paid')] };

@@ -3,7 +3,7 @@ import { unit } from '@/core/unit';
 import { type Approval, approval, dialog, type Question } from '@/documents/ask';
 import { TemplatePage, TemplateVerdict } from '@/documents/TemplatePage';
 
-/** The approver reads the document that belongs to a repair first. */
+/** Asks for a decision. If the repair has a document, the approver reads it first. */
 export const askForVerdict = ({ frockUrl }: ToolingRepair): Question<Approval> =>
   frockUrl
     ? dialog(TemplateVerdict, { url: unit.getUploadUrl(frockUrl) })

@@ -18,7 +18,7 @@ import { adding, editing } from '@/documents/usual';
 import { RepairDialog, repairEntry } from './RepairDialog';
 import { askForVerdict, showTemplate } from './repairTemplate';
 
-// What is done
+// Operations
 
 const add = adding({
   done: '新增成功',
@@ -55,7 +55,7 @@ const finish = operation({
 
 const money = (sum: string | number | undefined): string => (sum ? unit.currency(sum, { format: true }) : '');
 
-/** What is repaired, by whom. */
+/** The repaired tooling, and the company that repairs it. */
 export const repairFacts = ({ productName, frockRepairManagerProductNoEntities, zezevaCompanyName }: ToolingRepair): Fact[] => [
   ['工装名称', productName],
   ['工装编号', (frockRepairManagerProductNoEntities ?? []).map(({ frockProductNo }) => frockProductNo).join('、')],
@@ -101,7 +101,7 @@ const inState = (title: string, status: ToolingRepairState) =>
     },
   });
 
-/** Tooling that is repaired outside. Whoever saves a repair has it approved. */
+/** Repairs of tooling by other companies. A saved repair is submitted at once. */
 export const repairs = approvedKind({
   title: '工装维修',
   detailTitle: '详情',

@@ -55,7 +55,7 @@ function inState(title: string, status: ScrapState) {
   });
 }
 
-/** Tooling that is worn out is written off. */
+/** Worn tooling that is written off. */
 export const scraps = approvedKind({
   title: '工装报废',
   detailTitle: '详情',

@@ -24,7 +24,7 @@ export type PieceChoice = Chosen<ToolingPiece & { id?: string }>;
 export const pieceLabel = ({ productName, frockProductNo }: ToolingPiece): string =>
   [productName, frockProductNo].filter(Boolean).join(' ');
 
-/** A piece is known by its product and its number there. */
+/** A piece as a choice. Its id is made of the product's id and the piece's number. */
 export const pieceChoice = <Piece extends ToolingPiece>(piece: Piece) => ({
   ...piece,
   label: pieceLabel(piece),
@@ -33,7 +33,7 @@ export const pieceChoice = <Piece extends ToolingPiece>(piece: Piece) => ({
 
 export const isSamePiece = (one: ToolingPiece, other: ToolingPiece): boolean => pieceChoice(one).value === pieceChoice(other).value;
 
-/** What a row for several pieces holds. */
+/** The values of a row for several pieces. */
 export const piecesIn = (entry?: Choice): PieceChoice[] => entry?.value ?? [];
 
 export const sentPieces = (entry?: Choice): ToolingPiece[] =>
@@ -45,7 +45,7 @@ export const sentPieces = (entry?: Choice): ToolingPiece[] =>
     className,
   }));
 
-/** The pieces of a document: a card names the first, on a detail a press shows all. */
+/** The pieces of a document. A card names the first one; on a detail, a press shows all. */
 export function piecesFact(pieces: ToolingPiece[] | undefined, { isDetail }: Page): Fact {
   const label = '工装信息';
   const [first, ...others] = (pieces ?? []).map(pieceLabel);
@@ -62,13 +62,13 @@ export function piecesFact(pieces: ToolingPiece[] | undefined, { isDetail }: Pag
   };
 }
 
-/** With their unit. Nothing is said of none. */
+/** A number of pieces with its unit. Empty if it is 0 or unknown. */
 export const pieceCount = (count: number | undefined, pieces?: ToolingPiece[]): string =>
   count ? `${count}${pieces?.[0]?.unitName ?? ''}` : '';
 
 // Rows of forms
 
-/** A company that has no types yet gets the usual ones when it first looks for one. */
+/** The types of tooling. If a company has none yet, the usual ones are created when they are first read. */
 const typesBy = (value: 'id' | 'frockAttributeTypeName', asked?: { status?: string }): ChoiceLoader =>
   pagedAs(vodidiStorage.findFrockAttributeAllType, async (params) => {
     const load = choices(vodidiStorage.findFrockAttributeAllType, 'frockAttributeTypeName', value, asked);
@@ -78,21 +78,21 @@ const typesBy = (value: 'id' | 'frockAttributeTypeName', asked?: { status?: stri
     return load(params);
   });
 
-/** What the tooling is for. Methods know it by its id or by its name. */
+/** The field for the type of tooling. Some methods know it by its id, others by its name. */
 export const typeField = <Name extends string>(
   name: Name,
   value: 'id' | 'frockAttributeTypeName' = 'id',
   asked?: { status?: string },
 ): Named<Name> => ({ ...select('工装类型', name, 'selectName', typesBy(value, asked)), required: true });
 
-/** A tooling product of the type that was chosen by name in another row. */
+/** The field for a tooling product. Another row has the name of its type. */
 export const productField = <Name extends string>(name: Name, typeRow: string): Named<Name> => ({
   ...select('工装名称', name, 'productName', choices(vodidiStorage.findFrockAttributeProductByType, 'productName', 'frockProductId')),
   required: true,
   within: { row: typeRow, as: 'frockAttributeTypeName', isNeeded: true },
 });
 
-/** How many pieces: as many as were chosen, unless the user says otherwise. */
+/** The field for the number of pieces. The number of chosen pieces is proposed. */
 export const quantityField = (unitName?: string): FormField & { name: 'quantity' } => ({
   type: 'input',
   title: '数量',
@@ -102,7 +102,7 @@ export const quantityField = (unitName?: string): FormField & { name: 'quantity'
   attr: { placeholder: '请填写', suffix: unitName ?? '' },
 });
 
-/** As many as stand there, but no more than the pieces that were chosen: what is more would never come back. */
+/** The typed quantity. Throws if it is higher than the number of chosen pieces: the others would never come back. */
 export function quantityOf(entry?: Choice, chosen?: Choice): number {
   const quantity = Number(textOf(entry));
   if (quantity > piecesIn(chosen).length) throw '数量不能大于所选工装的数量';
@@ -119,7 +119,7 @@ export function readToolingCode(text: string): ReturnType<typeof use_parseQRCode
   return read;
 }
 
-/** The piece on which a code stands. */
+/** The piece with this code. */
 export async function findScanned(text: string): Promise<ToolingProduct & ToolingPiece> {
   const { toolingId, toolingNo } = readToolingCode(text);
   const [product] = (await vodidiStorage.findFrockAttributeByFrockId({ productIdList: [toolingId] })) ?? [];
@@ -140,7 +140,7 @@ interface Bill {
   id?: string;
 }
 
-/** What is borrowed and what is scrapped takes the same course, each by methods of its own. */
+/** The approval that loans and scrapped tooling share. Each has methods of its own. */
 export const courseBy = (methods: CourseMethods) => ({
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const,
   canReject: true,
@@ -153,7 +153,7 @@ export const courseBy = (methods: CourseMethods) => ({
 });
 
 const styles = StyleSheet.create({
-  // As high as a finger, it stands beside its label all the same.
+  // The row can be pressed at the height of a fingertip, and still stands in one line with its title.
   pieces: { marginVertical: -12 },
   first: { fontSize: 14, lineHeight: 20, color: role.ink },
 });

@@ -4,13 +4,13 @@ import { isSame } from '@/core/trees';
 import { isSamePiece, type PieceChoice, piecesIn } from './tooling';
 import { linesOf, type Place } from './toolingPlaces';
 
-/** What is entered when borrowed pieces leave the stock, or come back. */
+/** The values for pieces that leave the stock, or come back. */
 export interface MoveValues {
   warehouse?: Place;
-  /** The area, and the location in it. */
+  /** The area, and a location in it. */
   areaLocation?: Choice;
   pieces?: Choice;
-  /** What could be issued. */
+  /** The pieces that can be issued. */
   offered?: ToolingPiece[];
 }
 
@@ -34,8 +34,8 @@ const pieceOf = ({ frockProductId, productName, classId, className, unitName, fr
 });
 
 /**
- * Lines of a loan that was planned for products, not for pieces: those that have no piece yet. Where all have a number from the start,
- * that says nothing. Then those come last whose piece can't be issued any more: they may have been served.
+ * The lines of a loan that are still without a piece, if it was planned for products. If all lines have a piece from the start, those
+ * whose piece cannot be issued any more come last: they may have been served already.
  */
 export function openLines(loan: ToolingLoan, offered: ToolingPiece[] = []): LoanLine[] {
   const lines = linesOf(loan);
@@ -45,7 +45,7 @@ export function openLines(loan: ToolingLoan, offered: ToolingPiece[] = []): Loan
   return [...lines.filter(isOffered), ...lines.filter((line) => !isOffered(line))];
 }
 
-/** Each piece takes its own line, or the next one of its product. */
+/** The line for each piece: its own, or the next one of its product. */
 function linesFor(pieces: PieceChoice[], open: LoanLine[]): LoanLine[] {
   return pieces.map((piece) => {
     const own = open.findIndex((line) => isSamePiece(line, piece));
@@ -78,7 +78,7 @@ export function returnOf({ id: itemId }: ToolingLoan, values: MoveValues): Tooli
   return { itemId, ...place, frockBorrowMamagerItemProductEntities: pieces.map((piece) => ({ ...pieceOf(piece), id: piece.id ?? '' })) };
 }
 
-/** Pieces that were scanned come back one by one. */
+/** Returned pieces as single returns, since they were scanned one by one. */
 export const singly = (returned: ToolingReturn): { storageFrockBorrowManagerReturns: ToolingReturn[] } => ({
   storageFrockBorrowManagerReturns: returned.frockBorrowMamagerItemProductEntities.map((piece) => ({
     ...returned,

@@ -15,7 +15,7 @@ export interface Place extends Choice {
   children?: Place[];
 }
 
-/** Areas, and locations in one area, are known by their names: of those with the same one the first counts. */
+/** The places as choices. If several areas, or several locations of an area, have the same name, only the first one is kept. */
 export const toPlaces = (nodes: ToolingPlace[] | undefined, level = 1): Place[] =>
   (level > 2 ? (nodes ?? []) : unit.objectArrayReduce<ToolingPlace>(nodes ?? [], 'warehouseName')).map(
     ({ warehouseId, warehouseName, stockMap, children }) => ({
@@ -28,7 +28,7 @@ export const toPlaces = (nodes: ToolingPlace[] | undefined, level = 1): Place[] 
 
 export const linesOf = ({ frockBorrowMamagerProductEntities }: ToolingLoan): LoanLine[] => frockBorrowMamagerProductEntities ?? [];
 
-/** Which places are asked for: those that take what was borrowed. */
+/** The query for places that can take the borrowed tooling. */
 const queryFor = (loan: ToolingLoan) => ({
   ...({ planType: 'USE', stockSourceType: 'MOM_WORK', status: 'ENABLE', useNoneProduct: true, initialize: true } as const),
   products: unit.objectArrayReduce<LoanLine>(linesOf(loan), 'frockProductId'),
@@ -46,7 +46,7 @@ export async function warehousesFor(loan: ToolingLoan, rel: PermissionRecord): P
   return toPlaces(readPage<ToolingPlace>(await send(call(vodidiStorage.getWarehoseAllReturn, asked), rel)).rows);
 }
 
-/** The areas of a warehouse, with the locations in them. One without areas is its own. */
+/** The areas of a warehouse with their locations. A warehouse without areas is its own area. */
 export async function placesIn(warehouse: Place, loan: ToolingLoan, rel: PermissionRecord): Promise<Place[]> {
   const { label, value: warehouseId, stockMap } = warehouse;
   const { products, ...query } = queryFor(loan);
@@ -56,15 +56,15 @@ export async function placesIn(warehouse: Place, loan: ToolingLoan, rel: Permiss
   return places.length ? places : [{ label, value: warehouseId, stockMap }];
 }
 
-/** The way to the only location, where there is no choice. */
+/** The path to the location, if there is only one. */
 export function onlyWay([area, ...others]: Place[]): Place[] {
   const { children = [] } = area ?? {};
   return area && !others.length && children.length < 2 ? [area, ...children] : [];
 }
 
 /**
- * Leaves out where none of the products is. A place that does not say what it holds may hold any, and what an area says of itself says
- * nothing of the locations in it.
+ * The places without those that have none of the products. Places that don't name their stock are kept, and the stock of an area
+ * says nothing about its locations.
  */
 export const holdingAny = (places: Place[], productIds: unknown[]): Place[] =>
   places.flatMap(({ children: within, ...place }) => {
@@ -75,6 +75,6 @@ export const holdingAny = (places: Place[], productIds: unknown[]): Place[] =>
     return holds ? [place] : [];
   });
 
-/** Whether fewer pieces of a product lie there than were chosen. */
+/** Whether a place has fewer pieces of a product than were chosen. */
 export const lacksAny = ({ stockMap }: Place, pieces: ToolingPiece[]): boolean =>
   Object.entries(stockMap ?? {}).some(([id, held]) => pieces.filter(({ frockProductId }) => String(frockProductId) === id).length > held);
