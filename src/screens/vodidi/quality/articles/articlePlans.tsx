@@ -87,7 +87,7 @@ const inState = (title: string, status: 'WAIT' | 'TESTED') =>
     Body: PlanBody,
   });
 
-/** First and last pieces of production runs. Those that failed wait with the new ones. */
+/** First and last pieces of production runs. Failed ones are inspected again, and listed with the new ones. */
 export const articlePlans: Kind<ArticlePlan> = {
   title: '取样管理',
   detailTitle: '详情',

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { quantityRule } from '@/vocabulary/quantities';
 
-/** What the form for a customer's order holds. */
+/** The values of the form for a customer's order. */
 export interface DocumentForm {
   customer: Chosen<{ companyId: string; companyName: string | null }>;
   orderNo: Choice;
@@ -14,11 +14,11 @@ export interface DocumentForm {
   inspectionQuantity: Choice;
 }
 
-/** A customer's order, one of its products, and how many samples of it are inspected. */
+/** The rows for a customer's order, one of its products, and the number of samples. */
 export function documentRows(product?: DocumentForm['product']): FormField<DocumentForm>[] {
   const { getInspectionCustomerPage, getInspectionOrderPage, getInspectionProductPage } = vodidiInspection;
   let chosen = product;
-  /** Of how much the samples are taken. */
+  /** The quantity of goods from which the samples are taken. */
   const waiting = (): string => (chosen?.quantity === undefined ? '' : `/ 待检 ${chosen.quantity}${chosen.unitName ?? ''}`);
   return [
     {
@@ -48,13 +48,13 @@ export function documentRows(product?: DocumentForm['product']): FormField<Docum
   ];
 }
 
-/** The product of a document, as the form offers it. */
+/** The product of a document, as its row holds it. */
 export const productOf = ({ productSimpleDTO, productQuantity }: InspectionDocument): DocumentForm['product'] | undefined => {
   const { productId, productName, unitName } = productSimpleDTO ?? {};
   return productName ? { label: productName, value: productId, quantity: productQuantity, unitName } : undefined;
 };
 
-/** Each sample takes a reading of each item: only whole ones can be filled in. Throws what is wrong with the form. */
+/** The document as it is sent. Samples are always whole, since each has a reading for each item. Throws what is wrong with the form. */
 export function documentBody({ customer, orderNo, product, inspectionQuantity }: DocumentForm): InspectionDocumentEntry {
   const samples = textOf(inspectionQuantity);
   if (Number(samples) > Number(product.quantity)) throw '检验量不能大于待检验量';

@@ -38,7 +38,7 @@ function rowsOf(doc: InspectionDocument, subject: InspectionSubject, state: Insp
   }
 }
 
-/** What a document says of itself: it depends on what is inspected, and of purchased and own products on how far that is. */
+/** The facts of a document. They depend on the subject, and for purchased and own products also on the state. */
 export const documentFacts = (...given: Parameters<typeof rowsOf>): Fact[] =>
-  // Not everything is known from the start.
+  // Facts that aren't known yet are shown as "—".
   rowsOf(...given).map(([title, text]) => [title, text || '—']);

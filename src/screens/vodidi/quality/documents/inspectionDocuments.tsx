@@ -35,7 +35,7 @@ const edit = editing({
     call(vodidiInspection.updateInspectionDocuments, { ...documentBody(entered), businessNo, documentsId }),
 });
 
-/** Takes the readings, or goes on from those that an approver has refused. */
+/** Enters the readings, or continues with those that an approver has refused. */
 const fillIn = operation({
   point: '新增',
   title: '检验',
@@ -52,7 +52,7 @@ const fillIn = operation({
         isCounted: true,
         goods: {
           name: productSimpleDTO?.productName,
-          // Each sample takes a reading of each item.
+          // The number of samples is whole, since each has a reading for each item.
           unitType: 'Quantity_Unit',
           unitName: productSimpleDTO?.unitName,
           waiting: productQuantity,
@@ -73,7 +73,7 @@ const fillIn = operation({
 
 const search = searchRows('产品名称');
 
-/** Those that somebody enters here are submitted, and can be sent back. The others come from a purchase or from production. */
+/** Documents of one subject. `isEntered`: they are entered here, and may be sent back. Others come from purchases or production. */
 function documentsOf(title: string, subject: InspectionSubject, isEntered = false): Kind<InspectionDocument> {
   const inState = (name: string, status: InspectionState) =>
     tab<InspectionDocument>({
@@ -115,12 +115,12 @@ function documentsOf(title: string, subject: InspectionSubject, isEntered = fals
         approvalRemark: remark,
         businessType: subject,
       }),
-    // Too many samples would leave it waiting for ever.
+    // The number of samples can be corrected: with too many of them, the inspection could never be finished.
     operations: (usual) => ({ HANDLE_NO: [usual.edit, fillIn] }),
   });
 }
 
-/** What was inspected, in how many samples, with each reading and the inspector's judgment. */
+/** The inspected goods with the number of samples, all readings and the inspector's judgment. */
 export const inspectionDocuments: Kind<InspectionDocument>[] = [
   documentsOf('出货检验', 'DELIVERY_INSPECTION', true),
   documentsOf('采购检验', 'PURCHASED_INSPECTION'),

@@ -5,7 +5,7 @@ import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import { TestedItems } from './ResultTables';
 
-/** What was inspected, and below it what was found. */
+/** The facts of an inspection, and below them its results. */
 export const Findings = ({ facts, items }: { facts: Fact[]; items?: TestedItem[] }): React.ReactNode => (
   <>
     <KtTextList title="业务信息" list={facts.map(toRow)} />

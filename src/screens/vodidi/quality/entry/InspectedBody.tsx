@@ -10,7 +10,7 @@ interface Inspected {
   itemBOList?: TestedItem[];
 }
 
-/** The details of inspected goods, and below them what was found. */
+/** The details of inspected goods, with the results below them. */
 export const InspectedBody = <Doc extends Inspected>(props: BodyProps<Doc>): React.ReactNode => (
   <>
     <DocumentBody {...props} />

@@ -22,19 +22,19 @@ import { type GoodsForm, goodsFields, type InspectedGoods, inspectedPart } from 
 import { type InspectedRow, InspectionDraft, type InspectionRules, type InspectionStart, type ItemKind } from './InspectionDraft';
 import { ResultTables } from './ResultTables';
 
-/** What is inspected, and by which standard. */
+/** The goods that are inspected, and their standard. */
 export interface ToInspect extends InspectionStart {
-  /** Nothing: the inspector enters readings alone. */
+  /** Undefined if the inspector only enters readings. */
   goods?: InspectedGoods;
 }
 
-/** What an inspector has found. */
+/** The result of an inspection. */
 export interface Inspection {
   judgment: string;
   readings: ItemReading[];
   quantity?: number;
   batchNo?: string;
-  /** What was entered in the rows of `choice`. */
+  /** The values of the rows in `choice`. */
   chosen: FormValues;
 }
 
@@ -42,15 +42,15 @@ export interface InspectionProps extends Asked<Inspection> {
   title?: string;
   rules: InspectionRules;
   given?: ToInspect;
-  /** The goods are chosen here: by which rows, and what is to be inspected by what these hold. Nothing until that is enough. */
+  /** Set if the goods are chosen in this dialog. `find` reads them by the values of the rows, or returns undefined if some are missing. */
   choice?: { rows: FormField[]; find: (values: FormValues) => Promise<ToInspect> | undefined };
 }
 
 interface State {
   given?: ToInspect;
-  /** Made anew for all goods, with forms of its own: none inherit the readings of others. */
+  /** The readings. Other goods get a new draft and new forms, so that they don't take over these readings. */
   draft?: InspectionDraft;
-  /** What the form above the readings held when other goods were chosen. */
+  /** The values of the form above the readings, when other goods were chosen. */
   entered?: GoodsForm;
   turn: number;
 }
@@ -64,23 +64,23 @@ const keyOf = (chosen: FormValues): string =>
 
 const titles: Record<ItemKind, string> = { measured: '定量检验', chosen: '定性检验' };
 
-/** Takes the readings of an inspection and its judgment. */
+/** Asks for the readings of an inspection, and for the judgment. */
 export class InspectionDialog extends React.Component<InspectionProps, State> {
   private turn = 0;
   override state: State = this.begin(this.props.given);
   private choiceForm: KtDialogPageList | null = null;
   private goodsForm: KtDialogPageList<GoodsForm> | null = null;
   private judgmentForm: KtDialogPageList<{ judgment?: Choice }> | null = null;
-  /** By which choice the goods were found that stand there. */
+  /** The values by which the shown goods were found. */
   private found?: FormValues;
-  /** What was begun of other goods: one of them may have been chosen by mistake. */
+  /** The entries for goods that were chosen before: another choice may have been a mistake. */
   private begun = new Map<string, State>();
 
   private begin(given?: ToInspect): State {
     return { given, draft: given && new InspectionDraft(this.props.rules, given), entered: undefined, turn: ++this.turn };
   }
 
-  /** An answer for goods that were chosen before does not count. */
+  /** Reads the chosen goods. If others were chosen in the meantime, the answer is ignored. */
   private choose = async (values: FormValues): Promise<void> => {
     if (this.found) this.begun.set(keyOf(this.found), { ...this.state, entered: this.goodsForm?.values });
     const before = this.begun.get(keyOf(values));
@@ -97,7 +97,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     });
   };
 
-  /** Other goods may have been chosen meanwhile. */
+  /** Shows the quantity that waits, unless other goods were chosen in the meantime. */
   private showWaiting(waiting: Amount, readIn: number): void {
     const { given, turn } = this.state;
     if (!given?.goods || !isKnown(waiting) || readIn !== turn) return;
@@ -105,7 +105,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     this.goodsForm?.set({ waitTestNum: waiting });
   }
 
-  /** Draws what has become of the draft, with its judgment. */
+  /** Changes the draft, and shows it with its judgment. */
   private follow(change: (draft: InspectionDraft) => void): void {
     const { draft } = this.state;
     if (!draft) return;
@@ -114,7 +114,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     this.forceUpdate();
   }
 
-  /** A second tap would add another set, or only be told that the fields are empty. */
+  /** Adds a set of readings. A second tap is ignored: it would add another set, or complain about empty fields. */
   private add(draft: InspectionDraft, kind: ItemKind): void {
     this.follow(() => draft.add(kind));
     catchSecondTap(Date.now());
@@ -124,12 +124,12 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
     const { given, draft } = this.state;
     if (this.choiceForm?.requiredForm()) return;
     if (!given || !draft) {
-      // The goods are chosen, but what they are inspected by could not be read.
+      // The goods are chosen, but their standard could not be read.
       if (this.choiceForm) void this.choose(this.choiceForm.values);
       return;
     }
     if (this.goodsForm?.requiredForm()) return;
-    // The first tap may only tell that the goods have failed: a second one would send that unread.
+    // The first tap may only tell that the goods have failed. A second one must not send that before the user has read it.
     catchSecondTap(Date.now());
     this.follow(() => {
       const part = given.goods && inspectedPart(given.goods, this.goodsForm?.values ?? {});
@@ -180,7 +180,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
       </View>
     );
 
-  /** The same functions at every drawing: only changed rows are drawn again. */
+  /** The same functions are used for each drawing, so that only changed rows are drawn again. */
   private rows = { measured: this.renderRow('measured'), chosen: this.renderRow('chosen') };
 
   private renderTable(kind: ItemKind, draft: InspectionDraft): React.ReactNode {

@@ -5,15 +5,15 @@ import { breaksStandard, requireSeen } from '@/vocabulary/standards';
 import { isNumber } from '@/vocabulary/quantities';
 import { arranged, type ItemTables, type NamedItem } from './standardItems';
 
-/** What tells the inspections of different documents apart. */
+/** The rules in which the inspections of different documents differ. */
 export interface InspectionRules {
-  /** What goods can be judged: first those that conform, last those that failed. */
+  /** The possible judgments, from goods that passed to goods that failed. */
   judgments: Choice[];
-  /** Which choices fail the goods. Without it nothing is marked, and the inspector judges alone. */
+  /** Whether a chosen text makes the goods fail. Without it nothing is marked, and only the inspector judges. */
   isBad?: (choice: string) => boolean;
-  /** Each item takes one reading, which is judged at once. Otherwise it takes one in each set. */
+  /** Each item has only one reading, which is judged at once. Otherwise it has one in each set. */
   isSingle?: boolean;
-  /** Choices are empty until they are made. Otherwise they begin as 合格. */
+  /** Choices are empty at first. Otherwise they begin with 合格. */
   startsEmpty?: boolean;
 }
 
@@ -25,53 +25,53 @@ const judging = (failure: string): Choice[] => [
 const isRefused = (choice: string): boolean => choice === '不合格';
 
 export const inspectionRules = {
-  /** The server spells it so for purchases. */
+  /** For purchases, the server has this spelling. */
   purchase: { judgments: judging('FAIlLED'), isBad: isRefused },
-  /** Own products, returns, samples taken in production and dismantled goods. */
+  /** For own products, returns, samples from production and dismantled goods. */
   goods: { judgments: judging('WASTE'), isBad: isRefused },
-  /** First and last articles. */
+  /** For first and last articles. */
   article: { judgments: judging('WASTE'), isBad: (choice) => choice !== '合格', isSingle: true },
-  /** Inspection documents show their judgment as it was sent. */
+  /** For inspection documents. The judgment is sent as it is shown. */
   document: { judgments: ['合格', '不合格'].map((text) => ({ label: text, value: text })), startsEmpty: true },
-  /** Samples that were handed in, and goods in stock. */
+  /** For submitted samples, and for goods in stock. */
   sample: { judgments: judging('WASTE') },
 } satisfies Record<string, InspectionRules>;
 
-/** An item with what was read of it. */
+/** An item with its readings. */
 export interface InspectedRow extends NamedItem<InspectionItem> {
-  /** What stands in the set that is being entered, and whether the inspector has put it there. */
+  /** The reading in the present set, and whether the inspector has entered it. */
   entry: string;
   isEntered: boolean;
-  /** One of each set. */
+  /** The readings of all finished sets. */
   readings: string[];
   average?: number;
-  /** One of these has broken the standard: the item stays marked, whatever is read later. */
+  /** One of the readings was outside the standard. The item stays marked, whatever is entered later. */
   hasFailed: boolean;
-  /** Marked: that, or what stands in the set that is being entered has, when it was last judged. */
+  /** The item is marked: a finished reading has failed, or the present one when it was last judged. */
   isBad: boolean;
 }
 
 export type ItemKind = keyof ItemTables<InspectedRow>;
 
-/** What is known before the first reading. */
+/** The data that an inspection begins with. */
 export interface InspectionStart {
   items: InspectionItem[];
-  /** Results that the document has already, and its judgment. */
+  /** The document's earlier results and judgment. */
   earlier?: TestedItem[];
   judgment?: string;
-  /** Each item must have as many readings as goods are inspected. Then nothing counts that was not added. */
+  /** Each item must have a reading for each inspected piece. Then only finished sets count. */
   isCounted?: boolean;
 }
 
 const kinds: ItemKind[] = ['measured', 'chosen'];
 const names: Record<ItemKind, string> = { measured: '定量', chosen: '定性' };
 
-/** How the server is told that the only reading of an item has failed. */
+/** The server's marks for an item whose only reading has failed. */
 const marks: Record<string, string | undefined> = { 定量: 'colorText', 定性: '不合格' };
 
 const unreadable = '请输入检验结果或输入检验结果格式不规范';
 
-/** The results of an item. Its name alone tells which they are, unless it is a dimension or another one has the same name. */
+/** The earlier results of an item. They are found by its name, unless it is a dimension, or another item has the same name. */
 function earlierOf(item: InspectionItem, { items, earlier }: InspectionStart): TestedItem | undefined {
   const isNamesake = ({ targetType, project }: InspectionItem | TestedItem): boolean =>
     targetType === item.targetType && (project ?? '') === (item.project ?? '');
@@ -82,15 +82,15 @@ function earlierOf(item: InspectionItem, { items, earlier }: InspectionStart): T
     : found.find(({ target, sizeType }) => target === item.target && (sizeType ?? null) === (item.sizeType ?? null));
 }
 
-/** The inspection of one product: what was read of each item of its standard, and what follows from that. */
+/** The inspection of one product: the readings for each item of its standard, and the judgment that follows from them. */
 export class InspectionDraft {
   tables: ItemTables<InspectedRow>;
   judgment?: string;
-  /** There is something that would be lost. */
+  /** Whether anything was entered that would be lost. */
   isChanged = false;
-  /** The judgment is the inspector's own. */
+  /** Whether the inspector has chosen the judgment. */
   private isDecided = false;
-  /** When the readings have changed what stood there as the judgment, or failed the goods. */
+  /** The time when readings have last changed the judgment, or made the goods fail. */
   private judgedAt = 0;
 
   constructor(
@@ -124,25 +124,25 @@ export class InspectionDraft {
     return kinds.some((kind) => this.tables[kind].some(({ isBad }) => isBad));
   }
 
-  /** How many sets were added. */
+  /** The number of finished sets. */
   setsOf(kind: ItemKind): number {
     return Math.max(0, ...this.tables[kind].map(({ readings }) => readings.length));
   }
 
-  /** A reading is typed, or a text is chosen. */
+  /** Enters a typed reading or a chosen text. */
   enter(kind: ItemKind, index: number, text: string): void {
     const { isSingle } = this.rules;
     const isFirstChoice = isSingle && kind === 'chosen' && !this.tables.chosen.some(({ isEntered }) => isEntered);
     const wasBad = this.tables[kind][index]?.isBad;
     const rows = this.tables[kind].map((row, place) => {
       if (place === index) return { ...row, entry: text.trim(), isEntered: true, isBad: row.hasFailed };
-      // Whoever chooses for one article has to choose for all of its items.
+      // For a single article, the first choice empties the others, so that all items have to be chosen.
       return isFirstChoice ? { ...row, entry: '' } : row;
     });
     this.isChanged = true;
     this.tables[kind] = isSingle ? rows.map((row) => this.marked(kind, row)) : rows;
     const { judgment } = this;
-    // What failed the goods may have been put right.
+    // The reading that has made the goods fail may have been corrected.
     if (isSingle || (wasBad && !this.isFailed)) this.propose(this.isFailed);
     this.noteChange(judgment);
   }
@@ -156,14 +156,14 @@ export class InspectionDraft {
     return isBad === row.isBad ? row : { ...row, isBad };
   }
 
-  /** The inspector's own judgment stands until something is found that is bad. */
+  /** Sets the inspector's own judgment. It stays until a reading fails. */
   decide(judgment?: string): void {
     this.judgment = judgment;
     this.isDecided = Boolean(judgment);
     this.isChanged = true;
   }
 
-  /** What is good takes nothing back: whoever refuses goods may have seen what nobody measures. */
+  /** Proposes a judgment. If all readings are good, the inspector's own one stays: they may have seen a fault that isn't measured. */
   private propose(isFailed: boolean): void {
     if (this.isDecided && !isFailed) return;
     const proposed = this.rules.judgments.at(isFailed ? -1 : 0)?.value;
@@ -177,7 +177,7 @@ export class InspectionDraft {
     if (!this.tables[kind].every(isReadable)) throw unreadable;
   }
 
-  /** Makes a set of what was entered, and begins the next one. Throws when something is missing or cannot be read. */
+  /** Finishes the entered set, and begins the next one. Throws if something is missing or cannot be read. */
   add(kind: ItemKind): void {
     this.check(kind);
     this.take(kind);
@@ -187,11 +187,11 @@ export class InspectionDraft {
   private take(kind: ItemKind): void {
     const isFirst = !this.setsOf(kind);
     this.judge(kind, isFirst, (row) => this.withReading(kind, row));
-    // What was found in the other table counts once more. Only here: 确定 would take back each time what the inspector decides.
+    // Failed readings of the other table count here, too. "确定" doesn't do this: it would always undo the inspector's judgment.
     if (kinds.some((other) => other !== kind && this.tables[other].some(({ isBad }) => isBad))) this.propose(true);
   }
 
-  /** What follows from the set that was entered, once its rows are marked. */
+  /** Marks the rows of the entered set, and judges the goods by them. */
   private judge(kind: ItemKind, isFirst: boolean, mark: (row: InspectedRow) => InspectedRow): void {
     const before = this.tables[kind];
     const rows = before.map(mark);
@@ -219,12 +219,12 @@ export class InspectionDraft {
     };
   }
 
-  /** Forgets what was added. The judgment stays. */
+  /** Removes all finished sets. The judgment stays. */
   reset(kind: ItemKind): void {
     this.tables[kind] = this.tables[kind].map((row) => ({ ...row, readings: [], average: undefined, hasFailed: false, isBad: false }));
   }
 
-  /** All readings of so many goods, with the judgment. Throws what is missing. */
+  /** All readings and the judgment for this quantity of goods. Throws what is missing. */
   finish(quantity?: number): { judgment: string; readings: ItemReading[] } {
     const inspected = kinds.filter((kind) => this.tables[kind].length);
     if (!inspected.length) throw '请到属性管理添加检验属性';
@@ -254,8 +254,8 @@ export class InspectionDraft {
   }
 
   /**
-   * What was entered and not added is a set, too. So is the first one as it stands, with all choices 合格. It stays in its fields, where
-   * it can be put right until it is sent.
+   * Entries that were not added yet count as a set, too. So does the untouched first set with all choices at 合格. They stay in their
+   * fields, where they can be corrected until the inspection is sent.
    */
   private judgeBegun(inspected: ItemKind[]): ItemKind[] {
     const begun = inspected.filter((kind) => !this.setsOf(kind) || this.tables[kind].some(({ isEntered, entry }) => isEntered && entry));

@@ -7,7 +7,7 @@ import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 import { arranged, type ItemTables } from './standardItems';
 
-/** All that was read of one item. */
+/** All readings of one item. */
 export interface ResultRow {
   number: string;
   project: string;
@@ -26,7 +26,7 @@ const column = (name: string, text: (row: ResultRow) => React.ReactNode, width?:
 const facts = [
   column('序号', ({ number }) => number, 40),
   column('检验项目', ({ project }) => project, 0.8),
-  // "600±0.8mm" has to fit beside four others.
+  // "600±0.8mm" has to fit beside four other columns.
   column('指标', ({ target }) => target, 1, true),
   column('检验结果', ({ readings }) => readings.join('、')),
 ];
@@ -42,7 +42,7 @@ interface ResultsProps {
   columns: TableColumn<ResultRow>[];
 }
 
-/** There may be hundreds of rows. A change in one table leaves the other as it was drawn. */
+/** A table of results, which may have hundreds of rows. It is only drawn again if its own rows have changed. */
 const Results = React.memo(function Results({ title, rows, columns: shown }: ResultsProps): React.ReactNode {
   if (!rows.length) return null;
   return (
@@ -52,7 +52,7 @@ const Results = React.memo(function Results({ title, rows, columns: shown }: Res
   );
 });
 
-/** What was found; nothing until there is something. First articles are read once and have no averages. */
+/** The results in two tables. Empty tables aren't shown. First articles have only one reading, and so no average. */
 export const ResultTables = ({
   measured,
   chosen,
@@ -64,7 +64,7 @@ export const ResultTables = ({
   </>
 );
 
-/** The results that a document holds, in the order of its standard. */
+/** The results of a document, in the order of its standard. */
 export function TestedItems({ items, hasAverage }: { items?: TestedItem[]; hasAverage?: boolean }): React.ReactNode {
   const { measured, chosen } = arranged(items ?? []);
   const show = ({ item, ...names }: (typeof measured)[number]): ResultRow => ({

@@ -6,21 +6,21 @@ import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** The goods under inspection, as the form above the readings shows them. */
 export interface InspectedGoods {
-  /** Nothing where they are chosen in the dialog itself. */
+  /** Undefined if the goods are chosen in the dialog itself. */
   name?: string;
-  /** How much of them waits. */
+  /** The quantity that waits for inspection. */
   waiting?: Amount;
-  /** Reads that again, where a colleague may inspect a part of them meanwhile. */
+  /** Reads that quantity again, if a colleague may inspect a part of the goods in the meantime. */
   readWaiting?: () => Promise<Amount>;
-  /** How much is inspected, where the document has settled that. */
+  /** The inspected quantity, if the document has decided on it. */
   settled?: Amount;
   unitType?: string;
   unitName?: string;
-  /** The batch that they belong to. It cannot be changed. */
+  /** The batch of the goods, if it cannot be changed. */
   batchNo?: string;
-  /** The batch that they were handed in with, where the inspector may correct it. */
+  /** The batch that was entered when the goods were submitted. The inspector can correct it. */
   likelyBatch?: string;
-  /** Those to choose from, where the goods do not say theirs. Without it nobody is asked for a batch. */
+  /** The batches to choose from, if the goods don't name theirs. Without it, the batch isn't asked for. */
   batches?: ChoiceLoader | Choice[];
 }
 
@@ -57,14 +57,14 @@ export function goodsFields({ name, settled, unitName, batchNo, batches }: Inspe
   ];
 }
 
-/** How much of the goods was inspected, and of which batch. Throws what is wrong with it. */
+/** The inspected quantity, and its batch. Throws what is wrong with it. */
 export function inspectedPart(
   { waiting, settled, unitType, batchNo }: InspectedGoods,
   { testNum, lotNumber }: GoodsForm,
 ): { quantity: number; batchNo: string } {
-  // A locked field shows its batch and holds none.
+  // A locked field only shows the batch, without a value.
   const batch = batchNo || textOf(lotNumber);
-  // The inspector cannot change what the document has settled.
+  // The inspector cannot change a quantity that the document has decided on.
   if (settled !== undefined) return { quantity: Number(settled), batchNo: batch };
   const text = textOf(testNum);
   if (!fitsQuantity(text, unitType)) throw `检验量应为${isCounted(unitType) ? '11位以下的正整数' : '11位以下的数字(四位小数)'}`;

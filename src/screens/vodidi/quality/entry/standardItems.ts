@@ -13,7 +13,7 @@ export interface NamedItem<Item> {
   target: string;
 }
 
-/** Items are measured, or a text is chosen for them. */
+/** The items in two tables: measured ones, and those for which a text is chosen. */
 export interface ItemTables<Row> {
   measured: Row[];
   chosen: Row[];
@@ -21,7 +21,7 @@ export interface ItemTables<Row> {
 
 const isSize = ({ sizeType }: Named): boolean => sizeType === 'DIMENSIONAL';
 
-/** Dimensions stand together, under one name and one number: first if the standard begins with one, otherwise last. */
+/** The items in two tables. Dimensions share one name and one number: they come first if the standard begins with one, else last. */
 export function arranged<Item extends Named>(items: readonly Item[], gap = ' '): ItemTables<NamedItem<Item>> {
   const measured = items.filter(({ targetType }) => targetType === '定量');
   const sizes = measured.filter(isSize);
@@ -41,7 +41,7 @@ export function arranged<Item extends Named>(items: readonly Item[], gap = ' '):
   return { measured: rows, chosen: items.filter(({ targetType }) => targetType === '定性').map(name) };
 }
 
-/** The items by which a product is inspected. Without any there is nothing to enter. */
+/** Reads the items by which a product is inspected. Throws if there are none. */
 export async function findItems(page: Page, search: Call<InspectionItem[] | undefined>): Promise<InspectionItem[]> {
   const items = await page.read(search);
   if (!items?.length) throw '请到属性管理添加检验属性';

@@ -36,29 +36,29 @@ import { withUnit } from '../entry/withUnit';
 /** A work task also names the document from which the goods come. */
 type Named = GoodsInspection & RouteParams & { businessDetailNo?: string };
 
-/** Where inspected goods come from. Everything else is the same for all. */
+/** The settings for each source of inspected goods. */
 export interface GoodsSource {
   title: string;
   rules: InspectionRules;
-  /** Goods that wait, and those in one state of approval: their lists and their details. */
+  /** The list and the detail of goods that wait, and those of inspected goods in one state of approval. */
   waiting: [list: Call<PageOf<GoodsInspection>>, detail: Endpoint<WaitingQuery, GoodsInspection | undefined>];
   inspected: [
     list: (approvalTypeEnum?: string) => Call<PageOf<GoodsInspection>>,
     detail: Endpoint<InspectedQuery, GoodsInspection | undefined>,
   ];
-  /** The tabs of inspected goods, by what the server calls the state of their approval. */
+  /** The tabs of inspected goods, with the server's name for the state of the approval. */
   tabs: [title: string, approvalType?: string][];
-  /** By which items a line is inspected. */
+  /** Reads the items by which a line is inspected. */
   standard: (line: InspectedLine) => Call<InspectionItem[]>;
   save: Change<GoodsResult>;
-  /** How much of a line waits. */
+  /** The quantity of a line that waits for inspection. */
   waitingOf?: (line: InspectedLine) => Amount;
-  /** What the card of goods that wait shows of a line: its quantity, and the document that it comes from. */
+  /** The quantity of a line on the card of waiting goods, and the document from which it comes. */
   quantityOf: (line: InspectedLine) => Amount;
   billOf?: (line: InspectedLine) => string;
   factsOf: (doc: GoodsInspection, state: 'waiting' | 'inspected' | 'approved') => Fact[];
   resultOf: (doc: GoodsInspection) => string;
-  /** The tabs to which work tasks lead, by the state that they name. */
+  /** The tabs that work tasks open, by the state in the task. */
   taskTabs?: Record<string, string | undefined>;
 }
 
@@ -66,7 +66,7 @@ const openQuantity = ({ pendingQuantity }: InspectedLine): Amount => pendingQuan
 
 const linesOf = ({ items }: GoodsInspection): InspectedLine[] => items ?? [];
 
-/** One row for each number, the first of them with its name. */
+/** A row for each number. Only the first has the title. */
 export const numberFacts = (name: string, numbers?: (string | null)[] | null): Fact[] =>
   (numbers ?? []).map((number, index) => [index ? ' ' : name, number]);
 
@@ -91,7 +91,7 @@ async function toInspect(source: GoodsSource, doc: GoodsInspection, line: Inspec
   return { items: await findItems(page, source.standard(line)), goods: { ...goods, batches: batchesFor(line, page) } };
 }
 
-/** On a card nobody has said which line is meant. */
+/** The field for the line that is inspected, since a card may have several. */
 function lineField(lines: InspectedLine[]): FormField {
   const items = lines.map((line, value) => ({ label: getProductShowName([getDistinctProductName(line), line.batchNo]), value }));
   return { type: 'picker', title: '检验商品', name: 'line', required: true, attr: { items, placeholder: '请选择检验商品' } };
@@ -125,7 +125,7 @@ const reviewColumns: TableColumn<ReviewedQuantity>[] = [
   { name: '处理量', key: 'quantity' },
 ];
 
-/** How much was inspected of goods of one kind. */
+/** The inspected quantity with its unit. */
 export const inspectedQuantity = ({ testQuantity, items }: GoodsInspection): string => withUnit(testQuantity, items?.[0]);
 
 function ReviewedBody(props: BodyProps<GoodsInspection>): React.ReactNode {
@@ -149,7 +149,7 @@ const search = searchRows();
 
 const when = ({ createDate }: GoodsInspection): string => unit.formatDate(createDate, 'YYYY-MM-DD HH:mm');
 
-/** Goods of one source: those that wait for an inspector, and what was found of the others. */
+/** Goods of one source: those that wait for inspection, and the results of the others. */
 export function goodsInspectionOf(source: GoodsSource): Kind<GoodsInspection> {
   const { title, waiting, inspected, tabs, waitingOf = openQuantity, quantityOf, billOf, factsOf, resultOf, taskTabs } = source;
   const taskQuery = ({ dispatchNo: businessNo, sourceFromId: purchaseId }: Named) => ({ businessNo, purchaseId });

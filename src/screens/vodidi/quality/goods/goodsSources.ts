@@ -6,14 +6,14 @@ import { inspectionRules } from '../entry/InspectionDraft';
 import { goodsInspectionOf, inspectedQuantity, numberFacts } from './goodsInspection';
 
 const failed = 'FAIlLED';
-/** Somebody has decided what becomes of goods that failed. */
+/** The state of failed goods after somebody has decided on them. */
 const reviewed = 'UNQUALIFIRD_APPROVE';
 
 const only = (applies: boolean, fact: Fact): Fact[] => (applies ? [fact] : []);
 
 const judgmentOf = (code?: string): string => (code === 'QUALIFIED' ? '合格' : '不合格');
 
-/** Bought goods, as they come in. */
+/** Purchased goods on their arrival. */
 export const purchases = goodsInspectionOf({
   title: '采购入库检验',
   rules: inspectionRules.purchase,
@@ -41,7 +41,7 @@ export const purchases = goodsInspectionOf({
   taskTabs: { HANDLE_NO: '0', CLOSED: '1' },
 });
 
-/** What the company makes itself. */
+/** Goods that the company has made itself. */
 export const products = goodsInspectionOf({
   title: '制品入库检验',
   rules: inspectionRules.goods,
@@ -70,7 +70,7 @@ export const products = goodsInspectionOf({
 const clerkNames = ({ storageClerkAssociatedList }: GoodsInspection): string =>
   (storageClerkAssociatedList ?? []).flatMap(({ clerkName }) => clerkName || []).join('/');
 
-/** What customers send back. */
+/** Goods that customers have sent back. */
 export const returns = goodsInspectionOf({
   title: '退货检验',
   rules: inspectionRules.goods,
@@ -98,7 +98,7 @@ export const returns = goodsInspectionOf({
   resultOf: ({ testedEnum }) => judgmentOf(testedEnum),
 });
 
-/** What was left of goods that were taken apart. */
+/** Parts of dismantled goods. */
 export const dismantled = goodsInspectionOf({
   title: '拆解品检验',
   rules: inspectionRules.goods,
@@ -116,7 +116,7 @@ export const dismantled = goodsInspectionOf({
   resultOf: ({ testedJudgmentEnum }) => judgmentOf(testedJudgmentEnum),
 });
 
-/** Samples that are taken while something is made. */
+/** Samples from running production. */
 export const processSamples = goodsInspectionOf({
   title: '过程抽检',
   rules: inspectionRules.goods,

@@ -15,7 +15,7 @@ import { InspectedBody } from '../entry/InspectedBody';
 import { withUnit } from '../entry/withUnit';
 import { searchRows } from '../entry/searchRows';
 
-/** What can become of goods that failed. */
+/** The possible decisions on failed goods. */
 export const opinions: (Choice & { value: ReviewOpinion })[] = [
   { label: '让步接收', value: 'CONCESSION_ACCEPTANCE' },
   { label: '报废', value: 'SCRAP' },
@@ -39,7 +39,7 @@ const subjects: Subject[] = [
 
 type Status = ReviewQuery['status'];
 
-/** The goods, with what was said of them so far. */
+/** The failed goods, with the opinions and decisions so far. */
 export function reviewLine(doc: Nonconforming, subject: ReviewSubject, status: Status): ProductLine {
   const { productItem, unqualifiedQuantity, processedVolume, diameterRangeStr, lengthRangeStr } = doc;
   const { billName } = subjects.find(({ value }) => value === subject)!;
@@ -69,7 +69,7 @@ interface OpinionForm {
   procureOpinion: Choice;
 }
 
-/** Purchasing speaks first, as it has to deal with the supplier. */
+/** Enters the opinion of purchasing, which has to deal with the supplier. It comes before the decision. */
 const advise = operation<Nonconforming, OpinionForm>({
   point: '修改',
   title: '采购意见',
@@ -109,7 +109,7 @@ const decisionFields = ({ productItem }: Nonconforming): FormField<DecisionForm>
   },
 ];
 
-/** A decision may be about a part. The rest waits for another one. */
+/** Decides on failed goods, or on a part of them. The rest then waits for another decision. */
 const decide = operation<Nonconforming, DecisionForm>({
   point: '修改',
   title: '审批',
@@ -154,5 +154,5 @@ const reviewOf = ({ value: subject, title, partyOf }: Subject): Kind<Nonconformi
   return { title, detailTitle: '详情', subject: { value: subject }, tabs: [inState('待审批', 'PENDING'), inState('已审批', 'APPROVED')] };
 };
 
-/** Goods that failed an inspection, by where they come from. */
+/** Goods that have failed an inspection, by their source. */
 export const reviews = subjects.map(reviewOf);

@@ -25,7 +25,7 @@ interface StandardForm {
 
 const offered = { type: 'TECHNOLOGY', status: 'Enable', commodityTypes: ['Routine_Merchandise', 'CUSTOM_GOODS'] };
 
-/** `changed` is the standard that has its products already. */
+/** `changed` is the standard that is changed. Its products stay. */
 const rows = (changed?: ExecutionStandard): FormField<StandardForm>[] => [
   {
     type: 'select',
@@ -51,7 +51,7 @@ const entryOf = ({ product, standard }: StandardForm): StandardEntry => ({
 
 const add = adding({ ask: () => form('新增', rows()), send: (entered) => call(vodidiInspection.addExecutionStandard, entryOf(entered)) });
 
-/** The page grants no more than to search, add, change and delete: whoever may change a standard moves it on. */
+/** Submitting and approving need the permission to change, since the page has none for switching. */
 const changing = { point: '修改' } as const;
 
 const edit = operation({
@@ -99,7 +99,7 @@ const inState = (title: string, status: StandardState) =>
     approvals: ({ billNo }) => ({ billNo, approvalType: 'EXECUTION_STANDARD' }),
   });
 
-/** Under which standards products are made and inspected. */
+/** The standards by which products are made and inspected. */
 export const executionStandards = approvedKind({
   title: '执行标准',
   detailTitle: '详情',

@@ -32,7 +32,7 @@ interface StockForm extends FormValues {
   goods?: Chosen<StockToTest>;
 }
 
-/** The goods of one batch are inspected by themselves. */
+/** The rows to choose goods in stock. Each batch is inspected separately. */
 function stockRows(): FormField[] {
   const nameOf = ({ productName, batchNo }: StockToTest): string => unit.getFormatShowName([productName, batchNo]);
   const { getStoreNameAdd, getTestStockGoods } = vodidiInspection;
@@ -79,7 +79,7 @@ const add = adding({
   },
 });
 
-/** Whoever may look at inspections also judges the goods by them. */
+/** Judges the goods by their results. The permission to search is enough for this. */
 const judge = operation({
   point: '查询',
   title: '判定',
@@ -124,7 +124,7 @@ const inState = (title: string, status: StockTestState) =>
     operations: status === 'TESTED' ? [judge] : [],
   });
 
-/** Goods in stock are inspected, and judged by what was found. */
+/** Inspections of goods in stock, which are then judged by the results. */
 export const stockTests: Kind<StockTest> = {
   title: '库存检验',
   detailTitle: '详情',

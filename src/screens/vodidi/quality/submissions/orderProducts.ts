@@ -1,7 +1,7 @@
 import type { ManufactureLine, ManufactureOrder } from '@/api/records/quality/deliveryTests';
 import { unit } from '@/core/unit';
 
-/** One line for each value of a field, with what is scheduled on all of them. */
+/** The lines, joined to one for each value of a field, with the sum of their planned quantities. */
 function merged(lines: ManufactureLine[], name: 'orderSn' | 'productId'): ManufactureLine[] {
   const values = [...new Set(lines.map((line) => String(line[name])))];
   return values.map((value) => {

@@ -13,7 +13,7 @@ import type { Page } from '@/documents/operation';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 import { customerOrders, orderProducts } from './orderProducts';
 
-/** What the form for a sample holds. */
+/** The values of the form for a sample. */
 export interface SampleForm {
   manufactureSn: Chosen<ManufactureOrder>;
   trackSn?: Choice;
@@ -36,7 +36,7 @@ const productChoice = ({ productId, productName, ...line }: ManufactureLine): Sa
 /** The rows of the form. What they offer depends on the manufacture order, and on the customer's order in it. */
 export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormField<SampleForm>[] {
   const held = { ...given };
-  /** The lines of the order that was chosen, in one page. */
+  /** Choices from the lines of the chosen order, in one page. */
   const offered =
     (choose: (order?: ManufactureOrder) => Choice[]): ChoiceLoader =>
     async ({ searched }) =>
@@ -91,7 +91,7 @@ export function sampleRows(page: Page, given: Partial<SampleForm> = {}): FormFie
   ];
 }
 
-/** A sample as its form holds it. It doesn't say how much of its product is scheduled: its order does. */
+/** A sample as its form holds it. Only the manufacture order tells the planned quantity of the product. */
 export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Partial<SampleForm>> {
   const { manufactureNo, groupId, groupName, orderNo, productId, productName, batchNo, planNum } = sample;
   const order = manufactureNo ? await readOrder(page, manufactureNo) : undefined;
@@ -99,7 +99,7 @@ export async function sampleValues(page: Page, sample: DeliveryTest): Promise<Pa
   return {
     manufactureSn: manufactureNo ? { label: manufactureNo, value: manufactureNo, groupId, groupName } : undefined,
     trackSn: knownText(orderNo),
-    // What its order no longer has is chosen anew, unless nobody knows that order any more.
+    // A product that the order no longer has must be chosen again. If the order cannot be found, the product stays.
     product: order ? product && productChoice(product) : productChoice({ ...sample.productSimpleDTO, productId, productName }),
     batch: knownText(batchNo),
     applyNum: { value: planNum },

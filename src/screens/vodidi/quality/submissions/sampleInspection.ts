@@ -14,7 +14,7 @@ import { findItems } from '../entry/standardItems';
 import { type Inspection, InspectionDialog } from '../entry/InspectionDialog';
 import { inspectionRules } from '../entry/InspectionDraft';
 
-/** The batches of a sample's product, or else those that its manufacture order has stored: its own one first. */
+/** The batches of a sample's product, with the sample's own one first. If there are none, those that the manufacture order has stored. */
 async function batchesOf(page: Page, { productId, batchNo, manufactureNo }: DeliveryTest): Promise<string[]> {
   const made = await page.read(call(momCommon.selectBatchNo, { pageIndex: 1, pageSize: 2000, productIdList: [productId] }));
   const known = (batches: (string | undefined)[]): string[] =>
@@ -27,7 +27,7 @@ async function batchesOf(page: Page, { productId, batchNo, manufactureNo }: Deli
 export const sampleItems = (page: Page, { productId }: DeliveryTest): Promise<InspectionItem[]> =>
   findItems(page, call(vodidiInspection.inspectionItemSearch, { goodsId: productId, property: 'PROCESS' }));
 
-/** Takes the readings of a sample. Its batch may be corrected, unless it is `locked`. */
+/** Asks for the readings of a sample. Its batch can be corrected unless `isLocked` is set. */
 export function inspect(page: Page, sample: DeliveryTest, items: InspectionItem[], isLocked = false): Question<Inspection> {
   const { productName, planNum, batchNo, productSimpleDTO } = sample;
   const batches: ChoiceLoader = async ({ batchNo: typed }) => matching((await batchesOf(page, sample)).map(textChoice), typed);
@@ -47,6 +47,6 @@ export function inspect(page: Page, sample: DeliveryTest, items: InspectionItem[
   });
 }
 
-/** What was found, as the server takes it. */
+/** The result of a sample, as the server takes it. */
 export const sampleResults = ({ id }: DeliveryTest, { quantity, batchNo, judgment, readings }: Inspection): Call =>
   call(vodidiInspection.saveDeliveryTestResult, { id, testNum: quantity, batchNo, judgment, itemList: readings });

@@ -21,9 +21,9 @@ import { withUnit } from '../entry/withUnit';
 import { sampleBody, type SampleForm, sampleRows, sampleValues } from './sampleEntry';
 import { inspect, sampleItems, sampleResults } from './sampleInspection';
 
-// What is done
+// Operations
 
-/** Whoever hands samples in also has them inspected. */
+/** The permission to switch is needed both to submit samples and to have them inspected. */
 const moving = { point: switchPoints, stays: true } as const;
 
 const add = adding({
@@ -69,7 +69,7 @@ const takeReadings = operation({
 
 const { judgments } = inspectionRules.sample;
 
-/** The product, with how much of it was submitted, or in the end inspected. */
+/** The product of a sample with the submitted quantity, or after the inspection with the inspected one. */
 function sampleLine(sample: DeliveryTest): ProductLine {
   const { status, manufactureNo, planNum, testNum, productImg, pic, pic1 } = sample;
   const picture = productImg || pic || pic1;
@@ -92,7 +92,7 @@ function sampleFacts(sample: DeliveryTest): Fact[] {
     ['客户订单号', orderNo],
     ['批次号', batchNo],
     ['生产班组', groupName],
-    // The card shows how much of it was inspected.
+    // The submitted quantity is a fact here, since the product shows the inspected one.
     ...(isTested ? [['送检量', withUnit(planNum, sample)] as Fact] : []),
     ...(status === 'PENDING_TESTED' ? [] : [['检验员', testStaffName] as Fact]),
     ...(isTested ? [['检验判定', labelOf(judgments, judgment)] as Fact] : []),
@@ -106,7 +106,7 @@ const search = (status: DeliveryTestState) => (): FormField[] => [
   ),
 ];
 
-/** Samples in one state, whoever looks at them. */
+/** A tab with samples in one state, for both lists. */
 export const samplesIn = (title: string, status: DeliveryTestState, own: Partial<Tab<DeliveryTest>> = {}) =>
   tab<DeliveryTest>({
     title,
@@ -120,7 +120,7 @@ export const samplesIn = (title: string, status: DeliveryTestState, own: Partial
     ...own,
   });
 
-/** Goods that production hands in for inspection. */
+/** Samples that production submits for inspection. */
 export const samples: Kind<DeliveryTest> = {
   title: '送检',
   detailTitle: '详情',

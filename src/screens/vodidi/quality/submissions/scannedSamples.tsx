@@ -23,7 +23,7 @@ interface Found {
   items: InspectionItem[];
 }
 
-/** The sample with this code, and by what it is inspected. Throws why it cannot be inspected now. */
+/** The sample with this code, and the items of its inspection. Throws why it cannot be inspected now. */
 async function find(page: Page, barcodeNum: string): Promise<Found> {
   const sample = await page.read(call(vodidiInspection.getDeliveryTestByBarcode, { barcodeNum }));
   if (!sample) throw '没有找到该条码的送检样品';
@@ -32,13 +32,13 @@ async function find(page: Page, barcodeNum: string): Promise<Found> {
   return { sample, items: await sampleItems(page, sample) };
 }
 
-/** The readings together with the sample that they were taken of. */
+/** Asks for the readings, and returns them together with their sample. */
 const inspectFound =
   (page: Page, { sample, items }: Found): Question<Inspection & Pick<Found, 'sample'>> =>
   ({ onSubmit, close }) =>
     inspect(page, sample, items, true)({ onSubmit: (inspection) => onSubmit({ ...inspection, sample }), close });
 
-/** Takes the readings of the sample whose code was read already, or is read by the camera. */
+/** Inspects a sample. Its code was read already, or is read with the camera. */
 const inspectScanned = (code?: string) =>
   adding({
     title: '扫码检验',
@@ -49,7 +49,7 @@ const inspectScanned = (code?: string) =>
     send: ({ sample, ...inspection }) => sampleResults(sample, inspection),
   });
 
-/** Reads codes with the camera, and those that a terminal's own reader types. */
+/** Reads codes with the camera, or from a terminal's own reader, which types them. */
 function ScanHead({ page }: HeadProps): React.ReactNode {
   const isFocused = useIsFocused();
   const [button] = buttonsOf([inspectScanned()], undefined, page);
@@ -61,12 +61,12 @@ function ScanHead({ page }: HeadProps): React.ReactNode {
   );
 }
 
-/** The same samples, for whoever has them at hand. */
+/** Samples that are inspected by scanning their codes. */
 export const scannedSamples: Kind<DeliveryTest> = {
   title: '扫码检验',
   detailRoute: 'VodidiQualityTestSampleDetail',
   tabs: [
-    // Their codes open them.
+    // These samples are only opened by their codes.
     samplesIn('扫码检验', 'TESTING', { value: '0', search: undefined, detail: noDetail, Head: ScanHead }),
     samplesIn('检验结果', 'TESTED', { value: '1' }),
   ],
