@@ -35,33 +35,33 @@ import {
 
 interface Props extends Asked<ForecastConversion> {
   forecast: Forecast;
-  /** Of prices. */
+  /** The number of decimals in prices. */
   decimals: number;
   /** The page's permission to search. */
   rel: PermissionRecord;
 }
 
 interface State {
-  /** Nothing before a warehouse has answered; null when it lacks the product. */
+  /** Undefined until a warehouse is chosen and has answered. Null if it doesn't have the product. */
   offer?: WarehouseOffer | null;
   sums: ConversionSums;
 }
 
-/** Has a customer order a part of what was forecast. */
+/** Makes an order of a customer from a part of the forecast. */
 export class ConversionDialog extends React.Component<Props, State> {
   override state: State = { sums: noSums };
   private form: KtDialogPageList<ConversionValues> | null = null;
   private terms: PaymentTermsForm | null = null;
-  /** Why a row was emptied last. */
+  /** The fault for which a row was emptied last. */
   private fault?: EntryFault;
 
   private get values(): ConversionValues {
     return this.form?.values ?? {};
   }
 
-  // What is offered
+  // Choices
 
-  /** Those that serve the customer. */
+  /** The warehouses that serve the customer. */
   private warehouses = async (): Promise<ServingWarehouse[]> => {
     const query = { purchaseEnterpriseId: this.values.customer?.value, orderType: 'SALE', auditStatus: 'Already_Ratify' };
     const { limitFlag, storageWarehouseList } = (await account.downLimit(withRel(query, this.props.rel))) ?? {};
@@ -74,7 +74,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     return limitFlag === 'LIMIT_NO' ? [own, ...elsewhere] : elsewhere;
   };
 
-  /** What the chosen warehouse has of the product. */
+  /** Reads the price and the packings of the product in the chosen warehouse. */
   private followWarehouse = async ({ customer = {}, warehouse }: ConversionValues): Promise<GivenValues<ConversionValues> | undefined> => {
     const { rel, forecast } = this.props;
     const { productId, unitName, unitType } = forecast;
@@ -97,7 +97,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     return { packageName: chain.length ? chain : undefined };
   };
 
-  /** What the customer has paid last. */
+  /** Proposes the last price that the customer has paid. */
   private proposePrice = async ({ customer = {}, warehouse }: ConversionValues) => {
     const { rel, forecast } = this.props;
     const { productId } = forecast;
@@ -108,7 +108,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     return { price: String(prices?.[String(productId)] ?? '') };
   };
 
-  // What was entered
+  // Entries
 
   private change = ({ item }: FormChange<ConversionValues>): void => {
     const { offer } = this.state;
@@ -123,7 +123,7 @@ export class ConversionDialog extends React.Component<Props, State> {
     this.setState(({ offer }) => ({ offer: offer && { ...offer, ...changed } }), this.count);
   }
 
-  /** False when something cannot stay as it was entered. */
+  /** Calculates the sums. False if an entry is wrong, and had to be emptied. */
   private count = (): boolean => {
     const { offer } = this.state;
     if (!offer) return true;
@@ -149,7 +149,7 @@ export class ConversionDialog extends React.Component<Props, State> {
       this.fault = undefined;
       telling(() => {
         if (!offer) throw '该仓库无此产品';
-        // Pressing this was what ended the entry: the user still has to read what was wrong with it.
+        // Pressing the button has ended the entry, which was then emptied. The user still has to read why.
         if (fault && !values[fault.row]?.value) throw fault.text;
         if (!isComplete(values, offer)) throw '请将选择数据填写完整';
         const { values: terms, instalments } = this.terms!.read();
@@ -178,7 +178,7 @@ export class ConversionDialog extends React.Component<Props, State> {
         name: 'warehouse',
         required: true,
         within: { row: 'customer', as: 'customer' },
-        // What was entered for another warehouse does not hold for this one.
+        // These entries were made for another warehouse.
         empties: ['price', 'packageName', 'orderNum', 'demandDeliveryTime'],
         follow: this.followWarehouse,
         propose: this.proposePrice,

@@ -19,7 +19,7 @@ const headOf = ({ productId, productName, unitName, unitType, number }: Forecast
   quantity: String(number ?? ''),
 });
 
-/** How much of a product will be sold, and which common parts that takes. */
+/** Asks how much of a product will be sold, and which common parts are needed for it. */
 export function ForecastDialog({ forecast, onSubmit, close }: Props): React.ReactNode {
   const head = ({ head: { product }, lines }: { head: ForecastHead; lines: ForecastPart[] }): FormField<ForecastHead>[] => {
     const disabled = lines.length > 0;
@@ -44,7 +44,7 @@ export function ForecastDialog({ forecast, onSubmit, close }: Props): React.Reac
     const scheduled = semiProduct?.value ? `${scheduledOf(semiProduct, textOf(quantity))}${semiProduct.dosageUnit ?? ''}` : '';
     return [
       { ...choiceField('通用件', 'semiProduct', 'staffName', parts, { refusal, emptyText: '该产品没有通用件' }), required: true },
-      // It follows from the rest.
+      // The quantity follows from the other rows.
       { type: 'text', title: '排产量', name: 'number', value: scheduled, disabled: true },
     ];
   };

@@ -5,11 +5,11 @@ import { LinesTable } from '@/components/form/LinesTable';
 interface Props {
   title?: string;
   parts: ForecastPart[];
-  /** They can be taken off again. */
+  /** Removes a part. Undefined if none can be removed. */
   onRemove?: (index: number) => void;
 }
 
-/** The parts that a forecast takes, and how much of each. */
+/** The parts that a forecast needs, with their quantities. */
 export const PartTable = ({ title, parts, onRemove }: Props): React.ReactNode => (
   <LinesTable
     title={title}

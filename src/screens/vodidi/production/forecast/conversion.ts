@@ -19,13 +19,13 @@ export interface ConversionValues extends ProductLineValues {
   warehouse?: ServingWarehouse;
 }
 
-/** What a warehouse offers the forecast's product with. */
+/** The forecast's product with the packings and prices of a warehouse. */
 export interface WarehouseOffer extends LineOffer {
-  /** What a unit costs more there. */
+  /** How much more a unit costs there. */
   makeUpPrice?: Amount;
 }
 
-/** What an order comes to. */
+/** The prices of an order, and its total. */
 export interface ConversionSums {
   price: string;
   makePrice: string;
@@ -34,7 +34,7 @@ export interface ConversionSums {
 
 export const noSums: ConversionSums = { price: '', makePrice: '', total: 0 };
 
-/** A value that cannot stay, and what the user reads of it. */
+/** A faulty entry that has to be emptied, with the text for the user. */
 export class EntryFault {
   constructor(
     readonly row: 'orderNum' | 'price',
@@ -42,13 +42,13 @@ export class EntryFault {
   ) {}
 }
 
-/** Of several packings the user has to say which one is meant before anything can be counted. */
+/** Whether a packing still has to be chosen, without which nothing can be calculated. */
 const lacksPacking = ({ packings, chain }: WarehouseOffer): boolean => packings.length > 0 && !chain.length;
 
 export const isComplete = ({ price, orderNum }: ConversionValues, offer: WarehouseOffer): boolean =>
   Boolean(textOf(price) && textOf(orderNum)) && !lacksPacking(offer);
 
-/** What was entered comes to so much. Throws an `EntryFault`. */
+/** The sums of the entries. Throws an `EntryFault`. */
 export function sumsOf(forecast: Forecast, values: ConversionValues, offer: WarehouseOffer, decimals: number): ConversionSums {
   const [quantity, price] = [textOf(values.orderNum), textOf(values.price)];
   const { unitType, number, convertNumber } = forecast;
@@ -67,7 +67,7 @@ export function sumsOf(forecast: Forecast, values: ConversionValues, offer: Ware
   return { price: shown, makePrice: isElsewhere ? more : '', total: unit.math.add(inCents(shown), inCents(more)) };
 }
 
-/** How the order is paid, as the server takes it. Throws what is wrong. */
+/** The terms of payment, as the server takes them. Throws what is wrong. */
 export function conversionTerms(values: FormValues, payDetailList: Instalment[] = []): ForecastConversion['paymentTerms'] {
   const payType = values['payType']?.value;
   const payTerm = termCode(payType);
@@ -77,7 +77,7 @@ export function conversionTerms(values: FormValues, payDetailList: Instalment[] 
   return { payTerm, maxPayDayAfterReceipt: days };
 }
 
-/** As the server takes it. */
+/** The order as the server takes it. */
 export function conversionBody(
   { id, productId, productName }: Forecast,
   values: ConversionValues,

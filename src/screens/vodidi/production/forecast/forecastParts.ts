@@ -14,18 +14,18 @@ export interface PartValues {
   semiProduct?: Chosen<ForecastPart>;
 }
 
-/** How much of a part the forecast takes. Parts that are counted come whole. */
+/** The quantity of a part that the forecast needs. Parts that are counted in pieces are rounded up. */
 export function scheduledOf({ unitProductUsage, dosageUnitType }: ForecastPart, quantity: string): number {
   const needed = unit.math.multiply(Number(unitProductUsage) || 0, Number(quantity) || 0);
   return Number((isCounted(dosageUnitType) ? Math.ceil(needed) : needed).toFixed(2));
 }
 
-/** Throws why there can't be so much of the product. */
+/** Throws if this quantity of the product isn't possible. */
 export function checkQuantity({ product, quantity }: ForecastHead): void {
   if (!isQuantity(textOf(quantity), product?.unitType)) throw isCounted(product?.unitType) ? '请输入正整数' : '请输入数字(四位小数)';
 }
 
-/** With one more part. Throws why it cannot be. */
+/** The parts with one more. Throws why it cannot be added. */
 export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues, { quantity }: ForecastHead): ForecastPart[] {
   const { value: semiProductId, label: semiProductName, unitProductUsage, dosageUnit, dosageUnitId, dosageUnitType } = semiProduct;
   if (parts.some((part) => String(part.semiProductId) === String(semiProductId))) throw '请勿重复添加';
@@ -41,7 +41,7 @@ export function addPart(parts: ForecastPart[], { semiProduct = {} }: PartValues,
   return [...parts, part];
 }
 
-/** As the server takes it. */
+/** The forecast as the server takes it. */
 export const forecastBody = ({ product, quantity }: ForecastHead, items: ForecastPart[]) => ({
   productId: product?.value,
   productName: product?.label,

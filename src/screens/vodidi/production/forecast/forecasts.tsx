@@ -21,10 +21,10 @@ import { PartTable } from './PartTable';
 
 const idsOf = ({ id }: Forecast) => ({ ids: [id] });
 
-/** The page grants no more than to search, add, change and delete: whoever may change a forecast moves it on. */
+/** Submitting and approving need the permission to change, since the page has none for switching. */
 const changing = { point: '修改' } as const;
 
-// What is done
+// Operations
 
 const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send: (entry) => call(vodidiMrp.foreSave, entry) });
 
@@ -64,7 +64,7 @@ function facts({ status, billNo, queueNo, productName, number, convertNumber, un
   ];
 }
 
-/** How it is paid, where it says so. */
+/** The terms of payment, if the forecast names them. */
 const termsFact = ({ payTerm, maxPayDayAfterReceipt, paymentTerms }: Forecast): Fact[] =>
   payTerm === undefined || payTerm === null
     ? []
@@ -81,10 +81,10 @@ const inState = (title: string, status: ForecastState) =>
     value: status,
     list: call(vodidiMrp.foreQueryList, { status }),
     complete: withMakers,
-    // Tasks name it by its number alone.
+    // Tasks only know the number of a forecast.
     detail: ({ id, dispatchNo, _sourceType }) =>
       _sourceType === 'approval' || !id ? call(vodidiMrp.queryByBillNo, { billNo: dispatchNo }) : call(vodidiMrp.queryByMainId, { id }),
-    // Once there are orders, these are what was approved last.
+    // Once orders were made from a forecast, their approval is shown.
     approvals: (forecast) =>
       forecast.status === 'CONVERT_ORDER'
         ? { billNo: forecast.sourceBillNo, approvalType: 'AutoPriceOrderApproval' }
@@ -100,7 +100,7 @@ const inState = (title: string, status: ForecastState) =>
     },
   });
 
-/** How much of their products people expect to sell. Orders take it bit by bit. */
+/** Forecasts of the quantities that will be sold. Orders are made from them part by part. */
 export const forecasts = approvedKind({
   title: '销售预测订单',
   pageId: 8659,

@@ -15,7 +15,7 @@ interface Props extends Asked<Entered<BomHead, MaterialLine>> {
 
 const words = { material: '安装材料名称', quantity: '用量' };
 
-/** Asks what it takes to install a product of a project. */
+/** Asks for the materials to install a product of a project. */
 export const BomDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<BomHead, MaterialLine, MaterialValues>
     title={title}

@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import { productLabel } from '@/stock/productLabel';
 import { faultOf, type MaterialLine, type MaterialValues } from './materials';
 
-/** How much of the material, in its unit. */
+/** The field for the quantity of a material, with its unit. */
 export const quantityField = (title: string, { material }: MaterialValues): FormField<MaterialValues> => ({
   type: 'input',
   title,
@@ -22,7 +22,7 @@ interface Props {
   onChange: (lines: MaterialLine[]) => void;
 }
 
-/** Materials that were entered; their quantities can still be changed. */
+/** The entered materials, whose quantities can still be changed. */
 export const MaterialLines = ({ noun, lines, onChange }: Props): React.ReactNode => (
   <QuantityLines<MaterialLine>
     lines={lines}

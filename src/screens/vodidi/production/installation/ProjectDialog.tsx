@@ -23,7 +23,7 @@ interface Props extends Asked<ProjectValues> {
   given?: ProjectValues;
 }
 
-/** Each of the first four rows narrows down those below it. What is not chosen yet is not sent. */
+/** The first rows. Each of the first four limits the choices of the rows below it. An empty row is not sent. */
 function headFields({ head }: ProjectValues, rel: PermissionRecord): FormField<ProjectHead>[] {
   const { projectNo, payBatch } = head.projecOrderSn ?? {};
   const customerId = head.customerName?.value;
@@ -52,7 +52,7 @@ const columns: TableColumn<Installer>[] = [
   { name: '员工姓名', render: ({ row }) => staffLabel(row) },
 ];
 
-/** Asks what is to be installed for whom, and by whom: own staff or another company. */
+/** Asks for the customer's product that is to be installed, and for own staff or another company to do it. */
 export const ProjectDialog = ({ title, rel, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<ProjectHead, Installer, { teamStaffName?: Choice }>
     title={title}

@@ -5,7 +5,7 @@ import { staffLabel } from '@/vocabulary/staff';
 import { isOutsourced } from './acceptance';
 import { TableBlock } from './TableBlock';
 
-/** Who installs the project, and the materials that were fetched for it. */
+/** The people who install the project, and the materials that were fetched for it. */
 export const ProjectTables = ({ doc: project }: { doc: InstallProject }): React.ReactNode => (
   <>
     {!isOutsourced(project) && (

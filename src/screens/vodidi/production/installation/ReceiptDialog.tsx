@@ -26,7 +26,7 @@ interface Props extends Asked<Entered<ReceiptHead, MaterialLine>> {
 
 const words = { material: '材料信息', quantity: '计划量' };
 
-/** What the project's list of materials names; all that is bought where there is none. */
+/** The field for a material of the project's list. If the project has no list, all bought materials are offered. */
 function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'> {
   const { projectNo, projectBatch, installBomExists } = site ?? {};
   const listed = choices(vodidiProduction.productMessagePull, materialLabel, 'productId', { projectNo, projectBatch });
@@ -39,7 +39,7 @@ function materialField(site: Chosen<ReceiptSite> | undefined): Named<'material'>
   };
 }
 
-/** Asks who fetches which materials for a project. */
+/** Asks for the materials that are fetched for a project, and for the person who fetches them. */
 export const ReceiptDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<ReceiptHead, MaterialLine, MaterialValues>
     title={title}

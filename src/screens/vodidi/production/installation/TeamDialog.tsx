@@ -19,7 +19,7 @@ const columns: TableColumn<TeamLine>[] = [
   { name: '员工姓名', render: ({ row }) => (row.installTeamItemList ?? []).map(staffLabel).join('\n') },
 ];
 
-/** Asks who installs a project: the leader, and the members by their departments. */
+/** Asks for the team that installs a project: its leader, and its members by department. */
 export const TeamDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<TeamHead, TeamLine, TeamValues>
     title={title}

@@ -9,7 +9,7 @@ export const isOutsourced = ({ installType }: Pick<InstallProject, 'installType'
 
 const money: NumberRule = { decimals: 2, length: 11 };
 
-/** What was agreed, for the request. Throws what is wrong with it. */
+/** The agreed prices, as they are sent. Throws what is wrong with them. */
 export function acceptanceOf(project: Pick<InstallProject, 'installType'>, values: AcceptanceValues): Acceptance {
   const [revisePrice, settlement] = [textOf(values.revisePrice), textOf(values.settlement)];
   if (!revisePrice) throw '订单单价不能为空！ ';

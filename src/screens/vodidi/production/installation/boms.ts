@@ -22,7 +22,7 @@ const edit = editing({
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),
 });
 
-/** What it takes to install the products of the customers' projects. */
+/** The materials to install the products of customers' projects. */
 export const boms = approvedKind({
   ...installRules,
   title: '安装材料清单',

@@ -2,7 +2,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 import { materialLabel } from './materials';
 
-/** A material out of all that the company buys. */
+/** The field for any material that the company buys. */
 export const boughtMaterial = (title: string): Named<'material'> => {
   const bought = { excludeFixedAssets: true, status: 'Enable', type: 'OUTSOURCING' } as const;
   const materials = choices(vodidiProduction.bomGetProductByType, materialLabel, 'productId', bought);

@@ -8,12 +8,12 @@ import { type Approval, approvalResult } from '@/documents/ask';
 import { type Drawing, type Fact, firstOf, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 
-/** What teams, materials and projects of installations have in common. */
+/** The rules that teams, materials and projects of installations share. */
 export const installRules: ApprovalRules & { detailTitle: string } = { detailTitle: '详情', canReject: true, steps: confirmedBySwitch };
 
 interface Bills<Doc> extends Drawing<Doc>, Pick<Tab<Doc>, 'onDetail'> {
   approvalType: string;
-  /** Finds them by their state or number, or one by its id. */
+  /** Reads documents by their state or number, or a single one by its id. */
   list: Endpoint<any, PageOf<Doc> | undefined>;
   idOf: (doc: Doc) => object;
   searchIn?: (status: string) => Tab<Doc>['search'];
@@ -51,7 +51,7 @@ export const verdictBody = ({ result, remark }: Approval): InstallVerdict => ({
   approvalRemark: remark,
 });
 
-// Which installation is meant
+// The installation
 
 export const billFacts = ({ billNo, projectName, projectNo, projectBatch }: InstallBill & InstallSite): Fact[] => [
   ['申请单号', billNo],
@@ -59,19 +59,19 @@ export const billFacts = ({ billNo, projectName, projectNo, projectBatch }: Inst
   ['项目单号', unit.getFormatShowName([projectNo, projectBatch])],
 ];
 
-/** Projects can share a name. */
+/** A project with its number, since two may have the same name. */
 export const siteLabel = ({ projectName, projectNo, payBatch }: SiteChoice): string =>
   unit.getFormatShowName([projectName, projectNo, payBatch]);
 
 export const siteId = ({ projectNo, payBatch }: SiteChoice): string => `${projectNo ?? ''}${payBatch ?? ''}`;
 
-/** That of a record, as a row holds it. */
+/** The project of a record, as its row holds it. */
 export function siteChoice({ projectName, projectNo, projectBatch: payBatch }: InstallSite): Chosen<SiteChoice> {
   const site = { projectName, projectNo, payBatch };
   return { ...site, label: siteLabel(site), value: siteId(site) };
 }
 
-/** And as a record names it. */
+/** The chosen project with the field names of a record. */
 export const siteOf = ({ projectName, projectNo, payBatch }: Chosen<SiteChoice> = {}): InstallSite => ({
   projectName,
   projectNo,

@@ -8,7 +8,7 @@ export const installerOf = ({ staffId, staffName, staffNo }: Installer): Install
   staffNo: staffNo ?? '',
 });
 
-/** Those who are there, with whoever was chosen. Throws the refusal when one of these is there already. */
+/** The installers with the chosen ones. Throws `refusal` if one of them is listed already. */
 export function withInstallers(own: Installer[], chosen: Choice | undefined, refusal: string): Installer[] {
   const added = ((chosen?.value ?? []) as Chosen<Installer>[]).map(installerOf);
   if (added.some(({ staffId }) => own.some((other) => String(other.staffId) === String(staffId)))) throw refusal;

@@ -22,7 +22,7 @@ import { productLabel } from '@/stock/productLabel';
 import { installerOf } from './installers';
 import { siteChoice, siteId, siteLabel, siteOf } from './installBills';
 
-/** A material with how much of it, while it is entered. */
+/** A material with its quantity, while it is entered. */
 export type MaterialLine = InstallMaterial & { quantity?: number | string };
 
 export interface MaterialValues {
@@ -35,7 +35,7 @@ export const faultOf = ({ quantity, unitType }: MaterialLine): string | undefine
   return isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)';
 };
 
-/** The lines with one more; a material that is there already grows. Throws what is wrong, in the words of its dialog. */
+/** The lines with one more. If the material is listed already, its quantity grows. Throws what is wrong, with the names in `words`. */
 export function addMaterial(lines: MaterialLine[], { material, planNum }: MaterialValues, words: Record<'material' | 'quantity', string>) {
   if (!material?.value) throw `${words.material}不能为空`;
   const text = textOf(planNum);
@@ -49,7 +49,7 @@ export function addMaterial(lines: MaterialLine[], { material, planNum }: Materi
   return lines.map((each) => (each === same ? { ...each, quantity: unit.math.add(each.quantity ?? 0, text) } : each));
 }
 
-/** Records can lack it: nothing is not 0. */
+/** The quantity of a line. Throws if there is none, since that doesn't mean 0. */
 function quantityOf({ quantity }: MaterialLine): number {
   if (quantity === undefined || quantity === null || quantity === '') throw '数量不能为空';
   return Number(quantity);
@@ -62,7 +62,7 @@ export interface BomHead {
   productName?: Chosen<InstallMaterial>;
 }
 
-/** What a material is chosen by, and kept under. One that was kept already has its name from there. */
+/** The name of a material in the picker. Records keep it. */
 export const materialLabel = (material: InstallMaterial): string =>
   withUnit(productLabel(material), { baseUnitName: material.baseUnitName });
 
@@ -135,7 +135,7 @@ export function receiptBody({ head: { projectNo, staffName }, lines }: Entered<R
   };
 }
 
-/** A receipt names its project, but does not say whether that has a list of materials: `site` does. */
+/** The receipt that is changed, as its dialog holds it. Only `site` tells whether the project has a list of materials. */
 export function receiptEntry(receipt: InstallReceipt, site?: ReceiptSite): Entered<ReceiptHead, MaterialLine> {
   const { projectName, projectNo, projectBatch, departmentId, departmentName, productList } = receipt;
   const own: ReceiptSite = { projectName, projectNo, projectBatch, installBomExists: site?.installBomExists };

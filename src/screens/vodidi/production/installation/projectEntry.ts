@@ -23,7 +23,7 @@ export interface ProjectHead {
 
 export type ProjectValues = Entered<ProjectHead, Installer>;
 
-/** The number of a project's order, with its payment. */
+/** The number of a project's order, with the number of the payment. */
 export const orderLabel = ({ projectNo, payBatch }: SiteChoice): string => unit.getFormatShowName([projectNo, payBatch]);
 
 export function projectBody({ head, lines }: ProjectValues): InstallProjectEntry {

@@ -123,7 +123,7 @@ function facts(project: InstallProject): Fact[] {
   ];
 }
 
-/** What is installed at customers', from the application to the acceptance. */
+/** Installations at customers, from the application to the acceptance. */
 export const projects = approvedKind({
   ...installRules,
   title: '安装项目管理',

@@ -40,7 +40,7 @@ const edit = editing({
 
 const stateNames = { WAIT_SUBMIT: '待提交', PENDING_APPROVAL: '审批中', APPROVED: '已通过', WAIT_RECEIVE: '待领用', EXPIRED: '已失效' };
 
-/** Materials that are fetched from the warehouse for the customers' projects. */
+/** Materials that are fetched from the warehouse for customers' projects. */
 export const receipts = approvedKind({
   ...installRules,
   title: '安装领料单',

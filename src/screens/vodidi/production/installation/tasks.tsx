@@ -18,7 +18,7 @@ import { customerOwner } from '@/documents/owners';
 import { staffLabel } from '@/vocabulary/staff';
 import { TableBlock } from './TableBlock';
 
-// What is done
+// Operations
 
 const start = operation({
   point: '开始',
@@ -59,7 +59,7 @@ const period = ({ constructionStartTime, constructionEndTime }: InstallTask): st
 const progress = ({ rackMountingSetInfo }: InstallTask): string =>
   `${Math.max(0, ...(rackMountingSetInfo ?? []).map(({ reportInstallation }) => Number(reportInstallation) || 0))}%`;
 
-/** The first of several; a press shows them all. */
+/** The first of several texts. A press shows all. */
 function several(label: string, texts: string[]): Fact {
   if (texts.length < 2) return [label, texts[0]];
   const rows = texts.map((text) => ({ text }));
@@ -146,7 +146,7 @@ const inState = (title: string, state: InstallTaskState, operations: (typeof sta
   });
 };
 
-/** Dispatched work on installations, and how far it is. */
+/** Dispatched work on installations, and its progress. */
 export const tasks: Kind<InstallTask> = {
   title: '安装任务进度',
   detailTitle: '详情',

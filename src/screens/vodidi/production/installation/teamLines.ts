@@ -7,7 +7,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { installerOf, withInstallers } from './installers';
 import { siteChoice, siteOf } from './installBills';
 
-/** Whose team it is. */
+/** The project and the leader of a team. */
 export interface TeamHead {
   projectNo?: Chosen<SiteChoice>;
   staffName?: Chosen<Installer>;
@@ -19,7 +19,7 @@ export interface TeamValues {
   staff?: Choice;
 }
 
-/** The departments with some more members; a department stands there once. Throws what is wrong. */
+/** The departments with more members. Each department is listed once. Throws what is wrong. */
 export function addMembers(lines: TeamLine[], { departmentName: department, staff }: TeamValues): TeamLine[] {
   if (!department?.value) throw '部门名称不能为空';
   if (!staff?.value?.length) throw '员工姓名不能为空';

@@ -30,7 +30,7 @@ const members = ({ installTeamItemDTOList }: InstallTeam): Fact[] =>
     (installTeamItemList ?? []).map(staffLabel).join('、'),
   ]);
 
-/** Who installs the customers' projects. */
+/** The teams that install customers' projects. */
 export const teams = approvedKind({
   ...installRules,
   title: '安装班组',

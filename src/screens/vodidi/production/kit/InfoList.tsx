@@ -6,7 +6,7 @@ import { role } from '@/components/theme';
 
 export interface InfoEntry {
   iconName: IconName;
-  /** The ground of the icon. */
+  /** The background of the icon. */
   color: string;
   title?: string;
   rows: { label: string; value?: string }[];
@@ -17,7 +17,7 @@ interface Props {
   list?: InfoEntry[];
 }
 
-/** The people, places and lines of a record, each with an icon. What one entry says stands two by two. */
+/** The people, places and lines of a record, each with an icon. The facts of an entry are in two columns. */
 export const InfoList = ({ title = '其他', list = [] }: Props): React.ReactNode => (
   <KtTextList title={title}>
     {list.map(({ iconName, color, title: heading, rows }) => (

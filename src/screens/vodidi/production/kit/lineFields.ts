@@ -7,14 +7,14 @@ import type { Choice } from '@/components/picker/choice';
 import { choices, type Named } from '@/components/form/lookup';
 
 /*
- * Rows in which a production line is chosen, one of its teams, and a shift of that team. A changed choice takes back what hangs on
+ * Rows for a production line, for one of its teams, and for a shift of that team. A changed choice empties the rows that depend on
  * it.
  */
 
-/** The most that the server gives at once. */
+/** The highest number of rows that the server sends at once. */
 const all = 1000;
 
-/** Lines that make a class of goods. With a team, only those that it works on. */
+/** The field for lines that make a class of goods. With a team, only those on which it works. */
 export const lineField = <Name extends string>(name: Name, asked: LineQuery): Named<Name> => {
   const load = asked.groupId ? vodidiProduction.getProductionLinePage : vodidiProduction.productionLinePage;
   return {
@@ -69,7 +69,7 @@ const shiftChoice = (shift: Shift): Chosen<Shift> => ({
   value: shift.shiftTimeId,
 });
 
-/** What such rows hold, as the server takes it. Their times depend on the day. */
+/** The values of these rows, as the server takes them. The times of a shift depend on the day. */
 export const chosenLine = (line?: Choice) => ({ productionLineId: line?.value, productionLineName: line?.label });
 export const chosenShift = (team?: Choice, shift?: Chosen<Shift>) => ({
   groupId: team?.value,

@@ -13,7 +13,7 @@ interface Props extends Asked<void> {
   load: () => Promise<LineAlarm[] | undefined>;
 }
 
-/** What devices have reported. It opens at once, and reads then. */
+/** The alarms of devices. The list opens at once, and then loads them. */
 export function AlarmList({ load, close }: Props): React.ReactNode {
   const [alarms, setAlarms] = React.useState<LineAlarm[]>();
   const [fault, setFault] = React.useState<string>();

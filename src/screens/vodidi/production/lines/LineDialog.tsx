@@ -10,9 +10,9 @@ import type { Asked } from '@/documents/ask';
 import { addDevice, checkCapacity, type DeviceValues, type EnteredLine, type LineHead, teamsOf, toLineEntry } from './lineEntry';
 
 interface Props extends Asked<EnteredLine> {
-  /** The departments that make things, with their teams. */
+  /** The production departments with their teams. */
   tree: DepartmentNode[];
-  /** The line that is changed. Its name and what it makes stay. */
+  /** The line that is changed. Its name and its class of goods stay. */
   given?: ProductionLine;
 }
 
@@ -29,14 +29,14 @@ const deviceFields = (): FormField<DeviceValues>[] => {
   ];
 };
 
-/** Asks who works on a production line, how much it makes, and with which devices. */
+/** Asks for the teams, the capacity and the devices of a production line. */
 export function LineDialog({ tree, given, onSubmit, close }: Props): React.ReactNode {
   const made = choices(vodidiProduction.productionLineClassifyPull, 'classifyName', 'classifyId');
   const head = ({ head: held, lines }: EnteredLine): FormField<LineHead>[] => [
     ...(given
       ? []
       : ([
-          // Devices were chosen for a line that makes this.
+          // The class of goods is locked, since the devices were chosen for it.
           { type: 'input', title: '生产线名称', name: 'prodLineName', required: true, disabled: lines.length > 0, attr: { maxLen: 50 } },
           {
             ...choiceField('生产分类', 'productionClassify', 'classifyName', made),

@@ -16,12 +16,12 @@ import { quantityFault } from '@/vocabulary/quantities';
 
 type Several = { label?: string; value?: Choice[] };
 
-/** What is said of a line besides its devices. */
+/** The values of a line, without its devices. */
 export interface LineHead {
   prodLineName?: Choice;
   productionClassify?: Chosen<ProductionClass>;
   productionCapacity?: Choice;
-  /** The way to it through the tree. */
+  /** The path to the department in the tree. */
   department?: Several;
   group?: Several;
 }
@@ -48,13 +48,13 @@ export function addDevice(devices: LineDevice[], { deviceName, deviceNum }: Devi
 
 const teamChoice = ({ groupId, groupName }: LineTeam): Choice => ({ label: groupName, value: groupId });
 
-/** The teams that a line has, as long as its department is the one that it had. */
+/** The present teams of a line, if its department isn't changed. */
 const heldTeams = (given: ProductionLine | undefined, department: unknown): LineTeam[] =>
   isSame(given?.groups?.[0]?.departmentId, department) ? (given?.groups ?? []) : [];
 
 /**
- * The teams of a department: those right below it. One further down, or without any, is the team itself. A line that is changed keeps
- * its own to choose from, and those beside them.
+ * The teams of a main department: those directly below it. A department further down, or one without others below it, is itself the
+ * team. A line that is changed can also keep its present teams.
  */
 export function teamsOf(tree: DepartmentNode[], { value: path = [] }: Several = {}, given?: ProductionLine): Choice[] {
   const own = path.at(-1)?.value;
@@ -73,7 +73,7 @@ export function toLineEntry(line: ProductionLine, tree: DepartmentNode[]): Enter
   const teams = line.groups ?? [];
   const { departmentId, departmentName = '' } = teams[0] ?? {};
   const path = getCascaderValue(tree, departmentId) as Choice[];
-  // A department that isn't offered any more stays that of its line.
+  // A department that is no longer offered stays chosen.
   const department = path.length || !departmentId ? path : [{ label: departmentName, value: departmentId }];
   const group = teams.map(teamChoice);
   const several = (value: Choice[], sign: string): Several | undefined =>
@@ -88,12 +88,12 @@ export function toLineEntry(line: ProductionLine, tree: DepartmentNode[]): Enter
   };
 }
 
-/** A line as the server takes it. One that was there before keeps its name and what it makes. Throws what is missing. */
+/** A line as the server takes it. An existing one keeps its name and its class of goods. Throws what is missing. */
 export function lineBody({ head, lines }: EnteredLine, given?: ProductionLine): ProductionLineEntry {
   const { prodLineName, productionClassify: made, department, group } = head;
   const own = department?.value?.at(-1);
   if (!own) throw '请选择部门名称';
-  // The teams alone hold the department.
+  // The department is only sent with the teams.
   if (!group?.value?.length) throw '请选择班组';
   const named = given ?? {
     productionLineName: textOf(prodLineName),

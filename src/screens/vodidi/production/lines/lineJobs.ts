@@ -14,7 +14,7 @@ import { AlarmList } from './AlarmList';
 
 const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, { departmentPropertyEnum: 'product' });
 
-/** Only shows them: there is nothing to send. */
+/** Shows the alarms of a line. Nothing is sent. */
 const alarms = operation({
   point: '查询',
   title: '报警信息',
@@ -53,7 +53,7 @@ const inState = (title: string, state: LineJobState) =>
     operations: state === 'UNDER_WAY' ? [alarms] : [],
   });
 
-/** What is made on the lines, and by whom. */
+/** The work on the production lines, with the teams. */
 export const lineJobs: Kind<LineJob> = {
   title: '产线作业',
   tabs: [inState('待作业', 'WAIT_START'), inState('作业中', 'UNDER_WAY'), inState('已完成', 'FINISHED')],

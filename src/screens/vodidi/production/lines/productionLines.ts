@@ -62,7 +62,7 @@ const inState = (title: string, state: ProductionLineState) =>
     },
   });
 
-/** The company's production lines: what they make, who works on them, and with which devices. */
+/** The company's production lines, with their class of goods, teams and devices. */
 export const productionLines = approvedKind({
   title: '生产线',
   detailTitle: '详情',

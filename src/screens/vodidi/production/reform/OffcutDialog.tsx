@@ -40,7 +40,7 @@ const entered = (reform: OffcutReform): OffcutValues => {
   };
 };
 
-/** As the server takes it. Throws what is wrong. */
+/** The document as the server takes it. Throws what is wrong. */
 export function offcutBody({
   offcutProductId: offcut,
   planReformQuantity,
@@ -50,7 +50,7 @@ export function offcutBody({
   const [quantity, stored] = [textOf(planReformQuantity), textOf(planStorageQuantity)];
   const fault = quantityFault(quantity, offcut?.unitType, '改制量') ?? quantityFault(stored, made?.unitType, '改制后计划入库量');
   if (fault) throw fault;
-  // How much there is now of one that was chosen earlier, the server knows.
+  // The stock of an offcut that was chosen earlier is unknown here. The server checks it.
   const stock = offcut?.stockQuantity;
   if (isKnown(stock) && Number(quantity) > Number(stock)) throw `改制量不能大于库存量${stock}${getBaseUnitName(offcut)}`;
   return {
@@ -87,7 +87,7 @@ const rows = (held: OffcutValues): FormField<OffcutValues>[] => [
     ...select('边角料名称', 'offcutProductId', 'productName', choices(vodidiProduction.offcutProductPull, 'productName', 'productId')),
     required: true,
     empties: ['planReformQuantity'],
-    // As a rule all of it is reformed.
+    // Proposes the whole stock.
     propose: ({ offcutProductId: offcut }) => offcut && { planReformQuantity: String(offcut.stockQuantity ?? 0) },
   },
   quantityRow('改制量', 'planReformQuantity', held.offcutProductId),
@@ -99,7 +99,7 @@ const rows = (held: OffcutValues): FormField<OffcutValues>[] => [
   quantityRow('改制后计划入库量', 'planStorageQuantity', held.reformProductId),
 ];
 
-/** Which offcut is made into which product. */
+/** Asks for an offcut, and for the product that is made from it. */
 export const OffcutDialog = ({ reform, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog<OffcutValues>
     title={reform ? '修改' : '新增'}

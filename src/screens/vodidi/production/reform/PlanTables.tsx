@@ -5,7 +5,7 @@ import { LinesTable } from '@/components/form/LinesTable';
 
 interface Props<Line> {
   lines: Line[];
-  /** Lines can be taken off again. */
+  /** Removes a line. Undefined if none can be removed. */
   onRemove?: (index: number) => void;
 }
 
@@ -26,7 +26,7 @@ export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNo
   />
 );
 
-/** What else goes into the new product. */
+/** Further materials for the new product. */
 export const MaterialTable = ({ lines, onRemove }: Props<ReformMaterial>): React.ReactNode => (
   <LinesTable title="原材料" columns={[product, amountColumn('用量')]} lines={lines} onRemove={onRemove} />
 );

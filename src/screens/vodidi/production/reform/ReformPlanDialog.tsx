@@ -19,7 +19,7 @@ interface Props extends Asked<ReturnType<typeof planBody>> {
   plan?: ReformPlan;
 }
 
-/** Which product is made of which others, whose stock has lain too long, and what else goes into it. */
+/** Asks for a new product, for the old stock that it is made from, and for further materials. */
 export class ReformPlanDialog extends React.Component<Props> {
   private materials: LinesForm<ReformMaterial, MaterialValues> | null = null;
 
@@ -54,7 +54,7 @@ export class ReformPlanDialog extends React.Component<Props> {
         isMarked: true,
         within: { row: 'days', as: 'warehouseTime' },
         empties: ['number'],
-        // As a rule all that has lain too long is reformed.
+        // Proposes the whole old stock.
         propose: ({ restructureProductName: chosen }) => chosen && { number: String(chosen.stockQuantity ?? 0) },
         attr: { ...product.attr, refusal, emptyText: '没有可改制的超期库存' },
       },
@@ -77,7 +77,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     ];
   };
 
-  /** The next product has mostly lain there as long. */
+  /** Proposes the number of days of the last line, which mostly fits the next product, too. */
   private daysAfter = (lines: ReformLine[]) => ({ days: String(lines.at(-1)?.warehouseTime ?? '') });
 
   override render(): React.ReactNode {

@@ -19,12 +19,12 @@ import { workTimes } from '@/vocabulary/shifts';
 import { findByCondition } from '@/stock/placing/warehouseLookups';
 import { lineTeamField, shiftField } from '../kit/lineFields';
 
-/** A reform that is sent to a line, whichever kind of document it stands in. */
+/** The reform that is given to a production line, from any kind of document. */
 export interface DispatchedWork {
-  /** What lines are made for. */
+  /** The class of goods, which decides on the possible lines. */
   classifyId?: string;
   quantity?: Amount;
-  /** What lines were given before. */
+  /** The quantity that lines have got already. */
   dispatched?: Amount;
   unitName?: string;
   unitType?: string;
@@ -41,7 +41,7 @@ export interface DispatchValues {
   warehouse?: Chosen<Warehouse>;
 }
 
-/** What no line has been given yet. */
+/** The quantity that no line has got yet. */
 export const undispatched = ({ quantity, dispatched }: DispatchedWork): number =>
   unit.math.subtract(Number(quantity) || 0, Number(dispatched) || 0) || 0;
 
@@ -49,7 +49,7 @@ const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchVal
   const { classifyId, unitName } = work;
   const lines = choices(vodidiProduction.productionLineByGroupId, 'productionLineName', 'productionLineId', { classifyId });
   return [
-    // Goods may have no lines, lines no teams, and teams no shifts: then the work is sent without.
+    // Line, team and shift aren't required, since there may be none for these goods.
     { type: 'date', title: '派工时间', name: 'dispatchDate', isMarked: true },
     {
       type: 'select',
@@ -70,7 +70,7 @@ const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchVal
   ];
 };
 
-/** Asks on which line a reform is done, when and by whom, and where its product goes. */
+/** Asks for the line, the day, the team and the shift of a reform, and for the warehouse that gets the product. */
 export async function askForLine(work: DispatchedWork, { permissions: { perSearchRel } }: Page): Promise<Question<DispatchValues>> {
   const conditions = work.goods.map(({ productId, goodsId, subjectId, bindingStock }) => ({
     goodsId: goodsId ?? '',
@@ -90,7 +90,7 @@ export async function askForLine(work: DispatchedWork, { permissions: { perSearc
   });
 }
 
-/** As the server takes it. Throws what is wrong. */
+/** The dispatched work as the server takes it. Throws what is wrong. */
 export function dispatchBody(work: DispatchedWork, values: DispatchValues, today = new Date()): LineDispatch {
   const { dispatchDate, productionLineName: line, groupName: team, workShiftTime: shift, productNumber, warehouse } = values;
   if (!dispatchDate?.value) throw '派工时间不能为空';
@@ -99,7 +99,7 @@ export function dispatchBody(work: DispatchedWork, values: DispatchValues, today
   if (fault) throw fault;
   const left = undispatched(work);
   if (isKnown(work.quantity) && Number(quantity) > left) throw `派工量不能大于剩余量${left}${work.unitName ?? ''}`;
-  // The server goes by the day on which it was sent.
+  // The server expects the times of the shift on the present day.
   const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };
   return {
     dispatchDate: unit.formatDate(dispatchDate.value, 'YYYY-MM-DD'),
@@ -118,7 +118,7 @@ export function dispatchBody(work: DispatchedWork, values: DispatchValues, today
   };
 }
 
-/** Where and by whom it is done. */
+/** The line, the team, the shift and the warehouse. */
 export const placeFacts = ({ prodLineName, groupName, schedulingName, warehouseName }: ReformDispatch): Fact[] => [
   ['生产线名称', prodLineName],
   ['班组名称', groupName],

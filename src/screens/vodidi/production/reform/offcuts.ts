@@ -14,7 +14,7 @@ import { offcutBody, OffcutDialog } from './OffcutDialog';
 
 const idsOf = ({ offcutProductReformId }: OffcutReform) => ({ offcutProductReformIdList: [offcutProductReformId] });
 
-// What is done
+// Operations
 
 const add = adding({
   ask: () => dialog(OffcutDialog, {}),
@@ -100,7 +100,7 @@ const inState = (title: string, status: OffcutState) =>
     facts,
   });
 
-/** Offcuts that are made into a product. */
+/** Offcuts from which a product is made. */
 export const offcuts = approvedKind({
   title: '边角料改制',
   detailTitle: '详情',

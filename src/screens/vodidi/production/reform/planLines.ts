@@ -6,13 +6,13 @@ import { firstFilled } from '@/core/firstFilled';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';
 
-/** What is made, and how much of it. */
+/** The new product and its quantity. */
 export interface PlanHead {
   productName?: Chosen<ReformProduct>;
   quantity?: Choice;
 }
 
-/** The next product that is reformed: for how many days it has lain there, which, and how much of it. */
+/** The values for the next old product: the days in stock, the product and its quantity. */
 export interface AgedValues {
   days?: Choice;
   restructureProductName?: Chosen<AgedProduct>;
@@ -27,7 +27,7 @@ export interface MaterialValues {
 const isAmong = (lines: { productId?: unknown }[], { value }: Choice): boolean =>
   lines.some(({ productId }) => String(productId) === String(value));
 
-/** With one more product that is reformed. Throws why it cannot be. */
+/** The lines with one more old product. Throws why it cannot be added. */
 export function addAged(lines: ReformLine[], values: AgedValues, { productName: target, quantity }: PlanHead): ReformLine[] {
   const { days, restructureProductName: product, number } = values;
   const [amount, warehouseTime] = [textOf(number), textOf(days)];
@@ -47,7 +47,7 @@ export function addAged(lines: ReformLine[], values: AgedValues, { productName: 
   ];
 }
 
-/** With one more raw material. Throws why it cannot be. */
+/** The lines with one more material. Throws why it cannot be added. */
 export function addMaterial(lines: ReformMaterial[], { productName3: material, number3 }: MaterialValues): ReformMaterial[] {
   if (!material?.value) throw '请选择原材料信息';
   const quantity = textOf(number3);
@@ -57,7 +57,7 @@ export function addMaterial(lines: ReformMaterial[], { productName3: material, n
   return [...lines, { productId: material.value, productName: material.label, quantity, unitName: getBaseUnitName(material) }];
 }
 
-/** The product that a plan makes, as its dialog holds it. Reformed products have its unit, and tell it where the plan does not. */
+/** The plan's product, as the dialog holds it. If the plan has no unit for it, it is that of the old products. */
 export const targetOf = (plan: ReformPlan): Chosen<ReformProduct> => ({
   ...plan,
   label: plan.productName ?? '',
@@ -68,7 +68,7 @@ export const targetOf = (plan: ReformPlan): Chosen<ReformProduct> => ({
 export const materialsOf = ({ materialList, materialItemList }: ReformPlan): ReformMaterial[] =>
   firstFilled(materialList, materialItemList);
 
-/** As the server takes it. */
+/** The plan as the server takes it. */
 export function planBody({ productName, quantity }: PlanHead, lines: ReformLine[], materialList: ReformMaterial[]) {
   const { label: _label, value: _value, ...product } = productName ?? {};
   const body: Omit<ReformPlanEntry, 'moduleId'> = {
@@ -77,7 +77,7 @@ export function planBody({ productName, quantity }: PlanHead, lines: ReformLine[
     unitId: product.baseUnitId || product.unitId || '',
     unitName: product.baseUnitName || product.unitName || '',
     quantity: textOf(quantity),
-    // The server takes these two under both names.
+    // The server expects these two values under both names.
     itemDTOList: lines.map((line) => ({ ...line, days: line.warehouseTime, number: line.quantity })),
     materialList,
   };

@@ -15,7 +15,7 @@ import { materialsOf } from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
 import { ReformPlanDialog } from './ReformPlanDialog';
 
-// What is done
+// Operations
 
 const add = adding({
   ask: () => dialog(ReformPlanDialog, {}),
@@ -60,7 +60,7 @@ const close = operation({
 
 // What is shown
 
-/** Under which number it goes depends on how far it is. */
+/** The number of a plan, which depends on its state. */
 function numberFact({ status, applyNo, billNo, billType, reformSn }: ReformPlan): Fact {
   if (status === 'WAIT_SUBMIT' || status === 'PENDING_APPROVAL') return ['申请单号', billNo];
   if (status === 'WAIT_DISPATCHED') return [billType === 'PDD' ? '排单号' : '批准单号', billNo];
@@ -86,7 +86,7 @@ function detailFacts(plan: ReformPlan): Fact[] {
     ['排单时间', day(plan.schedulingDate)],
     ['交期时间', day(plan.planDeliveryDate)],
     ...(isDispatched ? dispatched : []),
-    // A part of it may have been dispatched before.
+    // Line and team are also shown if a part of the plan was dispatched before.
     ...(isDispatched || plan.prodLineName ? placeFacts(plan) : []),
   ];
 }
@@ -117,7 +117,7 @@ const inState = (title: string, status: ReformPlanState) =>
     },
   });
 
-/** Stock that has lain too long and is made into another product. */
+/** Old stock from which another product is made. */
 export const reformPlans = approvedKind({
   title: '产品改制计划',
   detailTitle: '详情',

@@ -23,7 +23,7 @@ const columns: TableColumn<WorkLine>[] = [
   { name: '数量', width: 90, render: ({ row }) => `${row.quantity}${getUnitName(row)}` },
 ];
 
-/** Says how much of the scrap was taken apart, and what came out. */
+/** Asks how much scrap was taken apart, and which parts came out of it. */
 export function DismantleDialog({ next, readTask, onSubmit, close }: Props): React.ReactNode {
   const [scrap, setScrap] = React.useState(next);
   const { productId } = scrap;

@@ -8,14 +8,14 @@ import { addGoods, enteredGoods, faultOf, type WorkEntry, type WorkLine } from '
 
 interface Props extends Asked<WorkLine[]> {
   title: '新增' | '修改';
-  /** The row in which one of the goods is chosen. */
+  /** The row for a product. */
   product: Named<'product'>;
   given?: WorkLine[];
-  /** What is said when there are none. */
+  /** The message if no goods were entered. */
   refusal: string;
 }
 
-/** Says which goods are to be reworked or taken apart, and how many. */
+/** Asks for goods that are to be reworked or taken apart, and for their quantities. */
 export const WorkGoodsDialog = ({ title, product, given, refusal, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, WorkLine, WorkEntry>
     title={title}

@@ -8,13 +8,13 @@ import type { Opener } from '@/documents/operation';
 import { dispatchFacts } from '../../afterSale/repairs/dispatch';
 import { shownGoods } from './workGoods';
 
-/** What is worked on, and where its details are. */
+/** The types of work, with the routes to their details. */
 const works = {
   DEFECTIVE: { name: '次品返工', route: 'VodidiProdReworkDefectiveDetail', id: 'defectiveId', tabValue: 'DISPATCHED' },
   REPAIR: { name: '返修', route: 'VodidiProdReworkRepairDetail', id: 'id', tabValue: 'ALREADY_DISPATCH' },
 } as const;
 
-/** Nothing of a type that isn't among them. */
+/** The type of a task's work. Undefined if it isn't one of these. */
 const workOf = ({ workType }: FloorTask): (typeof works)[keyof typeof works] | undefined => works[workType ?? 'DEFECTIVE'];
 
 const opens: Opener<FloorTask> = (task, { routeParams: { authorityId, pointList } }) => {
@@ -48,7 +48,7 @@ const inState = (title: string, tabValue: ReworkProgress) =>
     facts: (task) => dispatchFacts(task, []).slice(0, 4),
   });
 
-/** Defective goods and goods that came back for repair, from when a group has them. */
+/** Defective goods and goods for repair, from the moment when a team gets them. */
 export const defectiveRepair: Kind<FloorTask> = {
   title: '次品/返修',
   tabs: [inState('已排产', 'DISPATCHED'), inState('生产中', 'PRODUCE'), inState('已结案', 'CLOSED')],

@@ -17,10 +17,10 @@ export interface DismantledEntry extends Entered<DismantledHead, WorkLine> {
   scrap?: DismantlingProduct;
 }
 
-/** So much has left the warehouse and still stands there whole. */
+/** The quantity that has left the warehouse and isn't taken apart yet. */
 export const leftOf = ({ receiveNum, produceNum }: DismantlingProduct): number => unit.math.subtract(receiveNum, produceNum);
 
-/** The scrap that is next: the first that is not done and has left the warehouse. Throws why there is none. */
+/** The next scrap: the first that isn't finished and has left the warehouse. Throws why there is none. */
 export function nextScrap({ product }: DismantlingTask): DismantlingProduct {
   const unfinished = (product ?? []).filter(({ planNum, produceNum }) => unit.math.subtract(planNum, produceNum) > 0);
   if (!unfinished.length) throw '可拆解量为0';
@@ -29,7 +29,7 @@ export function nextScrap({ product }: DismantlingTask): DismantlingProduct {
   return next;
 }
 
-/** One step of taking apart. Throws what is wrong with it. */
+/** One step of the dismantling, as it is sent. Throws what is wrong with it. */
 export function dismantledBody(task: DismantlingTask, { head, lines, scrap = nextScrap(task) }: DismantledEntry): Dismantled {
   const produceNum = textOf(head.produceNum);
   if (!lines.length) throw '请先添加已拆解货品信息';

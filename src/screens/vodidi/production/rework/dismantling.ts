@@ -43,7 +43,7 @@ const edit = editing({
   send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
 });
 
-// What is done. The menu grants no point for most of it.
+// Operations. The menu has no permissions for most of them.
 
 const cancel = operation({
   ...cancelling,
@@ -122,7 +122,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
   });
 };
 
-/** Scrap that a group takes apart for what can be used again. */
+/** Scrap that a team takes apart for parts that can be used again. */
 export const dismantlingTasks: Kind<DismantlingTask> = {
   title: '拆解任务',
   detailTitle: '详情',

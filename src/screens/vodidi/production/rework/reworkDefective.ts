@@ -26,7 +26,7 @@ const askGoods = (title: '新增' | '修改', given?: WorkLine[]) => {
   return dialog(WorkGoodsDialog, { title, product, given, refusal: '请先添加数据货品信息' });
 };
 
-/** A line that the order had before keeps its id there. */
+/** The lines of an order as they are sent. Existing ones keep their id. */
 const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): DefectiveProduct[] =>
   lines.map((line) => {
     const own = before.find(({ productId }) => isSame(productId, line.productId));
@@ -46,7 +46,7 @@ const edit = editing({
   send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products) }),
 });
 
-// What is done. The menu grants no point for cancelling and dispatching.
+// Operations. The menu has no permissions for cancelling and dispatching.
 
 const cancel = operation({
   ...cancelling,
@@ -81,7 +81,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
   return tab({
     title,
     value: tabValue,
-    // How far a group is with one, 次品/返修 tells.
+    // Dispatched orders in all states: the progress of the team is shown in 次品/返修.
     holds: tabValue === 'DISPATCHED' ? ['DISPATCHED', 'PRODUCE', 'CLOSED'] : undefined,
     list: call(vodidiProduction.defectivePage, { tabValue }),
     complete: withMakers,
@@ -97,7 +97,7 @@ const inState = (title: string, tabValue: ReworkProgress, operations: Operation<
   });
 };
 
-/** Defective goods that a group of the company's own makes good. */
+/** Defective goods that one of the company's own teams repairs. */
 export const reworkDefective: Kind<DefectiveOrder> = {
   title: '次品返工',
   detailTitle: '详情',

@@ -9,7 +9,7 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';
 
-/** Goods with how many of them are to be worked on, or came out: what the server calls `planNum`. */
+/** A product with the quantity that is worked on, or that came out. The server calls it `planNum`. */
 export type WorkLine = WorkProduct & { quantity?: Amount };
 
 export interface WorkEntry {
@@ -17,10 +17,10 @@ export interface WorkEntry {
   planNum?: Choice;
 }
 
-/** Stock records have an id of their own. */
+/** The id of a product. In stock records it has another name. */
 const idOf = ({ sourceProductId, productId }: WorkProduct): WorkProduct['productId'] => sourceProductId ?? productId;
 
-/** What keeps a quantity out. */
+/** What is wrong with a quantity. */
 export const faultOf = ({ quantity, unitType }: WorkLine): string | undefined => quantityFault(String(quantity ?? ''), unitType, '数量：');
 
 /** The lines with one more. Throws what is wrong with it. */
@@ -33,7 +33,7 @@ export function addGoods(lines: WorkLine[], { product, planNum }: WorkEntry): Wo
   return [...lines, line];
 }
 
-/** What was entered earlier, to be changed. */
+/** The lines that were entered earlier, so that they can be changed. */
 export const linesOf = (products?: WorkProduct[]): WorkLine[] =>
   (products ?? []).map((product) => ({ ...product, sourceProductId: product.productId, quantity: product.planNum }));
 
@@ -58,13 +58,13 @@ const names = [
   'unitName',
 ] as const satisfies (keyof WorkProduct)[];
 
-/** What the server keeps of a product, with its quantity. */
+/** The fields of a product that the server keeps, with its quantity. */
 export const sentGoods = (line: WorkLine): WorkProduct => ({
   ...Object.fromEntries(names.map((name) => [name, line[name]])),
   planNum: line.quantity,
 });
 
-/** Where one of several is chosen. */
+/** The name of a product in a picker. */
 export const labelOf = (product: WorkProduct): string => withUnit(getDistinctProductName(product), product);
 
 const pictureOf = ({ productImg, pic }: WorkProduct): string => unit.getUploadUrl(productImg || pic);
@@ -81,5 +81,5 @@ export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): 
   quantity: `${quantity || 0}${getUnitName(line)}`,
 });
 
-/** The same where its quantity is typed beside it. */
+/** A line as products are shown, without its quantity, which is typed beside it. */
 export const enteredGoods = (line: WorkProduct): ProductLine => ({ productName: getDistinctProductName(line), picture: pictureOf(line) });

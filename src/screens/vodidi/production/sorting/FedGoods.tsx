@@ -27,13 +27,13 @@ import { CodeField } from '@/components/scanner/CodeField';
 import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, unpacked, wasScanned } from './fedGoods';
 import { PackDialog } from './PackDialog';
 
-/** The goods that were fed to a sorting task. Further ones are scanned onto it, until they are packed. */
+/** The goods of a sorting task. Further ones are scanned here, until all are packed. */
 export class FedGoods extends ListPage<FedRow> implements Page {
   readonly isDetail = false;
 
-  /** Nobody else knows these until they are packed. */
+  /** The scanned goods. The server doesn't know them until they are packed. */
   private scanned: ScannedProduct[] = [];
-  /** What was to be packed last. */
+  /** The goods that were sent to be packed last. */
   private packed: PackRequest['items'] = [];
   private readAt = documentsVersion();
   private last: Promise<unknown> = Promise.resolve();
@@ -56,7 +56,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   chosen = <Line,>(lines: Line[]): Line[] => lines;
 
-  /** `ReadAgain` does it once something has changed. */
+  /** Does nothing: `ReadAgain` reads the list again after a change. */
   override _onUpdate = (): void => {};
 
   private holdsScanned = (): boolean => this.list.rows.some(wasScanned);
@@ -73,7 +73,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   private keysOf = ({ gradeId, itemId, barcodeNum }: FedRow): FedKeys => ({ taskId: this.taskId, gradeId, itemId, barcodeNum });
 
-  // What is done
+  // Operations
 
   private pack = operation({
     point: '新增',
@@ -107,7 +107,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     send: (row: FedRow) => call(vodidiProduction.sortingPackRemove, this.keysOf(row)),
   });
 
-  /** A terminal reads codes faster than the server answers. Those that come while goods are packed belong to the next packs. */
+  /** Does one step after the other: a terminal reads faster than the server answers. Codes read during packing belong to the next packs. */
   private inTurn(step: () => Promise<unknown>): Promise<unknown> {
     this.last = this.last.then(step, step);
     return this.last;
@@ -118,7 +118,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
       this.inTurn(async () => {
         const entered: Entered = {};
         const isPacked = await run(this.pack, this.list.rows, this, entered);
-        // After a lost answer nobody knows which codes are packed. The server says so when they are scanned again.
+        // If the answer was lost, it is unknown which codes were packed. The server tells when they are scanned again.
         if (isPacked || entered.isInDoubt) await this.readAnew(unpacked(this.scanned, this.packed));
       }),
     );

@@ -21,7 +21,7 @@ interface Props extends Asked<PackRequest> {
   rows: FedRow[];
   /** The same as colleagues have left them. */
   readRows: () => Promise<FedRow[]>;
-  /** In what goods are packed. */
+  /** The names of the possible packs. */
   packNames: string[];
   printers: PrinterChoice[];
 }
@@ -31,7 +31,7 @@ interface Values {
   printer?: PrinterChoice;
 }
 
-/** How much of each product is packed now, in what, and where its labels are printed. */
+/** Asks for the packed quantity of each product, for the pack, and for the printer of the labels. */
 export function PackDialog({ taskId, rows, readRows, packNames, printers, onSubmit, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Values>>(null);
   const [lines, setLines] = React.useState(() => rows.map(toPackRow));

@@ -14,7 +14,7 @@ const tabs = [fed, packed].map((title) => ({ title, value: title }));
 /** The packs of all tasks. */
 const packs: Kind = { title: '分拣包装', tabs: [packsIn('PACK_COMPLETE_DETAIL', { title: packed })] };
 
-/** The goods of one sorting task, and what was packed. */
+/** The goods of one sorting task, and its packs. */
 export function VodidiProdSortingPack(props: PageProps & { route: { params?: { detail_tabValue?: string } } }): React.ReactNode {
   const { route, navigation } = props;
   const isFocused = useIsFocused();

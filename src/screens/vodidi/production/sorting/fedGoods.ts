@@ -2,16 +2,16 @@ import type { FedProduct, PackRequest, ScannedProduct } from '@/api/records/prod
 import { unit } from '@/core/unit';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** A fed product, with what was scanned since. */
+/** A product of the task, with the scanned quantities. */
 export interface FedRow extends FedProduct {
-  /** What is left to be packed. */
+  /** The quantity that isn't packed yet. */
   rightNumber: number;
-  /** What is packed. */
+  /** The packed quantity. */
   leftNumber: number;
   dtoItems: Pick<ScannedProduct, 'barcodeNum' | 'scanQuantity'>[];
 }
 
-/** A row of the pack dialog: how much of it is packed now, as it was typed. */
+/** A row of the pack dialog, with the packed quantity as it was typed. */
 export interface PackRow extends FedRow {
   numberInput: string;
 }
@@ -23,7 +23,7 @@ const toRow = (product: FedProduct): FedRow => ({
   dtoItems: [{ barcodeNum: product.barcodeNum, scanQuantity: product.unPackMoveQuantity }],
 });
 
-/** Those of which something is left come first. */
+/** The products as rows. Those that aren't completely packed come first. */
 export function toRows(products: FedProduct[]): FedRow[] {
   const rows = products.map(toRow);
   return [...rows.filter(({ rightNumber }) => rightNumber), ...rows.filter(({ rightNumber }) => !rightNumber)];
@@ -31,7 +31,7 @@ export function toRows(products: FedProduct[]): FedRow[] {
 
 export const holdsCode = ({ dtoItems }: FedRow, code?: string): boolean => dtoItems.some(({ barcodeNum }) => barcodeNum === code);
 
-/** With what was scanned. Throws why it does not count. */
+/** The rows with a scanned product. Throws why it cannot be added. */
 export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity }: ScannedProduct): FedRow[] {
   const fitting = rows.filter((row) => String(row.gradeId) === String(gradeId) && String(row.itemId) === String(itemId));
   const [first] = fitting;
@@ -42,7 +42,7 @@ export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity
   return rows.map((row) => (row === first ? fed : row));
 }
 
-/** Rows that were read again, with what was scanned onto them before. What a colleague has fed or taken off meanwhile is left out. */
+/** The rows after they were read again, with the earlier scans. Those that no longer fit after a colleague's change are left out. */
 export const feedAgain = (rows: FedRow[], scanned: ScannedProduct[]): FedRow[] =>
   scanned.reduce((fed, product) => {
     try {
@@ -52,14 +52,14 @@ export const feedAgain = (rows: FedRow[], scanned: ScannedProduct[]): FedRow[] =
     }
   }, rows);
 
-/** What was scanned onto goods that were left for another pack. */
+/** The scans of goods that were not packed this time. */
 export const unpacked = (scanned: ScannedProduct[], packed: PackRequest['items']): ScannedProduct[] =>
   scanned.filter(({ barcodeNum }) => !packed.some(({ barcodeNums }) => barcodeNums.some((code) => code === barcodeNum)));
 
-/** Something was scanned onto it since it was read. */
+/** Whether something was scanned for this row since it was read. */
 export const wasScanned = ({ dtoItems }: FedRow): boolean => dtoItems.length > 1;
 
-/** As a rule everything is packed. */
+/** A row of the pack dialog. The whole rest is proposed. */
 export const toPackRow = (row: FedRow): PackRow => ({ ...row, numberInput: String(row.rightNumber || 0) });
 
 const isSameFed = (one: FedRow, other: FedRow): boolean =>
@@ -82,7 +82,7 @@ export interface PackChoices {
 
 const quantityOf = ({ numberInput }: PackRow): string => numberInput.trim() || '0';
 
-/** As the server takes it. Throws what is wrong. */
+/** The pack as the server takes it. Throws what is wrong. */
 export function packRequest(taskId: PackRequest['taskId'], rows: PackRow[], { packName, isPrinted, printerId }: PackChoices): PackRequest {
   const unread = rows.findLast((row) => !isNumber(quantityOf(row), { decimals: 4, from0: true }));
   if (unread) throw `${unread.productName ?? ''}输入的包装数量应该大于等于0，支持保留4位小数`;
@@ -106,6 +106,6 @@ export function packRequest(taskId: PackRequest['taskId'], rows: PackRow[], { pa
   };
 }
 
-/** What tells it from others of its name. */
+/** The facts that make a product different from others with the same name. */
 export const traitsOf = ({ diameterRangeStr, lengthRangeStr, batchNo }: FedProduct): string[] =>
   [diameterRangeStr, lengthRangeStr, batchNo && `批号：${batchNo}`].flatMap((text) => text || []);

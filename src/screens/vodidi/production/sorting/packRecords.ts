@@ -24,7 +24,7 @@ const pulled = (title: string, name: string, searchName: string, load: ChoiceLoa
   },
 });
 
-/** Rows by which sorting tasks and packs are looked for. */
+/** The search fields for sorting tasks and packs. */
 export const productRow = (status: string): FormField =>
   pulled(
     '产品信息',
@@ -69,7 +69,7 @@ function facts({ packName, taskNo, productionLineName, customerName, createDate,
   ];
 }
 
-/** Packs of one state. `own` is what tells a list of them from others. */
+/** A tab with packs in one state. `own` has the settings in which the lists of packs differ. */
 export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<Tab<SortedPack>, 'title'>) =>
   tab<SortedPack>({
     list: call(vodidiProduction.querySoringPackDetail, { status }),
@@ -91,7 +91,7 @@ export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<
     ...own,
   });
 
-/** What was sorted and packed, and what has left since. */
+/** Packs of sorted goods, and those that have left. */
 export const packRecords: Kind<SortedPack> = {
   title: '分拣包装记录',
   tabs: [

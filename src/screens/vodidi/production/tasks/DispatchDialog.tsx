@@ -29,18 +29,18 @@ export interface Dispatched {
 
 interface Props extends Asked<Dispatched> {
   task: ProductionTask;
-  /** The same as colleagues have left it. */
+  /** Reads the task again, since colleagues may have changed it. */
   readTask: () => Promise<ProductionTask>;
-  /** Which lines are offered. */
+  /** The query for the lines that are offered. */
   asked: LineQuery;
   staffFor: TaskScreen['staffFor'];
-  /** What the company calls the positions, by the system's names. */
+  /** The company's names for the positions, by the system's names. */
   positions: Record<string, string | undefined>;
-  /** Rejects with the reason why the chosen line can't make the products. */
+  /** Rejects if the chosen line can't make the products, with the reason. */
   checkLine?: (id: unknown) => Promise<unknown>;
 }
 
-/** What all products are counted in. */
+/** The unit of all products. Empty if they have several. */
 const sharedUnit = (lines: TypedLine[]): string => {
   const [name = '', ...others] = new Set(lines.map(getUnitName));
   return others.length ? '' : name;
@@ -75,12 +75,12 @@ function fieldsFor({ task, asked, staffFor, positions }: Props, lines: TypedLine
   ];
 }
 
-/** Gives the products of a schedule to a line, with its team, its shift and whoever else is needed. */
+/** Gives the products of a schedule to a production line: asks for the team, the shift and further staff. */
 export function DispatchDialog(props: Props): React.ReactNode {
   const { task, readTask, checkLine, onSubmit, close } = props;
   const form = React.useRef<KtDialogPageList<DispatchValues>>(null);
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: String(restOf(line)) })));
-  /** Why nothing can be given to the line that is chosen now. */
+  /** Why the chosen line cannot get the work. */
   const refusal = React.useRef<string>(undefined);
 
   const check = async (line?: Choice): Promise<void> => {
@@ -99,7 +99,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
     if (item.name === 'productLine') void check(itemValues.productLine);
   };
 
-  /** What was typed stays. Where nothing was, all that is left is dispatched. */
+  /** Shows the quantities that are left now. Typed ones stay; untouched ones are the whole rest again. */
   const update = (now: ProductionTask): void =>
     setLines((held) =>
       withLeft(held, now).map((line, index) =>
@@ -111,7 +111,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
     form.current?.onSubmit(
       (values) =>
         void unlessBusy(refusal, async () => {
-          // It may have been the network, or been set right since.
+          // The line is checked again, since the network may have failed, or the reason may no longer hold.
           if (refusal.current) await check(values.productLine);
           if (!refusal.current) onSubmit({ values, lines });
         }),

@@ -23,9 +23,9 @@ import { TypedLines } from './TypedLines';
 
 interface Props extends Asked<SpecialDispatch[]> {
   task: ProductionTask;
-  /** The same as colleagues have left it. */
+  /** Reads the task again, since colleagues may have changed it. */
   readTask: () => Promise<ProductionTask>;
-  /** The departments that make things, with their teams. */
+  /** The production departments with their teams. */
   tree: DepartmentNode[];
   asked: LineQuery;
 }
@@ -38,21 +38,21 @@ interface State {
 
 const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node) => (node.children?.length ? ends(node.children) : [node]));
 
-/** Gives the products of one schedule to several lines, teams and shifts. The quantities stay for the next of them. */
+/** Gives the products of one schedule to several lines, teams and shifts. The quantities stay in their fields for the next one. */
 export class SpecialDispatchDialog extends React.Component<Props, State> {
   override state: State = {
-    // Each line takes a quantity, so those of which nothing is left would stand in the way of the others.
+    // Finished products are left out: each line of the table needs a quantity.
     lines: linesOf(this.props.task).flatMap((line) => (isDispatched(line) ? [] : { ...line, text: '' })),
     entries: [],
     values: {},
   };
   private form: KtDialogPageList<SpecialValues> | null = null;
-  /** Something was chosen or typed since the last entry. */
+  /** Whether something was chosen or typed since the last entry. */
   private isBegun = false;
-  /** The quantities of the last entry: they still stand there. */
+  /** The quantities of the last entry, which are still in their fields. */
   private added: string[] = [];
 
-  /** A department without any below it is its own team. */
+  /** The teams of a department. If there are none below it, the department itself. */
   private teamsOf({ department }: SpecialValues): Choice[] {
     const chosen = findPath(this.props.tree, department?.value?.at(-1)?.value).slice(-1);
     return ends(chosen).map(({ label, value }) => ({ label, value }));
@@ -95,7 +95,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
       telling(() => {
         const { entries, lines } = this.state;
         const same = sameSpecial(entries, values);
-        // The quantities still stand there: a second press would double them.
+        // The quantities of the last entry are still in their fields, so a second press would add them again.
         if (!this.isBegun && same) throw '请勿添加重复数据';
         const addTo = (before: SpecialDispatch[]) => addSpecial(before, this.props.task, values, lines);
         const take = (taken: SpecialDispatch[]): void => {
@@ -105,7 +105,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
           next?.(taken);
         };
         const sum = addTo(entries);
-        // 添加 shows what it adds up to. Whoever confirms wouldn't see it, and may have corrected a quantity.
+        // "添加" shows the sum of both entries. "确定" closes the dialog, so the user is asked: they may have meant to correct a quantity.
         if (!next || !same) take(sum);
         else
           ktOperateBtn.confirm('该生产线、班组和班次已添加过排产量，要替换成现在填写的吗？', [
@@ -121,7 +121,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     const isTyped = lines.some(({ text }, index) => text.trim() && text !== this.added[index]);
     const add = (): void => this.add(onSubmit);
     const leave = (): void => onSubmit(entries);
-    // Another team or shift may be meant to get the last quantities once more: they still stand there.
+    // The last quantities are still in their fields. They may be meant for another team or shift, too.
     const isAgain = entries.length > 0 && lines.some(({ text }) => text.trim()) && this.form?.holdsLine(true) === 'surely';
     if (isTyped) add();
     else if (!this.isBegun) leave();

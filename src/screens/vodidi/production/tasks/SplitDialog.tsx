@@ -11,7 +11,7 @@ interface Props extends Asked<SplitValues> {
   task: ProductionTask;
 }
 
-/** Says how much of an order is made on another day. */
+/** Asks how much of an order is made on another day. */
 export function SplitDialog({ task, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: '' })));
   return (

@@ -40,10 +40,10 @@ interface Props {
   page: Page;
 }
 
-/** A quantity of 0 says nothing yet. */
+/** A quantity with its unit. Empty if it is 0, which means that it is unknown. */
 const said = (line: TaskLine, quantity: Quantity): string => (Number(line[quantity]) ? counted(line, quantity) : '');
 
-/** When it is made, and since when that is over. */
+/** The planned date, and the day on which it was closed. */
 function scheduleFacts({ task, state, subject, screen, page }: Props): Fact[] {
   const { orderDate, businessTime, dischargeSn } = task;
   const date: Fact = ['排产日期', unit.formatDate(orderDate)];
@@ -57,7 +57,7 @@ function scheduleFacts({ task, state, subject, screen, page }: Props): Fact[] {
 
 const nobody: InfoEntry['rows'] = [{ label: '作业人员' }];
 
-/** Where it is made, by whom, and who gets the goods. */
+/** The line, the team and the shift, and the warehouse or the people who get the goods. */
 function infoEntries(task: ProductionTask, subject: Subject): InfoEntry[] {
   const { productionLineName, groupName, schedulingName, dispatchs } = task;
   const line = [

@@ -7,14 +7,14 @@ import { dispatchedFact, formatItem, quantityOf } from './taskLines';
 
 interface Props {
   lines: TypedLine[];
-  /** Which of a product's quantities stands beside the one that is typed. */
+  /** The state of the task, which decides on the quantity that is shown beside the typed one. */
   state: TaskState;
   title: string;
   noun: string;
   onChange: (lines: TypedLine[]) => void;
 }
 
-/** The products of a task, each with a quantity to be typed. What is wrong with one is said once all are confirmed. */
+/** The products of a task with fields for their quantities. Faults are told when all are confirmed. */
 export const TypedLines = ({ lines, state, title, noun, onChange }: Props): React.ReactNode => (
   <QuantityLines
     lines={lines}

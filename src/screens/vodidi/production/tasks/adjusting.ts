@@ -20,7 +20,7 @@ export interface AdjustValues {
   productSerialNumber?: { value?: Choice[] };
 }
 
-/** What is scheduled by hours is moved one by one. Where a task is about one alone, it may say itself which that is. */
+/** The products of a task that is scheduled by hours. They are moved one by one. A task with only one may name it itself. */
 function productsOf(task: ProductionTask): Chosen<TaskLine>[] {
   const { dischargeItemId, scheduleClassifyId } = task;
   const lines = linesOf(task);
@@ -38,7 +38,7 @@ const deviceChoice = (device: LineDevice): Chosen<LineDevice> => {
   return { ...device, label, value: label };
 };
 
-/** Asks where and when a product is made that is scheduled by hours. */
+/** Asks for another line and another time for a product that is scheduled by hours. */
 export function askAdjustment(task: ProductionTask): Question<AdjustValues> {
   const products = productsOf(task);
   const rows = ({ scheduleClassifyId: productionClassifyId, dischargeItemId }: TaskLine = {}): FormField<AdjustValues>[] => [

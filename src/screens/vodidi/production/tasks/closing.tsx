@@ -25,7 +25,7 @@ interface ClosingValues {
   scheduling?: Chosen<Shift>;
 }
 
-/** Without any, the order ends with what the server knows of it. */
+/** The entries for the end of an order. Some orders need none. */
 type Closing = ClosingValues | void;
 
 const confirmClosing =
@@ -38,7 +38,7 @@ const confirmClosing =
     </Alert>
   );
 
-/** Some orders end with a date, those for projects and plans with a team and a shift as well. */
+/** Asks for the end of an order. Some need a date; those for projects and plans also need a team and a shift. */
 export async function askClosing(screen: TaskScreen, subject: Subject, task: ProductionTask, page: Page): Promise<Question<Closing>> {
   const { manufactureId, productionLineId, productionLineName } = task;
   const isCounted = screen.goesByItems && isYes(linesOf(task)[0]?.capacityFlag);

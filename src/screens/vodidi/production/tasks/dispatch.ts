@@ -11,16 +11,16 @@ import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
 import { linesOf, restOf } from './taskLines';
 
-/** A product with the quantity that was typed for it. */
+/** A product with its quantity as it was typed. */
 export interface TypedLine extends TaskLine {
   text: string;
 }
 
-/** The products as colleagues have left them, with what was typed for each. */
+/** The products as they are now, with the typed quantities. */
 export const withLeft = (lines: TypedLine[], now: ProductionTask): TypedLine[] =>
   lines.map((line) => ({ ...line, ...linesOf(now).find(({ dischargeItemId }) => isSame(dischargeItemId, line.dischargeItemId)) }));
 
-/** What was typed for a product; 0 leaves it out. Throws why there can't be so much of it. */
+/** The typed quantity of a product. 0 leaves the product out. Throws what is wrong with it. */
 function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '拆单量'): number {
   const quantity = numberOf(text, { from0: true });
   if (quantity === undefined) throw `${noun}只能输入数字`;
@@ -32,8 +32,8 @@ function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '�
 export const sumOf = (lines: TypedLine[]): number => unit.math.add(...lines.map(({ text }) => numberOf(text.trim(), { from0: true }) ?? 0));
 
 /**
- * The quantities that are dispatched. Item by item, those left empty wait for another time, and none is more than what is left; an
- * order as a whole can be made in other quantities than planned. Throws what is wrong with one.
+ * The dispatched quantities. If items are dispatched one by one, empty ones are left out, and none can be more than the rest. An order
+ * as a whole can get other quantities than planned. Throws what is wrong with one.
  */
 export function dispatchedItems(lines: TypedLine[], isByItem: boolean): TaskDispatch['dischargeItemInfoList'] {
   const items = lines.map(({ text, ...line }) => {
@@ -86,13 +86,13 @@ export interface SpecialValues {
   productLine?: Choice;
 }
 
-/** What was entered for the same line, team and shift. */
+/** The entry for the same line, team and shift, if there is one. */
 export const sameSpecial = (entries: SpecialDispatch[], { group, scheduling, productLine }: SpecialValues): SpecialDispatch | undefined =>
   entries.find(
     (entry) => entry.productionLineId === productLine?.value && entry.groupId === group?.value && entry.schedulingId === scheduling?.value,
   );
 
-/** The entries with one more. What goes to the same line, team and shift is added up. */
+/** The entries with one more. Quantities for the same line, team and shift are added up. */
 export function addSpecial(
   entries: SpecialDispatch[],
   { dischargeId }: ProductionTask,
@@ -105,7 +105,7 @@ export function addSpecial(
   const same = sameSpecial(entries, values);
   if (!same) {
     const { group, scheduling, productLine } = values;
-    // Here the server calls a shift by its times.
+    // The server expects the times of a shift as its name here.
     const placed = { ...chosenLine(productLine), ...chosenShift(group, scheduling), schedulingName: scheduling?.label };
     const times = { startWorkTime: scheduling?.startTime ?? '', endWorkTime: scheduling?.endTime ?? '' };
     return [...entries, { dischargeId, ...placed, ...times, productionPlanDtoList: plans }];
@@ -129,7 +129,7 @@ export interface SpecialRow {
 export const specialRows = (entries: SpecialDispatch[]): SpecialRow[] =>
   entries.flatMap((entry) => entry.productionPlanDtoList.map((plan) => ({ entry, plan })));
 
-/** Takes one off again, from what is sent, too. */
+/** Removes one product of an entry. */
 export const removeSpecial = (entries: SpecialDispatch[], { entry, plan }: SpecialRow): SpecialDispatch[] =>
   entries
     .map((each) =>
@@ -137,14 +137,14 @@ export const removeSpecial = (entries: SpecialDispatch[], { entry, plan }: Speci
     )
     .filter(({ productionPlanDtoList }) => productionPlanDtoList.length);
 
-// Orders that are split
+// Splitting orders
 
 export interface SplitValues {
   time?: Choice;
   lines: TypedLine[];
 }
 
-/** Moves a part of an order to another day. Throws what is wrong with it. */
+/** The part of an order that is moved to another day, as it is sent. Throws what is wrong with it. */
 export function splitBody({ manufactureId }: ProductionTask, { time, lines }: SplitValues): TaskSplit {
   if (!time?.value) throw '请选择调至生产日期';
   const items = lines.map(({ text, ...line }) => {

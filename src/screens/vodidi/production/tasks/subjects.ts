@@ -1,18 +1,18 @@
 import type { TaskSubject } from '@/api/records/production/tasks';
 
-/** How production is scheduled: a menu in the header switches between these. */
+/** The ways to schedule production. A menu in the header switches between them. */
 export interface Subject {
   value: TaskSubject;
   title: string;
-  /** What work tasks call it. */
+  /** The names of the subject in work tasks. */
   approvalType?: readonly string[];
-  /** How a schedule is given to lines: as a whole, item by item, or to several of them. */
+  /** Whether a schedule is given to lines as a whole, item by item, or to several lines at once. */
   dispatch: 'order' | 'items' | 'several';
-  /** Orders are made for projects and plans: these name the team and the shift when they are closed. */
+  /** The orders are made for projects and plans. When they are closed, a team and a shift are entered. */
   isPlanned?: boolean;
-  /** Those who receive the goods stand among its staff, in the place of a warehouse. */
+  /** The goods are received by people, who are listed with the staff, and not by a warehouse. */
   hasKeepers?: boolean;
-  /** What is started are the items of an order. */
+  /** Single items of an order are started, and not the whole order. */
   startsItems?: boolean;
 }
 

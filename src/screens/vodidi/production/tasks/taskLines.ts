@@ -10,13 +10,13 @@ import type { Subject } from './subjects';
 
 export const isWaiting = (state?: string): boolean => state === 'WAITING_SCHEDULING';
 
-/** The products of a task. The server calls them by another name in each state. */
+/** The products of a task. They have another field in each state. */
 export const linesOf = ({ items, itemList, schedulingInformationDtoList, orderMerchandiseDTO }: ProductionTask): TaskLine[] =>
   firstFilled(itemList, schedulingInformationDtoList, items, orderMerchandiseDTO);
 
 export type Quantity = 'planQuantity' | 'scheduleQuantity' | 'productionQuantity' | 'storageQuantity';
 
-/** What counts of a product in each state. */
+/** The quantity that is shown in each state. */
 const quantities: Record<TaskState, Quantity> = {
   WAITING_SCHEDULING: 'planQuantity',
   SCHEDULED: 'scheduleQuantity',
@@ -29,15 +29,15 @@ export const counted = (line: TaskLine, quantity: Quantity): string => `${line[q
 
 export const quantityOf = (line: TaskLine, state: TaskState): string => counted(line, quantities[state]);
 
-/** What of a schedule was dispatched already. */
+/** The quantity of a schedule that was dispatched already. */
 export const dispatchedFact = (line: TaskLine, state: TaskState): { label: string; value: string }[] =>
   isWaiting(state) && Number(line.scheduleQuantity) > 0 ? [{ label: '已派工量', value: counted(line, 'scheduleQuantity') }] : [];
 
-/** What has not been dispatched yet. */
+/** The quantity that isn't dispatched yet. */
 export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
   Math.max(0, unit.math.subtract(planQuantity, scheduleQuantity));
 
-/** All of it is on some line already. */
+/** Whether the whole quantity was dispatched. */
 export const isDispatched = (line: TaskLine): boolean => Number(line.scheduleQuantity) > 0 && !restOf(line);
 
 export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
@@ -53,14 +53,14 @@ export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
   billNo: `${line.orderType === 'STOCK' ? '备货单号：' : '订单号：'} ${line.orderSn ?? ''}`,
 });
 
-/** How much of an order is done. */
+/** The progress of an order: the percentage, and the rest. */
 export function progressOf({ scheduleQuantity, productionQuantity, storageQuantity }: TaskLine) {
   const { divide, subtract } = unit.math;
   const rate = Number(divide(productionQuantity, scheduleQuantity).toFixed(4));
   return { rate: unit.percent(rate), rest: unit.currency(subtract(scheduleQuantity, storageQuantity), { prefix: '', fixed: 2 }) };
 }
 
-/** What a detail says of each product of a project or a plan. */
+/** The facts of a project's or plan's product on the details. */
 export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, state: TaskState): { label: string; value: string }[] {
   const { rate, rest } = progressOf(line);
   const [scheduled, left] = [
@@ -76,7 +76,7 @@ export function progressFacts(line: TaskLine, { orderDate }: ProductionTask, sta
 
 const day = (date?: WrittenDate): string => unit.formatDate(date);
 
-/** What a task is called, and what it is about. */
+/** The number of a task, and its main facts. */
 export function textsOf(task: ProductionTask, state: TaskState, { value }: Subject, isDetail: boolean): Fact[] {
   const { dischargeSn, manufactureSn, specialProductName, orderDate, totalSpecialDemandNum, planNum } = task;
   const number: Fact = isWaiting(state) ? ['排单号', dischargeSn || manufactureSn] : ['排产号', manufactureSn || dischargeSn];
@@ -86,20 +86,20 @@ export function textsOf(task: ProductionTask, state: TaskState, { value }: Subje
   return [number, ['同源原材料名称', specialProductName], ['排单日期', day(orderDate)], ...(isDetail ? [material] : [])];
 }
 
-/** The number by which people know it. */
+/** The number of a task with its title. */
 export function captionOf(...of: Parameters<typeof textsOf>): { left: string } {
   const [number] = textsOf(...of).map(toRow);
   return { left: `${number?.label}：${String(number?.value)}` };
 }
 
-/** When a team works. */
+/** The times of a shift. */
 export const shiftText = ({ schedulingStartTime: start, schedulingEndTime: end }: ProductionTask): string =>
   start && end ? `${start}~${end}` : '';
 
 export const workTimeText = ({ startWorkTime, endWorkTime }: ProductionTask): string =>
   [startWorkTime, endWorkTime].map(dateText).filter(Boolean).join(' - ');
 
-/** Which warehouse gets the goods, or who receives them. */
+/** The warehouse or the people who get the goods. */
 export const receiverOf = ({ dispatchs, inputWarehouseName }: ProductionTask, { hasKeepers }: Subject): string =>
   hasKeepers
     ? (dispatchs ?? []).flatMap(({ type, staffName }) => (type === 'WAREHOUSE' && staffName ? [staffName] : [])).join('、')

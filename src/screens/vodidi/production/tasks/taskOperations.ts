@@ -20,7 +20,7 @@ import type { Subject } from './subjects';
 import { linesOf } from './taskLines';
 import type { TaskScreen } from './taskScreen';
 
-/** The menus grant no points of their own for what is done here. */
+/** The menus have no permissions for these operations, so they need the one to change. */
 const moving = { point: '修改' } as const;
 const notDispatched = '存在排单未全部派工';
 
@@ -28,7 +28,7 @@ const idOf = ({ manufactureId }: ProductionTask) => ({ manufactureId });
 const itemIdsOf = (task: ProductionTask) => linesOf(task).map(({ manufactureItemId }) => manufactureItemId);
 const classOf = (task: ProductionTask) => ({ productionClassifyId: linesOf(task)[0]?.scheduleClassifyId });
 
-/** To one line at a time. */
+/** Gives a schedule to one production line. */
 const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
     ...moving,
@@ -36,7 +36,7 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
     ask: async (task: ProductionTask, page) => {
       const { read } = page;
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
-      // oxlint-disable-next-line local/unknown-is-not-none -- only names.
+      // oxlint-disable-next-line local/unknown-is-not-none -- these are only names.
       const names = await read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames })).catch((reason: unknown) =>
         unit.Toast.show(reason),
       );
@@ -120,16 +120,16 @@ const close = (screen: TaskScreen, subject: Subject) =>
     },
   });
 
-/** What is done with a task in each state. */
+/** The operations of a task in each state. */
 export const operationsFor = (screen: TaskScreen, subject: Subject): Record<TaskState, Operation<ProductionTask>[]> => ({
   WAITING_SCHEDULING: [subject.dispatch === 'several' ? dispatchToSeveral(screen) : dispatchTo(screen, subject)],
-  // By hours each product is scheduled apart, with its line.
+  // A task that is scheduled by hours has a line for each product, so they are adjusted one by one.
   SCHEDULED: [...(subject.value === 'SCHEDULE_BY_HOURS' ? [adjust] : [split, changeLine]), start(screen, subject)],
   PRODUCTION: [close(screen, subject)],
   CLOSED: [],
 });
 
-// Several at once
+// Several tasks at once
 
 const none = '请至少选择一个商品信息';
 
@@ -164,7 +164,7 @@ const adjustOne = operation({
   send: ([task], values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task!, values)),
 });
 
-/** What a list does with several tasks. */
+/** The operations for several tasks of a list. */
 export function batchFor(screen: TaskScreen, subject: Subject, state: TaskState): Batch<ProductionTask> | undefined {
   if (screen.confirms)
     return state === 'WAITING_SCHEDULING' ? { title: '多选', operation: { ...confirmSchedules, title: '确认排产' } } : undefined;

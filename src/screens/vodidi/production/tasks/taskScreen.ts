@@ -6,25 +6,25 @@ import type { duties, Duty } from '@/vocabulary/duties';
 import type { Subject } from './subjects';
 import { isWaiting, linesOf } from './taskLines';
 
-/** The same schedules and orders stand in two lists. What tells these apart: */
+/** The settings in which the two lists of schedules and orders differ. */
 export interface TaskScreen {
   closedOn: string;
-  /** Details have the number, the date and the batches also of what waits. */
+  /** The details show number, date and batches even while a task waits. */
   showsPlans: boolean;
-  /** Confirms several schedules at once; the other list starts several orders that are scheduled by hours. */
+  /** Several schedules can be confirmed at once. The other list starts several orders that are scheduled by hours. */
   confirms: boolean;
-  /** The server has a say on the line that is chosen for a schedule. */
+  /** The server checks the line that is chosen for a schedule. */
   checksLine: boolean;
-  /** Lines are offered by the team that the schedule is for. */
+  /** The schedule's team decides on the lines that are offered. */
   offersByTeam: boolean;
-  /** By what the staff are looked for who do this on the day. */
+  /** The query for the staff who have a duty on that day. */
   staffFor: (duty: (typeof duties)[Duty], dateTime: string) => DutyQuery;
-  /** Special products are asked for by all that the row names. */
+  /** The query for special products has all fields of the row. */
   namesProducts: boolean;
   dispatchSeveral: (itemList: SpecialDispatch[]) => Call;
-  /** Reads one that is scheduled by hours. */
+  /** Reads a task that is scheduled by hours. */
   readByHours: (asked: Asked, state: TaskState) => Call<ProductionTask | undefined>;
-  /** Some subjects are started by their items, and closed without a date where the line's capacity says how much was made. */
+  /** Some subjects start single items. They are closed without a date if the line's capacity tells the quantity. */
   goesByItems: boolean;
   close: (subject: Subject, closing: TaskClosing) => Call;
 }
@@ -66,7 +66,7 @@ export const products: TaskScreen = {
 
 type Named = ProductionTask & RouteParams & { searchData?: { productId?: unknown } };
 
-/** Reads one schedule or order. A work task names either by its `sourceFromId`. */
+/** Reads one schedule or order. Work tasks have the id of both in `sourceFromId`. */
 export function detailOfTask(screen: TaskScreen, { value }: Subject, state: TaskState, named: Named): Call<ProductionTask | undefined> {
   const isWorkTask = named._sourceType === 'workTasks';
   const id = isWaiting(state)

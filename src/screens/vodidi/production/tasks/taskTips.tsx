@@ -13,11 +13,11 @@ import { failureText } from '@/core/unit/texts';
 import type { Page } from '@/documents/operation';
 import { linesOf } from './taskLines';
 
-/** What is missing of a material. */
+/** The missing quantity of a material. */
 export const shortageOf = ({ needNum, stockNum }: NonNullable<TaskLine['materials']>[number]): number =>
   Math.max(0, unit.math.subtract(needNum, stockNum));
 
-/** The name of a product, coloured by whether there is enough to make it of. A press shows what is needed. */
+/** The name of a product. Its colour tells whether there is enough material. A press shows the needed quantities. */
 export function MaterialTip({ text, line: { materials } }: { text: string; line: TaskLine }): React.ReactNode {
   if (!materials?.length) return <Text style={styles.text}>{text}</Text>;
   const isShort = materials.some((material) => shortageOf(material) > 0);
@@ -40,7 +40,7 @@ export function MaterialTip({ text, line: { materials } }: { text: string; line:
   );
 }
 
-/** What the server knows of the materials: in words, and the quantity that its rows are about. */
+/** The server's answers about the materials: the text, and the quantity that is listed. */
 const situations = {
   COMPLETE: { text: '已齐套', name: '齐套量', number: 'completeNum' },
   SHORT: { text: '未齐套', name: '短缺量', number: 'shortNum' },
@@ -65,7 +65,7 @@ function Situation({ line, page, onFound }: SituationProps): React.ReactNode {
       },
       (reason: unknown) => setFault(failureText(reason)),
     );
-  }, []); // oxlint-disable-line react/exhaustive-deps -- asked once for each press.
+  }, []); // oxlint-disable-line react/exhaustive-deps -- read once for each press.
   if (!found) return <Text style={styles.text}>{fault || '加载中...'}</Text>;
   if (!found.resultDtoList?.length) return <Text style={styles.text}>该产品没有物料信息</Text>;
   const { name, number } = situations[found.situationEnum ?? 'UNKNOWN'];
@@ -80,7 +80,7 @@ function Situation({ line, page, onFound }: SituationProps): React.ReactNode {
   );
 }
 
-/** Whether there is enough to make a product of, asked for by a press. */
+/** Whether there is enough material for a product. It is read when the user presses. */
 export function SituationTip({ line, page }: Omit<SituationProps, 'onFound'>): React.ReactNode {
   const [text, setText] = React.useState('查看');
   return (

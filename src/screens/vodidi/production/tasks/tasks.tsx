@@ -15,7 +15,7 @@ import { detailOfTask, dispatching, products, type TaskScreen } from './taskScre
 
 const search = (): FormField[] => [{ type: 'select', title: '产品信息', name: 'productId', attr: productPicker() }, periodField];
 
-/** Where and when it is made. */
+/** The line, the team and the times of a task. */
 function placeFacts(task: ProductionTask, state: TaskState, { value }: Subject): Fact[] {
   if (isWaiting(state)) return isYes(task.confirmFlag) ? [['排产', '已确认']] : [];
   const isByHours = value === 'SCHEDULE_BY_HOURS';
@@ -26,7 +26,7 @@ function placeFacts(task: ProductionTask, state: TaskState, { value }: Subject):
   ];
 }
 
-/** Schedules, and the orders that they become, of one subject in one of the two lists. */
+/** The schedules of one subject, and the orders that are made from them, in one of the two lists. */
 function tasksOf(screen: TaskScreen, subject: Subject): Kind<ProductionTask> {
   const operations = operationsFor(screen, subject);
   const inState = (title: string, state: TaskState) =>

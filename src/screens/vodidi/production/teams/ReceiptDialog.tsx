@@ -13,13 +13,13 @@ import { enteredGoods, labelOf } from '../rework/workGoods';
 import { addMaterial, faultOf, type MaterialEntry, type ReceiptEntry, type Receiver, toEntry } from './receipt';
 
 interface Props extends Asked<ReceiptEntry> {
-  /** The one that is changed. */
+  /** The receipt that is changed. */
   receipt?: TeamReceipt;
 }
 
 const teams = call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' });
 
-/** Asks which lines and which team get auxiliary materials, and how much a shift uses of each. */
+/** Asks for the production lines and the team that get auxiliary materials, and for the quantities of a shift. */
 export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactNode {
   const productionLines = choices(vodidiProduction.receiveLinePull, 'productionLineName', 'productionLineId');
   const materials = choices(vodidiProduction.receiveProductPull, labelOf, 'productId');
@@ -27,7 +27,7 @@ export function ReceiptDialog({ receipt, onSubmit, close }: Props): React.ReactN
   return (
     <LinesDialog<Receiver, ReceivedMaterial, MaterialEntry>
       title={receipt ? '修改' : '新增'}
-      // The materials were entered for these.
+      // Lines and team are locked, since the materials were entered for them.
       head={({ head: { sourceNum, department }, lines }) => [
         {
           ...choiceField('领用产线', 'sourceNum', 'productionLineName', productionLines, { multiple: true }),

@@ -9,10 +9,10 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { quantityFault } from '@/vocabulary/quantities';
 
-/** Who gets the materials. */
+/** The production lines and the team that get the materials. */
 export interface Receiver {
   sourceNum?: { label?: string; value?: Chosen<OfferedLine>[] };
-  /** The way to the team through the tree. */
+  /** The path to the team in the tree. */
   department?: { label?: string; value?: Chosen<DepartmentNode>[] };
 }
 
@@ -25,7 +25,7 @@ export type ReceiptEntry = Entered<Receiver, ReceivedMaterial>;
 
 export const faultOf = ({ quantity, unitType }: ReceivedMaterial): string | undefined => quantityFault(String(quantity ?? ''), unitType);
 
-/** The lines with one more; a material that is there already grows. Throws what is wrong. */
+/** The lines with one more. If the material is listed already, its quantity grows. Throws what is wrong. */
 export function addMaterial(lines: ReceivedMaterial[], { product, planNum }: MaterialEntry): ReceivedMaterial[] {
   if (!product?.value) throw '辅料信息不能为空';
   if (!textOf(planNum)) throw '班次用量不能为空';
@@ -53,9 +53,9 @@ export function toEntry({ lineDTOList, productDTOList, ...receipt }: TeamReceipt
 } {
   const { departmentId, departmentName, groupId, groupName } = receipt;
   const team = { label: groupName, value: groupId };
-  // A department with none below it is its own team.
+  // A department without others below it is its own team.
   const path = isSame(departmentId, groupId) ? [team] : [{ label: departmentName, value: departmentId }, team];
-  // The form looks for missing names in its tree.
+  // If a name is missing, only the id is given: the form finds the names in its tree.
   const department = path.every(({ label }) => label) ? path : [{ value: groupId }];
   return {
     head: { ...(lineDTOList?.length && { sourceNum: lineDTOList.map(chosenLine) }), ...(groupId && { department }) },
@@ -63,7 +63,7 @@ export function toEntry({ lineDTOList, productDTOList, ...receipt }: TeamReceipt
   };
 }
 
-/** The same as the server takes it, with the team that a receipt had unless another one was chosen. Throws what is missing. */
+/** The receipt as the server takes it. It keeps its team unless another one was chosen. Throws what is missing. */
 export function receiptBody({ head, lines }: ReceiptEntry, receipt?: TeamReceipt): TeamReceiptBody {
   if (!lines.length) throw '请添加数据';
   const path = head.department?.value ?? [];

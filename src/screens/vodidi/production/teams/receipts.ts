@@ -35,7 +35,7 @@ const search: FormField[] = [
 
 const facts = ({ lineDTOList, departmentName, groupName }: TeamReceipt, { isDetail }: Page): Fact[] => {
   const names = (lineDTOList ?? []).map(({ prodLineName }) => prodLineName ?? '');
-  // Only the first one fits on a card.
+  // A card only has room for the first line.
   const isShort = !isDetail && names.length > 1;
   return [
     ['领用产线', isShort ? `${names[0]} 等${names.length}条` : names.join('、')],
@@ -62,7 +62,7 @@ const inState = (title: string, status: TeamReceiptState) =>
     showsRow: true,
   });
 
-/** What teams and their production lines get of auxiliary materials for each shift. */
+/** Auxiliary materials that teams and their production lines get for each shift. */
 export const receipts = approvedKind({
   title: '班组辅料领用',
   detailTitle: '详情',

@@ -16,7 +16,7 @@ interface Present {
   staff?: { value?: Choice[] };
 }
 
-/** Most have come: who has not is taken off. */
+/** Calls the roll of a team. All are ticked at first, and the user removes those who are absent. */
 const callRoll = operation({
   point: '修改',
   title: '点名',
@@ -65,7 +65,7 @@ const inState = (title: string, rollCallState: RollCallState, facts: (team: Roll
     operations,
   });
 
-/** Which teams have come to their shifts. */
+/** The roll calls of teams before their shifts. */
 export const rollCalls: Kind<RollCall> = {
   title: '班组点名',
   tabs: [
