@@ -11,14 +11,14 @@ import { withMakersFrom } from '@/documents/makers';
 
 type Groups = Endpoint<GroupQuery & PageQuery<'pageIndex' | 'pageSize'>, PageOf<SaleGroup> | undefined>;
 
-/** Where the groups of one subject come from, and what its requests say. */
+/** The settings for the groups of one subject, such as their server methods. */
 interface Subject {
   value: string;
   title: string;
   list: Groups;
   names: Groups;
   asked: GroupQuery['groupDTO'] & { groupCategory: GroupCategory };
-  /** What the look-up of names is asked, where that differs. */
+  /** The query for the look-up of names, if it isn't that of the list. */
   askedNames?: GroupQuery['groupDTO'];
   maker: 'createUser' | 'regUser';
 }
@@ -69,7 +69,7 @@ const subjects: Subject[] = [
   },
 ];
 
-/** The server takes what is searched for in a record of its own. No condition changes which groups are listed. */
+/** Reads groups. The server expects the search values in a record of their own, and none of them changes which groups are listed. */
 export const groupsOf = (
   { list, asked }: Pick<Subject, 'list' | 'asked'>,
   pageTabQueryType: string,
@@ -82,7 +82,7 @@ export const groupsOf = (
   body: {},
 });
 
-/** The groups by name, as pickers offer them. */
+/** The names of groups, as choices for a picker. */
 export const groupNames = (names: Groups, asked: GroupQuery['groupDTO']): ChoiceLoader =>
   pagedAs(names, ({ groupName, ...params }) =>
     choices(names, 'groupName', 'groupId', { groupDTO: { ...asked, groupName: groupName as string | undefined } })({
@@ -118,7 +118,7 @@ const tabOf = ({ asked, askedNames = asked, ...subject }: Subject, state: string
     ],
   });
 
-/** Customers and products that are sold to and sold alike. */
+/** Groups of customers with the same terms, and groups of products. */
 export const saleGroups: Kind<SaleGroup>[] = subjects.map((subject) => ({
   title: subject.title,
   subject: { value: subject.value },

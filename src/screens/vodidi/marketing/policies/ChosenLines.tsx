@@ -12,11 +12,11 @@ interface Props<Line> {
 }
 
 interface State {
-  /** So many lines were added since the last was taken off: their kind is settled. */
+  /** The number of lines, or 0 after one was removed. The kind is locked unless it is 0. */
   settled: number;
 }
 
-/** For what a policy holds, or for whom: one group, or several products or customers. */
+/** The products or customers of a policy: one group, or several single ones. */
 export class ChosenLines<Line extends object> extends React.Component<Props<Line>, State> {
   override state: State = { settled: this.props.given.length };
   private form: LinesForm<Line, ChoiceForm> | null = null;
@@ -50,7 +50,7 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
     this.setState({ settled: isShorter ? 0 : lines.length });
   };
 
-  /** Hands the lines over, with what was chosen and not added yet. */
+  /** Hands over the lines. A choice that was not added yet is added first. */
   submit = (callback: (lines: Line[]) => void): void => this.form?.submit(callback);
 
   override render(): React.ReactNode {

@@ -23,10 +23,10 @@ interface State {
   kind?: unknown;
 }
 
-/** Asks which commission somebody gets when a customer buys certain products. */
+/** Asks for the commission that somebody gets when a customer buys certain products. */
 export class CommissionDialog extends React.Component<Props, State> {
   override state: State = { hasCustomer: Boolean(this.props.given), kind: this.props.given?.type };
-  /** Whether the customer can buy anything of the chosen group. Unknown after a failure. */
+  /** Whether the customer can buy anything of the chosen group. Undefined if that could not be read. */
   private hasProducts: Promise<boolean | undefined> = Promise.resolve(undefined);
 
   private fields(): FormField<CommissionForm>[] {
@@ -83,7 +83,7 @@ export class CommissionDialog extends React.Component<Props, State> {
 
   private change = ({ item, itemValues }: FormChange<CommissionForm>): void => {
     this.setState({ hasCustomer: Boolean(itemValues.customerName?.value), kind: itemValues.type?.value });
-    // oxlint-disable-next-line local/unknown-is-not-none -- it is asked for once more before anything is sent.
+    // oxlint-disable-next-line local/unknown-is-not-none -- this is read again before anything is sent.
     if (item.name === 'product') this.hasProducts = this.lookUp(itemValues).catch(() => undefined);
   };
 
@@ -93,7 +93,7 @@ export class CommissionDialog extends React.Component<Props, State> {
     return Boolean(products?.length);
   }
 
-  /** What could not be looked up before is asked for once more. */
+  /** Refuses a group without products. If they could not be read before, they are read again. */
   private check = async (values: CommissionForm): Promise<void> => {
     if (!((await this.hasProducts) ?? (await this.lookUp(values)))) throw '群组商品为空';
   };

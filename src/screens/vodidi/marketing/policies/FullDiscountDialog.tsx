@@ -32,7 +32,7 @@ interface Props extends Asked<FullDiscount> {
   given?: FullDiscount;
 }
 
-/** Asks which part of an order is paid from which amount on, for what and for whom. */
+/** Asks for the discounts on orders from certain amounts on, and for the products and the customers. */
 export class FullDiscountDialog extends React.Component<Props> {
   private steps: LinesForm<string, StepForm> | null = null;
   private products: ChosenLines<PolicyProduct> | null = null;

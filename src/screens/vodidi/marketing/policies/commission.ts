@@ -7,30 +7,30 @@ import { daysOf } from './period';
 import { GROUP, products, SEVERAL } from './sides';
 
 export interface CommissionForm {
-  /** A customer or a group of them. */
+  /** A customer, or a group of customers. */
   customerName?: Chosen<PolicyParty>;
   type?: Choice;
   /** One group, or several products. */
   product?: Choice;
-  /** In percent. */
+  /** The commission in percent. */
   rate?: Choice;
-  /** Who gets the commission. */
+  /** The person or company that gets the commission. */
   revenueCustomer?: Choice;
   cashEnum?: Choice;
   date?: DateRange;
 }
 
-/** How a commission is paid. */
+/** The ways to pay a commission. */
 export const payments = [
   { label: '现金', value: 'CASH' },
   { label: '抵扣货款', value: 'DEDUCTION' },
 ];
 
-/** Customers and their groups stand in one list. */
+/** The name of a customer or a group. They are in the same list. */
 export const partyLabel = ({ customerInfoName, isCustomer }: PolicyParty): string =>
   isYes(isCustomer) ? (customerInfoName ?? '') : `${customerInfoName ?? ''}（群组）`;
 
-/** Asks what the customer, or the group of them, can buy of the chosen product group. */
+/** The query for the products of the chosen group that the customer, or the group of customers, can buy. */
 export function groupQuery({ customerName, product }: CommissionForm): GroupProductQuery {
   const { customerInfoId } = customerName ?? {};
   const isCustomer = isYes(customerName?.isCustomer);
@@ -65,7 +65,7 @@ export function commissionBody({ customerName, type, product, rate, revenueCusto
   };
 }
 
-/** A policy that is there already, as the dialog holds it. */
+/** An existing policy, as the dialog holds it. */
 export function toCommission(policy: SalePolicy): GivenValues<CommissionForm> {
   const { customerInfoId, isCustomer, profitCustomerId, profitCustomerName } = policy;
   const sold = policy.productList ?? [];

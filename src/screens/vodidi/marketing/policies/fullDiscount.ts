@@ -8,11 +8,11 @@ import { everything, parties, products } from './sides';
 
 export interface StepForm {
   money?: Choice;
-  /** In percent. */
+  /** The part of the price that is paid, in percent. */
   rate?: Choice;
 }
 
-/** What the dialog holds. A step is written as the amount of an order and the part that is then paid: "1000,0.95". */
+/** The values of the dialog. A step is a text with the amount of an order, and the part that is then paid: "1000,0.95". */
 export interface FullDiscount {
   steps: string[];
   products: PolicyProduct[];
@@ -23,7 +23,7 @@ const mostSteps = 10;
 
 const numbersOf = (step: string): number[] => step.split(',').map(Number);
 
-/** A step as people read it. */
+/** A step as the user reads it. */
 export function shownStep(step: string): { money: string; rate: string } {
   const [money, part] = numbersOf(step);
   return { money: unit.currency(money), rate: `${unit.math.multiply(part, 100)}%` };
@@ -34,7 +34,7 @@ export const stepsOf = ({ rebate }: SalePolicy): string[] =>
     .split(';')
     .filter(Boolean);
 
-/** The ladder with one more step, at its place: one that was taken out is entered again. Throws what is wrong with it. */
+/** The steps with one more, in the order of their amounts. Throws what is wrong with it. */
 export function addStep(steps: string[], values: StepForm): string[] {
   const [money, rate] = [textOf(values.money), textOf(values.rate)];
   if (!isNumber(money, { decimals: 2 }) || money.split('.')[0]!.length > 10) throw '金额保留两位小数且小于11位数(保留两位小数)';
@@ -49,7 +49,7 @@ export function addStep(steps: string[], values: StepForm): string[] {
   return [...steps, `${money},${part}`].sort((one, other) => amountOf(one) - amountOf(other));
 }
 
-/** For whom a policy holds. Once it is approved, or has been, one party stands for a customer; before that for a group. */
+/** The customers of a policy. For approved and expired ones, a single party is a customer; before that, it is a group. */
 function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoDtos }: SalePolicy, state?: string): PolicyParty[] {
   if (customerInfoId && customerInfoId !== everything) {
     const { valid, expired } = policyStates.Full_Discount;
@@ -64,7 +64,7 @@ function customersOf({ customerInfoId, customerInfoName, companyId, companyInfoD
   }));
 }
 
-/** A policy that is there already, as the dialog holds it. One for all products or customers names none. */
+/** An existing policy, as the dialog holds it. If it holds for all products or customers, none are listed. */
 export function toFullDiscount(policy: SalePolicy, state?: string): FullDiscount {
   const named = (policy.productList ?? []).filter(({ productId }) => String(productId) !== everything);
   const group = named.find(products.isGroup);

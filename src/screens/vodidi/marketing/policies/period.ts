@@ -6,9 +6,9 @@ interface Limited {
   endDate?: DateValue;
 }
 
-/** The first and the last day on which a policy holds, if it has an end. */
+/** The first and the last day of a policy. Undefined if it has no end. */
 export const daysOf = ({ startDate, endDate }: Limited): string[] | undefined =>
   startDate && endDate ? [startDate, endDate].map((day) => unit.formatDate(day)) : undefined;
 
-/** The same in words. */
+/** The period of a policy as a text. */
 export const periodOf = (policy: Limited): string | undefined => daysOf(policy)?.join(' ~ ');

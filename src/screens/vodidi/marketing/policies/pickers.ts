@@ -8,21 +8,21 @@ import { GROUP, SEVERAL, type Side } from './sides';
 
 export const partyPicker = { searchName: 'customerName' } as const;
 
-/** The company's customers, by what `id` names them. */
+/** The picker for the company's customers. `id` is the field by which they are known. */
 export const customerPicker = (id: 'customerInfoId' | 'companyId' = 'customerInfoId'): FieldSettings => ({
   ...partyPicker,
   placeholder: '请选择客户',
   list: choices(vodidiSale.getBasePolicyCustomerInfoStaff, 'customerInfoName', id),
 });
 
-/** Customers and their groups. */
+/** The picker for customers and groups of customers. */
 export const customerOrGroupPicker = (): FieldSettings => ({
   ...partyPicker,
   placeholder: '请选择客户或客户群组',
   list: choices(vodidiSale.getBasePolicyCustomerInfo, partyLabel, 'customerInfoId'),
 });
 
-/** One group, or several products or customers. */
+/** The picker for one group, or for several products or customers. */
 export function chosenPicker(noun: Side<never>['noun'], kind: unknown): FieldSettings {
   const isProduct = noun === '商品';
   if (kind !== GROUP) return { ...(isProduct ? productPicker() : customerPicker()), placeholder: `请选择${noun}`, multiple: true };

@@ -11,7 +11,7 @@ import { fullDiscountBody, toFullDiscount } from './fullDiscount';
 import { FullDiscountDialog } from './FullDiscountDialog';
 import { everything } from './sides';
 
-/** Reads a policy: by the number of its approval until it has one, afterwards by its name. A notice knows only the number. */
+/** Reads a policy. Until its approval it is found by the number of that, afterwards by its name. A notice only has the number. */
 export function readPolicy(
   policyType: PolicyType,
   { approveNo, dispatchNo, basePolicyName }: SalePolicy,
@@ -30,14 +30,14 @@ export function readPolicy(
   });
 }
 
-/** How policies of a kind are entered here. */
+/** The operations to enter and change policies of one kind. */
 export interface PolicyEntering {
   add: Operation<undefined>;
-  /** Changes one that stands in this state. */
+  /** Changes a policy in this state. */
   editIn: (state: string) => Operation<SalePolicy>;
 }
 
-/** `question` opens the dialog, for a policy in a state or for a new one; `body` makes the server's record of its answer. */
+/** The operations for a kind. `question` opens the dialog, for an existing policy or a new one. `body` makes the record that is sent. */
 const enteredBy = <Answer>(
   question: (page: Page, policy?: SalePolicy, state?: string) => Question<Answer> | Promise<Question<Answer>>,
   body: (answer: Answer) => PolicyEntry,
@@ -54,8 +54,8 @@ const enteredBy = <Answer>(
 });
 
 /**
- * Saved without customers, a policy would give the discount to everybody. Its details may leave them out: then its row in the list says
- * them, but no longer once the details have changed.
+ * Throws if the customers are unknown: saved without them, a policy would hold for all customers. The details may leave them out. Then
+ * they are taken from the row of the list, unless the details have changed since.
  */
 export function checkCustomers(
   { customerInfoId, companyInfoDtos }: SalePolicy,

@@ -8,13 +8,13 @@ import { payments } from './commission';
 import { shownStep, stepsOf } from './fullDiscount';
 import { periodOf } from './period';
 
-/** For whom a policy holds. */
+/** The customers of a policy. */
 export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
   customerInfoName || (companyInfoDtos ?? []).map(({ companyName }) => companyName).join('、') || '-';
 
 const shownAtOnce = 3;
 
-/** For what it holds: a list of many products ends with their number. */
+/** The products of a policy. If there are many, the first ones and their number. */
 export function productsOf({ productList }: SalePolicy): string {
   const names = (productList ?? []).map(products.nameOf);
   const text = names.slice(0, shownAtOnce).join('、');
@@ -27,7 +27,7 @@ const ladder = (policy: SalePolicy): string =>
     .map(({ money, rate }) => `满${money}，按${rate}付款`)
     .join('\n');
 
-/** What a policy grants, and for how long. Full discounts have no end. */
+/** The discount or commission of a policy, and its period. Full discounts have no end. */
 export function grantsOf(policyType: PolicyType, policy: SalePolicy): Fact[] {
   const { rebate, policyDesc, profitCustomerName, cashEnum } = policy;
   if (policyType === 'Full_Discount') return [['满折', ladder(policy)]];

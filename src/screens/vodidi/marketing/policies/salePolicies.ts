@@ -12,7 +12,7 @@ import { products } from './sides';
 import { commission, fullDiscount, type PolicyEntering, readPolicy } from './policyEntry';
 import { customersOf, grantsOf, productsOf } from './policyFacts';
 
-/** What the server calls the decisions on a policy. */
+/** The server's names for the decisions on a policy. */
 export const approvalResults = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
@@ -44,7 +44,7 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
     stateName: 'authorizationStatus',
     states: { waiting, passed: valid, failed: expired },
     canReject: Boolean(draft),
-    // The pages of policies grant no points of their own for what moves them on.
+    // The pages of policies have no permissions for these steps, so they need the one to change.
     steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, approve: { point: '修改' }, remove: { type: 'white' } },
     add,
     submit: ({ approveNo }, { pageId }) =>

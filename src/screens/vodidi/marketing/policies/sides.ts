@@ -6,30 +6,30 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { getDistinctProductName } from '@/core/productTexts';
 
-/** A policy holds for one group, or for several products or customers. */
+/** The values for one group, and for several products or customers. */
 export const GROUP = '0';
 export const SEVERAL = '1';
 
-/** What is chosen next: of which kind, and one group or several records. */
+/** The next choice: its kind, and one group or several records. */
 export interface ChoiceForm {
   kind?: Choice;
   chosen?: Choice;
 }
 
-/** For what a policy holds, or for whom. */
+/** The settings in which the products and the customers of a policy differ. */
 export interface Side<Line> {
   noun: '商品' | '客户';
-  /** Stands above the lines. */
+  /** The title above the lines. */
   title: string;
   nameOf: (line: Line) => string;
-  /** What tells two lines apart. */
+  /** The field with the id of a line. */
   id: keyof Line & string;
   isGroup: (line: Line) => boolean;
   ofGroup: (group: SaleGroup) => Line;
   ofRecord: (record: Chosen<Line>) => Line;
 }
 
-/** Stands for all products, or for all customers. */
+/** The id that means all products, or all customers. */
 export const everything = '-1';
 
 export const products: Side<PolicyProduct> = {
@@ -53,11 +53,11 @@ export const parties: Side<PolicyParty> = {
   ofRecord: ({ customerInfoId, customerInfoName, companyId }) => ({ customerInfoId, customerInfoName, companyId, isCustomer: true }),
 };
 
-/** The kind of what is there. */
+/** The kind of the lines. Undefined if there are none. */
 export const kindOf = <Line>({ isGroup }: Side<Line>, lines: Line[]): string | undefined =>
   lines.length ? (lines.some(isGroup) ? GROUP : SEVERAL) : undefined;
 
-/** The lines with what was chosen. Throws what is wrong. */
+/** The lines with the chosen ones. Throws what is wrong. */
 export function addChosen<Line extends object>(side: Side<Line>, lines: Line[], { kind, chosen }: ChoiceForm): Line[] {
   const { noun, id, isGroup, ofGroup, ofRecord } = side;
   if (!kind?.value || !chosen?.value || chosen.value.length === 0) throw `请选择类型和${noun}`;

@@ -70,7 +70,7 @@ const inState = (title: string, state: SubsidyState) =>
     approvals: ({ billNo }) => ({ billNo, approvalType: 'AD_SUBSIDY_APPROVE' }),
   });
 
-/** What customers get for advertising. */
+/** Subsidies that customers get for advertising. */
 export const adSubsidies = approvedKind({
   title: '广告补贴',
   detailTitle: '详情',

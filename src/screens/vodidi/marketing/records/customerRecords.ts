@@ -13,7 +13,7 @@ import type { Tab } from '@/documents/kind';
 import { pagedAs } from '@/api/endpoint';
 import { partyPicker } from '../policies/pickers';
 
-/** What is recorded for a customer beside its orders. */
+/** The customer of a record that isn't an order. */
 export interface CustomerForm {
   customerName?: Chosen<PolicyParty>;
 }
@@ -51,10 +51,10 @@ export const customerOf = ({ customerName }: CustomerForm) => ({
   customerName: customerName?.label,
 });
 
-/** The customer of a record that is there already, as forms hold it. */
+/** The customer of an existing record, as its form holds it. */
 export const namedCustomer = ({ customerId, customerName }: CustomerRecord) => namedChoice(customerName, customerId);
 
-/** What the tabs of all these records have in common. */
+/** The settings that the tabs of all these records share. */
 export const recordTab: Pick<Tab<CustomerRecord>, 'search' | 'owner'> = {
   search: () => [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField],
   owner: ({ customerName, createDate }) => companyOwner(customerName, createDate),

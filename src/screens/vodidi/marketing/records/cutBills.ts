@@ -53,7 +53,7 @@ const edit = editing({
 
 const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
 
-/** Amounts that customers are owed, and can pay with. */
+/** Amounts that the company owes to customers, who can pay with them. */
 export const cutBills: Kind<CutBill> = {
   title: '割账登记',
   detailTitle: '详情',

@@ -68,7 +68,7 @@ const edit = editing({
 
 const remove = operation({ ...deleting, type: 'white', send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
 
-/** Products that customers get beside their orders. */
+/** Products that customers get as gifts, apart from their orders. */
 export const gifts: Kind<Gift> = {
   title: '礼品登记',
   detailTitle: '详情',

@@ -11,15 +11,15 @@ import { storeField, storeProducts } from './storeLookups';
 
 interface Props extends Asked<EnteredPromotion> {
   title: '新增' | '修改';
-  /** What the store's product is called, and what is asked after it. */
+  /** The title of the store's product, and the fields below it. */
   productTitle: string;
   fields: FormField<PromotionForm>[];
-  /** The order gets cheaper in steps. */
+  /** The discount grows with the amount of the order, in steps. */
   hasTiers: boolean;
   given?: GivenPromotion;
 }
 
-/** Asks what a store promises on one of its products, and for how long. */
+/** Asks for a store's offer on one of its products, and for the period. */
 export function PromotionDialog({ title, productTitle, fields, hasTiers, given, onSubmit, close }: Props): React.ReactNode {
   const [tiers, setTiers] = React.useState(given?.tiers ?? tiersOf());
   const list = ({ storeName }: Partial<PromotionForm>): FormField<PromotionForm>[] => [
@@ -51,7 +51,7 @@ export function PromotionDialog({ title, productTitle, fields, hasTiers, given, 
   );
 }
 
-/** Three steps, each with an amount and what is taken off from there on. */
+/** The three steps, each with an amount, and the discount from that amount on. */
 function Tiers({ tiers, onChange }: { tiers: Tier[]; onChange: (tiers: Tier[]) => void }): React.ReactNode {
   const type = (place: number, typed: Partial<Tier>): void =>
     onChange(tiers.map((tier, index) => (index === place ? { ...tier, ...typed } : tier)));

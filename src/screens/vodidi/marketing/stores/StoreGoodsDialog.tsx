@@ -11,13 +11,13 @@ import { addStore, type GoodsHead, type StoreLine, type StoreValues } from './st
 import { packText, storeField } from './storeLookups';
 
 interface Props extends Asked<Entered<GoodsHead, StoreLine>> {
-  /** What is settled for the products. */
+  /** The field for the price or the discount. */
   figure: FormField<GoodsHead>;
-  /** It is stated for one unit: a box costs more than a piece. */
+  /** The value holds for one unit: a box costs more than a piece. */
   isOfUnit: boolean;
 }
 
-/** The units in which all chosen products are sold. */
+/** The units that all chosen products have. */
 const units =
   (): ChoiceLoader =>
   async ({ rel, products }) => {
@@ -26,7 +26,7 @@ const units =
     return found.map((unit) => ({ ...unit, label: packText(unit) || unit.packingName, value: unit.packingInfoId }));
   };
 
-/** Asks for products, for what is settled about them, and for the stores where it holds. */
+/** Asks for products, their price or discount, and the stores. */
 export const StoreGoodsDialog = ({ figure, isOfUnit, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<GoodsHead, StoreLine, StoreValues>
     title="新增"

@@ -8,19 +8,19 @@ import { isNumber } from '@/vocabulary/quantities';
 import { daysOf } from '../policies/period';
 import { namedStore, packedName } from './storeLookups';
 
-/** What the forms for all kinds of activities hold. */
+/** The values of the forms for all kinds of promotions. */
 export interface PromotionForm {
   storeName?: Chosen<Store>;
   product?: Chosen<StoreProduct>;
   giveProduct?: Chosen<OfferedProduct>;
   date?: DateRange;
-  /** The amount of the order, or the number of products, for which so many are given. */
+  /** `full` is the amount of an order, `main` the number of products. From there on, the customer gets `give` products as a gift. */
   full?: Choice;
   main?: Choice;
   give?: Choice;
 }
 
-/** A step of a full reduction, as it is typed. */
+/** A step of a discount, as it is typed. */
 export interface Tier {
   full: string;
   reduce: string;
@@ -31,7 +31,7 @@ export interface EnteredPromotion {
   tiers: Tier[];
 }
 
-/** An activity that is there already, as the dialog opens with it. */
+/** An existing promotion, as the dialog holds it. */
 export interface GivenPromotion {
   values: GivenValues<PromotionForm>;
   tiers: Tier[];
@@ -39,7 +39,7 @@ export interface GivenPromotion {
 
 const noTier: Tier = { full: '', reduce: '' };
 
-/** The steps of an activity with empty ones after them. There are three. */
+/** The steps of a promotion, filled up with empty ones to three. */
 export const tiersOf = (list?: Reduction[]): Tier[] =>
   [0, 1, 2].map((place) => {
     const { fullPrice, subtractPrice } = list?.[place] ?? {};
@@ -50,12 +50,12 @@ const isFilled = ({ full, reduce }: Tier): boolean => Number(full) !== 0 && Numb
 
 const isEmpty = ({ full, reduce }: Tier): boolean => Number(full) === 0 && Number(reduce) === 0;
 
-/** A step can be typed once the one before it is complete. */
+/** Whether a step can be typed. The step before it has to be complete. */
 export const isOpen = (tiers: Tier[], place: number): boolean => place === 0 || isFilled(tiers[place - 1]!);
 
-/** The steps. Throws what is wrong with what was typed, such as half a step. */
+/** The steps as they are sent. Throws what is wrong with them, for example if only one of two values was typed. */
 export function reductions(tiers: Tier[]): Reduction[] {
-  // "9." is on its way to 9.5, and means 9.
+  // "9." counts as 9: it was meant to become 9.5.
   if (tiers.some((tier) => !isFilled(tier) && !isEmpty(tier))) throw '请填写活动规则';
   const typed = tiers.filter(isFilled).map(({ full, reduce }) => [full, reduce].map((text) => text.trim().replace(/\.$/, '')));
   if (!typed.length) throw '请填写活动规则';
@@ -65,7 +65,7 @@ export function reductions(tiers: Tier[]): Reduction[] {
   return steps;
 }
 
-/** What all activities say: where, for how long, and in which pack the product is sold. */
+/** The fields that all promotions have: the store, the period, and the product with its pack. */
 export const commonBody = ({ storeName, product, date }: PromotionForm): PromotionEntry => ({
   storeId: storeName?.value as string,
   storeName: storeName?.storeName,

@@ -23,12 +23,12 @@ import { PromotionDialog } from './PromotionDialog';
 import { commonBody, type EnteredPromotion, givenPromotion, type PromotionForm, reductions } from './promotionEntry';
 import { storeSearch } from './storeLookups';
 
-/** What tells the activities of one kind from others. */
+/** The settings in which the kinds of promotions differ. */
 interface Differences {
   value: 'fullReduction' | 'buyGifts' | 'fullGift';
   title: string;
   approvalType: string;
-  /** Under which name they have their id. */
+  /** The name of the field with the id. */
   id: keyof PromotionId;
   list: Endpoint<PromotionQuery, PageOf<Promotion> | undefined>;
   detail: Endpoint<Pick<Promotion, 'applyNo'>, Promotion | undefined>;
@@ -37,11 +37,11 @@ interface Differences {
   approve: Change<PromotionApproval>;
   cancel: Change<PromotionId>;
   remove: Change<PromotionId>;
-  /** What is asked besides store, product and period. Without anything the order gets cheaper in steps. */
+  /** Further fields beside store, product and period. Without them, the offer is a discount in steps. */
   fields?: () => FormField<PromotionForm>[];
-  /** What is promised. Throws what is wrong with it. */
+  /** The offer as it is sent. Throws what is wrong with it. */
   toBody: (entered: EnteredPromotion) => Partial<PromotionEntry>;
-  /** The same in words. */
+  /** The offer as text. */
   rules: (promotion: Promotion) => string[];
 }
 
@@ -157,7 +157,7 @@ const giftBody = ({ values: { product, giveProduct, give } }: EnteredPromotion):
 
 const givenAway = ({ sendRatio, sendProductDTO }: Promotion): string => `赠${sendRatio ?? '-'}${sendProductDTO?.baseUnitName ?? ''}`;
 
-/** What stores promise to whoever buys much. */
+/** Offers of stores to customers who buy large quantities. */
 export const promotions: Kind<Promotion>[] = [
   promotionKind({
     value: 'fullReduction',

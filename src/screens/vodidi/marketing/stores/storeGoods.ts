@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 
-/** What is settled for products at several stores: a discount or a price. */
+/** The values for products at several stores: a discount or a price. */
 export interface GoodsHead {
   product?: { value?: Chosen<OfferedProduct & { brandId?: string }>[] };
   salesUnitName?: Chosen<SaleUnit>;
@@ -19,20 +19,20 @@ export interface StoreValues {
 
 export type StoreLine = Pick<Store, 'storeId' | 'storeName'>;
 
-/** The stores with another one. One that is there already changes nothing. */
+/** The stores with one more. Nothing changes if it is listed already. */
 export const addStore = (lines: StoreLine[], { storeName }: StoreValues): StoreLine[] =>
   lines.some(({ storeId }) => isSame(storeId, storeName?.value))
     ? lines
     : [...lines, { storeName: storeName?.label, storeId: storeName?.value }];
 
-/** The discount that was typed, in percent. Throws what is wrong with it. */
+/** The typed discount in percent. Throws what is wrong with it. */
 export function discountOf(typed: Choice | undefined, { rate: lowest }: SaleUnit): string {
   const rate = textOf(typed);
   if (Number(rate) / 100 < Number(lowest ?? 0)) throw `折扣不能低于${unit.percent(lowest)}`;
   return rate;
 }
 
-/** Which products are meant, in which unit, and where. */
+/** The products, their unit and the stores, as they are sent. */
 export const goodsBody = ({ product, salesUnitName = {} }: GoodsHead, stores: StoreLine[]): StoreProductEntry => ({
   storeIds: stores.map(({ storeId = '' }) => storeId),
   merchandiseBatchs: (product?.value ?? []).map(({ classId, brandId, productId }) => ({ classId, brandId, productId })),
@@ -41,7 +41,7 @@ export const goodsBody = ({ product, salesUnitName = {} }: GoodsHead, stores: St
   packageValue: salesUnitName.packageValue ?? 1,
 });
 
-/** Which product of which store is changed. */
+/** The fields that name a changed product of a store. */
 export const changedGoods = (row: StoreProduct): StoreProductChange => ({
   storeId: row.storeId,
   productId: row.productId,

@@ -12,7 +12,7 @@ import { pagedAs } from '@/api/endpoint';
 
 const closedToStores = ['DEFECTIVE', 'SCRAP', 'FIXED_ASSETS', 'AUTOMATIC_WAREHOUSE'];
 
-/** The warehouses from which a store can sell. They come all at once, and are searched here. */
+/** The warehouses from which a store can sell. The server sends all at once, so they are searched here. */
 export const getWarehouseList = (): ChoiceLoader =>
   pagedAs(vodidiStorage.warehouseQuery, async (params) => {
     const companyId = appStore.getState().account.userInfo.cid;
@@ -22,7 +22,7 @@ export const getWarehouseList = (): ChoiceLoader =>
     return { itemList, currentPage: 1, totalPage: 1, totalNumber: itemList.length };
   });
 
-/** One of the company's stores. */
+/** The field for one of the company's stores. */
 export const storeField = <Name extends string>(name: Name): Named<Name> => ({
   ...choiceField('门店名称', name, 'storeName', choices(vodidiSale.getStorePage, 'storeName', 'storeId'), {
     placeholder: '请选择门店名称',
@@ -30,7 +30,7 @@ export const storeField = <Name extends string>(name: Name): Named<Name> => ({
   required: true,
 });
 
-/** What a pack holds, such as "4片/箱". Nothing for products that are sold by the base unit. */
+/** The content of a pack, such as "4片/箱". Empty for products that are sold by the base unit. */
 export const packText = ({ packingName, baseUnitName, packageValue }: SaleUnit): string =>
   packingName && packingName !== baseUnitName ? `${packageValue ?? 1}${baseUnitName ?? ''}/${packingName}` : '';
 
@@ -38,7 +38,7 @@ export const packText = ({ packingName, baseUnitName, packageValue }: SaleUnit):
 export const packedName = (product: StoreProduct['productDTO'], unit: SaleUnit): string =>
   [getDistinctProductName(product), packText(unit)].filter(Boolean).join(' ');
 
-/** The picker of what the chosen store sells. */
+/** The picker for products of the chosen store. */
 export const storeProducts = (): FieldSettings => ({
   placeholder: '请选择商品名称',
   searchName: 'productName',
@@ -47,5 +47,5 @@ export const storeProducts = (): FieldSettings => ({
 
 export const storeSearch: FormField[] = [{ type: 'input', title: '门店名称', name: 'storeName' }];
 
-/** A store that a record names, as forms hold it. */
+/** The store of a record, as forms hold it. */
 export const namedStore = ({ storeId, storeName }: Store) => namedChoice(storeName, storeId, { storeId, storeName });

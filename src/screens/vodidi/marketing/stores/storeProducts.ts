@@ -15,19 +15,19 @@ import { changedGoods, discountOf, goodsBody, type GoodsHead } from './storeGood
 import { StoreGoodsDialog } from './StoreGoodsDialog';
 import { packText, storeSearch } from './storeLookups';
 
-/** What is settled for the products of stores. */
+/** The settings in which prices and discounts differ. */
 interface Settled {
   title: string;
-  /** What it is called, in what it is stated, and under which name a product has it. */
+  /** The title, the unit, and the product's field of the value. */
   figure: string;
   suffix: string;
   name: 'price' | 'discountRate';
   show: (value: Amount) => string;
   number: TypedNumber;
-  /** What was typed. Throws what is wrong with it. */
+  /** The typed value. Throws what is wrong with it. */
   read: (typed: Choice | undefined, unit: SaleUnit) => string;
   condition: StoreProductQuery;
-  /** The refusal of an entry without stores. */
+  /** The message if no store was chosen. */
   missing: string;
   add: (goods: StoreProductEntry, value: string) => Call;
   change: (product: StoreProductChange, value: string) => Call;
@@ -89,7 +89,7 @@ function goodsKind({
   };
 }
 
-/** What stores sell, and for how much. */
+/** The products of stores, with their prices. */
 export const storeProducts = goodsKind({
   title: '门店商品',
   figure: '售价',
@@ -111,7 +111,7 @@ export const storeProducts = goodsKind({
   ],
 });
 
-/** The discounts at which they may sell it. */
+/** The discounts that stores may give on products. */
 export const storeDiscounts = goodsKind({
   title: '门店折扣授权',
   figure: '折扣率',

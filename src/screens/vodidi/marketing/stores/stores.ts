@@ -38,14 +38,14 @@ const editList = (): FormField<StoreForm>[] => [
 
 const toForm = (store: Store) => ({
   storeName: store.storeName,
-  // A department or warehouse that is not offered any more keeps its name.
+  // A department or warehouse that is no longer offered stays chosen.
   depart: namedChoice(store.departmentName, store.departmentId),
   warehouse: namedChoice(store.warehouseName, store.warehouseId),
   city: [store.province, store.city, store.area].filter(Boolean),
   storeAddress: store.storeAddress,
 });
 
-/** The codes along a path. */
+/** The region codes along a path. */
 const codesOf = (path?: Choice): string[] => [path?.value].flat().map((node) => String(plainValue(node) ?? ''));
 
 function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreForm): StoreEntry {
@@ -70,7 +70,7 @@ const edit = editing({
 
 const remove = operation({ ...deleting, type: 'white', send: ({ storeId }: Store) => call(vodidiSale.deleteStore, { storeId }) });
 
-/** The outlets of the company. */
+/** The company's stores. */
 export const stores: Kind<Store> = {
   title: '门店管理',
   add,
