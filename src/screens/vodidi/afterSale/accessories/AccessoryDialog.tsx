@@ -13,7 +13,7 @@ import { partFields, type PartForm } from '../kit/spareParts';
 import { type AccessoryHead, addAccessory, type EnteredSale, isPaidOnDelivery, toEntered } from './accessoryEntry';
 
 interface Props extends Asked<EnteredSale> {
-  /** The one that is changed: the customer and the repair that it names stay. */
+  /** The sale that is changed. Its customer and its repair stay. */
   sale?: AccessorySale;
 }
 
@@ -44,7 +44,7 @@ function headFields(head: AccessoryHead, isSettled: (name: 'customerName' | 'ord
   ];
 }
 
-/** Sells accessories to the customer of a repair, which is settled as soon as there is a line. */
+/** Asks for accessories that the customer of a repair buys. Customer and repair are locked as soon as there is a line. */
 export function AccessoryDialog({ sale, onSubmit, close }: Props): React.ReactNode {
   const [given] = React.useState(() => sale && toEntered(sale));
   return (

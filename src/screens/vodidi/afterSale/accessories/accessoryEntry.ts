@@ -8,7 +8,7 @@ import { getPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 import { addPart, type PartForm } from '../kit/spareParts';
 
-/** Who buys, after which repair, and how it is paid. */
+/** The customer, the repair, and the terms of payment. */
 export interface AccessoryHead {
   customerName?: Choice;
   orderNo?: Chosen<Repair>;
@@ -21,7 +21,7 @@ export type EnteredSale = Entered<AccessoryHead, AccessoryLine>;
 
 export const isPaidOnDelivery = ({ payTerm }: AccessoryHead): boolean => getPayTerm(payTerm?.value) === '货到付款';
 
-/** A sale that is there already, as the dialog holds it. What has no name could not be seen: it is chosen anew. */
+/** An existing sale, as the dialog holds it. A choice without a name couldn't be seen, and has to be made again. */
 export function toEntered(sale: AccessorySale): EnteredSale {
   const { purchaseEnterpriseName, purchaseEnterpriseId, maintenanceNo, sourceProductId, sourceProductName } = sale;
   const code = sale.payTerm ?? '0';
@@ -38,7 +38,7 @@ export function toEntered(sale: AccessorySale): EnteredSale {
   };
 }
 
-/** What the server keeps of a product beside what is entered. */
+/** The fields of a product that the server keeps with a line. */
 function describe(product: SampleProduct): Omit<AccessoryLine, keyof PartForm> {
   const names = ['classId', 'className', 'brandId', 'brandName', 'stardId', 'stardName', 'modelId', 'modelName'] as const;
   const more = ['gradeId', 'gradeName', 'colorId', 'colorName'] as const;

@@ -18,13 +18,13 @@ import { accessoryBody } from './accessoryEntry';
 
 const approvalType = 'AFTER_SALE_ACCESSORIES';
 
-/** What tells the two menus apart under which these sales stand. */
+/** The settings in which the two menus with these sales differ. */
 interface Menu extends ApprovalRules {
   tabs: [title: string, state: AccessoryState][];
   plan: Plan;
-  /** Who may agree on instalments. */
+  /** The permission to define instalments. */
   definer: Point;
-  /** There is no place for one that waits to be submitted. */
+  /** A new sale is submitted at once, since there is no tab for waiting ones. */
   appliesAtOnce?: boolean;
 }
 
@@ -53,7 +53,7 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
     };
   });
 
-/** What nobody knows is no 0. */
+/** The total of a sale. Unknown amounts don't count as 0. */
 function sumOf(sale: AccessorySale): string | undefined {
   const amounts = (sale.itemDTOS ?? []).map(({ businessDealTotalPrice }) => businessDealTotalPrice);
   if (!amounts.length) return undefined;
@@ -115,7 +115,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
   });
 }
 
-/** Under 售后维修服务, where they are written and submitted. */
+/** The sales below 售后维修服务, where they are entered and submitted. */
 export const serviceAccessories = accessorySales({
   tabs: [
     ['待提交', 'Wait_Submit'],
@@ -135,7 +135,7 @@ export const serviceAccessories = accessorySales({
   },
 });
 
-/** Under their own menu, where they are applied for. */
+/** The sales in a menu of their own, where they are applied for. */
 export const appliedAccessories = accessorySales({
   tabs: [
     ['待审批', 'Approval_Wait'],

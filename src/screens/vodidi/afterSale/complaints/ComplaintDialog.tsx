@@ -16,15 +16,15 @@ interface Props extends Asked<ComplaintValues> {
   title: '新增' | '修改';
   side: ComplaintSide;
   rel: PermissionRecord;
-  /** What a complaint says that is there already. */
+  /** The values of an existing complaint. */
   given?: ComplaintValues;
 }
 
 const firstPage = { currentPage: 1, pageSize: 20 };
 
-/** Takes down what somebody complains about: a product of an order that was delivered. */
+/** Asks for a complaint about a product that was delivered with an order. */
 export function ComplaintDialog({ title, side, rel, given, onSubmit, close }: Props): React.ReactNode {
-  /** The other company, and the order as far as it is chosen. */
+  /** The query for orders and products: the other company, and the order once it is chosen. */
   const queryOf = ({ customer, orderNo }: ComplaintValues): { orderType: ComplaintSide['orderType']; orderNo?: string } => ({
     orderType: side.orderType,
     [side.partner]: customer?.value,

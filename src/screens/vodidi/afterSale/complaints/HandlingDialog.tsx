@@ -20,31 +20,31 @@ import { addHandled, type HandledForm, type HandlingHead, methodListOne, methodL
 interface Props extends Asked<Entered<HandlingHead, ReturnLine>> {
   side: ComplaintSide;
   complaint: Complaint;
-  /** Of its prices. */
+  /** The number of decimals in prices. */
   decimals: number;
   rel: PermissionRecord;
 }
 
 interface State {
   invoices: Invoices;
-  /** At which the goods may go back. Nothing before they have been asked for. */
+  /** The prices at which the goods can go back. Undefined until they are read. */
   prices?: PriceChoice[];
   proposed?: GivenValues<HandledForm>;
 }
 
 const isReturn = ({ dealwithMethod }: HandlingHead): boolean => dealwithMethod?.value === 'Return_Goods';
 
-/** Several invoices that belong together go back as a whole. */
+/** Whether several invoices were chosen. They belong together, and all of their goods go back. */
 const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.taxNo?.value ?? '').includes('/');
 
 const loading = '正在加载中...';
 
 const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
 
-/** Says what becomes of goods that somebody has complained about: what is done with them, and with how many. */
+/** Asks how the goods of a complaint are dealt with, and how many of them. */
 export class HandlingDialog extends React.Component<Props, State> {
   override state: State = { invoices: noInvoices };
-  /** The invoice that the prices are for. */
+  /** The invoice for which the prices were read. */
   private taken?: Choice;
 
   private head = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandlingHead>[] => {
@@ -83,7 +83,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
     const [row, chosen] = isCertified(invoices.statuses[0]) ? ['税号', head.taxNo] : ['处理方式', head.dealwithMethod];
-    // What was chosen already could not be asked about.
+    // The prices for this choice could not be read, so it has to be made again.
     const missing = `请${chosen?.value ? '重新' : '先'}选择${row}`;
     const suffix = this.props.complaint.complaintBillDetailDTOList?.[0]?.smallestUnitName ?? '';
     return [
@@ -108,7 +108,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     ];
   };
 
-  /** The state of its invoices follows from the order, for what goes back. */
+  /** Reads the invoices of the order, if goods go back. */
   private followMethod = async (head: HandlingHead) => {
     const { side, complaint, rel } = this.props;
     this.taken = undefined;
@@ -123,12 +123,12 @@ export class HandlingDialog extends React.Component<Props, State> {
     return { taxType, taxNo: invoices.numbers.length === 1 ? invoices.numbers[0] : undefined };
   };
 
-  /** An invoice whose tax was certified in this month may only be taken on purpose. If nobody can say, it is taken. */
+  /** Takes an invoice. If its tax was certified this month, the user has to agree. If the server can't tell, it is taken at once. */
   private takeInvoice = async ({ taxNo }: HandlingHead) => {
     const { side, rel } = this.props;
     if (!taxNo?.value) return undefined;
     const asked = (): Promise<string | undefined> => vodidiOrder.isStepMonth(withRel({ invoiceNo: taxNo.value }, rel));
-    // oxlint-disable-next-line local/unknown-is-not-none -- if nobody can say, the invoice is taken.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the invoice is then taken without a question.
     const month = side.asksMonth && (await behindWait(loading, asked).catch(unit.Toast.show));
     const isAgreed = month !== 'CurrentMonth' || (await ask(confirmation('发票为本月已认证确定是否添加?'), async () => true));
     if (!isAgreed) return { taxNo: this.taken };

@@ -6,17 +6,17 @@ import { getDistinctProductName } from '@/core/productTexts';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import type { ComplaintSide } from './complaintSide';
 
-/** What somebody complains about. */
+/** The values of a complaint. */
 export interface ComplaintValues extends ReasonForm {
   customer?: Choice;
   orderNo?: Choice;
   product?: Chosen<DeliveredProduct>;
-  /** Why no order, or no product, can be chosen. They have no rows of their own. */
+  /** Why no order or no product can be chosen. These texts have no rows of their own. */
   noOrder?: string;
   noProduct?: string;
 }
 
-/** The product that a complaint is about. */
+/** The line of a complaint, which is about one product. */
 export function lineOf({ complaintBillDetailDTOList }: Complaint): ComplaintLine {
   const [line] = complaintBillDetailDTOList ?? [];
   if (!line) throw '请选择一个商品信息';
@@ -34,7 +34,7 @@ export function complaintBody({ orderType, enteredPartner }: ComplaintSide, valu
   };
 }
 
-/** A complaint that is there already, as the form holds it. */
+/** An existing complaint, as the form holds it. */
 export function toValues(side: ComplaintSide, complaint: Complaint): ComplaintValues {
   const line = lineOf(complaint);
   const { orderNo } = complaint;

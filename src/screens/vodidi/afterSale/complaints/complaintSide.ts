@@ -8,32 +8,32 @@ import { type Side, sold } from '../returnable/lookups';
 import type { QuantityRule } from '../returnable/returnLines';
 import { handlingRule } from './handling';
 
-/** Customers complain about what they were sold, and we about what we have bought. */
+/** The settings in which complaints of customers and our own complaints to suppliers differ. */
 export interface ComplaintSide extends Side {
   title: string;
-  /** "approved" waits for quality control. Without it nobody approves complaints, and those that are pending wait for that. */
+  /** "approved" complaints wait for quality control. Without that state there is no approval, and "pending" ones wait for it. */
   states: Record<'pending' | 'passed' | 'done' | 'expired', ComplaintState> & { approved?: ComplaintState };
-  /** What a complaint calls the other company, and what its entry does. */
+  /** The fields for the other company: two in the record, and one in the request. */
   partnerId: 'purchaseEnterpriseId' | 'saleEnterpriseId';
   partnerName: 'purchaseEnterpriseName' | 'saleEnterpriseName';
   enteredPartner: 'purchaseEnterpriseId' | 'supplierEnterpriseId';
-  /** The order of a product, as it stands above that. */
+  /** The order of a product, as it is named above the product. */
   orderText: (line: ComplaintLine) => string;
-  /** Asks for the invoices of the order. */
+  /** The query for the invoices of the order. */
   invoicesOf: (complaint: Complaint) => InvoiceStatusQuery;
-  /** An invoice whose tax was certified in this month is only taken on purpose. */
+  /** The user is asked before an invoice is taken whose tax was certified this month. */
   asksMonth?: boolean;
-  /** How many decimals the prices have at which goods can be dealt with. */
+  /** The number of decimals in the prices of the goods. */
   decimalsOf: (complaint: Complaint) => number;
-  /** Which quantities can be dealt with, at prices with that many decimals. */
+  /** The rule for the quantity, for prices with this number of decimals. */
   ruleOf: (decimals: number) => QuantityRule;
   handle: Change<ComplaintHandling>;
-  /** What its request says besides how the goods are dealt with. */
+  /** Further fields of the request. */
   handling: Pick<ComplaintHandling, 'moduleId' | 'staffMessageDTOList'>;
   productId: 'saleProductId' | 'purchaseProductId';
-  /** What the request for deletion says besides which. */
+  /** Further fields of the request to delete a complaint. */
   removal?: { returnWorkflowFlag: string };
-  /** What is done with complaints that were dealt with. */
+  /** The operations of complaints that were dealt with. */
   afterwards?: Operation<Complaint>[];
 }
 

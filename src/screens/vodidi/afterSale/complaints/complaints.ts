@@ -22,7 +22,7 @@ import { HandlingDialog } from './HandlingDialog';
 
 const linesOf = ({ complaintBillDetailDTOList }: Complaint): ComplaintLine[] => complaintBillDetailDTOList ?? [];
 
-/** The product alone: how much of it, and at which price, is said once the complaint is dealt with. */
+/** The product of a complaint, without quantity and price, which are only decided later. */
 export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSide, 'orderText'> = ofCustomers): ProductLine => ({
   ...line,
   billNo: orderText(line),
@@ -33,7 +33,7 @@ export const formatItem = (line: ComplaintLine, { orderText }: Pick<ComplaintSid
   quantity: undefined,
 });
 
-/** What has become of the goods. */
+/** How the goods were dealt with. */
 function handledFacts(complaint: Complaint): Fact[] {
   const { returnOfGoodsType, returnOfGoodsBillDetailDTOList: handled } = complaint;
   const quantity = unit.math.add(...(handled ?? []).map(({ plannedReturnQuantity }) => plannedReturnQuantity));
@@ -48,7 +48,7 @@ const evaluationFacts = ({ star, comment }: Complaint): Fact[] => [
 
 const approvalType = 'Product_Complaint_Approval';
 
-/** Complaints of one side, from their entry to what has become of the goods. */
+/** The complaints of one side, from their entry to the decision on the goods. */
 export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const { states, partnerId, partnerName } = side;
   const add = adding({

@@ -17,18 +17,18 @@ export const getHandleMethod = (method: string | undefined): string => methods[m
 
 const choicesOf = (values: HandlingMethod[]): Choice[] => values.map((value) => ({ label: methods[value], value }));
 
-/** What can be done with goods, and with those that were made for their customer: nothing in stock could take their place. */
+/** The ways to deal with goods. Those that were made for their customer cannot be replaced from stock, so there are fewer ways. */
 export const methodListOne = choicesOf(Object.keys(methods) as HandlingMethod[]);
 export const methodListTwo = choicesOf(['Return_Goods', 'Rework_Goods', 'Not_Processed']);
 
-/** What is said about all goods. */
+/** The values that hold for all goods. */
 export interface HandlingHead {
   dealwithMethod?: Choice;
   taxType?: Choice;
   taxNo?: Choice;
 }
 
-/** How much of a product, at one of its prices. */
+/** A quantity of a product at one of its prices. */
 export interface HandledForm {
   price?: PriceChoice;
   number?: Choice;
@@ -42,7 +42,7 @@ export const handlingRule = (decimals: number, measured = `处理量>0且请保�
   measuresUnknown: true,
 });
 
-/** Throws what is wrong with it. */
+/** The lines with one more. Throws what is wrong with it. */
 export const addHandled = (lines: ReturnLine[], { price, number }: HandledForm, rule: QuantityRule): ReturnLine[] =>
   addLine(lines, { ...price, quantity: textOf(number) }, rule);
 

@@ -17,7 +17,7 @@ interface GoodsForm {
   installAmount?: Choice;
 }
 
-/** The goods with those that were entered. Throws what is wrong with them. */
+/** The goods with the entered ones. Throws what is wrong with them. */
 export function addGoods(goods: InstallGoods[], { productName: chosen, installAmount }: GoodsForm): InstallGoods[] {
   const quantity = textOf(installAmount);
   const fault = orderQuantityFault(quantity, chosen?.unitType || undefined, '数量');
@@ -29,7 +29,7 @@ export function addGoods(goods: InstallGoods[], { productName: chosen, installAm
 }
 
 interface Head {
-  /** What the goods are for. */
+  /** The customer or the installation that gets the goods. */
   owner?: Choice;
 }
 
@@ -39,7 +39,7 @@ interface Props extends Asked<EnteredGoods> {
   owner: FormField<Head>;
 }
 
-/** Asks which goods are installed for whom, or are taken for an installation. */
+/** Asks for goods that are installed at a customer, or that are needed for an installation. */
 export const GoodsDialog = ({ owner, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Head, InstallGoods, GoodsForm>
     title="新增"

@@ -44,7 +44,7 @@ const serviceIn = (title: string, status: InstallState) =>
     onDetail: { lines: undefined, headFacts: ({ billNo }) => [['安装单号', billNo]], Extra: Installed },
   });
 
-/** Goods that are installed where their buyers want them. */
+/** Installations of goods at customers. */
 export const installServices: Kind<InstallService> = {
   title: '安装服务',
   detailTitle: '服务详情',
@@ -77,10 +77,10 @@ const materialIn = (title: string, status: MaterialState) =>
     facts: ({ serviceNo }) => [['安装单号', serviceNo]],
   });
 
-/** Nobody knows an installation by its number alone. */
+/** An installation with its customer, since its number alone says nothing. */
 const nameOf = ({ billNo, customerName }: InstallService): string => [billNo, customerName].filter(Boolean).join(' ');
 
-/** What their installers take from the warehouse. */
+/** Materials that installers take from the warehouse. */
 export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
   add: adding({

@@ -21,16 +21,16 @@ import { PaymentTerm } from '@/orders/OrderCells';
 import { termsBody } from '@/orders/terms/paymentTerms';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
 
-/** What is paid for: the parts of a repair, or a sale of accessories. */
+/** A record that has to be paid: a repair with its parts, or a sale of accessories. */
 export type Paid = Repair | AccessorySale;
 
 const partsOf = (record: Paid): SparePart[] => ('itemDTOS' in record ? record.itemDTOS : (record as Repair).sparePartsList) ?? [];
 
-/** What it comes to. Prices have up to four decimals. */
+/** The total of a record. Prices have up to four decimals. */
 export const totalOf = (record: Paid): string =>
   unit.currency(unit.math.add(0, ...partsOf(record).map(({ businessDealTotalPrice }) => businessDealTotalPrice)), { prefix: '' });
 
-/** As the dialogs and cells of orders take it. */
+/** The record with the field names that the dialogs and cells of orders expect. */
 const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
   payTerm: String(payTerm ?? payTermSet?.[0] ?? ''),
   paymentTerms: record.paymentTerms,
@@ -48,7 +48,7 @@ const asOrder = ({ payTerm, payTermSet, ...record }: Paid): Order => ({
 const planOf = (record: Paid): Instalment[] => instalmentsOf(asOrder(record));
 const isPaidInParts = ({ payTerm }: Paid): boolean => getPayTerm(payTerm) === '分期付款';
 
-/** Its instalments are missing, or were agreed on for other goods. */
+/** What is wrong with the instalments: they are missing, or their sum isn't the present total. */
 function planFault(record: Paid): string | undefined {
   const plan = planOf(record);
   if (!plan.length) return '分期付款必须填写完整';
@@ -56,19 +56,19 @@ function planFault(record: Paid): string | undefined {
   return sum === asOrder(record).orderDealTotalPrice ? undefined : '分期付款总金额不等于出售金额';
 }
 
-/** Throws why it cannot be submitted. */
+/** Throws why the record cannot be submitted. */
 export function checkPlan(record: Paid): void {
   const fault = isPaidInParts(record) && planFault(record);
   if (fault) throw fault;
 }
 
-/** How a menu has instalments defined. The server takes them in two ways. */
+/** The settings for instalments in a menu. The server expects them in two forms. */
 export interface Plan {
-  /** How many there are at first, and at the most. */
+  /** The number of instalments at first, and the highest possible one. */
   payCount: number;
   maxPayCount: number;
   toTerms: (instalments: Instalment[]) => PaymentTerms;
-  /** They can be defined again until the sale is approved. */
+  /** The instalments can be changed until the sale is approved. */
   isChangeable?: boolean;
 }
 
@@ -88,7 +88,7 @@ export const namedPlan: Plan = {
   }),
 };
 
-/** What the dialog begins with: the plan as it was, whose last payment is what the others leave of the total by now. */
+/** The first values of the dialog: the present instalments. The last one is the rest of the present total. */
 export function givenPlan(record: Paid, maxPayCount: number): Order {
   const order = asOrder(record);
   const plan = planOf(record);
@@ -99,7 +99,7 @@ export function givenPlan(record: Paid, maxPayCount: number): Order {
   return { ...order, paymentTerms: { payDetailList: [...others, { ...last, payMoney }] } };
 }
 
-/** Settles when how much is paid. */
+/** Defines the instalments. */
 export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
   operation({
     point,
@@ -117,11 +117,11 @@ export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan,
     },
   });
 
-/** How it is paid, in a word. */
+/** The terms of payment as a text. */
 export const termText = ({ payTerm, payTermSet }: Paid): string =>
   (payTermSet?.length ? payTermSet : [payTerm]).map(getPayTerm).filter(Boolean).join('、');
 
-/** How it is paid. A press tells more, or has the instalments defined that are missing. */
+/** The terms of payment. A press shows all of them, or defines missing instalments. */
 export function termsFact(record: Paid, page: Page, define: Operation<Paid>): Fact {
   const label = '付款条件';
   const terms = (record.payTermSet ?? []).map((text) => ({ text: getPayTerm(text) }));

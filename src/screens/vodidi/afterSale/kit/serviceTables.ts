@@ -4,7 +4,7 @@ import type { Employee } from '@/api/records/specialSales/maintenance';
 import type { TableCell, TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
 
-/** Who comes, and with what. */
+/** The tables of people and spare parts. */
 
 const place = { name: '序号', render: ({ row, index }: TableCell<object>) => row && unit.serialNumber(index + 1, 2) };
 

@@ -17,7 +17,7 @@ export interface PartForm {
   orderQuantity?: Choice;
 }
 
-/** The rows in which a part is entered. They tell in what the chosen one is counted. */
+/** The rows for a part. The quantity has the unit of the chosen part. */
 export function partFields({ productName: chosen }: PartForm, marks?: Pick<FormField, 'required'>): FormField<PartForm>[] {
   const suffix = chosen?.value ? getUnitName(chosen) : '单位';
   return [
@@ -34,7 +34,7 @@ export function partFields({ productName: chosen }: PartForm, marks?: Pick<FormF
   ];
 }
 
-/** The parts with the one that was entered. Throws what is wrong with it. */
+/** The parts with the entered one. Throws what is wrong with it. */
 export function addPart<Part extends SparePart>(
   parts: Part[],
   { productName: chosen, unitPrice, orderQuantity }: PartForm,

@@ -17,7 +17,7 @@ const planFields: FormField<PlanForm>[] = [
   { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode, placeholder: '有零配件时请选择' } },
 ];
 
-/** Asks who goes to repair something and when, and which parts they take. */
+/** Asks who does a repair and when, and which parts they take. */
 export function DispatchDialog({ onSubmit, close }: Asked<RepairDispatch>): React.ReactNode {
   const staff = React.useRef<LinesForm<Dispatched, StaffForm>>(null);
   const parts = React.useRef<LinesForm<SparePart, PartForm>>(null);

@@ -2,26 +2,26 @@ import type { Dispatched, RepairDispatch, SparePart } from '@/api/records/afterS
 import type { Chosen, DateRange } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 
-/** Somebody who goes, as it is entered. */
+/** The values for one person who does the repair. */
 export interface StaffForm {
   departmentName?: Choice;
   staffName?: Chosen<Dispatched>;
 }
 
-/** When they go, and how the parts are paid. */
+/** The planned time, and the terms of payment for the parts. */
 export interface PlanForm {
   date?: DateRange;
   payTerm?: Choice;
 }
 
-/** The people with the one that was entered. Throws when that one is among them. */
+/** The people with the entered one. Throws if they are listed already. */
 export function addStaff(people: Dispatched[], { departmentName, staffName }: StaffForm): Dispatched[] {
   const [departmentId, staffId] = [departmentName?.value, staffName?.value];
   if (people.some((one) => one.departmentId === departmentId && one.staffId === staffId)) throw '请勿重复添加';
   return [...people, { departmentId, departmentName: departmentName?.label, staffId, staffName: staffName?.staffName ?? staffName?.label }];
 }
 
-/** Who goes when with what, as the server takes it. Throws what is missing. */
+/** The people, the time and the parts, as the server takes them. Throws what is missing. */
 export function dispatchBody(people: Dispatched[], { date, payTerm }: PlanForm, parts: SparePart[]): RepairDispatch {
   if (!people.length) throw '请先添加派工信息';
   if (!date?.startTime || !date.endTime) throw '请选择计划服务时间';

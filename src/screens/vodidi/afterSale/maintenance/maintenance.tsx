@@ -91,7 +91,7 @@ const faultFacts = ({ approveNo, productName, faultName, urgency, faultDescribe 
   ['故障描述', faultDescribe],
 ];
 
-/** Who goes, and with which parts. */
+/** The people who do the repair, and their parts. */
 const Dispatch = ({ doc: { maintenanceDispatchList, sparePartsList } }: { doc: Repair }): React.ReactNode => (
   <>
     <LinesTable title="派工信息" columns={dispatchedColumns} lines={maintenanceDispatchList ?? []} />
@@ -122,7 +122,7 @@ const inState = (title: string, state: RepairState) =>
     showsRow: true,
   });
 
-/** Faulty products that customers report, until somebody is on the way. */
+/** Repairs of products at customers, until somebody is sent. */
 export const repairs = approvedKind({
   title: '售后维修服务',
   detailTitle: '详情',
@@ -150,7 +150,7 @@ export const repairs = approvedKind({
     checkPlan(repair);
     return call(vodidiOrder.maintenanceSubmit, { ...numbersOf(repair), moduleId: pageId });
   },
-  // The server is told under which tab the user has seen it, whatever the report calls its state.
+  // The server expects the tab in which the user has seen the report, and not the report's own state.
   cancel: ({ approveNo }, { tab: seen }) =>
     call(vodidiOrder.maintenanceCancel, { approveNo, businessStatus: seen?.value as RepairState | undefined }),
   approve: (repair, { next, remark }) =>

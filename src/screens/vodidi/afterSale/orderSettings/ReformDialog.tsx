@@ -26,7 +26,7 @@ interface ReformedForm {
   warehouseTime?: Choice;
 }
 
-/** Asks which products may be made into which others. */
+/** Asks for products, and for those into which they can be made. */
 export class ReformDialog extends React.Component<Props, Reform> {
   override state: Reform = this.props.given ?? toReform();
   private product: KtDialogPageList<ProductForm> | null = null;
@@ -41,7 +41,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
     { type: 'input', title: '入库时间', name: 'warehouseTime', required: true, number: 'byScreen', attr: { suffix: '天' } },
   ];
 
-  /** `next` comes once the product stands in its table. */
+  /** Adds a product, and calls `next` once it is in its table. */
   private take(add: () => Reform, next?: () => void): void {
     try {
       this.setState(add(), next);
@@ -53,7 +53,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
   private addProduct = (next?: () => void): void =>
     this.product?.onSubmit(({ product = {} }) => {
       this.take(() => addProduct(this.state, product), next);
-      // One that cannot be added would keep the others from being submitted.
+      // Empties the field: a product that cannot be added would keep the others from being submitted.
       this.product?.replace();
     });
 
@@ -62,7 +62,7 @@ export class ReformDialog extends React.Component<Props, Reform> {
       this.take(
         () => addReformed(this.state, productName, warehouseTime),
         () => {
-          // The next one often takes as long.
+          // The number of days stays, since it is often the same for the next product.
           this.reformed?.replace({ warehouseTime: textOf(warehouseTime) });
           next?.();
         },

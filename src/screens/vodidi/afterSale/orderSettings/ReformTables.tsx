@@ -7,14 +7,14 @@ import type { Reform } from './reformProducts';
 
 interface Props {
   reform: Reform;
-  /** Lines can be taken off again. */
+  /** Removes a line. Undefined if none can be removed. */
   onRemove?: (list: keyof Reform, index: number) => void;
 }
 
 const name: TableColumn<ReformedProduct> = { name: '产品名称', render: ({ row }) => getDistinctProductName(row) || '-' };
 const days: TableColumn<ReformedProduct> = { name: '入库时间', width: 80, render: ({ row }) => `${row.warehouseTime ?? '-'}天` };
 
-/** Which products may be made into which. */
+/** The products, and those into which they can be made. */
 export const ReformTables = ({ reform, onRemove }: Props): React.ReactNode => (
   <>
     <LinesTable title="产品信息" columns={[name]} lines={reform.products} onRemove={onRemove && ((index) => onRemove('products', index))} />

@@ -48,7 +48,7 @@ const edit = editing({
 
 const remove = operation({ ...deleting, type: 'white', send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }) });
 
-/** From whom prices and sums are kept. The screens of that module ask for it and hide them. */
+/** The people who may not see prices and sums in a module. Its screens ask for this setting, and hide them. */
 export const priceSecrecy: Kind<PriceSecrecy> = {
   title: '价格保密设置',
   detailTitle: '详情',

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** Products, and those into which they may be made. */
+/** Products, and those into which they can be made. */
 export interface Reform {
   products: OfferedProduct[];
   reformed: ReformedProduct[];
@@ -17,10 +17,10 @@ export type ChosenProduct = Chosen<OfferedProduct>;
 const isAmong = (products: OfferedProduct[], { productId }: OfferedProduct): boolean =>
   products.some((product) => isSame(product.productId, productId));
 
-/** The record of a product, without what the picker needs. */
+/** The record of a chosen product, without the picker's fields. */
 const recordOf = ({ label: _label, value, ...product }: ChosenProduct): OfferedProduct => ({ ...product, productId: value });
 
-/** With one more product. Throws why it cannot be one. */
+/** The setting with one more product. Throws why it cannot be added. */
 export function addProduct(reform: Reform, chosen: ChosenProduct): Reform {
   const product = recordOf(chosen);
   if (isAmong(reform.products, product)) throw '产品信息不能重复添加';
@@ -28,7 +28,7 @@ export function addProduct(reform: Reform, chosen: ChosenProduct): Reform {
   return { ...reform, products: [...reform.products, product] };
 }
 
-/** With one more into which they may be made. */
+/** The setting with one more product into which the others can be made. Throws why it cannot be added. */
 export function addReformed(reform: Reform, chosen: ChosenProduct, days?: Choice): Reform {
   const product = recordOf(chosen);
   if (isAmong(reform.reformed, product)) throw '可改制产品信息不能重复添加';
@@ -43,7 +43,7 @@ export const toReform = (setting: ReformSetting = {}): Reform => ({
   reformed: setting.orderProductReformAttributeItemSaveDtoList ?? [],
 });
 
-/** As the server takes it. Throws what is missing. */
+/** The setting as the server takes it. Throws what is missing. */
 export function reformBody({ products, reformed }: Reform): ReformProducts {
   if (!products.length || !reformed.length) throw '请添加产品信息和可改制产品信息';
   return { orderProductReformAttributeMainItemSaveDtoList: products, orderProductReformAttributeItemSaveDtoList: reformed };

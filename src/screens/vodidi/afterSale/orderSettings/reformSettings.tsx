@@ -22,7 +22,7 @@ const add = adding({
   send: (reform) => call(vodidiProduction.saveReformAttribute, reformBody(reform)),
 });
 
-/** The page grants no more than to search, add, change and delete: whoever may change a setting moves it on. */
+/** Submitting and approving need the permission to change, since the page has none for switching. */
 const changing = { point: '修改' } as const;
 
 const edit = editing({
@@ -49,12 +49,12 @@ const inState = (title: string, state: ReformState) =>
       ['可改制产品', namesOf(toReform(setting).reformed)],
     ],
     onDetail: { Extra: ({ doc }) => <ReformTables reform={toReform(doc)} />, facts: ({ billNo }) => [['设置单号', billNo]] },
-    // What has not been submitted yet has no course.
+    // A setting that has not been submitted has no approval yet.
     approvals: ({ billNo, status }) => (status === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
     showsRow: true,
   });
 
-/** Which products may be made into which others. */
+/** The products that can be made into others. */
 export const reformSettings = approvedKind({
   title: '可改制产品设置',
   detailTitle: '详情',

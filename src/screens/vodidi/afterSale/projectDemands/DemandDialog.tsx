@@ -34,7 +34,7 @@ function addLine(lines: ProjectDemandLine[], values: LineForm): ProjectDemandLin
   return [...lines, { demandName, demandDesc: textOf(values.demandDesc) }];
 }
 
-/** Asks which customer's project needs what. */
+/** Asks for a customer, and for the needs of their project. */
 export const DemandDialog = ({ given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<Customer, ProjectDemandLine, LineForm>
     title={given ? '修改' : '新增'}
@@ -43,7 +43,7 @@ export const DemandDialog = ({ given, onSubmit, close }: Props): React.ReactNode
     add={addLine}
     given={
       given && {
-        // Nobody could see what has no name: it is chosen anew.
+        // A customer without a name couldn't be seen, and has to be chosen again.
         head: { customer: given.customerName ? { label: given.customerName, value: given.customerId } : undefined },
         lines: given.itemDTOS ?? [],
       }

@@ -12,7 +12,7 @@ interface Props {
   doc: ProjectDemand;
 }
 
-/** What is needed, and what has been said and done about it so far. */
+/** The need, with the opinions and results so far. */
 const factsOf = ({ demandName, demandDesc, staffName, dealView, handleResult, handleDesc }: ProjectDemandLine): Fact[] => [
   ['项目需求名称', demandName],
   ['需求说明', demandDesc],
@@ -45,7 +45,7 @@ export const DemandLines = ({ doc, isChosen }: Props & { isChosen?: boolean }): 
     </View>
   );
 
-/** The same, where a press on them chooses the demand to work on. */
+/** The lines of a demand. A press on them chooses the demand for the button at the bottom. */
 export function ChoosableLines({ doc, ticks }: Props & { ticks: OneTick<ProjectDemand> }): React.ReactNode {
   const [isChosen, choose] = useTick(ticks, doc);
   if (!doc.itemDTOS?.length) return null;

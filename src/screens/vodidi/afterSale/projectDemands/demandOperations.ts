@@ -30,7 +30,7 @@ export const edit = editing({
   send: ({ id }, entered, page) => call(vodidiOrder.updateById, { ...entryOf(entered, page), id }),
 });
 
-/** What is said about one demand holds for all of its lines. */
+/** The demand with the same entry in all of its lines. */
 const withEach = ({ id, itemDTOS }: ProjectDemand, said: ProjectDemandLine) => ({
   id,
   itemDTOS: (itemDTOS ?? []).map((line) => ({ ...line, ...said })),
@@ -42,7 +42,7 @@ function firstLine({ id, itemDTOS }: ProjectDemand): ProjectDemandLine {
   return line;
 }
 
-/** Who handles it: the one who is named for it, or else the user. */
+/** The person who handles a demand: the named one, or else the user. */
 async function handlerOf({ dealUser }: ProjectDemand): Promise<Staff> {
   const { uname } = appStore.getState().account.userInfo;
   const people = await accountHelpers.account.getUserInfoList([{ dealUser }, { dealUser: uname }], 'dealUser');
@@ -97,7 +97,7 @@ const conduct = operation({
     call(vodidiOrder.handleCustomerDemand, withEach(demand, { handleResult: textOf(handleResult), handleDesc: textOf(handleDesc) })),
 });
 
-/** What was said before is changed. */
+/** The operation, with the title "修改" if the demand has such an entry already. */
 const titled = (work: typeof handle, said: 'dealView' | 'handleResult') => (demand?: ProjectDemand) => [
   demand?.itemDTOS?.[0]?.[said] ? { ...work, title: '修改' } : work,
 ];

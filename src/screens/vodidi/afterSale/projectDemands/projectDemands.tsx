@@ -42,7 +42,7 @@ const inState = (title: string, state: ProjectDemandState, more?: Partial<Tab<Pr
     ...more,
   });
 
-/** The demands are worked on one by one. In the list, a press on its lines chooses one for the button at the bottom. */
+/** A tab whose demands are handled one by one. In the list, a press on the lines chooses a demand for the button at the bottom. */
 function workedOn(title: string, state: ProjectDemandState, operationsOf: typeof handling) {
   const ticks = new OneTick<ProjectDemand>();
   return inState(title, state, {
@@ -55,7 +55,7 @@ function workedOn(title: string, state: ProjectDemandState, operationsOf: typeof
   });
 }
 
-/** What the projects of customers need, until it has been seen to. */
+/** The needs of customers' projects, until they are handled. */
 export const projectDemands = approvedKind({
   title: '客户项目需求',
   detailTitle: '详情',

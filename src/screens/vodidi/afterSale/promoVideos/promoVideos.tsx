@@ -23,7 +23,7 @@ const play = operation({
     ({ close }) => <VideoPage item={{ url: unit.getUploadUrl(media) }} onClose={close} />,
 });
 
-/** By which a company shows itself, its goods, and how they are used. */
+/** Videos about a company, its goods and their use. */
 export const promoVideos: Kind<PromoVideo> = {
   title: '宣传视频',
   add,

@@ -26,7 +26,7 @@ interface VideoForm {
   media?: UploadEntry[];
 }
 
-/** Why a chosen file is no video that can be uploaded. */
+/** Why a chosen file cannot be uploaded as a video. */
 export function videoFault({ name, size }: { name: string; size: number }): string | undefined {
   if (extensionOf(name) !== 'mp4') return '仅支持MP4视屏上传';
   return size / 1024 / 1024 < 100 ? undefined : '视频大小过大,仅支持100M以内';

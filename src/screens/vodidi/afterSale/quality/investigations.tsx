@@ -9,7 +9,7 @@ import { knownCurrency } from '@/core/unit/money';
 import { toRow } from '@/documents/facts';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 
-/** What is known by then: first who has sent what back and why, then whose fault it was, at last what is to be done. */
+/** The facts in each state: first the return and its reason, then who was responsible, and finally the measures. */
 function investigationFacts(doc: ReturnInvestigation, state: InvestigationState): Fact[] {
   const { businessNo, productName, customerName, dutyAffiliation, quantity, price, returnReason, handlerOpinion } = doc;
   const isInvestigated = state !== 'WAIT_INVESTIGATE';
@@ -52,7 +52,7 @@ const inState = (title: string, status: InvestigationState) =>
     },
   });
 
-/** Who answers for goods that came back. */
+/** Investigations of who is responsible for returned goods. */
 export const investigations: Kind<ReturnInvestigation> = {
   title: '退货责任调查',
   tabs: [inState('待调查', 'WAIT_INVESTIGATE'), inState('待审批', 'WAIT_APPROVAL'), inState('已审批', 'APPROVED')],

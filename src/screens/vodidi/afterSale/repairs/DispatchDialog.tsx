@@ -9,13 +9,13 @@ import type { Page } from '@/documents/operation';
 import { dispatchFields, type DispatchValues, groupsOf, type PositionNames, positionNames, type Work } from './dispatch';
 
 interface Props extends Asked<DispatchValues> {
-  /** The departments that make things, with their groups. */
+  /** The production departments with their teams. */
   tree: DepartmentNode[];
   work: Work;
   names: PositionNames;
 }
 
-/** Says which group does the work, when, and who receives the goods. */
+/** Asks for the team that does the work, the day, and the people who receive the goods. */
 export function DispatchDialog({ tree, work, names, onSubmit, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialog<DispatchValues>>(null);
   const [values, setValues] = React.useState<DispatchValues>({});
@@ -38,7 +38,7 @@ export function DispatchDialog({ tree, work, names, onSubmit, close }: Props): R
   );
 }
 
-/** Asks for it, once the departments are there. */
+/** Reads the departments and the names of positions, and asks for the dispatch. */
 export async function askDispatch(work: Work, page: Page): Promise<Question<DispatchValues>> {
   const [tree, names] = await Promise.all([
     page.read(call(vodidiHuman.selectDepartmentListByType, { departmentPropertyEnum: 'product' })),

@@ -18,18 +18,18 @@ import { workTimes } from '@/vocabulary/shifts';
 
 type People = { value?: Chosen<WarehouseStaff>[] };
 
-/** What a group is sent to do. */
+/** The work for which a team is sent. */
 export interface Work {
-  /** By their classes the warehouses are chosen that can take them. */
+  /** The goods, whose classes decide on the warehouses that can take them. */
   goods?: { goodsId?: string }[] | null;
   duties: readonly Duty[];
-  /** A department with none below it does the work itself. Without this it has no group. */
+  /** A department without others below it is its own team. Without this setting, it has no team. */
   isOwnGroup?: boolean;
 }
 
-/** What a dispatch says. */
+/** The values of a dispatch. */
 export interface DispatchValues extends Partial<Record<Duty, People>> {
-  /** The way to it through the tree. */
+  /** The path to the department in the tree. */
   department?: { label?: string; value?: Choice[] };
   group?: Choice;
   warehouseName?: Choice;
@@ -39,23 +39,23 @@ export interface DispatchValues extends Partial<Record<Duty, People>> {
 
 const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node) => (node.children?.length ? ends(node.children) : [node]));
 
-/** The groups of a department: whatever ends a branch below it. One that ends a branch itself has none, or is its own. */
+/** The teams of a department: all lowest departments below it. If there are none below it, it has no team, or is its own. */
 export function groupsOf(tree: DepartmentNode[], { value: path = [] }: DispatchValues['department'] = {}, isOwnGroup = false): Choice[] {
   const chosen = findPath(tree, path.at(-1)?.value).slice(-1);
   const groups = isOwnGroup ? ends(chosen) : ends(chosen.flatMap(({ children }) => children ?? []));
   return groups.map(({ label, value }) => ({ label, value }));
 }
 
-/** The company's names of the positions, by the system's. */
+/** The company's names for the positions, by the system's names. */
 export type PositionNames = Record<string, string | undefined>;
 
-/** Without them the usual names do. */
+/** Reads these names. If that fails, the usual ones are shown. */
 export const positionNames = (needed: Work['duties'], { read }: Page): Promise<PositionNames | undefined> =>
   read(call(vodidiHuman.getRankPositionNameBySysNames, { positionNames: needed.map((duty) => duties[duty].position).join(',') }))
-    // oxlint-disable-next-line local/unknown-is-not-none -- only names.
+    // oxlint-disable-next-line local/unknown-is-not-none -- these are only names.
     .catch(() => undefined);
 
-/** Who is on duty that day. */
+/** The field for the people who have a duty on that day. */
 function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues): FormField<DispatchValues> {
   const { position: positionName } = duties[duty];
   const dateTime = `${unit.formatDate(date?.value, 'YYYY-MM-DD')} 00:00:00`;
@@ -65,7 +65,7 @@ function dutyField(duty: Duty, names: PositionNames, { date }: DispatchValues): 
   return { ...field, required: false, within: { row: 'date', as: 'dateTime' } };
 }
 
-/** The rows of a dispatch, each of which offers what the ones above it leave. */
+/** The rows of a dispatch. The choices of each depend on the rows above it. */
 export function dispatchFields(
   tree: DepartmentNode[],
   { goods, duties: needed, isOwnGroup }: Work,
@@ -115,10 +115,10 @@ export function dispatchFields(
   ];
 }
 
-/** In this order the user hears of too many. */
+/** The order in which duties are checked for too many people. */
 const checked: Duty[] = ['storage', 'qualityControl', 'forklift', 'maintain'];
 
-/** What the server takes besides the ids of the goods. Throws when more people are named than one shift needs. */
+/** The dispatch as it is sent, without the ids of the goods. Throws if a duty has more people than one shift needs. */
 export function dispatchBody(values: DispatchValues): ReworkDispatch {
   const { department, group, warehouseName, date, scheduling } = values;
   const full = checked.find((duty) => (values[duty]?.value?.length ?? 0) > 3);
@@ -145,7 +145,7 @@ interface Dispatched extends ReworkDispatch {
   positions?: PositionNames;
 }
 
-/** For details: the people on duty are called there as they were when they were chosen. */
+/** Adds the names of the positions for the details, so that they are the same as in the dialog. */
 export const withPositions =
   (needed: Work['duties']) =>
   async <Doc extends ReworkDispatch>(docs: Doc[], page: Page): Promise<(Doc & Dispatched)[]> => {
@@ -154,7 +154,7 @@ export const withPositions =
     return docs.map((doc) => ({ ...doc, positions }));
   };
 
-/** Who does the work, and when. */
+/** The team, the time and the people of a dispatch. */
 export const dispatchFacts = (dispatched: Dispatched, needed: Work['duties']): Fact[] => [
   ['生产部门', dispatched.departmentName],
   ['班组', dispatched.groupName],

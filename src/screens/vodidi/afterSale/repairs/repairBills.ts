@@ -9,7 +9,7 @@ import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { companyField } from '../../saleProjects/project/choiceFields';
 
-/** What counts of a line in each state. */
+/** The quantity of a line that is shown in each state. */
 const quantities: Record<RepairBillState, keyof RepairLine> = {
   Sale_Repair_Waiting_Return: 'plannedRepairQuantity',
   Sale_Return_Already_Return: 'actualRepairQuantity',
@@ -28,7 +28,7 @@ export const formatItem = (line: RepairLine, state: RepairBillState): ProductLin
   ...(state === 'Sale_Return_Already_Return_Second' && { expandList: [{ label: '返修量', value: line.plannedRepairQuantity ?? '' }] }),
 });
 
-/** Which complaint it comes from, and what was wrong. */
+/** The complaint behind a repair, and the fault of the goods. */
 export function getTextList({ sourceComplaintBillNo, repairBillDetailDTOList }: RepairBill): Fact[] {
   const [line] = repairBillDetailDTOList ?? [];
   return [
@@ -58,7 +58,7 @@ const inState = (title: string, repairFlag: RepairBillState) =>
     showsRow: true,
   });
 
-/** Goods of complaints that go back for repair, and return to their customers. */
+/** Goods of complaints that come back for repair, and return to their customers. */
 export const repairBills: Kind<RepairBill> = {
   title: '销售返修单',
   detailTitle: '详情',

@@ -12,7 +12,7 @@ import { askDispatch } from './DispatchDialog';
 const duties = ['storage', 'qualityControl'] as const;
 
 const dispatch = operation({
-  // The menu grants no point for it.
+  // The menu has no permission for dispatching.
   point: '修改',
   title: '派工',
   ask: ({ productBOS }: ReworkRepair, page) => askDispatch({ goods: productBOS, duties }, page),
@@ -45,7 +45,7 @@ const inState = (title: string, reworkState: ReworkState, facts: (repair: Rework
     operations,
   });
 
-/** Goods that have come back for repair, and who repairs them. */
+/** Goods that have come back for repair, and the teams that repair them. */
 export const reworkRepairs: Kind<ReworkRepair> = {
   title: '返修派工',
   detailTitle: '详情',

@@ -20,10 +20,10 @@ import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { partnerName } from '@/vocabulary/partners';
 
-/** Sold goods come back from a customer, bought ones go back to a supplier. */
+/** The settings in which returns from customers and returns to suppliers differ. */
 export interface Side {
   orderType: OrderType;
-  /** What requests call the other company. */
+  /** The query field for the other company. */
   partner: 'purchaserId' | 'supplierId';
   partnerTitle: string;
   orderTitle: string;
@@ -32,30 +32,30 @@ export interface Side {
 export const sold: Side = { orderType: 'Sale', partner: 'purchaserId', partnerTitle: '客户名称', orderTitle: '订单号' };
 export const bought: Side = { orderType: 'Purchase', partner: 'supplierId', partnerTitle: '供应商名称', orderTitle: '采购单号' };
 
-/** The other company. Its value is its company's id. */
+/** The field for the other company. Its value is the company's id. */
 export function partnerField<Name extends string>({ orderType, partnerTitle }: Side, name: Name): Named<Name> {
   const load = orderType === 'Sale' ? vodidiSale.getAuthSupplierNew : vodidiPurchase.purchaseAuthorizeCompanyInfoFilter;
   return choiceField(partnerTitle, name, 'shortname', choices(load, partnerName, 'companyId'));
 }
 
-/** One of the orders that were delivered to, or by, the company that is chosen in another row of the form. */
+/** The field for a delivered order of the company that is chosen in another row. */
 export const orderField = <Name extends string>({ orderType, partner, orderTitle }: Side, name: Name, partnerRow: string): Named<Name> => ({
   ...choiceField(orderTitle, name, 'condition', choices(vodidiOrder.pageQueryDeliveredOrder, 'orderNo', 'orderNo', { orderType })),
   within: { row: partnerRow, as: partner },
 });
 
-/** What was delivered, with what it is called. */
+/** Delivered products as choices, with their names. */
 export const deliveredProducts = (query: () => DeliveredProductQuery): ChoiceLoader =>
   choices(vodidiOrder.pageQueryDeliveredProduct, getDistinctProductName, 'materialCode', query);
 
-/** Whether the warehouse still has to take in something of a purchase. */
+/** Whether a part of a purchase hasn't reached the warehouse yet. */
 export async function isComing({ orderType }: Side, purchaseNo: string | undefined, rel: PermissionRecord): Promise<boolean> {
   if (orderType === 'Sale') return false;
   const open = await vodidiStorage.getNoClosedOrderByPurchaseNo(withRel({ purchaseNo }, rel));
   return Boolean(open?.length);
 }
 
-/** A price at which a product may still go back. */
+/** A price at which a product can still go back. */
 export type PriceChoice = Chosen<Returnable>;
 
 export async function returnablePrices(query: ReturnableQuery, rel: PermissionRecord, decimals: number): Promise<PriceChoice[]> {
@@ -63,13 +63,13 @@ export async function returnablePrices(query: ReturnableQuery, rel: PermissionRe
   const prices = rows.map(({ businessDealPrice }) => unit.currency(businessDealPrice, { fixed: decimals }));
   return rows.map((row, index) => {
     const price = prices[index]!;
-    // Two purchases at one price are told apart by what is left of them.
+    // If two purchases have the same price, the quantity that is left of each is shown, too.
     const isShared = prices.indexOf(price) !== prices.lastIndexOf(price) && row.businessQuantity !== undefined;
     return { ...row, label: isShared ? `${price}（可退${row.businessQuantity}）` : price, value: row.businessDealPrice };
   });
 }
 
-/** How far an order is invoiced, the first state being that which counts, and the invoices of which one has to be named. */
+/** The invoice states of an order, of which the first counts, and the invoices from which one has to be chosen. */
 export interface Invoices {
   statuses: InvoiceStatus[];
   numbers: TaxNumber[];
@@ -83,14 +83,14 @@ const refuse = (fault: unknown): never => {
   throw fault;
 };
 
-/** `onUnknown` may answer for the server, if it can't say how far the order is invoiced. */
+/** Reads the invoices of an order. `onUnknown` can answer if the server doesn't tell their state. */
 export async function readInvoices(
   order: InvoiceStatusQuery,
   numbers: TaxNumberQuery,
   rel: PermissionRecord,
   onUnknown: (fault: unknown) => InvoiceStatus[] = refuse,
 ): Promise<Invoices> {
-  // oxlint-disable-next-line local/unknown-is-not-none -- whoever asks says what can do without an answer.
+  // oxlint-disable-next-line local/unknown-is-not-none -- `onUnknown` decides what happens without an answer.
   const statuses = (await vodidiOrder.getTaxType(withRel(order, rel)).catch(onUnknown)) ?? [];
   if (!isCertified(statuses[0])) return { statuses, numbers: [] };
   return { statuses, numbers: (await vodidiOrder.getTaxNo(withRel(numbers, rel))) ?? [] };

@@ -7,7 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import type { Fact } from '@/documents/kind';
 
-/** What somebody says was wrong with goods, and shows of it. */
+/** The fault of returned goods, with a description and pictures. */
 export interface ReasonForm {
   complaintItem?: Choice;
   message?: Choice;
@@ -28,14 +28,14 @@ export const toReason = ({ complaintItem, message, photo }: ReasonForm) => ({
 
 const pathsOf = ({ issuePic }: ReturnReason): string[] => (issuePic ?? '').split(';').filter(Boolean);
 
-/** The same as a form holds it. */
+/** An existing reason, as the form holds it. */
 export const givenReason = (reason: ReturnReason): ReasonForm => ({
   complaintItem: { label: reason.complaintItem ?? '', value: reason.complaintItem ?? '' },
   message: { label: reason.issueDescription ?? '', value: reason.issueDescription ?? '' },
   photo: pathsOf(reason),
 });
 
-/** What was said, and no row for what was not. */
+/** A fact with this text, or none if the text is missing. */
 export const said = (label: string, text: string | undefined): Fact[] => (text ? [[label, text]] : []);
 
 export function reasonFacts(reason: ReturnReason): Fact[] {

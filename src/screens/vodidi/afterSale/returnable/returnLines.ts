@@ -3,39 +3,39 @@ import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
 
-/** A product at one of its prices, and how much of it is to go back. */
+/** A product at one of its prices, with the quantity that goes back. */
 export interface ReturnLine extends Returnable {
   quantity: Amount;
 }
 
-/** What a dialog takes for a quantity, and what it says of others. */
+/** The rule for a quantity, with the texts for its faults. */
 export interface QuantityRule {
-  /** Of pieces. */
+  /** The fault of goods that are counted in pieces. */
   counted: string;
-  /** Of all other goods. */
+  /** The fault of all other goods. */
   measured: string;
   decimals: number;
-  /** Before the quantity that may still go back. */
+  /** The text before the highest quantity that can go back. */
   excess: string;
-  /** Goods without a kind of unit are measured; otherwise they are pieces. */
+  /** Goods without a unit type are measured. Without this setting, they are counted in pieces. */
   measuresUnknown?: boolean;
 }
 
-/** Why that much of a product can't go back, whatever there is of it. */
+/** Why the quantity isn't valid, apart from the highest one that can go back. */
 export function formatFault({ quantity, unitType, businessQuantity }: ReturnLine, rule: QuantityRule): string | undefined {
   const text = String(quantity ?? '');
   const isPieces = isCounted(unitType) || (!unitType && !rule.measuresUnknown);
-  // All that is left may go back, however finely it was weighed.
+  // The whole rest can always go back, even if it has more decimals.
   const isRest = !isPieces && text === String(businessQuantity) && Number(text) > 0;
   if (isRest || isNumber(text, { decimals: isPieces ? 0 : rule.decimals, length: 11 })) return undefined;
   return isPieces ? rule.counted : rule.measured;
 }
 
-/** Why it is more than may go back. */
+/** Why the quantity is too high. */
 export const excessFault = (quantity: Amount, { businessQuantity }: Returnable, { excess }: QuantityRule): string | undefined =>
   businessQuantity !== undefined && Number(quantity) > Number(businessQuantity) ? `${excess}${businessQuantity}` : undefined;
 
-/** Of purchases each line of an order stands for itself. */
+/** Whether two lines are one. In purchases, each line of an order stays separate. */
 const isSame =
   (one: Returnable) =>
   (other: Returnable): boolean =>
@@ -47,7 +47,7 @@ function refuse(fault: string | undefined): void {
   if (fault) throw fault;
 }
 
-/** The lines with one more. The same product at the same price joins its line. Throws what is wrong with it. */
+/** The lines with one more. The same product at the same price is added to its line. Throws what is wrong with it. */
 export function addLine<Line extends ReturnLine>(lines: Line[], line: Line, rule: QuantityRule): Line[] {
   refuse(formatFault(line, rule) ?? excessFault(line.quantity, line, rule));
   const same = lines.find(isSame(line));
@@ -57,7 +57,7 @@ export function addLine<Line extends ReturnLine>(lines: Line[], line: Line, rule
   return lines.map((each) => (each === same ? { ...each, quantity } : each));
 }
 
-/** Throws what is wrong with lines whose quantities were changed since. */
+/** Throws what is wrong with the lines, whose quantities can be changed in the list. */
 export function checkLines(lines: ReturnLine[], rule: QuantityRule): void {
   for (const line of lines) {
     const sum = unit.math.add(...lines.filter(isSame(line)).map(({ quantity }) => quantity));

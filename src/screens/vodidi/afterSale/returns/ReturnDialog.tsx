@@ -14,20 +14,20 @@ import type { ReturnSide } from './returnSides';
 
 interface Props extends Asked<EnteredReturn> {
   side: ReturnSide;
-  /** A return that is changed. */
+  /** The return that is changed. */
   given?: GivenReturn;
   /** The page's permission to search. */
   rel: PermissionRecord;
 }
 
-/** Goods that go back: whose, from which order, and how much of each at which price. */
+/** Asks for the goods that go back: the other company, the order, and the quantities with their prices. */
 export class ReturnDialog extends React.Component<Props> {
   private reason: KtDialogPageList<ReasonForm> | null = null;
   private unanswered = new Set<unknown>();
 
   private add = (lines: EnteredLine[], values: LineForm): EnteredLine[] => addReturned(lines, values, this.props.side);
 
-  /** A quantity that is more than may go back is not taken either. */
+  /** What is wrong with a line. A quantity above the highest possible one is refused, too. */
   private faultOf = (line: EnteredLine): string | undefined => {
     const rule = ruleOf(this.props.side);
     return formatFault(line, rule) ?? excessFault(line.quantity, line, rule);

@@ -16,7 +16,7 @@ import { itemsOf, returnItem } from './returnItems';
 import { entering, moveTo, withdrawing } from './returnOperations';
 import { boughtReturns, methodOf, orderNoName, returnMethods, type ReturnSide, soldReturns, taxTypeMap } from './returnSides';
 
-/** Its number, which is another one once it was settled with the account, and whose goods they are. */
+/** The number of a return, and the other company. A return that was settled with the account has another number. */
 function headFacts(doc: GoodsReturn, side: ReturnSide, state: ReturnState): Fact[] {
   const isCut = state === side.states.cut;
   const name = isCut && side.orderType === 'Purchase' ? '割账单号' : orderNoName(doc.returnOfGoodsType);
@@ -59,7 +59,7 @@ const approvalType = 'Order_Return_Goods';
 
 function returnsOf(title: string, side: ReturnSide, states: [title: string, state: ReturnState][]): Kind {
   const { orderType, states: known } = side;
-  // What a complaint has led to is changed with the complaint alone.
+  // A return that was made from a complaint can only be changed with the complaint.
   const isFor = ({ sourceComplaintBillId }: GoodsReturn): boolean => !side.hasReason || !sourceComplaintBillId;
   const { add, edit } = entering(side);
   return approvedKind({
@@ -86,7 +86,7 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
     stateName: 'returnGoodsWorkflowFlag',
     states: { waiting: known.pending, passed: known.approved, failed: known.expired },
     steps: {
-      // It lets go of its invoice: one that a colleague has approved meanwhile must keep that.
+      // Cancelling releases the invoice. The return is read again first: one that a colleague has approved must keep it.
       cancel: { point: switchPoints, isFor, ofWhole: true },
       approve: { point: switchPoints },
     },
@@ -105,7 +105,7 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
   });
 }
 
-/** What customers send back. */
+/** Returns from customers. */
 export const saleReturns = returnsOf('销售退换货单', soldReturns, [
   ['待审批', 'Sale_Return_Pending'],
   ['待退回', 'Sale_Return_Waiting_Return'],
@@ -116,7 +116,7 @@ export const saleReturns = returnsOf('销售退换货单', soldReturns, [
   ['已失效', 'Sale_Return_Expired'],
 ]);
 
-/** What goes back to suppliers. */
+/** Returns to suppliers. */
 export const purchaseReturns = returnsOf('采购退换货单', boughtReturns, [
   ['待审批', 'Purchase_Return_Pending'],
   ['待出库', 'Purchase_Return_Out_Of_The_Library'],

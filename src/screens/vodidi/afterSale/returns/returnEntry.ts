@@ -9,20 +9,20 @@ import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
 import { addLine, checkLines, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
 import { methodOf, type ReturnSide } from './returnSides';
 
-/** Whose goods go back, how, and from which order. */
+/** The other company, the way of the return, and the order. */
 export interface ReturnHead {
   customer?: Chosen<TradePartner>;
   returnMethod?: { label?: string; value?: ReturnMethod };
   order?: Choice;
   invoiceStatus?: Choice;
   taxNo?: Choice;
-  /** What was found out about the order. It has no row of its own. */
+  /** The invoices of the order. They have no row of their own. */
   invoices?: Invoices;
 }
 
 export interface LineForm {
   product?: Chosen<DeliveredProduct>;
-  /** At which it may go back. They have no row of their own. */
+  /** The prices at which the product can go back. They have no row of their own. */
   prices?: PriceChoice[];
   price?: PriceChoice;
   orderNum?: Choice;
@@ -43,16 +43,16 @@ const returnRule: QuantityRule = {
   excess: '退货量不能大于商品信息带出的退货量',
 };
 
-/** Bought goods without a kind of unit are measured. */
+/** The rule for the quantity. Purchased goods without a unit type are measured. */
 export const ruleOf = ({ orderType }: ReturnSide): QuantityRule => ({ ...returnRule, measuresUnknown: orderType === 'Purchase' });
 
-/** Of purchases each line of an order stands for itself. What was sold is told apart by its product and price alone. */
+/** The id of an order's line. In purchases each line stays separate; in sales only product and price matter. */
 const itemOf = ({ itemId }: Pick<Returnable, 'itemId'>, { orderType }: ReturnSide) => (orderType === 'Purchase' ? itemId : undefined);
 
-/** What a price says of a line. It names a product, too, but not always the one that was chosen. */
+/** The price and the quantity of a choice. Its other fields may be those of another product. */
 const atPrice = ({ businessDealPrice, businessQuantity }: Returnable) => ({ businessDealPrice, businessQuantity });
 
-/** The lines with what was entered. */
+/** The lines with the entered product. */
 export function addReturned(
   lines: EnteredLine[],
   { product = {}, price = {}, orderNum }: Partial<LineForm>,
@@ -61,7 +61,7 @@ export function addReturned(
   const line = {
     ...product,
     saleProductId: product.materialId,
-    // Weighed goods that don't say so would pass for pieces.
+    // Without its unit type, a weighed product would count as pieces.
     unitType: product.unitType ?? price.unitType,
     ...atPrice(price),
     itemId: itemOf(price, side) ?? itemOf(product, side),
@@ -70,15 +70,15 @@ export function addReturned(
   return addLine(lines, line, ruleOf(side));
 }
 
-// What belongs to an order
+// The order and its invoices
 
-/** An exchange leaves the invoice alone. */
+/** Whether the return changes the invoice. An exchange doesn't. */
 export const isInvoiced = ({ returnMethod }: ReturnHead): boolean => returnMethod?.value === 'Return_Goods';
 
-/** The invoice that the goods are on, once it is known. */
+/** The number of the invoice with the goods, once it is known. */
 export const invoiceOf = ({ invoiceStatus, taxNo }: ReturnHead): string => (isCertified(invoiceStatus) && taxNo?.value) || '';
 
-/** With a single invoice there is nothing to choose. */
+/** The invoice, if there is only one to choose. */
 export const onlyNumber = (head: ReturnHead): Choice | undefined => {
   const { numbers } = head.invoices ?? noInvoices;
   return isInvoiced(head) && isCertified(head.invoiceStatus) && numbers.length === 1 ? numbers[0] : undefined;
@@ -97,7 +97,7 @@ export const invoicesOf = (
     onUnknown,
   );
 
-/** At which prices these products may go back. `changed` is the return whose own lines don't count. */
+/** Reads the prices at which these products can go back. `changed` is the return that is changed, whose own lines don't count. */
 export const pricesOf = (
   head: ReturnHead,
   codes: (string | undefined)[],
@@ -119,16 +119,16 @@ export const pricesOf = (
     decimals,
   );
 
-// From a return, and to it
+// Reading and sending a return
 
-/** A return as the dialog begins with it. */
+/** The first values of the dialog for a return that is changed. */
 export interface GivenReturn extends EnteredReturn {
   changed: GoodsReturn;
 }
 
 /**
- * The price at which each line goes back. Lines of one product at one price don't always say which is whose: each takes one of its own,
- * the largest quantity that which leaves the most.
+ * The price for each line of a return. If several lines have the same product and price, it may be unclear which price belongs to which
+ * line. Then the largest quantity gets the price of which the most is left.
  */
 function pricesFor(items: ReturnItem[], prices: PriceChoice[], side: ReturnSide): Map<ReturnItem, PriceChoice | undefined> {
   const free = [...prices].sort((one, other) => Number(other.businessQuantity ?? 0) - Number(one.businessQuantity ?? 0));
@@ -146,7 +146,7 @@ function pricesFor(items: ReturnItem[], prices: PriceChoice[], side: ReturnSide)
   );
 }
 
-/** Finds out what of a return may still be changed. */
+/** Reads the values of a return that can still be changed. */
 export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: PermissionRecord, decimals: number): Promise<GivenReturn> {
   const method = methodOf(changed.returnOfGoodsType);
   const head: ReturnHead = {
@@ -156,7 +156,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   };
   const invoices = head.order ? await invoicesOf(head, side, rel) : noInvoices;
   head.invoices = invoices;
-  // Of an order that is invoiced in part, either part may go back.
+  // If only a part of an order is invoiced, both parts can go back.
   head.invoiceStatus = invoices.statuses.find(({ value }) => value === changed.returnOfGoodsType) ?? invoices.statuses[0];
   if (changed.invoiceNo) head.taxNo = { label: changed.invoiceNo, value: changed.invoiceNo };
   else head.taxNo = onlyNumber(head);
@@ -167,7 +167,7 @@ export async function toGiven(changed: GoodsReturn, side: ReturnSide, rel: Permi
   const lines = items.map((item): EnteredLine => {
     const ownId = itemOf(item, side);
     const price = priceOf.get(item);
-    // What has gone back otherwise since leaves nothing.
+    // If the rest has gone back with another return, nothing is left.
     const most = price ? atPrice(price) : { businessDealPrice: item.returnPrice ?? 0, businessQuantity: 0 };
     return {
       ...item,

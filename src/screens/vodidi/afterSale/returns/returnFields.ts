@@ -21,19 +21,19 @@ interface Given {
   side: ReturnSide;
   /** The page's permission to search. */
   rel: PermissionRecord;
-  /** A return that is changed. */
+  /** The return that is changed. */
   given?: GivenReturn;
-  /** Orders of which the server couldn't say how far they are invoiced. */
+  /** The orders whose invoices the server couldn't tell. */
   unanswered: Set<unknown>;
 }
 
 type EnteredSoFar = Entered<ReturnHead, EnteredLine>;
 
-/** How far an order is invoiced. Goods that are still coming in can't go back. */
+/** Reads the invoices of an order. Throws if its goods are still on their way: they cannot go back. */
 async function followOrder(head: ReturnHead, { side, rel, unanswered }: Given): Promise<Partial<ReturnHead>> {
   const { returnMethod, order } = head;
   if (!returnMethod?.value || !order?.value) return { invoices: noInvoices, invoiceStatus: undefined, taxNo: undefined };
-  /** The user reads that it failed, and chooses the order again. If it goes on failing, the goods go back without an invoice. */
+  /** The first failure is told, and the user chooses the order again. If that fails, too, the goods go back without an invoice. */
   const onUnknown = (fault: unknown): [] => {
     if (unanswered.has(order.value)) return [];
     unanswered.add(order.value);
@@ -45,13 +45,13 @@ async function followOrder(head: ReturnHead, { side, rel, unanswered }: Given): 
   return { invoices, invoiceStatus, taxNo: onlyNumber({ ...head, invoices, invoiceStatus }) };
 }
 
-/** Whose goods go back, and from which order. That is settled with the first line. */
+/** The fields for the other company and the order. They are locked as soon as there is a line. */
 export function headFields({ head, lines }: EnteredSoFar, given: Given): FormField<ReturnHead>[] {
   const { side } = given;
   const { statuses, numbers } = head.invoices ?? noInvoices;
   const follow = (held: ReturnHead): Promise<Partial<ReturnHead>> => followOrder(held, given);
   const isSettled = lines.length > 0;
-  // With one number there is nothing to choose as long as part of the order has no invoice.
+  // If only a part of the order is invoiced, a single number needs no choice, and its row is hidden.
   const hasNumbers = isCertified(head.invoiceStatus) && numbers.length > (statuses.length > 1 ? 1 : 0);
   const waitsFor = head.returnMethod?.value ? isInvoiced(head) && !head.order?.value && side.orderTitle : '退货方式';
   const fields: FormField<ReturnHead>[] = [
@@ -76,7 +76,7 @@ export function headFields({ head, lines }: EnteredSoFar, given: Given): FormFie
       type: 'picker',
       title: '发票状态',
       name: 'invoiceStatus',
-      // Without it, goods on an invoice could not be chosen, and nobody would know why.
+      // Required, since goods on an invoice cannot be chosen without it.
       required: isInvoiced(head) && statuses.length > 0,
       disabled: isSettled || !isInvoiced(head) || !statuses.length,
       waitsFor,
@@ -105,7 +105,7 @@ function reasonToWait(head: ReturnHead, { side }: Given): string | undefined {
   return isInvoiced(head) && isCertified(head.invoiceStatus) && !invoiceOf(head) ? '请先选择税号' : undefined;
 }
 
-/** One of the order's products at one of its prices. */
+/** The fields for a product of the order, and for one of its prices. */
 export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
   const { side, rel } = given;
   const { prices = [] } = begun;

@@ -8,7 +8,7 @@ import { getBaseUnitName, getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Amount, knownCurrency } from '@/core/unit/money';
 
-/** A product that goes back, without price and quantity. */
+/** A returned product, without price and quantity. */
 export const returnedProduct = (item: DeliveredProduct & { baseUnitName?: string }): ProductLine => ({
   productName: getDocumentProductName(item),
   brandName: item.brandName,
@@ -23,7 +23,7 @@ export const LinePrice = ({ price }: { price: Amount }): React.ReactNode => (
 
 type Count = [label: string, quantityOf: (item: ReturnItem) => Amount];
 
-/** What was counted on the way, by how far the return is. */
+/** The quantities that are shown in each state. */
 const counts: Partial<Record<ReturnState, Count[]>> = {
   Sale_Return_It_Has_Arrived: [['实际量', ({ newToGoodsNum }) => newToGoodsNum]],
   Sale_Return_Tested: [
@@ -36,7 +36,7 @@ const counts: Partial<Record<ReturnState, Count[]>> = {
 
 export const itemsOf = ({ returnOfGoodsBillDetailDTOList }: GoodsReturn): ReturnItem[] => returnOfGoodsBillDetailDTOList ?? [];
 
-/** The same in a list or on a detail. */
+/** A returned product with price and quantity, for lists and details. */
 export function returnItem(item: ReturnItem, state: ReturnState, orderLabel: string, isDetail = false): ProductLine {
   const product = returnedProduct(item);
   const failed = state === 'Sale_Return_Expired' ? item.newSaleTheFailureOf : undefined;

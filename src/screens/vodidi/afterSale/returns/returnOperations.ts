@@ -17,7 +17,7 @@ export const moveTo = ({ orderType }: ReturnSide, { id, returnOfGoodsType }: Goo
   returnGoodsWorkflowFlag: state,
 });
 
-/** Withdraws a return. One that has named an invoice lets go of it first; if that fails, the user hears of it, and it is withdrawn all the same. */
+/** Withdraws a return. It releases its invoice first. If that fails, the user is told, and the return is withdrawn all the same. */
 export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
   const move = moveTo(side, doc, side.states.expired);
   const items = itemsOf(doc);

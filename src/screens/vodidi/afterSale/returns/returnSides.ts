@@ -2,22 +2,22 @@ import type { ReturnKind, ReturnMethod, ReturnState } from '@/api/records/afterS
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { bought, type Side, sold } from '../returnable/lookups';
 
-/** What tells returns of sold goods from those of bought ones. */
+/** The settings in which returns of sales and returns of purchases differ. */
 export interface ReturnSide extends Side {
-  /** Before the number of a line's order. */
+  /** The text before the number of a line's order. */
   orderLabel: string;
   methods: readonly { label: string; value: ReturnMethod }[];
-  /** How requests name the company with which the goods were traded. */
+  /** The field for the other company in requests. */
   company: 'purchaseEnterpriseId' | 'saleEnterpriseId';
-  /** What they call the order whose invoices they ask for. */
+  /** The query field for the order whose invoices are read. */
   invoicedOrder: 'orderNo' | 'orderOn';
   states: Record<'pending' | 'approved' | 'cut' | 'expired' | 'removed', ReturnState>;
   approve: typeof vodidiOrder.returnGoodsApproval;
-  /** Complaints are entered with a return, and can become one. */
+  /** A return can have a reason, and may have been made from a complaint. */
   hasReason: boolean;
 }
 
-/** In which ways goods go back. What customers return is settled with their account only later, if at all. */
+/** The ways to return goods. Returns from customers are settled with their account only later, if at all. */
 export const returnMethods = [
   { label: '退货', value: 'Return_Goods' },
   { label: '换货', value: 'Exchange_Goods' },
@@ -58,14 +58,14 @@ export const boughtReturns: ReturnSide = {
   hasReason: false,
 };
 
-/** How far the goods of a return are invoiced. */
+/** The invoice states of returned goods. */
 export const taxTypeMap: Partial<Record<ReturnKind, string>> = { Certified_Invoice_Return_Goods: '已认证', Return_Goods: '未开票' };
 
 const numberNames: Partial<Record<ReturnKind, string>> = { Exchange_Goods: '换货单号', Cut_Account_Return_Of_Goods: '割账单号' };
 
-/** What the number of such a return is called. */
+/** The title of a return's number. */
 export const orderNoName = (kind: ReturnKind | undefined): string => (kind && numberNames[kind]) || '退货单号';
 
-/** A return of invoiced goods is entered as any other. */
+/** The way of a return. Invoiced goods have no way of their own. */
 export const methodOf = (kind: ReturnKind | undefined): ReturnMethod | undefined =>
   kind === 'Exchange_Goods' || kind === 'Cut_Account_Return_Of_Goods' ? kind : kind && 'Return_Goods';
