@@ -15,7 +15,7 @@ interface Alerts {
   phase: ListPhase;
 }
 
-/** What machines have reported lately. After a failure what was there stays. */
+/** The latest alerts of the machines. After a failed reload, the former ones stay. */
 export function useAlerts(): Alerts & { load: () => Promise<void> } {
   const [known, keep] = React.useState<Alerts>({ alerts: [], phase: 'before' });
   const load = React.useCallback(

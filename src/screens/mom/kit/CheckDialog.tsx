@@ -18,7 +18,7 @@ interface ItemProps {
   onFind: (finding: string) => void;
 }
 
-/** Which of the two answers an item has by now. */
+/** The position of an item's answer: 0 or 1, and -1 without an answer. */
 const found = (item: CheckItem): number => ['NORMAL', 'ABNORMAL'].indexOf(stateOf(item) ?? '');
 
 function Item({ item, onFind }: ItemProps): React.ReactNode {
@@ -62,9 +62,9 @@ function Item({ item, onFind }: ItemProps): React.ReactNode {
 
 interface Settings {
   title?: string;
-  /** What was found so far is saved with each answer, and a value may be missing. */
+  /** Each answer is saved at once, and values may be missing. */
   savesEach?: boolean;
-  /** Hears when everything was found to be normal. */
+  /** Hears that everything was found to be normal. */
   onChecked?: () => void;
 }
 
@@ -75,7 +75,7 @@ interface Props extends Pick<Settings, 'title' | 'savesEach'> {
   close: () => void;
 }
 
-/** What follows has its button in the same place: the second of two quick presses would submit it. */
+/** The next dialog has its button in the same place: without this pause, a double press would submit that dialog. */
 const secondPress = 300;
 
 const withNormalValues = (items: CheckItem[]): CheckItem[] =>
@@ -84,9 +84,9 @@ const withNormalValues = (items: CheckItem[]): CheckItem[] =>
 function CheckDialog({ title = '生产前检查', savesEach = false, items: asked, onFind, onPassed, close }: Props): React.ReactNode {
   const completed = savesEach ? withNormalValues : (items: CheckItem[]) => items;
   const [items, setItems] = React.useState(() => completed(asked));
-  // A value is entered by the press on an answer: both count.
+  // A press on an answer also enters the value that was typed before: both changes must count.
   const latest = React.useRef(items);
-  /** By its place: not every item has an id. */
+  /** Items are found by their place: some have no id. */
   const find = (place: number, finding: string): void => {
     latest.current = completed(latest.current.map((item, index) => (index === place ? withFinding(item, finding) : item)));
     setItems(latest.current);
@@ -118,7 +118,7 @@ function CheckDialog({ title = '生产前检查', savesEach = false, items: aske
   );
 }
 
-/** A question that comes once everything was found to be normal. The findings are sent beside it: nobody waits for that. */
+/** Asks a question once everything was found to be normal. The findings are sent in the background. */
 export function onceChecked<Answer>(
   { row, page }: { row: CheckedRow; page: Page },
   items: CheckItem[],
@@ -126,7 +126,7 @@ export function onceChecked<Answer>(
   { onChecked, ...settings }: Settings = {},
 ): Question<Answer> {
   let sending: Promise<unknown> = Promise.resolve();
-  /** One after the other: what was found last is what stands. */
+  /** The reports are sent one after the other, so that the latest findings stand. */
   const report = (findings: CheckItem[], submit: boolean): Promise<unknown> => {
     const next = () => send(checkReport(row, findings, submit), page.permissions.perAddRel);
     sending = sending.then(next, next);

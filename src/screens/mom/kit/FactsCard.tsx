@@ -5,7 +5,7 @@ import { role } from '@/components/theme';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 
-/** What is known of something, on a dialog. `children` stand at its right. */
+/** A card with facts, for dialogs. `children` stand at its right. */
 export const FactsCard = ({ facts, children }: React.PropsWithChildren<{ facts: Fact[] }>): React.ReactNode => (
   <View style={styles.card}>
     <View style={styles.facts}>

@@ -6,9 +6,9 @@ import { withUnitName } from '@/vocabulary/quantities';
 
 interface Props {
   quantity?: string | number;
-  /** Of what is only counted or weighed. Pieces with numbers need none. */
+  /** The unit of goods that are only counted or weighed. Pieces with numbers need none. */
   unitName?: string;
-  /** Those of the pieces, where they have any. */
+  /** The numbers of the pieces, if they have any. */
   numbers: string[];
 }
 
@@ -35,7 +35,7 @@ export const NumberedQuantity = ({ quantity, unitName, numbers }: Props): React.
   );
 
 const styles = StyleSheet.create({
-  // Larger to hit than to see: it stands in a line of text.
+  // The area to press is larger than the text, which stands in a line.
   press: { marginVertical: -12, justifyContent: 'center' },
   link: { color: role.action },
   quantity: { fontSize: 14, lineHeight: 20, color: role.ink },

@@ -12,7 +12,7 @@ interface Props {
   onOpen: (result: CirculationEntry) => void;
 }
 
-/** What a review has decided, each with its quantity. A press shows more of it. */
+/** The results of a review, each with its quantity. A press shows the details of a result. */
 export const ReviewResults = ({ results, onOpen }: Props): React.ReactNode => (
   <View style={styles.list}>
     {results.map((result, index) => {

@@ -18,7 +18,7 @@ interface Props {
   onSubmit: () => void;
 }
 
-/** Lists on which what is complete is submitted by itself: whoever has chosen that has so for the next row, too. */
+/** Lists whose complete entries are submitted automatically. The user's choice also holds for the next row. */
 const automatic = new WeakSet<Page>();
 
 export function useAutomatic(page: Page): ScanChoice {
@@ -31,7 +31,7 @@ export function useAutomatic(page: Page): ScanChoice {
   return { title: '自动提交', isChosen, choose };
 }
 
-/** Below what was scanned. */
+/** The bar below the scanned codes. */
 export const ScanBar = ({ choice, onSubmit }: Props): React.ReactNode => (
   <View style={styles.bar}>
     {choice && (

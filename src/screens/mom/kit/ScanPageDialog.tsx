@@ -9,10 +9,10 @@ const labels = { scan: '扫码', recoil: '反冲', add: '添加' };
 export type ScanIcon = keyof typeof labels;
 
 type Props = KtDialogProps & {
-  /** What the icons at the header's right do is up to the screen. */
+  /** The icons at the header's right. The screen decides what they do. */
   iconList: readonly ScanIcon[];
   onPress: (icon: ScanIcon) => void;
-  /** Its content is a list that scrolls by itself. */
+  /** The content of the page is a list that scrolls by itself. */
   isPaged?: boolean;
 };
 

@@ -4,17 +4,17 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 
-/** Somebody may work for another company next. */
+/** The current company. A user may change to another one. */
 const company = (): unknown => {
   const { staffInfo, userInfo } = appStore.getState().account;
   return staffInfo.companyId ?? userInfo.cid;
 };
 
-/** What the company calls the numbers of one type of documents. Drawings cannot wait: see `ask`. */
+/** What the company calls the numbers of one type of documents. `current` only knows that name after `ask`. */
 function captionOf(documentNameType: 'ZZ' | 'WBZ', usual: string) {
   const known = new Map<unknown, string>();
   const current = (): string => known.get(company()) ?? usual;
-  /** Asks for it once. A failure is told, and leaves the question open. */
+  /** Reads the name once. If that fails, the user is told, and the next call tries again. */
   const ask = async (permission: PermissionRecord): Promise<string> => {
     const asked = company();
     if (!known.has(asked)) {
@@ -26,7 +26,7 @@ function captionOf(documentNameType: 'ZZ' | 'WBZ', usual: string) {
     }
     return current();
   };
-  /** Of a kind whose cards name such documents: `prepare: prepareCaption`. */
+  /** For a kind whose cards show such a number: `prepare: prepareCaption`. */
   const prepare = ({ permissions }: Page): Promise<string> => ask(permissions.perSearchRel);
   return { current, ask, prepare };
 }

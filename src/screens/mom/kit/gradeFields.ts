@@ -4,7 +4,7 @@ import type { Choice } from '@/components/picker/choice';
 
 const prefix = 'grade:';
 
-/** A row for each thing by which a product's grade is told: what it measures, how it looks. */
+/** A row for each criterion of a product's grade, such as its size or its look. */
 export function gradeFields(attributes: GradeAttribute[]): FormField[] {
   const types = [...new Set(attributes.map(({ typeName }) => typeName || '等级'))];
   return types.map((type) => ({
@@ -20,6 +20,6 @@ export function gradeFields(attributes: GradeAttribute[]): FormField[] {
   }));
 }
 
-/** The ids of what was chosen in these rows. */
+/** The ids of the grades that were chosen in these rows. */
 export const chosenGrades = (values: FormValues): string[] =>
   Object.entries(values).flatMap(([name, entry]) => (name.startsWith(prefix) && entry?.value ? [String(entry.value)] : []));

@@ -16,10 +16,10 @@ const asked = ({ lineSchedulingId, procedureAttributeId }: LineProcedureRow) => 
 export const groupStaffOf = async (row: LineProcedureRow, page: Page): Promise<GroupStaff[]> =>
   (await page.read(call(momCommon.getGroupStaff, asked(row)))) ?? [];
 
-/** By what somebody of a team is chosen. Some have no id. */
+/** The value by which a team member is chosen. Some members have no id. */
 export const memberKey = ({ staffId, staffName }: TeamMember): string | undefined => staffId || staffName;
 
-/** The row in which one or several of them are chosen. */
+/** The field for one or several members of the row's team. */
 export const groupStaffField = <Name extends string>(
   title: string,
   name: Name,

@@ -6,7 +6,7 @@ import type { CheckedProcedure, CheckItem } from '@/api/records/mom/procedureRep
 /** Several pieces, or a single one with its number. */
 export type CheckedRow = Omit<LineProcedureRow, 'sortNo'>;
 
-/** Where and for what a procedure is looked at before it begins, or before it is inspected. */
+/** The parameters for the check of a procedure, before it begins or before it is inspected. */
 export const checkedProcedure = (row: CheckedRow): CheckedProcedure => ({
   prodLineId: row.prodLineId ?? '',
   attrId: row.procedureAttributeId ?? '',
@@ -16,10 +16,10 @@ export const checkedProcedure = (row: CheckedRow): CheckedProcedure => ({
   manufactureSn: row.manufactureSn ?? '',
 });
 
-/** What the two sorts of questions offer. The first answer is the one that is needed. */
+/** The answers to the two sorts of questions. The first answer is the good one. */
 const offered = { NorMal: ['正常', '异常'], quality: ['合格', '不合格'] } as const;
 
-/** The answers that an item offers. Of one without, a value is entered. */
+/** The answers that an item offers. Undefined if a value is entered instead. */
 export const answersOf = ({ inspectType }: CheckItem) => (inspectType === 'value' ? undefined : offered[inspectType || 'NorMal']);
 
 /** An item with what the user has found. */
@@ -32,11 +32,11 @@ export function withFinding(item: CheckItem, finding: string): CheckItem {
 
 const states = ['NORMAL', 'ABNORMAL'] as const;
 
-/** What was found about an item. Servers may say it in one field alone. */
+/** The answer that was found for an item. Some servers only fill one of the two fields. */
 export const stateOf = ({ inspectState, inspectResult }: CheckItem): (typeof states)[number] | undefined =>
   states.find((state) => state === inspectState) ?? states.find((state) => state === inspectResult);
 
-/** What was checked begins only then. */
+/** Whether every item is normal. Only then may the procedure begin. */
 export const isPassed = (items: readonly CheckItem[]): boolean => items.every((item) => stateOf(item) === 'NORMAL');
 
 /** `submit`: false while the user still goes through the items. */

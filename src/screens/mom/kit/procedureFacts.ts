@@ -10,7 +10,7 @@ import { lineNameOf, procedureOf, shiftOf, stationOf } from './rows';
 /** Where a procedure is done, for what and when. */
 export const placeOf = (row: LineProcedureRow): Fact[] => [
   [orderCaption(), row.manufactureSn],
-  // An order that is reported with its whole line has neither.
+  // An order that is reported with its whole line has neither procedure nor station.
   ...(procedureOf(row) ? [['工序名称', procedureOf(row)] as Fact, ['工位', stationOf(row)] as Fact] : []),
   ['生产线名称', lineNameOf(row)],
   ['班次时间', shiftOf(row)],
@@ -39,7 +39,7 @@ export function madeOf(
   return made.map(([title, quantity]) => [title, withUnitName(quantity, unitName) ?? '-']);
 }
 
-/** What an approver has said about hours, where somebody has. */
+/** The approver's verdict about hours, if there is one. */
 export const hoursVerdict = ({ approvalResult, approvalRemark }: Pick<LineProcedureRow, 'approvalResult' | 'approvalRemark'>): Fact[] =>
   approvalResult
     ? [
@@ -48,7 +48,7 @@ export const hoursVerdict = ({ approvalResult, approvalRemark }: Pick<LineProced
       ]
     : [];
 
-/** What was reported of one. */
+/** The card of a procedure's report. */
 export const reportDrawing: Drawing<LineProcedureRow> = {
   caption: procedureDrawing.caption,
   facts: (row) => [

@@ -6,7 +6,7 @@ import { companyOwner } from '@/documents/owners';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 
-/** The details of one result of a review. It is opened with all that is known of it. */
+/** The details of one result of a review. The row that opens them already holds all of them. */
 export const reviewResult = (title: string): Kind<Circulation> => ({
   title,
   detailTitle: title,

@@ -3,7 +3,7 @@ import { unit } from '@/core/unit';
 
 export const lineNameOf = ({ productionLineName, prodLineName }: LineProcedureRow): string => productionLineName || prodLineName || '';
 
-/** Some requests name the order itself, others its part on the line. */
+/** The id of the row's order, or else of the order's part on the line. */
 export const orderOf = ({ manufactureOrderId, lineManufactureOrderId }: LineProcedureRow): string =>
   manufactureOrderId || lineManufactureOrderId || '';
 
@@ -20,6 +20,6 @@ export const shiftOf = (
 
 export const isByHours = ({ dischargeCategory }: LineProcedureRow): boolean => dischargeCategory === 'SCHEDULE_BY_HOURS';
 
-/** Pieces are loaded, and leave in packages, one by one. */
+/** Whether pieces are loaded, and leave in packages, one by one. */
 export const isOneByOne = ({ loadingReportType }: LineProcedureRow): boolean =>
   loadingReportType === 'SCAN_CODE_LOADING_ACCUMULATE_ONE_BY_ONE';

@@ -22,10 +22,10 @@ export const lineSearch = (): FormField[] => [
   { ...lineField('生产线名称', 'prodLineId'), within: { row: 'departmentId', as: 'departmentId' } },
 ];
 
-/** These look-ups call the two kinds of reports the other way round. */
+/** The look-ups for the search use the names of the two report states the other way round. */
 const exchanged: Record<string, ReportState | undefined> = { HAS_TIP: 'AlREADY_CLOSED', AlREADY_CLOSED: 'HAS_TIP' };
 
-/** What a tab of procedures or reports can be narrowed down to. Each row offers what those above it leave. */
+/** The search of a tab of procedures or reports. Each row offers what fits the rows above it. */
 export function reportSearch(page: Page, tab: string): FormField[] {
   const more = () => withRel({ prodTipEnum: exchanged[tab] ?? tab }, page.permissions.perAddRel);
   const inDepartment = { row: 'departmentId', as: 'departmentId' };
@@ -47,8 +47,8 @@ export function reportSearch(page: Page, tab: string): FormField[] {
   ];
 }
 
-/** When something was done, to the second. */
+/** The field for the time at which something was done, to the second. */
 export const timeSearch: FormField = { ...periodField, title: '时间' };
 
-/** What `timeSearch` is to the server. */
+/** The server's names for the two ends of `timeSearch`. */
 export const timeNames = { date: ['startDate', 'endDate'] } as const;

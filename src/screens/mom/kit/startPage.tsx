@@ -9,7 +9,7 @@ import { noDetail, type Tab, tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { titleOf } from '@/documents/run';
 
-/** A tab that holds nothing: see `startPage`. */
+/** A tab without a list: see `startPage`. */
 export const startTab = (title: string, value: string): Tab<any> =>
   tab<object>({ title, value, list: answered({ records: [] }), detail: noDetail });
 

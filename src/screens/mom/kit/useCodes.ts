@@ -19,8 +19,8 @@ interface OpenCamera {
 }
 
 /**
- * The codes of one page, from the camera or from a terminal's own reader. That one is faster than the server and the user, who looks
- * at the goods: each code waits for the one before it, for the dialog about that, and for what is being submitted.
+ * The codes of one page, from the camera or from a terminal's own reader. The reader is faster than the server and than the user, who looks
+ * at the goods: each code waits for the code before it, for the dialog about that code, and for a running submission.
  */
 export class Codes {
   private last: Promise<unknown> = Promise.resolve();
@@ -33,7 +33,7 @@ export class Codes {
 
   constructor(private readonly onChange: () => void) {}
 
-  /** The page is drawn, and says what a code does now; or it is gone. */
+  /** The page tells at each drawing how it handles a code. Undefined once the page is closed. */
   readBy(read?: Reading): void {
     this.read = read;
   }
@@ -42,7 +42,7 @@ export class Codes {
     return Boolean(this.asked);
   }
 
-  /** Whether codes were read that nobody has looked at yet. */
+  /** Whether scanned codes still wait to be handled. */
   get hasMore(): boolean {
     return this.waiting > 0;
   }
@@ -54,7 +54,7 @@ export class Codes {
       const { asked } = this;
       await asked?.answered;
       this.waiting--;
-      // The same code was read twice while its dialog was open.
+      // A code that was scanned again while its dialog was open is skipped.
       const { read } = this;
       if (!read || asked?.code === code) return;
       this.code = code;
@@ -62,7 +62,7 @@ export class Codes {
     });
   }
 
-  /** Says that a dialog about the code that was just read is open until this is answered. */
+  /** Tells that a dialog about the last code is open until `answered` settles. */
   whileAsking<Answer>(answered: Promise<Answer>): Promise<Answer> {
     const end = (): void => {
       this.asked = undefined;
@@ -73,14 +73,14 @@ export class Codes {
     return answered;
   }
 
-  /** A code that was typed means what the camera was opened for, if it is open. */
+  /** Handles a typed code. If the camera is open, the code is handled in the camera's mode. */
   take = (code: string): void => {
     const { mode = 'scan', close } = this.camera ?? {};
     close?.();
     this.put(code, mode);
   };
 
-  /** Opens the camera for what an icon of the header says. */
+  /** Opens the camera in the mode of an icon in the header. */
   openCamera = (mode: ScanIcon): void => {
     if (mode === 'add') return;
     const forget = (): void => void (this.camera = undefined);
@@ -93,8 +93,8 @@ export class Codes {
   };
 
   /**
-   * Sends what was scanned so far. What is scanned meanwhile belongs to what comes next: as long as it `hasMore`, the page has to stay
-   * open for it.
+   * Sends what was scanned so far. Codes that are scanned meanwhile belong to the next submission: as long as it `hasMore`, the page has
+   * to stay open for them.
    */
   submit = (send: () => Promise<void>): void =>
     void unlessBusy(this, () => {
@@ -103,7 +103,7 @@ export class Codes {
       return sent;
     });
 
-  /** It was sent. The page closes with `onSubmit`; without that, or if codes were read meanwhile, it begins anew. */
+  /** After a submission, the page closes with `onSubmit`. Without `onSubmit`, or if codes were scanned meanwhile, it starts over. */
   goOn({ onSubmit, beginAnew }: { onSubmit?: () => void; beginAnew?: () => void }): void {
     if (onSubmit && !this.hasMore) return onSubmit();
     beginAnew?.();

@@ -6,7 +6,7 @@ import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
 
-/** By the row: until its list was read again, nobody sees there what has become of a report without an answer. */
+/** The reports of each row. Until its list is read again, the row doesn't show whether a report without an answer has arrived. */
 const reported = new WeakMap<LineProcedureRow, Entered>();
 
 function enteredFor(row: LineProcedureRow): Entered {
@@ -16,8 +16,8 @@ function enteredFor(row: LineProcedureRow): Entered {
 }
 
 /**
- * Sends the reports of a page that stays open for the next one. All of them are one: after a lost answer, nothing of the row is sent
- * unasked, also by a page that was opened again. What outlives the row hands in its own `given`.
+ * Sends the reports of a page that stays open for the next report. After a lost answer, no further report of the row is sent before the
+ * user was asked, not even by a page that was opened again. A page that outlives its row hands in its own `given`.
  */
 export function useReports(page: Page, row: LineProcedureRow, given?: Entered): (wait: string, report: Call) => Promise<boolean> {
   const [entered] = React.useState(() => given ?? enteredFor(row));
@@ -25,7 +25,7 @@ export function useReports(page: Page, row: LineProcedureRow, given?: Entered): 
     try {
       return await sendOnce(entered, () => behindWait(wait, () => page.read(report)));
     } catch (refusal) {
-      // Somebody may have been faster, or it was done after all.
+      // A colleague may have been faster, or the report has arrived after all.
       documentsChanged();
       throw refusal;
     }

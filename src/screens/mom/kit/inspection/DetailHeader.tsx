@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 interface Props {
   /** `time`: the shift. */
   user: CardPerson & { time?: string };
-  /** What was inspected before can be looked at. */
+  /** Whether earlier inspections can be opened. */
   showRight?: boolean;
   onPress?: () => void;
 }

@@ -2,10 +2,10 @@ import React from 'react';
 import { StyleSheet } from 'react-native';
 import { TextTips } from '@/components/base/TextTips';
 
-/** What a reading is of, on one line. A press shows all of it. */
+/** The description of a reading, on one line. A press shows all of it. */
 export const InspectDescription = ({ value }: { value: string }): React.ReactNode => (
   <TextTips value={value} numberOfLines={1} placement="top-end" style={styles.caption} />
 );
 
-/** As large to hit as anything, it reaches into the free space above its text. */
+/** The area to press has the usual size, and reaches into the free space above the text. */
 const styles = StyleSheet.create({ caption: { justifyContent: 'flex-end', paddingBottom: 2, marginTop: -16 } });

@@ -17,12 +17,12 @@ import {
   type Stored,
 } from './judging';
 
-/** What was read of an item. */
+/** One reading of an item. */
 export interface Reading {
   item: CheckItem;
-  /** Among all readings of the sheet. */
+  /** The place among all readings of the sheet. */
   place: number;
-  /** Stands above its field. */
+  /** The text above the reading's field. */
   caption?: string;
   /** A number as typed, an answer with its detail, or a start and an end: see `spanOf`. */
   value: string;
@@ -38,7 +38,7 @@ export interface ItemLine {
 export const kinds = ['chosen', 'measured', 'spans'] as const;
 export type ItemKind = (typeof kinds)[number];
 
-/** What somebody else has found before. */
+/** What somebody else has found at an earlier inspection. */
 export interface Earlier {
   text?: Stored;
   isBad?: boolean;
@@ -49,66 +49,66 @@ const kindOf = (item: CheckItem): ItemKind => {
   return isSpan(item) ? 'spans' : 'chosen';
 };
 
-/** What tells one kind of inspection from another. Where a rule is left out, the comment says what holds. */
+/** The settings in which kinds of inspections differ, with their defaults. */
 export interface InspectionRules {
-  /** What the readings of one measured item have in common. `id` */
+  /** The id that all readings of one measured item share. Default: `id` */
   idOf?: (item: CheckItem) => string | undefined;
-  /** How many readings an item of the server takes. As many as it says. */
+  /** How many readings an item of the server takes. Default: as many as the item says */
   timesOf?: (item: CheckItem) => number;
-  /** Whether its readings, of which there are `count`, are named after the two lubricants if the item is. Where it takes several */
+  /** Whether the `count` readings of an item that names both lubricants are captioned with them. Default: if it takes several */
   isNamed?: (item: CheckItem, count: number) => boolean;
-  /** What is compared with. */
+  /** The standard that readings are compared with, in words. */
   standard: (item: CheckItem) => string;
-  /** Each table says what its columns are. False */
+  /** Whether each table has column titles. Default: false */
   hasTitles?: boolean;
-  /** Who has found something before, and what: nothing of items that are not theirs. Nobody */
+  /** Who has inspected before, and what they found: undefined for items that they don't inspect. Default: nobody */
   earlier?: { who: string; found: (item: CheckItem) => Earlier | undefined };
-  /** A number begins with what was found before. Empty */
+  /** The first value of a number, from an earlier inspection. Default: empty */
   startsWith?: (item: CheckItem) => Stored | undefined;
 
-  /** What can be chosen. What its standard lists. */
+  /** The answers that can be chosen. Default: those that the standard lists */
   answers?: (item: CheckItem) => string[];
-  /** An answer that has details needs one of them ("needed"), may have one, or never offers any. "needed" */
+  /** An answer that has details needs one of them ("needed"), may have one, or never offers any. Default: "needed" */
   details?: 'needed' | 'optional' | 'none';
-  /** Whether an answer, with its detail, is shown in red. One that is bad */
+  /** Whether an answer, with its detail, is shown in red. Default: if it is bad */
   isMarked?: (answer: string) => boolean;
 
-  /** Of a number. 4 */
+  /** The most decimals of a number. Default: 4 */
   decimals?: 4 | 6;
-  /** What becomes of a number that cannot be read: what stood there before stays ("kept"), the field is "emptied", or it stands, and only what is no number can't be submitted ("warned"). "kept" */
+  /** After an unreadable number, the former value stays ("kept"), the field is "emptied", or the user is only "warned". Default: "kept" */
   misread?: 'kept' | 'emptied' | 'warned';
-  /** What the user reads then, and what when it is submitted. */
+  /** The messages about an unreadable number: when it is entered, and when the sheet is submitted. */
   misreadText?: string;
   submittedText?: string;
   maxLength?: number;
 
-  /** What a floating span's second number is. "added" */
+  /** What the second number of a floating span means. Default: "added" */
   floating?: FloatingSpan;
-  /** Times begin now, and the end is later ("fromNow"); or they may lie in the past, and the end is no earlier; or anything goes. "fromNow" */
+  /** Times begin now and end later ("fromNow"), lie in the past but in order ("inOrder"), or are "free". Default: "fromNow" */
   times?: 'fromNow' | 'inOrder' | 'free';
-  /** A span that has only begun is entered. False */
+  /** Whether a span without an end can be submitted. Default: false */
   mayRun?: boolean;
 
-  /** The inspector's own judgment ("chosen"), what follows from the readings, or that until the inspector says otherwise ("proposed"). "derived" */
+  /** Who judges: the inspector ("chosen"), the readings ("derived"), or the readings at first ("proposed"). Default: "derived" */
   judgment?: 'chosen' | 'derived' | 'proposed';
-  /** What follows from the readings. `getResultText` */
+  /** The result that follows from the readings. Default: `getResultText` */
   resultOf?: (readings: Reading[]) => Result;
-  /** What the user reads while something is missing. */
+  /** The message if a reading is missing. */
   missingText?: string;
-  /** Only those numbers count that were read. False */
+  /** Whether measured items without a reading are left out. Default: false */
   maySkip?: boolean;
 }
 
-/** Nothing before the first reading. Then one that is missing counts as bad. */
+/** Empty before the first reading. After that, a missing reading counts as bad. */
 export function getResultText(readings: Reading[]): Result {
   if (!readings.some(({ value }) => value)) return '';
   return readings.every(({ value, flag }) => value && flag !== 'UN_QUALIFIED') ? '合格' : '不合格';
 }
 
-/** Good until something is bad. */
+/** Good until a reading is bad. */
 export const goodSoFar = (readings: Reading[]): Result => (readings.some(({ flag }) => flag === 'UN_QUALIFIED') ? '不合格' : '合格');
 
-/** What is known of a reading before it is entered. Without a verdict it is judged. */
+/** The first value of a reading. If the verdict is missing, the sheet judges the value. */
 export type Given = Partial<Pick<Reading, 'flag'>> & { value?: Stored };
 
 interface Start {
@@ -124,15 +124,15 @@ const captionOf = (item: CheckItem, nth: number, isNamed: boolean): string | und
   return item.inspectCustomDescription || (item.inspectionRelation === 'NONE' && item.inspectDescription) || undefined;
 };
 
-/** An inspection while it is made: what was read of each item, and what follows from that. It knows nothing of drawing. */
+/** An inspection while it is made: the readings of each item, and the result that follows from them. Draws nothing. */
 export class InspectionSheet {
   tables: Record<ItemKind, ItemLine[]> = { chosen: [], measured: [], spans: [] };
-  /** There is something that would be lost. */
+  /** Whether something was entered that would be lost. */
   isChanged = false;
-  /** The last number could not be read: nothing follows before something else is entered. */
+  /** The last number could not be read: there is no result until something else is entered. */
   private isMisread = false;
   private decided?: Result;
-  /** When a number has failed the piece. */
+  /** The time at which a number has failed the piece. */
   private failedAt = 0;
 
   constructor(
@@ -146,7 +146,7 @@ export class InspectionSheet {
     const counts = new Map<unknown, number>();
     let place = 0;
     for (const [index, item] of items.entries()) {
-      // Without an id, each is an item of its own.
+      // Each record without an id is an item of its own.
       const id = idOf(item) || index;
       const line = (isMeasured(item) && lines.get(id)) || { item, readings: [] };
       if (!line.readings.length) this.tables[kindOf(item)].push(line);
@@ -170,7 +170,7 @@ export class InspectionSheet {
     return readingOf(text, this.decimals) === undefined ? '' : text;
   }
 
-  /** In the order in which the server has named them. */
+  /** All readings, in the server's order. */
   get readings(): Reading[] {
     const all = kinds.flatMap((kind) => this.tables[kind].flatMap(({ readings }) => readings));
     return all.sort((one, other) => one.place - other.place);
@@ -194,7 +194,7 @@ export class InspectionSheet {
     return this.readings[place]!;
   }
 
-  /** A reading as it is stored. */
+  /** Stores the new value of a reading, and judges it. */
   put(place: number, value: string): void {
     const changed = (reading: Reading): Reading => ({ ...reading, value, flag: this.judge(reading.item, value) });
     for (const kind of kinds) {
@@ -209,13 +209,13 @@ export class InspectionSheet {
     if (this.rules.judgment === 'proposed' && this.decided !== '不合格') this.decided = undefined;
   }
 
-  /** The inspector's own judgment. With the next reading what is proposed takes the place of 合格, but what was refused stays so. */
+  /** Stores the inspector's own judgment. The next reading replaces 合格 with the proposed judgment, but 不合格 stays. */
   decide(result: Result): void {
     this.decided = result;
     this.isChanged = true;
   }
 
-  /** A number was typed. Answers what is wrong with it. */
+  /** Enters a typed number. Returns what is wrong with it. */
   enter(place: number, typed: string): string | undefined {
     const text = typed.trim();
     const { misread = 'kept', misreadText = '保留四位小数的浮点型' } = this.rules;
@@ -229,19 +229,19 @@ export class InspectionSheet {
     return isReadable ? undefined : misreadText;
   }
 
-  /** One of `answersOf`, with its detail. */
+  /** Enters one of `answersOf`, with its detail. */
   choose(place: number, answer: string, detail?: string): void {
     this.put(place, [answer, detail].filter(Boolean).join('&&'));
   }
 
-  /** What was chosen by mistake is taken back: an answer, or one end of a time. */
+  /** Takes back what was chosen by mistake: an answer, or one end of a time. */
   clear(place: number, isEnd?: boolean): void {
     const { item, value } = this.find(place);
     const [start, end] = spanOf(value);
     this.put(place, isSpan(item) ? spanText(isEnd ? start : '', isEnd ? '' : end) : '');
   }
 
-  /** `opened`: when the picker was, before which nothing can have begun. Throws when the end comes first. */
+  /** `opened`: when the picker was opened, which is the start if only the end is picked. Throws if the end comes before the start. */
   pickTime(place: number, isEnd: boolean, picked: Date, opened = new Date()): void {
     const { times = 'fromNow' } = this.rules;
     const written = (date: Date): string => unit.formatDate(date, 'YYYY/MM/DD HH:mm');
@@ -259,7 +259,7 @@ export class InspectionSheet {
     return Boolean(start && (end || this.rules.mayRun));
   }
 
-  /** What was read, with the judgment. Throws what is missing. */
+  /** All readings, with the judgment. Throws what is missing. */
   finish(): { result: Result; readings: Reading[] } {
     const { judgment, misread, maySkip, missingText = '请选择/填写完整', submittedText = '最多保留4位小数' } = this.rules;
     const { readings: all, result } = this;
@@ -267,7 +267,7 @@ export class InspectionSheet {
     if (judgment === 'chosen' && !result) throw '判定结果不能为空';
     const readings = maySkip ? all.filter((reading) => !isMeasured(reading.item) || reading.value) : all;
     if (!readings.length || !readings.every((reading) => this.isFilled(reading))) throw missingText;
-    // Where the user was only warned of too many decimals, they don't hold up the piece.
+    // Too many decimals don't hold up the piece if the user was only warned of them.
     const decimals = misread === 'warned' ? Infinity : this.decimals;
     const isMisread = ({ item, value }: Reading): boolean => isMeasured(item) && readingOf(value, decimals) === undefined;
     if (readings.some(isMisread)) throw submittedText;

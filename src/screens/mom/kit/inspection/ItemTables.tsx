@@ -19,15 +19,15 @@ import { answersOf, isSpan, shownAnswer, spanOf, type Stored } from './judging';
 
 interface Props {
   sheet: InspectionSheet;
-  /** Something was entered. Without it the sheet can only be read. */
+  /** Hears that something was entered. Without it, the sheet can only be read. */
   onChange?: () => void;
-  /** What else is said of an item. Always the same function, or all lines are drawn again. */
+  /** More about an item. Must always be the same function, or all lines are drawn again. */
   renderBelow?: (line: ItemLine) => React.ReactNode;
 }
 
 const titles: Record<ItemKind, string> = { chosen: '定性检查项目', measured: '定量检查项目', spans: '时间检查项目' };
 
-/** Readings may be below 0, and the number pad of iPhones has no such sign. */
+/** Readings may be below 0, and the number pad of iPhones has no minus sign. */
 const signed: KeyboardTypeOptions = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric';
 
 const shownTime = (time: string | Date): string => unit.formatDate(time, 'YYYY.MM.DD HH:mm');
@@ -39,9 +39,9 @@ const shownValue = ({ item, value }: { item: CheckItem; value: Stored }): string
         .join(' ~ ')
     : shownAnswer(value);
 
-/** The items of an inspection: what each is compared with, and what was read of it. */
+/** The items of an inspection, each with its standard and its readings. */
 export class ItemTables extends React.Component<Props> {
-  /** Tells the user why something was refused. */
+  /** Makes a change. If it is refused, the user is told why. */
   private follow(change: () => void): boolean {
     let isTaken = false;
     telling(() => {
@@ -59,7 +59,7 @@ export class ItemTables extends React.Component<Props> {
       fault = sheet.enter(place, text);
       if (fault) throw fault;
     });
-    // What is only warned of stands, so that it can be corrected.
+    // A number with a mere warning stays in its field, where the user can correct it.
     if (fault && sheet.rules.misread !== 'warned') return false;
   };
 
@@ -157,7 +157,7 @@ export class ItemTables extends React.Component<Props> {
     const isBad = reading.flag === 'UN_QUALIFIED';
     const title = isEnd ? '结束时间' : '开始时间';
     const text = shownTime(spanOf(reading.value)[isEnd ? 1 : 0]);
-    // Whoever enters only the end has begun now.
+    // If only the end is entered, the start is now.
     const isNow = !isEnd && (this.props.sheet.rules.times ?? 'fromNow') === 'fromNow';
     const empty = isNow ? shownTime(new Date()) : '请选择';
     const name = (
@@ -196,7 +196,7 @@ export class ItemTables extends React.Component<Props> {
     );
   }
 
-  /** The same function at every drawing: only changed lines are drawn again. */
+  /** This function stays the same at every drawing, so that only changed lines are drawn again. */
   private renderLine = (line: ItemLine): React.ReactNode => {
     const { item, readings } = line;
     const first = readings[0]!;
@@ -260,13 +260,13 @@ const styles = StyleSheet.create({
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16 },
   quiet: { fontSize: 14, lineHeight: 20, color: role.quiet },
   readings: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  /** Three stand beside each other on a small phone. */
+  /** Three readings stand beside each other on a small phone. */
   reading: { width: 104 },
   number: { width: 104 },
   field: { borderRadius: 6, borderWidth: 1, borderColor: role.edge, paddingHorizontal: 8 },
   answer: { width: 120, minHeight: 44, alignItems: 'center' },
   value: { fontSize: 16, lineHeight: 22, fontWeight: '600', color: role.ink, textAlign: 'center' },
-  /** Below its caption. */
+  /** A value that stands below its caption. */
   first: { textAlign: 'left' },
   empty: { fontSize: 16, color: role.quiet },
   span: { flex: 1, minWidth: 140, paddingVertical: 4 },

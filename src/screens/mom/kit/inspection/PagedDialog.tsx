@@ -19,7 +19,7 @@ export interface PagedDialogProps<Row> {
   renderItem: (row: Row) => React.ReactElement;
   search?: FormField[];
   searchNames?: SearchNames;
-  /** Hears of the rows each time that some have come. */
+  /** Gets all loaded rows each time that more have come. */
   onRows?: (rows: Row[]) => void;
 }
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { role } from '@/components/theme';
 import type { Result } from './judging';
 
-/** What an inspection has come to so far, above its buttons. Nothing before the first judgment. */
+/** The result of an inspection so far, above its buttons. Hidden before the first judgment. */
 export const ResultLine = ({ result }: { result?: Result }): React.ReactNode =>
   Boolean(result) && (
     <View style={styles.row}>

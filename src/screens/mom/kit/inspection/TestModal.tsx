@@ -15,38 +15,38 @@ import type { InspectionSheet, Reading } from './InspectionSheet';
 import { ItemTables } from './ItemTables';
 import { type Result, usualAnswers } from './judging';
 
-/** What somebody has found. */
+/** What an inspector has found. */
 export interface Inspected<Values = FormValues> {
   result: Result;
-  /** In the order of the items. */
+  /** The readings, in the order of the items. */
   readings: Reading[];
-  /** What the rows above and below the items hold. */
+  /** The values of the rows above and below the items. */
   values: Values;
-  /** It goes on later: something may be missing. */
+  /** The inspection will be continued later: readings may be missing. */
   isUnfinished: boolean;
 }
 
 export interface TestModalProps<Values = FormValues> extends Asked<Inspected<Values>> {
   title?: string;
-  /** Made anew for each inspection: none inherits the readings of another one. */
+  /** Must be a new sheet for each inspection, or it would inherit the readings of the last one. */
   sheet: InspectionSheet;
-  /** An inspection that takes time can be saved, and gone on with. */
+  /** An inspection that takes time can be saved, and continued later. */
   canSave?: boolean;
-  /** Rows above and below the items, and what they hold at first. */
+  /** Rows above and below the items, and their first values. */
   above?: FormField<Values>[];
   below?: FormField<Values>[];
   values?: GivenValues<Values>;
-  /** What a result leads to. */
+  /** The text that tells what a result leads to. */
   consequence?: (result: Result) => string;
 }
 
-/** Each form holds its own rows alone: what was typed in one would be lost to what the other had at first. */
+/** Each form only holds its own rows. Otherwise the first values of one form would replace what was typed in the other. */
 const valuesFor = <Values,>(list: FormField<Values>[], values: GivenValues<Values> = {}): GivenValues<Values> =>
   Object.fromEntries(list.map(({ name }) => [name, values[name]])) as GivenValues<Values>;
 
 const choices = usualAnswers.map((text) => ({ label: text, value: text as Result }));
 
-/** In which an inspection is made. */
+/** The dialog in which an inspection is made. */
 export class TestModal<Values extends object = FormValues> extends React.Component<TestModalProps<Values>> {
   private above: KtDialogPageList<Values> | null = null;
   private below: KtDialogPageList<Values> | null = null;

@@ -57,11 +57,11 @@ function ToolingInfoDialog({ toolings, readonly = false, hasUnnumbered = false, 
 interface Props extends Settings {
   /** All pieces of the procedure's tools. */
   value: UsedTooling[];
-  /** Gets them with those that were used. Without it they can only be looked at. */
+  /** Gets all pieces, with those marked that were used. Without it, the pieces can only be looked at. */
   onChange?: (toolings: UsedTooling[]) => void;
 }
 
-/** Tells whether tools were used, and opens the dialog that says which. */
+/** Tells whether tools were used, and opens the dialog that lists them. */
 export function ToolingInfoItem({ value, onChange, ...settings }: Props): React.ReactNode {
   const take = async (pieces: UsedTooling[]): Promise<boolean> => {
     onChange?.(pieces);
@@ -75,7 +75,7 @@ export function ToolingInfoItem({ value, onChange, ...settings }: Props): React.
   );
 }
 
-/** The same with its caption, to be looked at. */
+/** The tools with their caption, to be looked at only. */
 export const ToolingRow = ({ value }: Pick<Props, 'value'>): React.ReactNode => (
   <View style={styles.row}>
     <Text style={styles.caption}>工装信息</Text>
@@ -83,7 +83,7 @@ export const ToolingRow = ({ value }: Pick<Props, 'value'>): React.ReactNode => 
   </View>
 );
 
-/** The same as the row of a form. It is given the pieces. */
+/** The tools as the row of a form. The row's value must hold all pieces. */
 export const toolingField = (name: string, settings: Settings = {}): FormField => ({
   type: 'control',
   title: '工装信息',

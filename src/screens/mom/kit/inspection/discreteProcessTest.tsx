@@ -28,7 +28,7 @@ interface Entered {
   pictures?: string[];
 }
 
-/** What the server takes of a piece that was inspected. */
+/** The inspection of a piece as the server takes it. Throws what is wrong. */
 export function discreteInspection(row: InspectedProcedure, { result, readings, values }: Inspected<Entered>): DiscreteInspection {
   const remark = String(values.approvalInstructions?.value ?? '');
   if (remark.length > 200) throw '审批说明不能大于200字';
@@ -59,7 +59,7 @@ export function discreteInspection(row: InspectedProcedure, { result, readings, 
 const containerText = ({ collectSn, productName, quantity, unitName }: ContainerContents): string =>
   [collectSn, productName, quantity && `${quantity}${unitName ?? ''}`].filter(Boolean).join(' ');
 
-/** The turnover box in which a piece lies. What was scanned before stays until another code is found. */
+/** The field for the turnover box in which a piece lies. The scanned box stays until another one is found. */
 export function containerField(
   { procedureAttributeId, manufactureOrderId }: Pick<InspectedProcedure, 'procedureAttributeId' | 'manufactureOrderId'>,
   page: Page,
@@ -78,13 +78,13 @@ export function containerField(
 }
 
 interface Settings {
-  /** Answers what is inspected. */
+  /** The method that lists the items to inspect. */
   itemsBy?: typeof momQuality.selectQualityDiscreteProcessInspectionStep;
-  /** False: pieces lie in no turnover boxes. */
+  /** False if pieces lie in no turnover boxes. */
   hasContainer?: boolean;
 }
 
-/** By what the items of a piece are found. */
+/** The parameters with which the items of a piece are read. */
 function askedOf(row: InspectedProcedure) {
   const { id, lineSchedulingId, procedureAttributeId, productId, sortNo, prodLineId, beforeProdLineNodeId, beforeProcedureName } = row;
   return {

@@ -5,14 +5,14 @@ import { describedStandard, plainStandard, standardText, wordedStandard, written
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
-/** Nothing before all was read, unless something is bad already: what is only missing has not failed. */
+/** Empty until all readings are entered, unless one is bad already: a missing reading has not failed. */
 const onceFilled = (readings: Reading[]) =>
   readings.every(({ item, value }) => (isSpan(item) ? spanOf(value).every(Boolean) : value)) ||
   readings.some(({ flag }) => flag === 'UN_QUALIFIED')
     ? getResultText(readings)
     : '';
 
-/** Whoever made the product has inspected it first. */
+/** What the maker of the product has found before. */
 const selfInspected = {
   who: '自检',
   found: ({ selfInspectionJudgment: text, selfResult }: CheckItem): Earlier => ({ text, isBad: selfResult === 'UN_QUALIFIED' }),
@@ -20,7 +20,7 @@ const selfInspected = {
 
 const one = (): number => 1;
 
-/** What a worker on the line reads: times may lie in the past, and a number that looks wrong is only pointed out. */
+/** The rules for a worker on the line: times may lie in the past, and a number that looks wrong only gets a warning. */
 const ownWork: InspectionRules = {
   standard: wordedStandard,
   details: 'optional',
@@ -58,23 +58,23 @@ const delivered: InspectionRules = {
   missingText: '请填写完整数据',
 };
 
-/** What is handed over has a judgment written in that place, which says nothing of a time. */
+/** The standard of delivered goods: `indicators` may hold a judgment in its place, which says nothing of a time. */
 const recordedStandard = (item: CheckItem): string =>
   (isSpan(item) && item.indicators === '合格' ? '' : writtenStandard(item)) || standardText(item);
 
 const stored: InspectionRules = {
-  // Each reading has an id of its own, and two items may have one name.
+  // The readings of an item have different ids, and two items may have the same name.
   idOf: (item) => (item.inspectProject ? `${item.inspectProject} ${recordedStandard(item)}` : undefined),
   timesOf: one,
   isNamed: (_item, count) => count > 1,
   standard: recordedStandard,
 };
 
-/** All inspections of manufacturing. */
+/** The rules of all inspections in manufacturing. */
 export const inspectionRules = {
-  /** Of a piece before it is reported. */
+  /** For a piece before it is reported. */
   reporting: { ...ownWork, decimals: 6, misreadText: '定量指标最多保留6位小数', submittedText: '定量指标最多保留6位小数' },
-  /** Of a piece that was reworked. What its maker has found before takes the place of further readings. */
+  /** For a piece that was reworked. An earlier judgment by its maker takes the place of further readings. */
   rework: {
     idOf: ({ inspectionDetailId, id }) => inspectionDetailId ?? id,
     timesOf: (item) => (item.selfInspectionJudgment ? 1 : timesOf(item)),
@@ -82,7 +82,7 @@ export const inspectionRules = {
     earlier: selfInspected,
     resultOf: onceFilled,
   },
-  /** Of single pieces by an inspector, or by the next procedure. */
+  /** For single pieces, inspected by an inspector or at the next procedure. */
   discrete: {
     standard: standardText,
     earlier: selfInspected,
@@ -90,16 +90,16 @@ export const inspectionRules = {
     misread: 'emptied',
     resultOf: onceFilled,
   },
-  /** Of what flows through a procedure. */
+  /** For goods that flow through a procedure. */
   flow: { ...judgedByHand, hasTitles: true },
-  /** Of a product against a standard of its own. */
+  /** For a product with a standard of its own. */
   product: {
     ...judgedByHand,
     standard: (item) => (isChosen(item) ? (item.standardValues ?? '') : writtenStandard(item)),
     earlier: { who: '自检', found: (item) => (isChosen(item) ? selfInspected.found(item) : undefined) },
     isMarked: (answer) => answer === '不合格',
   },
-  /** On the way through the halls. */
+  /** For inspections on a patrol through the halls. */
   patrol: {
     standard: patrolStandard,
     earlier: { who: '自检', found: (item) => (isChosen(item) && item.selfInspectionJudgment ? selfInspected.found(item) : undefined) },
@@ -108,30 +108,30 @@ export const inspectionRules = {
     resultOf: goodSoFar,
     maySkip: true,
   },
-  /** Of what is handed over. */
+  /** For goods that are handed over. */
   delivery: delivered,
-  /** The same, once more by a reviewer. */
+  /** For goods that are handed over, when a reviewer inspects them again. */
   deliveryReview: {
     ...delivered,
     earlier: { who: '检验', found: ({ inspectionValue: text, selfResult }) => ({ text, isBad: selfResult === 'UN_QUALIFIED' }) },
   },
-  /** Of the first and the last piece of a procedure. */
+  /** For the first and the last piece of a procedure. */
   article: {
     ...ownWork,
     standard: (item) => describedStandard(item, 'upTo'),
-    // Without details there are the usual answers, whatever its standard lists.
+    // An item without details offers the usual answers, whatever its standard lists.
     answers: (item) => (isDetailed(item) ? listed(item.standardValues) : usualAnswers),
     timesOf: ({ inspectTimes, ...item }) =>
       timesOf({ ...item, inspectTimes: ['TWO', 'THREE'].includes(inspectTimes ?? '') ? inspectTimes : 'ONE' }),
     misreadText: '最多保留4位小数',
   },
-  /** That was made: it shows what is stored. */
+  /** For a finished inspection: shows what is stored. */
   record: {
     ...stored,
     earlier: { who: '自检', found: ({ inspectionValue: text, selfResult }) => ({ text, isBad: selfResult === 'UN_QUALIFIED' }) },
   },
-  /** The same, where the maker has inspected nothing. */
+  /** For a finished inspection of goods that their maker has not inspected. */
   soleRecord: stored,
-  /** Its standards read as they did on the way. */
+  /** For a finished patrol inspection: its standards read as they did on the patrol. */
   patrolRecord: { ...stored, standard: patrolStandard },
 } satisfies Record<string, InspectionRules>;

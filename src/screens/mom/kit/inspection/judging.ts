@@ -7,15 +7,15 @@ import { breaksStandard } from '@/vocabulary/standards';
 
 export type Result = '合格' | '不合格' | '';
 
-/** What was read as the server has stored it: what was measured may be a number. */
+/** A reading as the server has stored it. Measured values may be numbers. */
 export type Stored = string | number;
 
-/** As the server takes a whole inspection. Nothing counts as bad. */
+/** The result of a whole inspection, as the server takes it. An empty result counts as bad. */
 export const verdictOf = (result: Result): Verdict => (result === '合格' ? 'QUALIFIED' : 'UN_QUALIFIED');
 
 export const inspectionTimesMap: Record<string, number | undefined> = { ONE: 1, TWO: 2, THREE: 3, FOUR: 4, FIVE: 5 };
 
-/** What stands before a standard, or between it and how far it may be off. */
+/** The sign before a standard, or between a standard and its tolerance. */
 export const prefixMap: Record<Relation, string> = {
   FLOATING: '±',
   LARGER: '>',
@@ -26,7 +26,7 @@ export const prefixMap: Record<Relation, string> = {
   NONE: '',
 };
 
-/** A joint is greased with both, and each is measured. */
+/** The two lubricants. A joint is greased with both, and each is measured. */
 export const queryList = ['Aero shell22', '二硫化钼'] as const;
 
 export const namesBoth = ({ inspectProject }: CheckItem): boolean => queryList.every((name) => inspectProject?.includes(name));
@@ -34,17 +34,17 @@ export const namesBoth = ({ inspectProject }: CheckItem): boolean => queryList.e
 export const isMeasured = ({ inspectIndicatorType }: CheckItem): boolean => inspectIndicatorType === 'QUANTITATIVE';
 export const isSpan = ({ inspectIndicatorType }: CheckItem): boolean => inspectIndicatorType === 'TIME';
 
-/** The number that somebody has read, which may be below 0; nothing when it cannot be read or has more decimals. */
+/** The number that somebody has read, which may be below 0. Undefined if it cannot be read or has too many decimals. */
 export function readingOf(text: string, decimals: number): number | undefined {
   const size = numberOf(text.replace(/^-/, ''), { decimals, from0: true });
   if (size === undefined) return undefined;
   return text.startsWith('-') ? -size : size;
 }
 
-/** Some servers keep the verdict in the place of the answer. */
+/** Some servers store the verdict instead of the answer. */
 const verdictNames: Record<string, string | undefined> = { QUALIFIED: '合格', UN_QUALIFIED: '不合格' };
 
-/** An answer and its detail, where one was chosen, are one text. */
+/** An answer and its detail, if one was chosen, are stored as one text. */
 const partsOf = (value: Stored = ''): string[] => {
   const [answer = '', ...details] = String(value).split('&&');
   return [verdictNames[answer] ?? answer, ...details];
@@ -63,14 +63,14 @@ const detailLists = {
   不涉及: 'detailedIndicatorListUninvolved',
 } as const;
 
-/** Whether any of its answers has details. */
+/** Whether any answer of the item has details. */
 export const isDetailed = (item: CheckItem): boolean => Object.values(detailLists).some((name) => item[name]?.some(Boolean));
 
 export const usualAnswers = ['合格', '不合格'];
 
 const choice = (text: string, children?: Choice[]): Choice => ({ label: text, value: text, ...(children?.length && { children }) });
 
-/** What can be chosen of an item, with the details below each answer unless it has none. */
+/** The answers that an item offers, each with its details. */
 export function answersOf(item: CheckItem, answers = listed(item.standardValues), hasDetails = true): Choice[] {
   const detailsOf = (answer: string): string[] => {
     const name = detailLists[answer as keyof typeof detailLists];
@@ -96,7 +96,7 @@ export function getInspectFlag(item: CheckItem, value?: string): Verdict {
   return breaksStandard(reading, { symbol: symbolOf(item), standardValue, floatValue }) ? 'UN_QUALIFIED' : 'QUALIFIED';
 }
 
-/** A start and an end stand in one text, whichever way it separates them. Either may be missing. */
+/** The start and the end from one text, whatever separates them. Either may be missing. */
 export function spanOf(value?: Stored): [start: string, end: string] {
   const text = String(value ?? '');
   const times = (text.match(/\d{4}[-/.]\d{1,2}[-/.]\d{1,2} \d{1,2}:\d{2}/g) ?? []).map((time) => unit.formatDate(time, 'YYYY/MM/DD HH:mm'));
@@ -106,14 +106,14 @@ export function spanOf(value?: Stored): [start: string, end: string] {
 
 export const spanText = (start: string, end: string): string => (start || end ? `${start} - ${end}` : '');
 
-/** A span that may float is good from its standard on: for as long as is added to that, or up to a time. */
+/** The longest time of a floating span: its standard plus its tolerance ("added"), or the tolerance alone ("upTo"). */
 export type FloatingSpan = 'added' | 'upTo';
 
-/** Minutes otherwise. */
+/** Whether the times of an item are hours. Otherwise they are minutes. */
 export const isHours = ({ timeUnit, volatilityUnit }: CheckItem, floating: FloatingSpan): boolean =>
   (floating === 'added' ? timeUnit || volatilityUnit : volatilityUnit || timeUnit) === 'HOUR';
 
-/** Judges how long something has taken. Hours are counted by their minutes. */
+/** Judges the minutes between start and end. */
 export function getTimeFlag(item: CheckItem, value?: string, floating: FloatingSpan = 'added'): Verdict {
   const [start, end] = spanOf(value);
   const { inspectionRelation: relation, standardValues, volatility } = item;

@@ -4,7 +4,7 @@ import { isMeasured, isSpan, spanOf, spanText } from './judging';
 
 type Readings = Partial<Record<`inspectResult${number}`, string>>;
 
-/** Some methods keep all readings of an item in one record, by their numbers, and mark the bad ones. */
+/** Some methods keep all readings of an item in one record, in numbered fields, and mark the bad ones. */
 const numberedItem = ({ item, readings }: ItemLine): NumberedItem => {
   const isBad = readings.map(({ flag }) => flag === 'UN_QUALIFIED');
   const { value } = readings[0]!;
@@ -20,11 +20,11 @@ const numberedItem = ({ item, readings }: ItemLine): NumberedItem => {
   return { ...item, ...Object.fromEntries(numbered) };
 };
 
-/** In the order in which the server has named them. */
+/** The items of a sheet, in the server's order. */
 export const numberedItems = ({ tables: { chosen, measured, spans } }: InspectionSheet): NumberedItem[] =>
   [...chosen, ...measured, ...spans].sort((one, other) => one.readings[0]!.place - other.readings[0]!.place).map(numberedItem);
 
-/** What such a record holds of a reading. */
+/** The n-th reading from a record that holds all readings of an item. */
 export function numberedReading(item: CheckItem, nth: number): Given {
   const { inspectResult, ...readings } = item as CheckItem & Readings;
   if (isSpan(item)) return { value: spanText(readings.inspectResult1 ?? '', readings.inspectResult2 ?? '') };

@@ -26,7 +26,7 @@ export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '�
   ],
 ];
 
-/** What an inspection has come to, once it was made. */
+/** The judgment of an inspection, if there is one. */
 export const judgmentRow = (verdict?: Verdict | null, label = '检验判定'): TextRow[] =>
   verdict ? [{ label, value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }] : [];
 
@@ -38,7 +38,7 @@ export const pathsIn = (paths?: string | (string | null)[]): string[] =>
 export const pictureRow = (paths: string[]): TextRow[] =>
   paths.length ? [{ label: '图片', render: () => <UploadPicker title="图片" list={paths} num={paths.length} disabled /> }] : [];
 
-/** Tools that were used. They are asked for once they can be seen. */
+/** The tools that were used. They are only loaded once they can be seen. */
 function UsedToolings({ load }: { load: () => Promise<UsedTooling[]> }): React.ReactNode {
   const [toolings, setToolings] = React.useState<UsedTooling[]>([]);
   React.useEffect(() => void load().then(setToolings, (message: unknown) => unit.Toast.show(message)), [load]);
@@ -49,11 +49,11 @@ interface RecordProps {
   record: InspectionRecord;
   top: Rows;
   toolings?: () => Promise<UsedTooling[]>;
-  /** How its items are read, where their maker has found nothing before. */
+  /** The rules for the items. Needed if the maker has inspected nothing. */
   rules?: InspectionRules;
 }
 
-/** An inspection that was made: what was read of each item, and its judgment. */
+/** A finished inspection: the readings of each item, and the judgment. */
 export function RecordView({ record, top, toolings, rules = inspectionRules.record }: RecordProps): React.ReactNode {
   const { inspectionDetail, inspectResult, approvalInstructions, pic } = record;
   const sheet = React.useMemo(
@@ -90,7 +90,7 @@ interface RecordsSettings extends Pick<PagedDialogProps<InspectionRecord>, 'page
   title?: string;
   /** What stands above the items of a record. */
   topOf?: (record: InspectionRecord) => Rows;
-  /** Those of all records together. */
+  /** The tools of all records together. */
   toolings?: Call<UsedTooling[] | undefined>;
   rules?: InspectionRules;
 }

@@ -2,14 +2,14 @@ import type { CheckItem } from '@/api/records/mom/inspections';
 import { math } from '@/core/unit/money';
 import { type FloatingSpan, isHours, isMeasured, isSpan, prefixMap } from './judging';
 
-/** What an item is compared with, in words. Departments are used to different ones: `inspectionRules` says who reads which. */
+/** The standard of an item, in words. Departments are used to different wordings: `inspectionRules` says who reads which. */
 
 const unitMap: Record<string, string | undefined> = { MULTIPLE: '倍', PERCENT: '%', MINUTE: '分钟', HOUR: '小时', NONE: '' };
 
-/** A unit may be a code, or its own name. */
+/** The name of a unit, which is stored as a code or as a name. */
 const unitText = (code?: string): string => unitMap[code ?? ''] ?? code ?? '';
 
-/** "≤0.5mm": all but what may float. */
+/** "≤0.5mm": every standard without a tolerance. */
 const boundText = ({ inspectionRelation: relation, standardValues }: CheckItem, unitName: string): string =>
   `${prefixMap[relation ?? 'NONE']}${standardValues ?? ''}${unitName}`;
 
@@ -28,13 +28,13 @@ function measureText(item: CheckItem): string {
   return boundText(item, unitText(own)) || indicators || '';
 }
 
-/** Of a choice all its answers. */
+/** The standard of an item. For a choice: all its answers. */
 export function standardText(item: CheckItem): string {
   if (isSpan(item)) return getTimeInspect(item);
   return isMeasured(item) ? measureText(item) : (item.standardValues ?? '');
 }
 
-/** Of a choice only what is good. */
+/** The standard of an item. For a choice: only the good answer. */
 export const plainStandard = (item: CheckItem): string => (isSpan(item) || isMeasured(item) ? standardText(item) : '合格');
 
 /** "时间段 30 ～ 60 分钟", "≤ 2 小时" */
@@ -57,7 +57,7 @@ export function describedStandard(item: CheckItem, floating: FloatingSpan): stri
   return `${standardValues ?? ''}${unitName}~${end ?? ''}${unitName}`;
 }
 
-/** As it was written down, which of a span may be without its unit. */
+/** The standard as it was written down. A span gets its unit if that is missing. */
 export const writtenStandard = (item: CheckItem): string => {
   const text = item.indicators ?? '';
   return isSpan(item) && /\d$/.test(text) ? text + unitText(item.timeUnit) : text;

@@ -1,6 +1,6 @@
 import type { ProcedureTooling, UsedTooling } from '@/api/records/mom/inspections';
 
-/** The pieces of a procedure's tools. Where there is only one it is what was used. */
+/** The pieces of a procedure's tools. If a tool has only one piece, that piece was used. */
 export const piecesOf = (toolings: ProcedureTooling[] | undefined): UsedTooling[] =>
   (toolings ?? []).flatMap(({ toolingNoList, ...tooling }): UsedTooling[] => {
     const numbers = (toolingNoList ?? []).flatMap((number) => number || []);
