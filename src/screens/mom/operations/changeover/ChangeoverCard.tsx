@@ -37,7 +37,7 @@ const blocksOf = (done: Changeover): [title: string, name: string | undefined, f
   ],
 ];
 
-/** A station has changed over: to what, from what, and where. */
+/** A finished changeover: the new product, the former product, and the station. */
 export const ChangeoverCard = ({ done }: { done: Changeover }): React.ReactNode => (
   <View style={styles.card}>
     <View style={styles.head}>

@@ -24,15 +24,15 @@ const change = operation({
   },
   wait: '生产换型中',
   done: '换型成功',
-  // Whoever has ticked something doesn't always see that a new list has taken it away.
+  // A new list may have removed the ticked product without the user noticing.
   allows: ({ id }) => Boolean(id) || ticks.isGone,
   send: ({ id: switchId, initDate }) => call(momProduction.switchProduct, { switchId, initDate }),
 });
 
-/** A station goes on with another product that waits on its line. */
+/** Changes a station over to another product that waits on its line. */
 export const changeover: Kind = {
   title: '产品换型',
-  // Who has seen an old list must not change a station over by it.
+  // An outdated list must not change a station over.
   paging: { pageSize: 5, dropsRows: true },
   tabs: [
     tab<SwitchStation>({

@@ -1,4 +1,4 @@
-/** "65分钟03秒". A changeover may take hours: they are minutes, too. Nothing when nobody has measured it. */
+/** "65分钟03秒": hours are shown as minutes, too. Undefined if the changeover was not timed. */
 export function changeoverTime(seconds?: number | string): string | undefined {
   const whole = Math.floor(Number(seconds ?? 0));
   if (!(whole > 0)) return undefined;

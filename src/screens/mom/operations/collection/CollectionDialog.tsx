@@ -20,7 +20,7 @@ import { addCollected, type CollectForm, type CollectHead, numbersOf } from './c
 
 interface Props extends Asked<Entered<CollectHead, CollectedItem>> {
   page: Page;
-  /** One that is changed. */
+  /** The collection that is changed. */
   collection?: Collection;
 }
 
@@ -30,7 +30,7 @@ export class CollectionDialog extends React.Component<Props> {
 
   private more = () => withRel({ collectState: 'WAIT_APPROVE' } as const, this.props.page.permissions.perSearchRel);
 
-  /** What each row of an entry offers, by the product and what stands above. */
+  /** What each row of an entry offers, by the product and the rows above it. */
   private offers({ productName: product }: CollectHead, { groupName: team, procedureName: procedure }: Partial<CollectForm>) {
     const productId = product?.productId;
     const groupId = team?.groupId;
@@ -100,7 +100,7 @@ export class CollectionDialog extends React.Component<Props> {
     ];
   };
 
-  /** A team with one procedure or one worker leaves no choice. */
+  /** If a team has only one procedure or one worker, it is chosen automatically. */
   private async chooseOnly(head: CollectHead, held: Partial<CollectForm>) {
     if (!held.groupName?.value) return undefined;
     const { procedures, staff } = this.offers(head, held);

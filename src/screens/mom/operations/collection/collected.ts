@@ -12,14 +12,14 @@ export interface CollectHead {
   productName?: Chosen<Collection>;
 }
 
-/** Of which one entry is made. Pieces with numbers are chosen, others counted. */
+/** The form for one entry. Pieces with numbers are chosen, others counted. */
 export interface CollectForm {
   groupName?: Chosen<{ groupId: string; groupName: string }>;
   procedureName?: Chosen<TeamProcedure>;
   staffName?: Chosen<TeamMember>;
   number?: Choice;
   sortNo?: { value?: Chosen<{ sortNo: string }>[] };
-  /** Whether the pieces of the procedure have numbers. It has no row of its own. */
+  /** Whether the pieces of the procedure have numbers. The form has no row for this. */
   isNumbered?: boolean;
 }
 
@@ -27,13 +27,13 @@ export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): str
   (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
 
 /**
- * What the same person has made in the same procedure is one entry. Pieces without numbers are another: a review goes by one or the
- * other. Ids may be missing.
+ * What the same person has made in the same procedure is one entry. Pieces without numbers are an entry of their own, as a review goes
+ * either by numbers or by quantity. Ids may be missing.
  */
 const makerOf = (item: CollectedItem): string =>
   [numbersOf(item).length > 0, item.groupId, procedureOf(item), item.staffId, item.staffName].join('|');
 
-/** The entries with what was made besides. */
+/** The entries with what the form adds to them. */
 export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
   const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
@@ -48,7 +48,7 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
     ...(chosen.length && { prodRejectsCollectSortDtoList: chosen.map((each) => ({ sortNo: each })) }),
   };
   const before = items.find((item) => makerOf(item) === makerOf(made));
-  // Perhaps as somebody else's.
+  // A chosen number may already stand in somebody else's entry.
   const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
   if (taken.length) throw `${taken.join('、')}已添加`;
   const text = String(number?.value ?? '').trim();
@@ -64,14 +64,14 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
   return before ? items.map((each) => (each === before ? item : each)) : [...items, item];
 }
 
-/** Those that don't stand among the others as they are. */
+/** The items that `others` doesn't hold unchanged. */
 const without = (items: CollectedItem[], others: CollectedItem[]): CollectedItem[] => {
   const textOf = (item: CollectedItem): string => [item.id, makerOf(item), item.collectQuantity, ...numbersOf(item)].join('|');
   const known = new Set(others.map(textOf));
   return items.filter((item) => !known.has(textOf(item)));
 };
 
-/** What is sent of a box. */
+/** A box as it is sent. */
 export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedItem>): CollectionBody => ({
   collectSn: String(head.collectSn?.value ?? '').trim(),
   productName: head.productName?.productName,
@@ -83,8 +83,8 @@ export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedIt
 const itemsOf = ({ prodRejectsCollectItemDtoList: items }: Collection): CollectedItem[] => items ?? [];
 
 /**
- * The same of a box that was `before`, and is `now` what colleagues have made of it since. What both have entered or taken out stays
- * so, unless it was made by the same person: that may be one entry which was sent twice.
+ * A changed box as it is sent. It was `before` when its form opened, and is `now` with the changes of colleagues. Both sides' changes are
+ * kept. Throws if both are about the same maker: that may be one entry which was sent twice.
  */
 export function changedCollection(
   before: Collection,

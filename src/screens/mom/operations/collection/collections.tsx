@@ -21,7 +21,7 @@ import { ReviewResults } from '../../kit/ReviewResults';
 import { changedCollection, collectionBody, type CollectHead, numbersOf } from './collected';
 import { CollectionDialog } from './CollectionDialog';
 
-/** Somebody has decided about some of its pieces. */
+/** Whether a review has decided about any pieces of a box. */
 const isDecided = ({ qualityRejectsApprovalCirculationDtoList: results }: Collection): boolean => Boolean(results?.length);
 
 /** What is wrong with the pieces, and at the right how many and which they are. */
@@ -60,7 +60,7 @@ const Results = ({ doc, page }: { doc: Collection; page: Page }): React.ReactNod
   />
 );
 
-/** Of a box that is reviewed entry by entry. */
+/** The pieces of a box that is reviewed entry by entry, with the results so far. */
 const CollectedAndDecided = (props: { doc: Collection; page: Page }): React.ReactNode => (
   <>
     <CollectedItems {...props} />
@@ -76,7 +76,7 @@ const add = adding({
   send: (entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
 });
 
-/** Many people put pieces into one box. Whoever adds theirs sends all of them: none may be missing that came since the list was read. */
+/** The box as it is now. A change sends all its pieces, also those that colleagues have added since the list was read. */
 async function readLatest(shown: Collection, page: Page): Promise<Collection> {
   const asked = { collectState: 'WAIT_APPROVE', productId: shown.productId, pageIndex: 1, pageSize: 100 } as const;
   const { rows } = readPage(await page.read(call(momProduction.selectRejectsCollect, asked)));
@@ -91,7 +91,7 @@ interface Changed {
 
 const change = editing({
   isFor: (collection: Collection) => !isDecided(collection),
-  // It reads for itself.
+  // `ask` reads the latest box itself.
   ofWhole: false,
   ask: async (shown: Collection, page): Promise<Question<Changed>> => {
     const before = await readLatest(shown, page);

@@ -9,13 +9,13 @@ interface Pictured {
   pictureUrlList?: (string | null)[] | null;
 }
 
-/** Up to three files, of which the pictures are shown. */
+/** The pictures among the stored files. Empty if there are more than three files. */
 export const shownPictures = (paths: Pictured['pictureUrlList']): string[] => {
   const stored = storedPaths(paths);
   return stored.length > 3 ? [] : stored.filter((path) => ['png', 'jpg', 'jpeg'].includes(extensionOf(path)));
 };
 
-/** Those that were taken for a document, on its card. */
+/** The pictures of a document, on its card. */
 export function Pictures({ doc }: { doc: Pictured }): React.ReactNode {
   const pictures = shownPictures(doc.pictureUrlList);
   return (

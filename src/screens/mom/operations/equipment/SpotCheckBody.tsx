@@ -64,10 +64,10 @@ const resultFields = ({ inspectionState }: CheckForm): FormField<CheckForm>[] =>
   { type: 'upload', title: '上传图片', name: 'pictureUrl', attr: { fileType: 'image', num: 3 } },
 ];
 
-/** What has come of a check, once something was entered. */
+/** The entered result of a check. Undefined before anything was entered. */
 export const resultIn = ({ entered }: Page): CheckForm | undefined => (entered as { result?: CheckForm } | undefined)?.result;
 
-/** What is to be checked, and what has come of it: one result for all. */
+/** The items to check, and one result for all of them. */
 export function CheckBody({ doc, page }: Props): React.ReactNode {
   const [entered, enter] = React.useState<CheckForm>({ inspectionState: checkResults[0] });
   const change = ({ itemValues }: FormChange<CheckForm>): void => {
@@ -84,7 +84,7 @@ export function CheckBody({ doc, page }: Props): React.ReactNode {
   );
 }
 
-/** What nobody has checked in time. */
+/** The items that nobody has checked in time. */
 export const MissedBody = ({ doc }: Props): React.ReactNode => (
   <>
     <Facts doc={doc} />
@@ -120,7 +120,7 @@ interface Found {
   phase: ListPhase;
 }
 
-/** What was checked, and can be narrowed down to a time. */
+/** The items that were checked. They can be filtered by time. */
 export function CheckedBody({ doc, page }: Props): React.ReactNode {
   const [range, narrow] = React.useState<DateRange>();
   const [found, show] = React.useState<Found>();
@@ -129,7 +129,7 @@ export function CheckedBody({ doc, page }: Props): React.ReactNode {
     narrow(date);
     show({ items: [], phase: 'before' });
   };
-  // Whoever pulls the detail down has this read again, too.
+  // Pulling the detail down also reads these items again.
   React.useEffect(() => {
     if (!range) return;
     let isLatest = true;

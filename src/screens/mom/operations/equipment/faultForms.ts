@@ -20,7 +20,7 @@ import { allAtOnce, deviceLabel } from './fields';
 
 const none: PageOf<never> = { records: [] };
 
-// A fault is reported
+// Reporting a fault
 
 export interface FaultForm {
   lineName?: Choice;
@@ -46,7 +46,7 @@ export const faultFields = (held: FaultForm, onScan: () => void): FormField<Faul
   ];
 };
 
-/** What the code of a device says about it. Throws when nobody knows where the device stands. */
+/** The line and the device that belong to a scanned code. Throws if the device has no line. */
 export function scannedDevice({ lineName, lineId, deviceCode }: ScannedDevice = {}): GivenValues<FaultForm> {
   if (!lineName) throw '该设备没有所属生产线，请手动选择';
   const { deviceName, deviceNo, deviceId } = deviceCode?.device ?? {};
@@ -63,7 +63,7 @@ export const faultBody = ({ lineName, equiName, errorInfo }: FaultForm): FaultRe
   equipmentNo: equiName?.equiNo,
 });
 
-// It is dealt with
+// Handling a fault
 
 export interface HandlingForm {
   handle?: Choice & { value?: FaultHandling };
@@ -83,7 +83,7 @@ export const handlings: { label: string; value: FaultHandling }[] = [
 
 const idsOf = (chosen?: { value?: Choice[] }): string[] => (chosen?.value ?? []).map(({ value }) => String(value));
 
-/** What is repaired is asked only if something is. */
+/** The rows about the repair are locked if nothing is repaired. */
 export function handlingFields(fault: EquipmentFault, held: HandlingForm): FormField<HandlingForm>[] {
   const { equiId, lineMasterId } = fault;
   const required = held.handle?.value !== 'MAINTENANCE_FREE';
@@ -117,7 +117,7 @@ export function handlingFields(fault: EquipmentFault, held: HandlingForm): FormF
     { type: 'input', title: '备注', name: 'remarks', attr: { numberOfLines: 2, maxLen: 200 } },
   ];
   return [
-    // Another way of handling begins anew.
+    // Another way of handling empties all rows below.
     {
       type: 'picker',
       title: '处理方式',
@@ -148,7 +148,7 @@ export function handledBody({ repairId }: EquipmentFault, entered: HandlingForm)
   };
 }
 
-// What it takes
+// The parts that a repair needs
 
 export interface PartsSummary extends PlannedPart {
   _partsComponentId?: string;
@@ -157,7 +157,7 @@ export interface PartsSummary extends PlannedPart {
   _unitName?: string;
 }
 
-/** Each part once, with what all main components need of it. */
+/** Each part once, with the quantity that all main components need together. */
 export function partsSummary(parts: PlannedPart[] | undefined): PartsSummary[] {
   const merged = new Map<string | undefined, PartsSummary>();
   for (const part of parts ?? []) {

@@ -28,7 +28,7 @@ import {
 } from './faultForms';
 import { allAtOnce, deviceLabel } from './fields';
 
-/** The device is chosen, or its code says which it is. */
+/** Reports a fault. The device is chosen, or its code is scanned. */
 export const reportFault = adding({
   point: '查询',
   title: '故障报修',
@@ -43,7 +43,7 @@ export const reportFault = adding({
   send: (entered) => call(momEquipment.addEquiRepairReport, faultBody(entered)),
 });
 
-/** How it is dealt with, once somebody has said so. */
+/** How a fault is handled, once somebody has decided that. */
 const handlingOf = ({ handle }: EquipmentFault): string => labelOf(handlings, handle);
 
 const handle = operation({

@@ -3,14 +3,14 @@ import type { CheckResult, LineDevice } from '@/api/records/mom/equipment';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices, type Named } from '@/components/form/lookup';
 
-/** What the screens of equipment ask for alike. */
+/** The fields that the equipment screens share. */
 
 export const deviceLabel = ({ equiName, equiNo }: LineDevice): string => [equiName, equiNo].filter(Boolean).join(' ');
 
-/** So many at once that nobody has to scroll for a device. */
+/** Loads so many rows at once that nobody has to scroll for more. */
 export const allAtOnce = { pageSize: 99 };
 
-/** One of the devices that a list knows; what is sent is its number. */
+/** The field for a device from a list. The device's number is sent. */
 export const deviceField = <Name extends string, Asked extends { equiName?: string }>(
   name: Name,
   load: Endpoint<Asked, PageOf<LineDevice> | undefined>,
@@ -24,7 +24,7 @@ export const deviceField = <Name extends string, Asked extends { equiName?: stri
     { ...allAtOnce, placeholder: '请选择' },
   );
 
-/** Of pictures: records may hold empty places among them. */
+/** The stored paths of pictures, without the empty ones that records may hold. */
 export const storedPaths = (paths?: (string | null)[] | null): string[] => (paths ?? []).filter((path): path is string => Boolean(path));
 
 export const picturesField = {

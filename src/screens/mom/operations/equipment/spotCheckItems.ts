@@ -18,7 +18,7 @@ export interface OpenCheck extends SpotCheck {
 const isDone = ({ minNumberOfCheckedPoints, maxPointCheckTotalNumber }: CheckClass): boolean =>
   (minNumberOfCheckedPoints ?? 0) >= (maxPointCheckTotalNumber ?? 0);
 
-/** The class that was pressed. A press on the device itself means the first one that is not done yet. */
+/** The class that was pressed. A press on the device itself means the first class that is not done yet. */
 export function classOf({ checkMsgDto, classId }: OpenCheck): CheckClass | undefined {
   const classes = checkMsgDto ?? [];
   return classes.find((each) => each.classId === classId) ?? classes.find((each) => !isDone(each)) ?? classes[0];
@@ -35,7 +35,7 @@ export const placeFacts = ({ lineMasterName, spotCheckMode, ...shift }: SpotChec
   ['点检方式', spotCheckMode && spotCheckModes[spotCheckMode]],
 ];
 
-/** What is checked in a class, or was. The server gives all of it, whatever size of page is asked for. */
+/** The items of a class that are, or were, checked. The server sends all of them, whatever page size is asked for. */
 export function itemsOf(check: OpenCheck, spotCheckState: SpotCheckState, range?: DateRange): Call<SpotCheckItem[]> {
   const { equiName, equiNo, lineMasterId, schedulingId, spotCheckMode } = check;
   const { startTime, endTime } = range ?? {};
@@ -60,7 +60,7 @@ export interface CheckForm {
   pictureUrl?: UploadEntry[];
 }
 
-/** One result for all that is checked together. Throws when nobody could tell what is wrong. */
+/** One result for all items that are checked together. Throws if a fault has no explanation. */
 export function resultOf({ items = [] }: OpenCheck, { inspectionState, spotCheckResult, pictureUrl }: CheckForm): SpotCheckResult {
   const state = inspectionState?.value ?? 'NORMAL';
   const explanation = textOf(spotCheckResult);

@@ -17,7 +17,7 @@ import { deviceField, deviceLabel } from './fields';
 import { CheckBody, CheckedBody, MissedBody, resultIn } from './SpotCheckBody';
 import { itemsOf, type OpenCheck, placeFacts, progressOf, resultOf } from './spotCheckItems';
 
-/** The classes of a device, of which each is opened by itself. */
+/** The classes of a device. Each one opens by itself. */
 const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
   <View style={styles.classes}>
     {doc.checkMsgDto?.map((each) => (
@@ -36,7 +36,7 @@ const Classes: Tab<OpenCheck>['CardExtra'] = ({ doc, onOpen }) => (
   </View>
 );
 
-/** Of whoever stands at the device: nothing has to be granted for it. */
+/** Everybody at the device can submit its check: no permission is needed. */
 const check = operation({
   ...free,
   title: '提交',
@@ -72,7 +72,7 @@ export const spotChecks: Kind<OpenCheck> = {
     inState('待点检', 'WAIT_START', {
       ...searchIn('WAIT_START'),
       Body: CheckBody,
-      // After a check there are the items of the next one, which look the same.
+      // After a check, the server sends the items of the next check, which look the same.
       onDetail: { isReadOnce: true },
       operations: [check],
     }),

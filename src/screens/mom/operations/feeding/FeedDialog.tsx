@@ -13,7 +13,7 @@ interface FeedForm {
   quantity?: Choice;
 }
 
-/** What is fed, and from what: a pack, unless it is fed by hand. */
+/** The record that is fed, and the pack that the material comes from. Without a pack, it is fed by hand. */
 export interface Source {
   record: FeedingRecord;
   pack?: ScannedPack;
@@ -26,7 +26,7 @@ export interface Fed extends Source {
 interface Props extends Asked<Fed> {
   title: string;
   source: Source;
-  /** The same as colleagues have left it. */
+  /** Reads the record and the pack again, with what colleagues have fed meanwhile. */
   readSource: () => Promise<Source>;
 }
 
@@ -49,7 +49,7 @@ export function FeedDialog({ title, source, readSource, onSubmit, close }: Props
   };
   const submit = async ({ quantity: entered }: FeedForm): Promise<void> => {
     try {
-      // A pack may be weighed where the plan counts.
+      // A pack may be weighed while the plan counts pieces.
       const unitType = unitName === record.unitName ? record.unitType : undefined;
       const fed = fedQuantity(entered?.value, unitType, pack && Number(pack.quantity), suffix);
       const excess = pack ? excessByScan(line, fed) : excessByHand(line, fed);

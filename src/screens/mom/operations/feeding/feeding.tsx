@@ -17,7 +17,7 @@ import { lineSearch } from '../../kit/search';
 import { type Fed, FeedDialog } from './FeedDialog';
 import { feedByHand, feedFromPack, lackOf, lineOf } from './feeds';
 
-/** Records that were begun here. What their details read may say nothing of that. */
+/** Records that were started on this phone. The details that the server sends may not show the start yet. */
 const begun = new Set<string | undefined>();
 
 function stateOf({ id, feedingState, tabValue }: FeedingRecord): FeedingState | undefined {
@@ -65,7 +65,7 @@ const feed = operation({
   send: sendFed,
 });
 
-/** Feeds from a pack of raw material, by its code. */
+/** Feeds material from a pack, whose code is scanned. */
 const feedByScan = operation({
   point: switchPoints,
   title: '扫码投料',
@@ -73,7 +73,7 @@ const feedByScan = operation({
   wait: '正在加载中...',
   stays: true,
   isFor: (_record: FeedingRecord, { isDetail }) => isDetail,
-  // It reads once it knows the code.
+  // `ask` reads the record itself, once the code is scanned.
   ofWhole: false,
   ask: (shown: FeedingRecord, page) =>
     onceScanned(
@@ -104,7 +104,7 @@ const operations: Partial<Record<string, Operation<FeedingRecord>[]>> = {
 const dayOf = (time: WrittenDate | undefined, clock: string): string | undefined =>
   time ? `${unit.formatDate(time, 'YYYY-MM-DD')} ${clock}` : undefined;
 
-/** What was used of the material that a row is about. Before its start there is no record, only what was ordered. */
+/** What was used of a row's material. Before the start there is no record, only the order. */
 function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   const { feedingManagementItemId, materialId, prodLineId, groupId, feedingManagementIdList, feedingManagementItemIdList } = row;
   const isWaiting = stateOf(row) === 'TO_BEGIN';
@@ -112,7 +112,7 @@ function recordOf(row: FeedingRecord & RouteParams): Call<FeedingRecord> {
   return {
     method: async (asked) => {
       const record = await method(asked);
-      // What is fed is fed into the row, whatever number its record has.
+      // Material is fed into the row: the row's id counts, not the record's.
       return { ...row, ...record, id: row.id || record?.id, feedingState: record?.tabValue || row.feedingState || row.tabValue };
     },
     body: {
@@ -156,7 +156,7 @@ const inState = (title: string, value: FeedingState): Tab<FeedingRecord> =>
     value,
     search: lineSearch,
     list: call(momProduction.getFeedingManagementPage, { feedingState: value }),
-    // A row may leave out its state, which is that of its tab.
+    // A row may have no state of its own. Then the tab's state counts.
     complete: async (rows) => rows.map((row) => ({ ...row, feedingState: row.tabValue || value })),
     detail: recordOf,
     caption: ({ materialName }) => ({ left: materialName || '-' }),

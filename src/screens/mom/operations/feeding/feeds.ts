@@ -2,23 +2,23 @@ import type { Feed, FeedingLine, FeedingRecord, ScannedFeed, ScannedPack } from 
 import { math } from '@/core/unit/money';
 import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
 
-/** What is still to be fed; less than nothing once there was too much. */
+/** The quantity that is still to be fed. Below 0 if too much was fed. */
 const restOf = ({ planUse, alreadyUse }: FeedingLine): number => math.subtract(planUse, alreadyUse);
 
-/** What the form proposes to feed. */
+/** The quantity that the form proposes. */
 export const plannedRest = (line: FeedingLine): string => String(Math.max(0, restOf(line)));
 
-/** Some of a material was used beyond its plan, or not at all. */
+/** The quantity that is missing from the plan. 0 if enough or too much was fed. */
 export const lackOf = (line: FeedingLine): number => Math.max(0, restOf(line));
 
-/** By how much a quantity goes beyond the plan. */
+/** By how much a quantity that is fed by hand goes beyond the plan. */
 export const excessByHand = (line: FeedingLine, quantity: number): number =>
   Math.max(0, math.subtract(quantity, Math.max(0, restOf(line))));
 
-/** The same from a pack: what was fed too much before counts, too. */
+/** By how much a quantity from a pack goes beyond the plan. What was fed too much before counts, too. */
 export const excessByScan = (line: FeedingLine, quantity: number): number => Math.max(0, math.subtract(quantity, restOf(line)));
 
-/** The orders for which it is: those that still need some, or all once there was too much. `planned` is what stands in the list. */
+/** The orders that the material is for: those that still need some, or all of them once too much was fed. */
 function shares({ alreadyUse }: FeedingLine, { planUse, orderSnInfoDtoList }: FeedingLine) {
   const isOver = Number(planUse ?? 0) < Number(alreadyUse ?? 0);
   const taken = (orderSnInfoDtoList ?? []).filter((share) => isOver || Number(share.planUse ?? 0) >= Number(share.alreadyUse ?? 0));
@@ -69,7 +69,7 @@ export function feedFromPack(line: FeedingLine, pack: ScannedPack, quantity: num
   };
 }
 
-/** Throws why a quantity can't be taken. A pack gives no more than it holds. */
+/** The fed quantity. Throws if it is no valid quantity, or more than the pack holds. */
 export function fedQuantity(entered: unknown, unitType?: string, most?: number, unitName = ''): number {
   const text = String(entered ?? '').trim();
   const isRight = isNumber(text, { ...quantityRule(unitType, 6), length: 11 });
@@ -78,7 +78,7 @@ export function fedQuantity(entered: unknown, unitType?: string, most?: number, 
   return Number(text);
 }
 
-/** The material of a record, with what has been used of it by now. Its orders may need others, which are listed as well. */
+/** The material of a record, with its quantities summed up. Other materials that the record lists are left out. */
 export function lineOf({ feedingManagementItemDtoList, ...record }: FeedingRecord): FeedingLine {
   const { materialName: own } = record;
   const items = feedingManagementItemDtoList?.filter(({ materialName }) => !own || !materialName || materialName === own);

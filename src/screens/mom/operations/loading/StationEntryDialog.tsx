@@ -34,7 +34,7 @@ const withinSource = [...withinOrder, { row: 'orderSn', as: 'orderSn' }];
 
 const stationChoice = (station: LoadedStation) => ({ ...station, label: station.prodLineNodeName ?? '', value: stationValue(station) });
 
-/** What is put on a station, or taken off. It sends for itself, as one entry may follow the other. */
+/** Loads a station, or unloads it. The dialog sends by itself, as several entries may follow each other. */
 export class StationEntryDialog extends React.Component<Props> {
   private form: KtDialogPageList<EntryForm> | null = null;
   private entered: Entered = {};
@@ -43,20 +43,20 @@ export class StationEntryDialog extends React.Component<Props> {
     return this.form?.values ?? {};
   }
 
-  /** The order that was chosen, as look-ups name it. */
+  /** The chosen order, as look-ups take it. */
   private get order() {
     const { prodLineName: line, manufactureSn: order, orderSn: source } = this.values;
     const { scanCodeType } = this.props.direction;
     return { scanCodeType, prodLineId: line?.prodLineId, manufactureSn: order?.manufactureSn, orderSn: source?.orderSn };
   }
 
-  /** What stations are asked for with. */
+  /** The chosen order and product, as the look-up of stations takes them. */
   private get product() {
     const { orderSn: source, productName: product } = this.values;
     return { ...this.order, materialProductId: product?.value, productId: source?.productId };
   }
 
-  /** Says which choice is missing of those that a row needs. */
+  /** Tells which of the `needed` choices is missing. */
   private refusal = (needed: (keyof EntryForm)[]) => (): string | undefined => missingChoice(this.props.direction, this.values, needed);
 
   private isReady(needed: (keyof EntryForm)[]): boolean {
@@ -111,7 +111,7 @@ export class StationEntryDialog extends React.Component<Props> {
         : {
             ...choiceField(direction.product.title, 'productName', 'productName', materials, { refusal: this.refusal(ofSource) }),
             ...scanned,
-            // A pack that was scanned has told it.
+            // The quantity may come from a scanned pack of the former material.
             empties: ['numberQuantity'],
           },
       {
@@ -152,7 +152,7 @@ export class StationEntryDialog extends React.Component<Props> {
     this.forceUpdate();
   }
 
-  /** What comes off a station follows from its order. */
+  /** When a station is unloaded, the product follows from the order. */
   private findUnloaded = async ({ orderSn: source }: EntryForm) => {
     const { direction, page } = this.props;
     if (!source || direction !== unloading) return undefined;
@@ -160,11 +160,11 @@ export class StationEntryDialog extends React.Component<Props> {
     return found ? { productName: { ...found, label: found.productName, value: found.productId } } : undefined;
   };
 
-  /** The next serial number. */
+  /** Proposes the next serial number. */
   private proposeNumber = async ({ orderSn: source }: EntryForm) =>
     source && { sortNo: (await momScan.getSortNo(withRel({ scanCodeLoadingId: source.id }, this.props.page.permissions.perAddRel))) ?? '' };
 
-  /** What bears the code, with all that is left of it. */
+  /** Chooses the material of the scanned pack, with the whole quantity that is left in the pack. */
   private scanMaterial = (): void => {
     if (!this.isReady(ofSource)) return;
     const find = async (barcodeNum: string): Promise<void> => {
@@ -175,14 +175,14 @@ export class StationEntryDialog extends React.Component<Props> {
       this.fill({
         productName: { ...found, label: productName, value: productId },
         numberQuantity: quantity ?? '',
-        // Another material may be needed elsewhere.
+        // Another material may need another station.
         ...(productId !== values.productName?.value && { stationName: undefined }),
       });
     };
     scannerLayer.showScanner(({ barcodeNum }) => void waitFor('正在加载中...', () => find(barcodeNum)));
   };
 
-  /** Where there is but one station, nobody has to say at which they stand. */
+  /** Chooses the station by its code. Refused if there is only one station. */
   private scanStation = async (): Promise<void> => {
     if (!this.isReady(ofProduct)) return;
     const { direction, page } = this.props;

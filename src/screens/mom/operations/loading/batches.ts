@@ -22,7 +22,7 @@ export const enterBatch = (): Promise<boolean> =>
     },
   );
 
-/** The batches of a product, behind the one that was entered by hand. */
+/** The batches of a product, after the batch that was entered by hand. */
 export const batchesOf = (more: () => { manufactureSn?: string; productId?: string; rel?: string }): ChoiceLoader =>
   pagedAs(momScan.getBatchNo, async (params) => {
     const answer = await choices(momScan.getBatchNo, 'batchNo', 'batchNo', more)(params);

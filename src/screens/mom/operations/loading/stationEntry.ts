@@ -4,7 +4,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { fitsQuantity } from '@/vocabulary/quantities';
 
-/** What somebody puts on a station, or takes off. */
+/** The values of the form for loading and unloading. */
 export interface EntryForm {
   prodLineName?: Chosen<{ prodLineId: string; prodLineName: string }>;
   manufactureSn?: Chosen<{ manufactureSn: string }>;
@@ -17,12 +17,12 @@ export interface EntryForm {
   batchNo?: Choice;
 }
 
-/** What tells loading from unloading. */
+/** The settings in which loading and unloading differ. */
 export interface Direction {
   title: string;
   scanCodeType: ScanCodeType;
   icon: string;
-  /** What moves: its title, and what is said while there is none. */
+  /** The row for the product that is moved: its title, and the message if it is empty. */
   product: { title: string; missing: string };
   states: Record<string, string>;
   stations: typeof momScan.selectStation;
@@ -67,14 +67,14 @@ const isMissing = (values: EntryForm, name: keyof EntryForm): boolean => {
   return value === undefined || value === null || String(value).trim() === '';
 };
 
-/** What has to be chosen before: the first of these rows that is empty. */
+/** The message about the first of the `needed` rows that is empty. Undefined if all are filled. */
 export function missingChoice(direction: Direction, values: EntryForm, needed: (keyof EntryForm)[]): string | undefined {
   const missing = needed.find((name) => isMissing(values, name));
   if (missing === 'productName') return direction.product.missing;
   return missing && `请先选择${names(direction).find(([name]) => name === missing)![1]}`;
 }
 
-/** What is sent of an entry. Throws what is wrong with it. */
+/** An entry as it is sent. Throws what is wrong with it. */
 export function loadingOf(direction: Direction, values: EntryForm): StationLoading {
   const empty = names(direction).find(([name]) => isMissing(values, name));
   if (empty) throw `${empty[1]}不能为空`;
@@ -103,6 +103,6 @@ export function loadingOf(direction: Direction, values: EntryForm): StationLoadi
   };
 }
 
-/** A station as a choice. */
+/** The value of a station in a picker. */
 export const stationValue = ({ procedureAttributeId, prodLineNodeId }: LoadedStation): string =>
   `${procedureAttributeId ?? ''}-${prodLineNodeId ?? ''}`;

@@ -42,7 +42,7 @@ const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord>
   ],
 });
 
-/** One entry after the other, beside those that were made. */
+/** The screen for loading or unloading: a page for new entries, beside the list of the former ones. */
 export const stationLoading = (direction: Direction) =>
   listOf(
     kindOf(direction),

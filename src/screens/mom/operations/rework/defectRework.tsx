@@ -50,7 +50,7 @@ const dispatch = operation({
 
 const inspectedTypes = ['DISPERSED_INSPECTION', 'MUTUAL_INSPECTION', 'DELIVERY_INSPECTION'];
 
-/** Goods of an inspected procedure are inspected before they count again. */
+/** Reworked goods of an inspected procedure are inspected before they count again. */
 const rework = operation({
   ...free,
   title: '返工',
@@ -128,7 +128,7 @@ const ofLine = (
     ...drawing((row) => [...dispatched(row), ...more(row)]),
   });
 
-/** Those of whole lines, which somebody has dispatched elsewhere. */
+/** Defective goods of whole lines. They are dispatched elsewhere. */
 export const lineRework: Kind<LineDefect> = {
   title: '产线次品返工',
   prepare: prepareCaption,

@@ -19,7 +19,7 @@ import { isQuantity, withUnitName } from '@/vocabulary/quantities';
 import { memberKey } from '../../kit/groupStaff';
 import { procedureOf } from '../../kit/rows';
 
-/** Throws why a quantity cannot be taken. */
+/** The entered quantity. Throws what is wrong with it. */
 function quantityOf(
   entry: Choice | undefined,
   most: ProcedureDefect['dispatchQuantity'],
@@ -48,7 +48,7 @@ export interface DispatchForm {
   staffName?: Chosen<TeamMember>;
 }
 
-/** Who reworks them: each row offers what belongs to the team above. */
+/** The rows about who reworks the goods. Each offers what belongs to the team above. */
 export function dispatchFields(row: ProcedureDefect, { permissions }: Page): FormField<DispatchForm>[] {
   const { schedulingId: prodLineSchedulingId, prodLineId, manufactureProductId: productId, unitName } = row;
   const more = () => withRel({}, permissions.perSearchRel);

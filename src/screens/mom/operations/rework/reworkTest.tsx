@@ -11,15 +11,15 @@ import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSheet';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 
-/** How the server keeps a reading: its item, with what was found now. What was not entered is left out. */
+/** A reading as the server keeps it: the item with its new value and verdict. Empty ones are left out. */
 function entryOf({ item, value, flag }: Reading): CheckItem {
   const { selfResult: _earlier, ...rest } = item;
   return { ...rest, ...(value && { inspectionValue: value }), ...(flag && { selfResult: flag }) };
 }
 
 /**
- * The sheet of reworked goods, with what was saved of it before: in the same place, or else the n-th reading of an item is the n-th
- * one that was saved of it.
+ * The sheet of reworked goods, with the readings that were saved before. A reading is found by its place, or else by its number: the
+ * n-th reading of an item is the n-th one that was saved for that item.
  */
 export const reworkSheet = (items: CheckItem[], saved: CheckItem[] = []): InspectionSheet =>
   new InspectionSheet(inspectionRules.rework, items, {
@@ -30,7 +30,7 @@ export const reworkSheet = (items: CheckItem[], saved: CheckItem[] = []): Inspec
     },
   });
 
-/** Which piece it is: several of one product may wait. */
+/** The rows that tell which piece is inspected: several pieces of one product may wait. */
 const pieceRows = ({ defectiveProductName, procedureName, sortNo, dispatchQuantity, unitName }: ProcedureDefect): FormField[] => [
   { type: 'text', title: '产品名称', name: 'product', value: defectiveProductName || '-' },
   { type: 'text', title: '工序名称', name: 'procedure', value: procedureName || '-' },
@@ -38,7 +38,7 @@ const pieceRows = ({ defectiveProductName, procedureName, sortNo, dispatchQuanti
   { type: 'text', title: '待返工量', name: 'waiting', value: withUnitName(dispatchQuantity ?? 0, unitName) },
 ];
 
-/** Whoever has reworked goods of an inspected procedure inspects them first. */
+/** The inspection that a worker makes after reworking goods of an inspected procedure. */
 export async function reworkTest(row: ProcedureDefect, items: CheckItem[], page: Page): Promise<Question<Inspected>> {
   const saved = await page.read(call(momProduction.selectProdSelfInspectionItem, { id: row.id }));
   const below = pieceRows(row);

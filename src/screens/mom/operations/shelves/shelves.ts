@@ -15,7 +15,7 @@ import { orderCaption, prepareCaption } from '../../kit/caption';
 import { lineField, lineSearch } from '../../kit/search';
 import { nextProcedureText, placeText, transferred, type TransferForm, workTransfer } from './shelving';
 
-/** What tells the shelves of products from those of half-finished goods. */
+/** The settings in which the shelves of products and those of half-finished goods differ. */
 interface Shelves {
   title: string;
   list: (asked: ShelfSearch, status: string) => Call<PageAnswer<ShelfItem>>;

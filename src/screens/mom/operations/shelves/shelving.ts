@@ -10,7 +10,7 @@ import { procedureOf } from '../../kit/rows';
 export const placeText = ({ layerNumber, warehouseLocation }: ShelfPlace): string =>
   `${layerNumber ?? '0'}层 ${unit.serialNumber(warehouseLocation ?? '-', { bits: 3 })}号`;
 
-/** Several orders of a line go through the same procedure: it is named with what it works on. */
+/** Several orders of a line go through the same procedure, so its name includes the product and the order. */
 export const nextProcedureText = (procedure: NextProcedure): string =>
   [procedureOf(procedure), procedure.productName, procedure.manufactureSn, procedure.orderSn].filter(Boolean).join(' ');
 
@@ -21,7 +21,7 @@ export interface TransferForm {
   procedureName?: Chosen<NextProcedure>;
 }
 
-/** How much leaves the shelf. Throws why it can't. */
+/** The quantity that leaves the shelf. Throws what is wrong with it. */
 export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm, stock?: string | number): string {
   const text = String(quantity?.value ?? '').trim();
   if (!text) throw '数量不能为空';

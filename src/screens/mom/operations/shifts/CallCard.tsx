@@ -13,7 +13,7 @@ import type { Fact } from '@/documents/kind';
 
 export const urgencies = { General: '一般', Urgent: '紧急', Very_Urgent: '非常紧急' };
 
-/** One of nobody knows which urgency is an ordinary one. */
+/** The urgency of a call. If it is unknown, the call is an ordinary one. */
 export const urgencyOf = ({ emergencyDegree }: SceneCall): string =>
   (urgencies as Record<string, string | undefined>)[emergencyDegree ?? ''] ?? urgencies.General;
 
@@ -35,7 +35,7 @@ const factsOf = (call: SceneCall): Fact[] => [
   ['说明', call.description],
 ];
 
-/** What has come of it so far. */
+/** How the call was handled so far. */
 const resultOf = ({ handleResult, handleMode }: SceneCall): Fact[] => [
   ...(handleResult ? [['处理意见', handleResult === 'NORMAL' ? '正常' : '异常'] satisfies Fact] : []),
   ...(handleMode ? [['处理方法', handleMode] satisfies Fact] : []),

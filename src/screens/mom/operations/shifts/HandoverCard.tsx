@@ -34,7 +34,7 @@ export const HandoverRow = ({ handover }: { handover: Handover }): React.ReactNo
   />
 );
 
-/** The same in a list, where a press on it ticks it. */
+/** A handover in a list. A press ticks it. */
 export function HandoverChoice({ handover, ticks }: { handover: Handover; ticks: OneTick<Handover> }): React.ReactNode {
   const [isTicked, press] = useTick(ticks, handover);
   return (

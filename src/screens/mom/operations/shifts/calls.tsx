@@ -46,7 +46,7 @@ export const raise = adding({
   },
 });
 
-/** Whoever needs help on a line calls for it, and sees here what has come of the calls. They are handled elsewhere. */
+/** Calls for help from the lines, and how they were handled. They are handled on another screen. */
 export const calls: Kind<SceneCall> = {
   title: '现场呼叫',
   tabs: [

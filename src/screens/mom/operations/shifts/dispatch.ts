@@ -21,7 +21,7 @@ const add = adding({
     }),
 });
 
-/** What one line was to make today, another one does. */
+/** Moves today's production from one line to another. */
 export const dispatch: Kind<LineDispatch> = {
   title: '生产调度',
   prepare: prepareCaption,

@@ -12,14 +12,14 @@ export interface DispatchForm {
   manufacture?: Chosen<{ manufactureSn: string }>;
   order?: Choice;
   product?: Chosen<ScheduledItem>;
-  /** The line that makes it instead, and whose team does. */
+  /** The line that takes over the production, and the team of that line. */
   target?: Choice;
   team?: Chosen<LineTeam>;
 }
 
 const today = (): string => unit.formatDate(Date.now(), 'YYYY-MM-DD');
 
-/** The rows of a dispatch. Each offers what those above it leave, or says which of them comes first. */
+/** The rows of a dispatch. Each offers what fits the rows above it, or tells which row comes first. */
 export function dispatchFields(held: Partial<DispatchForm>): FormField<DispatchForm>[] {
   const { line, manufacture, order, product, target } = held;
   const prodLineId: string | undefined = line?.value;

@@ -15,7 +15,7 @@ import { buttonsOf } from '@/documents/run';
 import { lineSearch } from '../../kit/search';
 import { HandoverCard, HandoverChoice, HandoverRow } from './HandoverCard';
 
-/** Needs a record that is ticked. */
+/** The buttons need a ticked record. */
 const allows = ({ id }: Handover): boolean => Boolean(id);
 
 const confirm = operation({
@@ -62,7 +62,7 @@ const inState = (title: string, handoverEnum: HandoverState) => ({
   Card: ({ doc }: { doc: Handover }) => <HandoverCard handover={doc} />,
 });
 
-/** One record is ticked in the list, and moved on by the buttons below it. */
+/** A tab in which one record is ticked. The buttons below the list move that record on. */
 function movedOn(title: string, state: HandoverState, operations: Operation<Handover>[]) {
   const ticks = new OneTick<Handover>();
   return tab<Handover>({

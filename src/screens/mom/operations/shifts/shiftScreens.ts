@@ -15,10 +15,10 @@ export const MomProductionDispatch = listOf(dispatch);
 const callScreen = () => listOf(calls, startPage(raise, 'hand'));
 
 export const MomProductionCall = callScreen();
-/** Its menu entry begins with the second tab. */
+/** The screen of calls again: its menu entry begins with the second tab. */
 export const MomProductionCallHandle = callScreen();
 
-/** A place that is kept for lists of approvals. */
+/** An empty screen, kept for later lists of approvals. */
 const debugging = (title: string) =>
   demoTabs({
     title,

@@ -17,7 +17,7 @@ const urgency: Record<string, number | undefined> = { ONE: 1, TWO: 2, THREE: 3 }
 interface ArrowProps {
   name: 'up' | 'down';
   order: SortedOrder;
-  /** An order that cannot go further has no arrow there, but its place stays free: a finger finds the others in one column. */
+  /** Undefined if the order cannot move further. The arrow's place then stays free, so that all other arrows stand in one column. */
   onPress?: () => void;
 }
 
@@ -59,7 +59,7 @@ function OrderText({ order }: { order: SortedOrder }): React.ReactNode {
 interface BranchProps {
   title: string;
   orders: readonly SortedOrder[];
-  /** Nothing can be moved without this. */
+  /** Moves an order. Without it, the orders can only be looked at. */
   onMove?: (place: number, by: 1 | -1) => void;
 }
 
@@ -93,13 +93,13 @@ const Branch = React.memo(function Branch({ title, orders, onMove }: BranchProps
 
 interface Props extends Asked<Branches> {
   branches: Branches;
-  /** They are looked at, not sorted. */
+  /** The orders are only looked at, not sorted. */
   isView: boolean;
 }
 
 const question = '当前生产中的订单顺序不在第一位，会触发自动换型操作，请确认是否保存？';
 
-/** The orders of a line in their order, which the user changes. */
+/** The orders of a line. The user changes their sequence. */
 export function SortDialog({ branches: given, isView, onSubmit, close }: Props): React.ReactNode {
   const [branches, setBranches] = React.useState(given);
   const count = given.length;

@@ -17,7 +17,7 @@ interface SortedLine {
   list: Call<PageOf<ScheduledProduct> | undefined>;
   /** The orders of a line, to be looked at or to be sorted. */
   read: (line: ScheduledProduct, page: Page, isSorted: boolean) => Promise<Branches>;
-  /** By what the server knows an order here. */
+  /** The id by which the server knows an order here. */
   idOf: (order: SortedOrder) => string | undefined;
   search: (page: Page) => FormField[];
 }
