@@ -1,9 +1,9 @@
 import type { OrderSort, SortedOrder } from '@/api/records/mom/lineSorting';
 
-/** The orders of a line, each branch by itself: none leaves its own. */
+/** The orders of a line, grouped by branch. An order never leaves its branch. */
 export type Branches = readonly (readonly SortedOrder[])[];
 
-/** An order changes places with the next one of its branch, or with the one before it. */
+/** The branches after an order has changed places with its neighbour in the same branch. */
 export const moved = (branches: Branches, branch: number, place: number, by: 1 | -1): Branches =>
   branches.map((orders, index) => {
     const [order, other] = [orders[place], orders[place + by]];
@@ -11,10 +11,10 @@ export const moved = (branches: Branches, branch: number, place: number, by: 1 |
     return orders.map((each) => (each === order ? other : each === other ? order : each));
   });
 
-/** What is being made stands behind another order: the line changes over as soon as this is saved. */
+/** Whether the order in production is no longer the first one. If so, the line changes over as soon as this is saved. */
 export const changesOver = (branches: Branches): boolean =>
   branches.flat().findIndex(({ switchStatus }) => switchStatus === 'PRODUCTION') > 0;
 
-/** The places go on from branch to branch. */
+/** The orders as they are sent. Their places are counted through all branches. */
 export const sortOf = (branches: Branches, idOf: (order: SortedOrder) => string | undefined): OrderSort['prodManufactureOrderSortList'] =>
   branches.flat().map((order, index) => ({ lineManufactureOrderId: idOf(order) ?? '', orderSort: index + 1 }));

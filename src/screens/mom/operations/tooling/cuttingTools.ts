@@ -17,7 +17,7 @@ const deviceFact = ({ equipmentName, equipmentNo }: DueTool): Fact => ['设备�
 const shiftFact = ({ startWorkTime, endWorkTime }: DueTool): Fact => ['班次', `${time(startWorkTime)}~${time(endWorkTime)}`];
 const minutesFact = ({ useTime }: DueTool): Fact => ['使用时长', `${useTime || 0}分钟`];
 
-/** Those that a list has. */
+/** The field for the names of the tools that a list holds. */
 const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull) =>
   choiceField('刀具名称', 'toolingName', 'toolingName', choices(load, 'toolingName', 'toolingName'));
 
@@ -35,7 +35,7 @@ const replace = operation({
 const view = (value: string) =>
   ({
     subject: { value },
-    // Whoever replaces a tool must not act on what has changed since.
+    // A tool must not be replaced by an outdated list.
     paging: { pageSize: 10, dropsRows: true },
   }) as const;
 const total = (count: number): string => `共有${count}条数据`;

@@ -8,7 +8,7 @@ import type { Page } from '@/documents/operation';
 
 type ChosenTooling = Chosen<ScannedTooling>;
 
-/** `current` and `change` are taken off and put on. Where nothing is taken off, `toolName` is of one `type`. */
+/** `current` is taken off, and `change` put on. If nothing is taken off, `toolName` holds pieces of one `type` instead. */
 export interface ToolingForm {
   current?: { value?: ChosenTooling[] };
   change?: { value?: ChosenTooling[] };
@@ -18,7 +18,7 @@ export interface ToolingForm {
 
 export const toolingLabel = ({ toolingName, toolingNo }: TaskTooling): string => `${toolingName ?? ''} ${toolingNo ?? ''}`;
 
-/** Pieces with the same value are the same one. */
+/** The value of a piece in a picker. Two entries with the same value are the same piece. */
 const valueOf = ({ toolingId, toolingNo }: TaskTooling): string => `${toolingId ?? ''}-${toolingNo ?? ''}`;
 
 export const toolingChoice = (tooling: ScannedTooling): ChosenTooling => ({
@@ -27,7 +27,7 @@ export const toolingChoice = (tooling: ScannedTooling): ChosenTooling => ({
   value: valueOf(tooling),
 });
 
-/** What is sent of a piece. */
+/** A piece as it is sent. */
 const pieceOf = ({ toolingId, toolingNo, toolingName, toolingType, toolingBarcode }: ChosenTooling): ScannedTooling => ({
   toolingId,
   toolingNo,
@@ -42,20 +42,20 @@ export const changeOf = ({ id }: ToolingTask, { current, change, toolName }: Too
   replaceItemList: (change?.value ?? toolName?.value ?? []).map(pieceOf),
 });
 
-/** What lies ready. */
+/** The pieces that lie ready. */
 const pieces = ({ id }: ToolingTask, toolingType?: string) =>
   choices(momTooling.addToolingPull, (tooling) => toolingChoice(tooling).label, valueOf, {
     toolingReplaceId: id,
     ...(toolingType && { toolingType }),
   });
 
-/** The ways in which a code gets into a dialog, and what stands there at first. */
+/** The rows of a dialog and their first values, and how it takes scanned pieces. */
 export interface ToolingDialog {
   fields: (task: ToolingTask, page: Page, onScan: () => void) => FormField<ToolingForm>[];
   begin: (task: ToolingTask) => GivenValues<ToolingForm>;
   /** The row in which a scanned piece belongs. */
   rowOf: (tooling: ScannedTooling) => 'current' | 'change' | 'toolName';
-  /** What the user reads about one that stands there already. */
+  /** The message if a scanned piece is in the dialog already. */
   repeated: string;
 }
 
@@ -95,13 +95,13 @@ export const installing: ToolingDialog = {
   repeated: '已选中该工装',
 };
 
-/** What is mounted decides on the type, whatever was planned. Choosing the type afterwards would take the pieces back. */
+/** The type follows from the chosen pieces, whatever was planned. If the type were chosen afterwards, it would empty the pieces. */
 function typeOf(mounted?: readonly ScannedTooling[]): Pick<GivenValues<ToolingForm>, 'type'> {
   const type = mounted?.[0]?.toolingType;
   return type ? { type } : {};
 }
 
-/** Adds a scanned piece to what a dialog holds. Throws when it stands there already. */
+/** Adds a scanned piece to what a dialog holds. Throws if the dialog holds that piece already. */
 export function withScanned(
   { rowOf, repeated }: ToolingDialog,
   task: ToolingTask,
@@ -112,7 +112,7 @@ export function withScanned(
   const present = [held.current, held.change, held.toolName].flatMap((row) => row?.value ?? []);
   if (present.some((each) => each.value === value)) throw repeated;
   const row = rowOf(scanned);
-  // A code may say no more than which piece it is.
+  // A code may only tell the id of its piece, without the name.
   const known = scanned.toolingName ? undefined : task.currentItemList?.find((each) => valueOf(each) === value);
   const choice = toolingChoice({ ...scanned, ...(known && { toolingName: known.toolingName }) });
   const all = [...(held[row]?.value ?? []), choice];

@@ -31,7 +31,7 @@ interface ToolingWork {
 
 const wait = '正在加载中...';
 
-/** "压砖模具 MJ-01、…" on one line. A press shows all of it. */
+/** "压砖模具 MJ-01、…" on one line. A press shows the whole text. */
 function toolingFact(label: string, list: TaskTooling[] | undefined): Fact {
   const names = (list ?? []).map(toolingLabel).join('、');
   if (!names) return [label, undefined];
@@ -63,7 +63,7 @@ const search = (): FormField[] => {
   ];
 };
 
-/** Tooling that has to be changed because a line makes another product: the same screen, whether there was other tooling before or none. */
+/** Tooling that is changed because a line makes another product. The screen is the same with or without former tooling. */
 function toolingWork({ title, verb, operation: kind, icon, dialog, find, waiting, done }: ToolingWork): Kind<ToolingTask> {
   const read = async (task: ToolingTask, page: Page, code: string): Promise<ScannedTooling> => {
     const found = await page.read(find(task, code));
@@ -71,7 +71,7 @@ function toolingWork({ title, verb, operation: kind, icon, dialog, find, waiting
     return { ...found, toolingBarcode: code };
   };
 
-  /** The dialog, with a piece that was scanned before it opened. */
+  /** The dialog, with a piece if one was scanned before the dialog opened. */
   const change = (task: ToolingTask, page: Page, scanned?: ScannedTooling): Question<ToolingForm> => {
     const values = { ...dialog.begin(task), ...(scanned && withScanned(dialog, task, {}, scanned)) };
     return form<ToolingForm>(
@@ -173,6 +173,6 @@ const styles = StyleSheet.create({
   planned: { padding: 12 },
   plannedText: { fontSize: 14, lineHeight: 20 },
   names: { color: role.ink },
-  // What is pressed reaches into the next line, as far as nothing else is pressed there.
+  // The area to press reaches into the next line, as far as nothing else can be pressed there.
   tips: { flex: 1, justifyContent: 'flex-start', marginBottom: -14 },
 });
