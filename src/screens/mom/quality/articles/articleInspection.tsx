@@ -20,7 +20,7 @@ import { judgmentRow, pictureRow } from '../../kit/inspection/records';
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { lineSearch } from '../../kit/search';
 
-/** Who made the piece, and who inspects it. */
+/** The people who made and inspected the piece, and the pictures. */
 interface Entered {
   billNo?: undefined;
   staffName?: undefined;
@@ -38,14 +38,14 @@ const peopleFields = people.map(([title, name]): FormField<Entered> => ({ type: 
 
 const pictures: FormField<Entered> = { type: 'upload', title: '图片', name: 'pictures', attr: { fileType: 'image', num: 3 } };
 
-/** What was found, with the pictures of it. */
+/** The finished sheet, with its pictures. */
 type Answer = Pick<Inspected<Entered>, 'values'> & { sheet: InspectionSheet };
 
 const inspect = (type?: string): Operation<ArticleInspection> =>
   operation({
     point: '修改',
     title: '检验',
-    // A piece that has failed stops its station until it is good.
+    // A failed piece stops its station until a good one was inspected.
     isFor: ({ inspectionResult }: ArticleInspection) => inspectionResult !== 'QUALIFIED',
     ask: async (row: ArticleInspection, page: Page): Promise<Question<Answer>> => {
       const { prodLineNodeId, productionLineId, productId, procedureName } = row;
@@ -73,7 +73,7 @@ const inspect = (type?: string): Operation<ArticleInspection> =>
       }),
   });
 
-/** An inspection that was made. */
+/** A finished inspection. */
 function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: NumberedItem[]; paths: string[] }): React.ReactNode {
   const [sheet] = React.useState(() => new InspectionSheet(inspectionRules.article, items, { given: numberedReading }));
   return (

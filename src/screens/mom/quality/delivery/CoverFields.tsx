@@ -5,18 +5,18 @@ import { LineInput } from '@/components/base/LineInput';
 import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
 
-/** Where the server's forms say that a field belongs to a total or a part. */
+/** Marks in the server's captions, which say that a field belongs to a total or to a part. */
 const marks = /（[合分]\)/g;
 
 export const captionOf = ({ fieldName }: CoverField): string => (fieldName ?? '').replace(marks, '');
 
-/** All captions have the width of the longest. */
+/** The common width of all captions: that of the longest one. */
 export const captionWidth = (fields: CoverField[]): number =>
   60 + 12 * Math.max(0, ...fields.map(({ fieldName }) => (fieldName ?? '').length - 4));
 
 interface Props {
   fields: CoverField[];
-  /** Without it they can only be read. */
+  /** Without it, the fields can only be read. */
   onEnter?: (place: number, text: string) => void;
 }
 

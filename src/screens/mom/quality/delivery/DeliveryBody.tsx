@@ -19,13 +19,13 @@ import { deliveryFacts } from './deliveryFacts';
 
 type Props = BodyProps<Delivery>;
 
-/** What an inspector or a reviewer is filling in. Nothing on a sheet that can only be read. */
+/** What an inspector or a reviewer has entered so far. Undefined if the sheet can only be read. */
 export function entryIn({ entered }: Page, reader: Reader): DeliveryEntry | undefined {
   const { entry } = (entered ?? {}) as { entry?: DeliveryEntry };
   return entry?.reader === reader ? entry : undefined;
 }
 
-/** Reviewers look at many sheets, and say which one they review. */
+/** Whether a user may fill in the sheet. A reviewer must have opened it by the button for reviewing. */
 const mayFill = (reader: Reader, { permissions, routeParams }: Page): boolean => {
   const { status, name } = routeParams as { status?: string; name?: string };
   return permissions.perEditRel.check && status !== 'view' && (reader === readers.inspector || name === '检阅');
@@ -52,9 +52,9 @@ const noItems = <KtListEmptyView desc="暂无检验项目" />;
 const filledBy = (reader: Reader) =>
   function EnteredDelivery({ doc, page }: Props): React.ReactNode {
     const [{ entry, shown }, begin] = React.useState(() => ({ entry: new DeliveryEntry(doc, reader), shown: doc }));
-    // Read again it shows what has come since, unless something would be lost.
+    // A sheet that was read again replaces the shown one, unless entries would be lost.
     if (shown !== doc && !entry.isChanged) begin({ entry: new DeliveryEntry(doc, reader), shown: doc });
-    // Before it was sent, others had added to it.
+    // Before the sheet was sent, the entries of other inspectors were added to it.
     const latest = entryIn(page, reader);
     if (latest?.before === entry) begin({ entry: latest, shown: doc });
     const change = React.useCallback(() => page.enter?.({ entry }), [page, entry]);
@@ -77,7 +77,7 @@ const filledBy = (reader: Reader) =>
     );
   };
 
-/** What an inspector has found, and a reviewer after them. */
+/** The findings of an inspector or a reviewer, to be read only. */
 export const readOf = (reader: Reader) =>
   function StoredDelivery({ doc }: Props): React.ReactNode {
     const { deliveryInspectionItemDtoList: items, unqualifiedExplain, unqualifiedPicture } = doc;
@@ -95,7 +95,7 @@ export const readOf = (reader: Reader) =>
     );
   };
 
-/** A sheet that waits for an inspector, or for a reviewer. Others see what the inspector has found so far. */
+/** A sheet that waits for an inspector or for a reviewer. Other users see what the inspector has found so far. */
 export function waitingFor(reader: Reader) {
   const Filled = filledBy(reader);
   const Read = readOf(readers.inspector);

@@ -17,7 +17,7 @@ import { InspectionSheet, type Reading } from '../../kit/inspection/InspectionSh
 import { isMeasured, verdictOf } from '../../kit/inspection/judging';
 import { standardText } from '../../kit/inspection/standards';
 
-/** Whose readings a sheet is about, and under which names the server keeps them. */
+/** The two people who fill in a sheet: their rules, and the names under which the server keeps their readings. */
 export const readers = {
   inspector: { rules: inspectionRules.delivery, value: 'inspectionValue', verdict: 'selfResult' },
   reviewer: { rules: inspectionRules.deliveryReview, value: 'reviewValue', verdict: 'reviewResult' },
@@ -25,16 +25,16 @@ export const readers = {
 
 export type Reader = (typeof readers)[keyof typeof readers];
 
-/** What an item was compared with, as it is kept beside its readings. */
+/** The standard of an item, as it is stored beside the readings. */
 const standardOf = (item: DeliveryItem): string => (isMeasured(item) ? standardText(item) : '合格');
 
-/** What was read, as it is stored. */
+/** The stored readings of an inspector or a reviewer. */
 export const storedSheet = (items: DeliveryItem[] | undefined, { rules, value, verdict }: Reader): InspectionSheet =>
   new InspectionSheet(rules, items ?? [], { given: (item: DeliveryItem) => ({ value: item[value] ?? '', flag: item[verdict] }) });
 
 /**
- * Brings back what was saved: the n-th reading of an item to the n-th there. What an item is compared with stays, since a saved one
- * has its description in that place.
+ * Adds saved readings to a sheet: the n-th saved reading of an item becomes its n-th reading. The standards are not taken from the saved
+ * sheet, which has descriptions in their place.
  */
 export function withSaved(sheet: Delivery, saved: DeliverySheet | null | undefined): Delivery {
   if (!saved || saved.id !== sheet.id) return sheet;
@@ -71,7 +71,7 @@ export class DeliveryEntry {
   private hasMore = false;
   private readonly begun: Reading[];
 
-  /** `before`: the same before others had added to it. */
+  /** `before`: this entry before the readings of other inspectors were added. */
   constructor(
     readonly delivery: Delivery,
     readonly reader: Reader,
@@ -84,7 +84,7 @@ export class DeliveryEntry {
     this.covers = delivery.inspectionCoverFieldDtoList ?? [];
   }
 
-  /** The same with what another inspector has saved meanwhile, wherever nothing was entered here. */
+  /** This entry, with what another inspector has saved meanwhile. What was entered here stays. */
   withOthers(saved: DeliverySheet | null | undefined): DeliveryEntry {
     const { delivery, reader, covers, begun } = this;
     const latest = new DeliveryEntry(withSaved(delivery, saved), reader, this);
@@ -98,7 +98,7 @@ export class DeliveryEntry {
     return latest;
   }
 
-  /** There is something that would be lost. */
+  /** Whether something was entered that would be lost. */
   get isChanged(): boolean {
     return this.hasMore || this.readings.isChanged;
   }
@@ -129,13 +129,13 @@ export class DeliveryEntry {
     };
   }
 
-  /** As far as it is filled in. */
+  /** The sheet as it is saved, which may be incomplete. */
   save(): SavedDelivery {
     const { procedureName, produceNo } = this.delivery;
     return { ...this.sheetWith(this.readings.readings), procedureName, produceNo, completeInspectionState: 'WAIT_INSPECT' };
   }
 
-  /** Throws what is missing. */
+  /** The complete sheet. Throws what is missing. */
   private finish() {
     const { readings, result } = this.readings.finish();
     const { completeInspectionItemId } = this.delivery;

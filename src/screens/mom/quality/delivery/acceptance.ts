@@ -11,7 +11,7 @@ import { inspectionRules } from '../../kit/inspection/inspectionRules';
 import { getResultText, InspectionSheet } from '../../kit/inspection/InspectionSheet';
 import { isMeasured, isSpan, type Result, verdictOf } from '../../kit/inspection/judging';
 
-/** How the items of a procedure stand there: as the inspector has found them, or as they were accepted. */
+/** The items of a procedure, either with the inspector's findings or with the accepted values. */
 export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccepted: boolean): InspectionSheet {
   const isGood = ({ reviewResult }: DeliveryItem): boolean => ['QUALIFIED', '合格'].includes(reviewResult ?? '');
   const accepted = (item: DeliveryItem): string | undefined => {
@@ -26,13 +26,13 @@ export function procedureSheet({ detailsResultList }: AcceptedProcedure, isAccep
   });
 }
 
-/** Of all procedures together. What nobody has judged does not count. */
+/** The result of all procedures together. Readings without a verdict don't count. */
 export const acceptanceResult = (procedures: AcceptedProcedure[] | undefined): Result =>
   getResultText((procedures ?? []).flatMap((procedure) => procedureSheet(procedure, false).readings).filter(({ flag }) => flag));
 
 export type ReportForm = { [Name in keyof AcceptanceReport]?: unknown };
 
-/** What the report says at first, unless its record says more. */
+/** The first value of a field of the report: from the test's record, or else the field's own. */
 export const valueOf = (test: AcceptanceTest, { name, value }: ReportField): string => test[name] || value || '';
 
 export function acceptanceBody(test: AcceptanceTest, entered: ReportForm = {}): AcceptanceBody {

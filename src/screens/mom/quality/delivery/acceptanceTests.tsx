@@ -23,7 +23,7 @@ import { acceptanceBody, acceptanceResult, procedureSheet, type ReportForm, valu
 
 type Props = BodyProps<AcceptanceTest>;
 
-/** What the row says from which a sheet is opened, and the sheet may not. */
+/** The values that the sheet takes from the row that opens it, as the server may leave them out. */
 const known = [
   'productName',
   'sortNo',
@@ -56,7 +56,7 @@ function Procedure({ procedure, isAccepted }: { procedure: AcceptedProcedure; is
 /** What was entered into the report. */
 const reportIn = ({ entered }: Page): ReportForm | undefined => (entered as { report?: ReportForm } | undefined)?.report;
 
-/** Some tests are only looked at although they are open. */
+/** Whether the report can be written. Some open tests can only be looked at. */
 const isOpen = ({ routeParams }: Page): boolean => (routeParams as { status?: string }).status !== 'view';
 
 const rowOf = ({ title, name, attr }: NonNullable<AcceptanceTest['reportFields']>[number]): FormField<ReportForm> => ({
@@ -67,7 +67,7 @@ const rowOf = ({ title, name, attr }: NonNullable<AcceptanceTest['reportFields']
   attr: { placeholder: '' },
 });
 
-/** What all procedures have found about a product, and the report about it. */
+/** The findings of all procedures about a product, and the report about it. */
 const bodyOf = (isAccepted: boolean) =>
   function AcceptanceSheet({ doc, page }: Props): React.ReactNode {
     const { productName, procedures, reportFields } = doc;
@@ -122,7 +122,7 @@ const inState = (title: string, acceptanceTestState: 'WAIT_INSPECT' | 'ALREADY_R
     ...more,
   });
 
-/** The last test of a product: what its procedures have found is only read, and a report written about it. */
+/** The last test of a product. The findings of its procedures can only be read, and a report is written about them. */
 export const acceptanceTests: Kind<AcceptanceTest> = {
   title: '验收试验',
   detailTitle: '验收试验单',

@@ -14,7 +14,7 @@ import { deliveryFacts } from './deliveryFacts';
 
 const list = 'MomOperationDelivery';
 
-/** What the row says from which a sheet is opened, and the sheet may not. */
+/** The values that the sheet takes from the row that opens it, as the server may leave them out. */
 const known = [
   'completeInspectionItemId',
   'procedureName',
@@ -39,7 +39,7 @@ const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
     ],
   });
 
-/** Only what is being filled in is sent: any other sheet would be inspected or reviewed once more. */
+/** Only a sheet that is being filled in can be sent: any other one would be inspected or reviewed twice. */
 const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry, page: Page) => Call) =>
   operation<Delivery>({
     point: '修改',
@@ -50,7 +50,7 @@ const entering = (reader: Reader, texts: { title: string; wait: string }, reques
 
 const savedOf = ({ id }: Delivery) => call(momProduction.selectCompleteDeliveryInspection, { id });
 
-/** Several inspectors may fill in one sheet. What they have saved is read before it is sent. */
+/** Several inspectors may fill in the same sheet. What others have saved is read before the sheet is sent. */
 const inspecting = (texts: { title: string; wait: string }, requestOf: (latest: DeliveryEntry, entry: DeliveryEntry, page: Page) => Call) =>
   entering(readers.inspector, texts, (entry, page) =>
     prepared(async () => requestOf(entry.withOthers(await page.read(savedOf(entry.delivery))), entry, page)),
@@ -58,14 +58,14 @@ const inspecting = (texts: { title: string; wait: string }, requestOf: (latest: 
 
 const save: Operation<Delivery> = {
   ...inspecting({ title: '保存', wait: '正在保存中...' }, (latest) => call(momProduction.saveCompleteDeliveryInspection, latest.save())),
-  // Only what takes time has to be gone on with.
+  // Only inspections that measure a time can be saved and continued later.
   isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, readers.inspector)?.readings.tables.spans.length),
 };
 
 const submit = inspecting({ title: '提交', wait: '正在检验中...' }, (latest, entry, page) => {
   const inspected = latest.inspected();
   if (latest.readings.result === entry.readings.result) return call(momProduction.inspectSubmit, inspected);
-  // Nobody sends a judgment that they have not seen.
+  // An inspector must not submit a judgment that they have not seen.
   page.enter?.({ entry: latest });
   throw '其他检验员已更新检验结果，请核对检验判定后再提交';
 });
@@ -91,7 +91,7 @@ const inState = (title: string, completeInspectionState: DeliveryState, more: Pa
     ...more,
   });
 
-/** What procedures hand over: an inspector fills in a sheet, and a reviewer the same one after them. */
+/** Sheets about goods that procedures hand over. An inspector fills in a sheet, and then a reviewer does. */
 export const deliveries: Kind<Delivery> = {
   title: '交收检验',
   detailTitle: '交收检验单',

@@ -26,7 +26,7 @@ export const patrolSheet = (items: PatrolItem[]): InspectionSheet =>
     items.map((item) => (isSpan(item) ? { ...item, timeUnit: item.volatilityUnit === 'HOUR' ? 'HOUR' : 'MINUTE' } : item)),
   );
 
-/** Each reading is an entry of its own. */
+/** The inspection as it is sent, with an entry for each reading. */
 export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pick<Inspected, 'result' | 'readings'>): PatrolResult => ({
   id,
   inspectionResult: verdictOf(result),
@@ -81,7 +81,7 @@ const drawing: Drawing<PatrolInspection> = {
   ],
 };
 
-/** A line and a time. */
+/** The search by line and time. */
 const search = ({ permissions }: Page): FormField[] => [
   { ...lineField('生产线名称', 'produceName', { permission: permissions.perAddRel }), required: true },
   { ...timeSearch, title: '起止时间' },
@@ -99,7 +99,7 @@ const inState = (title: string, inspectState: 'WAIT_INSPECT' | 'ALREADY_REVIEW',
     list: call(momQuality.getPatrolInspectionPage, { inspectState }),
   });
 
-/** Inspections on the way through the halls. */
+/** Inspections on a patrol through the halls. */
 export const patrolInspections: Kind<PatrolInspection> = {
   title: '巡检',
   tabs: [inState('待检验', 'WAIT_INSPECT', [inspect]), inState('已检验', 'ALREADY_REVIEW', [view])],

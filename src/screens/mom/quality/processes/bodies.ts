@@ -5,10 +5,10 @@ import type { Reading } from '../../kit/inspection/InspectionSheet';
 import { isMeasured, isSpan, spanOf } from '../../kit/inspection/judging';
 import type { Inspected } from '../../kit/inspection/TestModal';
 
-/** The device at which something was made. */
+/** The station and the device at which something was made. */
 export const deviceOf = ({ prodLineNodeName, equiNo }: InspectionWork): string => unit.getFormatShowName([prodLineNodeName, equiNo]);
 
-/** Times go with dashes in their dates: the two are joined by one, too. */
+/** A reading as it is sent. The two times of a span have dashes in their dates, and a dash between them. */
 const sentValue = ({ item, value }: Reading): string =>
   isSpan(item)
     ? spanOf(value)
@@ -16,7 +16,7 @@ const sentValue = ({ item, value }: Reading): string =>
         .join(' - ')
     : value;
 
-/** What was found about the output of a procedure, in the form in which the server takes it. */
+/** The inspection of a procedure's output, as the server takes it. */
 export const flowInspection = (row: InspectionWork, { result, readings }: Pick<Inspected, 'result' | 'readings'>): FlowInspection => ({
   lineSchedulingId: row.lineSchedulingId,
   outputProductId: row.outputProductId,
@@ -49,7 +49,7 @@ export const flowInspection = (row: InspectionWork, { result, readings }: Pick<I
   })),
 });
 
-/** The same of a product. */
+/** The inspection of a product, as the server takes it. */
 export const productInspection = (row: ProductWork, { result, readings }: Pick<Inspected, 'result' | 'readings'>): ProductInspection => ({
   id: row.id,
   productId: row.productId,
@@ -71,7 +71,7 @@ export const productInspection = (row: ProductWork, { result, readings }: Pick<I
   }),
 });
 
-/** An inspection of a product that was made, as all others are read. One without a date was made today. */
+/** A finished inspection of a product, in the form of all other records. If the date is missing, it was made today. */
 export const recordOf = ({ billNo, createDate, determineResult, bomProductCheckItemDtoList }: ProductRecord): InspectionRecord => ({
   billNo,
   createDate: createDate || Date.now(),

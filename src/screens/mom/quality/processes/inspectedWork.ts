@@ -7,25 +7,25 @@ import type { Cell } from '../../kit/inspection/Items';
 import { procedureOf } from '../../kit/rows';
 import { deviceOf } from './bodies';
 
-/** Companies that call it something else mean the order that it belongs to. */
+/** The number of the manufacture order. Companies that have another name for it mean the order that it belongs to. */
 export const orderNumberOf = ({ manufactureSn, supportingOrderSn }: InspectionWork): string =>
   (orderCaption() === '制令单号' ? manufactureSn : supportingOrderSn || manufactureSn) || '';
 
 export const inspectedAmount = ({ amountOfInspected, amountOfInspection }: InspectionWork): number =>
   amountOfInspected || amountOfInspection || 0;
 
-/** "06-01 08:00 ~ 06-01 16:00", or nothing while either is missing. */
+/** "06-01 08:00 ~ 06-01 16:00". Empty if either time is missing. */
 export const shiftText = ({ startWorkTime, endWorkTime }: InspectionWork = {}): string =>
   startWorkTime && endWorkTime ? [startWorkTime, endWorkTime].map((time) => unit.formatDate(time, 'MM-DD HH:mm')).join(' ~ ') : '-';
 
 const given = (label: string, value?: string): Fact[] => (value ? [[label, value]] : []);
 
-/** What a card shows of what is to be inspected. A piece with a number is one. */
+/** The card of goods that wait for an inspection. A piece with a number counts as one. */
 export const workDrawing: Drawing<InspectionWork> = {
   caption: ({ productName }) => ({ left: productName || '-' }),
   facts: (row) => [
     [orderCaption(), orderNumberOf(row)],
-    // One manufacture order may serve several.
+    // One manufacture order may serve several customer orders.
     ...given('订单号', row.orderSn),
     ...given('工序名称', procedureOf(row)),
     ...given('序列号', row.sortNo),
@@ -40,7 +40,7 @@ export const workDrawing: Drawing<InspectionWork> = {
   ],
 };
 
-/** The same of what was inspected, in the list of its records. */
+/** The card of inspected goods, in the list of records. */
 export function inspectedCard(row: InspectedPieceRecord): { name: string; list: [left?: Cell, right?: Cell][] } {
   const { equiName, equiNo, procedureName, outputProductName, productName, diameterRangeStr, lengthRangeStr, sortNo } = row;
   const names = [`${equiName ?? ''}${equiNo ?? ''}`, procedureName, outputProductName].filter(Boolean);

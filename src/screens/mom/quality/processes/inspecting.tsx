@@ -12,10 +12,10 @@ import { type InspectionRules, InspectionSheet } from '../../kit/inspection/Insp
 import { type Inspected, TestModal } from '../../kit/inspection/TestModal';
 import { checkedProcedure } from '../../kit/preCheck';
 
-/** The inspector's judgment stays chosen from one row to the next, as long as the list is there. */
+/** The last sheet of each list: the inspector's judgment stays chosen from one row to the next. */
 const lastSheets = new WeakMap<Page, InspectionSheet>();
 
-/** A sheet whose judgment is the inspector's own. */
+/** Asks for an inspection that the inspector judges. */
 export const judgedSheet =
   <Row, Body>(rules: InspectionRules, itemsOf: (row: Row) => Call<CheckItem[] | undefined>, bodyOf: (row: Row, found: Inspected) => Body) =>
   async (row: Row, page: Page): Promise<Question<Body>> => {
@@ -27,20 +27,20 @@ export const judgedSheet =
     );
   };
 
-/** What has to be looked at before the output of a procedure is inspected. */
+/** The items to check before the output of a procedure is inspected. */
 async function itemsBefore(row: InspectionWork, page: Page): Promise<CheckedItem[]> {
   const { nowProcedureAttributeId: procedureAttributeId, beforeProdLineNodeId: lineNodeId } = row;
-  // The screen of a single procedure was opened with its id.
+  // The screen of a single procedure was opened with the procedure's id.
   const { id = row.id } = page.routeParams as { id?: string };
   const asked = { ...checkedProcedure({ ...row, procedureAttributeId, lineNodeId: lineNodeId ?? '' }), id, pageSize: 20 };
   return (await page.read(call(momCommon.beforeProcessInspectList, asked)))?.beforeProcessInfos ?? [];
 }
 
-/** How something is inspected, and where the result goes. */
+/** The dialog of an inspection, and the method that takes the result. */
 export interface Inspecting<Row, Body> {
   ask: (row: Row, page: Page) => Promise<Question<Body>>;
   submit: Change<Body>;
-  /** Its procedure may have to be looked at first. */
+  /** Whether the procedure may need a check before the inspection. */
   isChecked?: boolean;
 }
 

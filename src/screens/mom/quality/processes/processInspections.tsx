@@ -19,21 +19,21 @@ import { inspectedCard, shiftText, workDrawing } from './inspectedWork';
 import { type Inspecting, inspecting, judgedSheet } from './inspecting';
 import { showProcedureFile } from './showProcedureFile';
 
-/** What tells the four inspections from each other. */
+/** The settings in which the four inspections differ. */
 interface Settings<Row, Body> extends Inspecting<Row, Body> {
   title: string;
   list: Tab<Row>['list'];
-  /** False where the list is that of a single procedure. */
+  /** False if the list belongs to a single procedure. */
   hasSearch?: boolean;
-  /** False where a product is inspected, whatever has made it. */
+  /** False if the inspection is about a product, not about a procedure. */
   hasFiles?: boolean;
-  /** Lists what was inspected. */
+  /** Opens the list of former inspections. */
   showRecords?: (page: Page) => void;
-  /** A tab of its own for that. */
+  /** A tab for former inspections. */
   inspected?: Partial<Tab<Row>> & Pick<Tab<Row>, 'list'>;
 }
 
-/** Who inspects, in the shift of the first row. */
+/** The inspector, with the shift of the first row. */
 const inspector = (showRecords?: (page: Page) => void) =>
   function Inspector({ page }: HeadProps): React.ReactNode {
     const { staffName, positionName, avatar, picture } = appStore.getState().account.staffInfo;
@@ -47,7 +47,7 @@ const inspector = (showRecords?: (page: Page) => void) =>
     );
   };
 
-/** Stand on each card, from the right. */
+/** The buttons for the files of a procedure. They stand on each card, from the right. */
 const files = [
   { title: '工艺卡', icon: 'manual', type: 'white' },
   { title: '工序图纸', icon: 'drawing', type: 'white' },
@@ -82,7 +82,7 @@ function processInspection<Row extends InspectionWork, Body extends object>(sett
   };
 }
 
-/** The records of a piece, or of what has flowed through a procedure. */
+/** The records of a piece, or of all output of a procedure. */
 const recordsOf = (id?: string, lineSchedulingId?: string) =>
   call(momQuality.selectQualityProcessInspectionStepDetails, { id, lineSchedulingId });
 
@@ -91,7 +91,7 @@ const pieceRecords = ({ id, qualityDiscreteProcessInspectionId, lineSchdulingId 
   toolings: call(momQuality.selectQualityTooling, { id }),
 });
 
-/** Single pieces of one procedure. */
+/** The single pieces of one procedure. */
 export const discretePieces = processInspection({
   title: '离散工序检验',
   list: ({ routeParams }) => call(momQuality.queryQualityDiscreteProcessInspectionPiece, { id: (routeParams as InspectionWork).id }),
@@ -144,7 +144,7 @@ export const mutualInspection = processInspection({
     }),
 });
 
-/** What flows through a procedure is inspected as a whole. */
+/** The output of a flow procedure is inspected as a whole. */
 export const flowInspections = processInspection({
   title: '流程工序检验',
   list: call(momQuality.queryQualityFlowProcessInspection, { inspectState: 'WAIT_INSPECT' }),

@@ -13,7 +13,7 @@ import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
 
 const missing: Record<ProcedureFile, string> = { 工序图纸: '暂无工序图纸数据', 工艺卡: '暂无工艺工序卡数据' };
 
-/** Opens the drawing or the card of a procedure. What it is about can be inspected from there. */
+/** Opens the drawing or the card of a procedure. The row can be inspected from there. */
 export const showProcedureFile = <Row extends InspectionWork>(
   file: ProcedureFile,
   row: Row,

@@ -19,12 +19,12 @@ interface Props extends Asked<CollectApproval> {
   review: Review;
   /** The pieces that were ticked, or all that lie in the box. */
   items: ReviewedItem[];
-  /** What lies there by now. */
+  /** Reads what the box holds now. */
   readItems: () => Promise<ReviewedItem[]>;
   page: Page;
 }
 
-/** A fixed choice, made from a sheet. */
+/** A picker with fixed choices. */
 const choice = (title: string, name: keyof BoxHead, items: Choice[], more: Partial<FormField<BoxHead>> = {}): FormField<BoxHead> => ({
   type: 'picker',
   title,
@@ -43,7 +43,7 @@ export class BoxDialog extends React.Component<Props> {
     productName: this.entryOf(this.props.review.productName),
     ...headOf(this.items),
   };
-  /** What is decided about. Nothing until the form leaves no other. */
+  /** The entry that is decided about. Undefined until the form leaves only one. */
   private item = this.found(this.given);
 
   private entryOf(text?: string): Choice {
@@ -59,7 +59,7 @@ export class BoxDialog extends React.Component<Props> {
     const { items } = this;
     const { groupName, procedureName, staffName } = head;
     const pieces = staffName?.value ? offered(items, 'pieces', { groupName, procedureName, staffName }) : [];
-    // What was decided was meant for these pieces.
+    // The decisions were made for the chosen pieces, so these can't change any more.
     const disabled = lines.length > 0;
     const { follow } = this;
     return [
@@ -83,7 +83,7 @@ export class BoxDialog extends React.Component<Props> {
     ];
   };
 
-  /** What leaves no choice is chosen. */
+  /** Fills in the rows that have only one choice left. */
   private follow = (held: BoxHead): BoxHead => {
     const only = held.groupName?.value ? headOf(itemsLeft(this.items, held)) : {};
     this.item = this.found({ ...held, ...only });
@@ -100,13 +100,13 @@ export class BoxDialog extends React.Component<Props> {
     ];
   };
 
-  /** The rest of what is only counted. */
+  /** Proposes the remaining quantity of pieces without numbers. */
   private proposed = (lines: CollectDecision[]): GivenValues<BoxForm> => {
     const left = this.item && !this.item.sortNoList?.length ? quantityLeft(this.item, lines) : 0;
     return left > 0 ? { number: String(left) } : {};
   };
 
-  /** Colleagues put pieces into it while it is reviewed. What was decided stays. */
+  /** Takes the latest pieces of the box, as colleagues may add some during the review. The decisions stay. */
   private update = (now: ReviewedItem[]): void => {
     const latest = (item: ReviewedItem): ReviewedItem => now.find(({ id }) => id === item.id) ?? item;
     this.items = this.items.map(latest);

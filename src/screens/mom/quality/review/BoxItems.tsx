@@ -8,7 +8,7 @@ import { toRow } from '@/documents/facts';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
 import { procedureOf } from '../../kit/rows';
 
-/** What lies in a box. One entry of the whole list can be ticked, to be reviewed next. */
+/** The content of a box. One entry in the whole list can be ticked, to be reviewed next. */
 export const BoxItems = ({ review, ticks }: { review: Review; ticks: OneTick<ReviewedItem> }): React.ReactNode =>
   (review.qualityRejectsApprovalCollectItemDtoList ?? []).map((item, index) => (
     <View key={item.id ?? index} style={[styles.item, index > 0 && styles.next]}>

@@ -16,7 +16,7 @@ import { addReason, allRejected, type Limit, notGood, quantityTitles, type Reaso
 interface Props extends Asked<ReviewApproval> {
   review: Review;
   page: Page;
-  /** What the report of a procedure has said. Whoever approves it says how many are good, reworked and scrapped. */
+  /** The quantities that a procedure has reported. If given, the approver enters how many are good, reworked and scrapped. */
   reported?: RejectedQuantities;
 }
 
@@ -46,9 +46,9 @@ const columns: TableColumn<AnalysedReason>[] = [
   { name: '数量', width: 72, render: ({ row }) => withUnitName(row.quantity, row.unitName) },
 ];
 
-/** Decides about pieces that were reported as bad, and says why they are. */
+/** Decides about pieces that were reported as bad, and gives the reasons. */
 export class ReasonsDialog extends React.Component<Props, State> {
-  /** What was reported needs no reasons until somebody sees it differently. */
+  /** Reported quantities need no reasons until the approver changes them. */
   override state: State = { hasReasons: !this.props.reported };
 
   private limitOf(form: VerdictForm): Limit {
@@ -84,7 +84,7 @@ export class ReasonsDialog extends React.Component<Props, State> {
         decisive={['defectiveQuantity', 'scrapQuantity']}
         hasLines={() => this.state.hasReasons}
         fields={() => this.reasonFields}
-        // One reason for all of them is the rule.
+        // Mostly, all pieces have the same reason.
         valuesFor={(reasons) => (reported || reasons.length ? {} : { quantity: String(qualityRejectsQuantity ?? '') })}
         add={(reasons, form, head) => addReason(reasons, form, this.limitOf(head), review)}
         renderLines={(reasons, remove) => <LinesTable columns={columns} lines={reasons} onRemove={remove} />}

@@ -35,14 +35,14 @@ import { addDecision, type DecisionForm, isBad, isByQuantity, sheetApproval } fr
 interface Props extends Asked<ReviewApproval> {
   review: Review;
   sheet: ReviewSheet;
-  /** What was decided so far about pieces without numbers. */
+  /** The earlier decisions about pieces without numbers. */
   quantities: QuantityDecision[];
   page: Page;
-  /** Somebody has decided already. */
+  /** Whether the review is finished. */
   isReadOnly?: boolean;
 }
 
-/** As it was recorded. The maker may have answered nothing. */
+/** The rules for a recorded inspection whose maker may have answered nothing. */
 const { earlier } = inspectionRules.record;
 const rules: InspectionRules = {
   ...inspectionRules.record,
@@ -60,7 +60,7 @@ const choose = (value: string | undefined, onChoose: (result: string) => void): 
 
 interface ResultProps {
   title: string;
-  /** Of what, for those who cannot see it. */
+  /** The name of the item, for screen readers. */
   name?: string;
   result?: string;
   onChoose: (result: string) => void;
@@ -79,7 +79,7 @@ const ResultRow = ({ title, name, result, onChoose }: ResultProps): React.ReactN
   </Touch>
 );
 
-/** What becomes of a bad item. It draws itself alone. */
+/** The decision about a bad item. Only this component is drawn again when it changes. */
 function ItemDecision({ item, decided }: { item: CheckItem; decided: Map<CheckItem, string> }): React.ReactNode {
   const [result, setResult] = React.useState(decided.get(item));
   const decide = (chosen: string): void => {
@@ -91,7 +91,7 @@ function ItemDecision({ item, decided }: { item: CheckItem; decided: Map<CheckIt
 
 const picturesOf = ({ pic, unqualifiedPicture }: ReviewSheet): string[] => firstFilled(pathsIn(pic), pathsIn(unqualifiedPicture));
 
-/** What an inspection has found, and what becomes of the pieces. */
+/** The findings of an inspection, and the decisions about the pieces. */
 export class SheetDialog extends React.Component<Props, { result?: string }> {
   override state: { result?: string } = {};
   private items = this.props.sheet.inspectionDetail ?? [];
@@ -116,7 +116,7 @@ export class SheetDialog extends React.Component<Props, { result?: string }> {
     else telling(() => send([]));
   };
 
-  /** The same function at every drawing: see `ItemTables`. */
+  /** This function stays the same at every drawing: see `ItemTables`. */
   private renderDecisions = ({ readings }: ItemLine): React.ReactNode =>
     readings.map(({ item, place }) => isBad(item) && <ItemDecision key={place} item={item} decided={this.decided} />);
 

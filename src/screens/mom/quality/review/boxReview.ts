@@ -6,19 +6,19 @@ import { isKnown, math } from '@/core/unit/money';
 import { quantityFault } from '@/vocabulary/quantities';
 import { procedureOf } from '../../kit/rows';
 
-/** Which pieces of a box are reviewed: what one person has made in one procedure. */
+/** The pieces of a box that are reviewed together: what one person has made in one procedure. */
 export interface BoxHead {
   collectSn?: Choice;
   productName?: Choice;
   groupName?: Choice;
   procedureName?: Choice;
   staffName?: Choice;
-  /** Which of theirs: they may have made some for one order, and some for another. */
+  /** Needed if this person has made pieces for several orders. */
   pieces?: Choice;
   container?: Choice;
 }
 
-/** Of which one decision is made. Pieces with numbers are chosen, others counted. */
+/** The form for one decision. Pieces with numbers are chosen, others counted. */
 export interface BoxForm {
   rejectsApprovalResult?: Choice;
   number?: Choice;
@@ -29,7 +29,7 @@ export interface BoxForm {
 const countOf = ({ collectQuantity, sortNoList }: ReviewedItem): string =>
   [collectQuantity ?? 0, ...(sortNoList ?? []).slice(0, 1)].join('/');
 
-/** What names an entry in the form. Some people have no id, and nobody may know who has made it. */
+/** The choices that stand for an entry in the form. Some people have no id, and the maker may be unknown. */
 const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'procedureName' | 'staffName' | 'pieces'>> => ({
   groupName: { label: item.groupName || '-', value: item.groupId || item.groupName || '-' },
   procedureName: { label: procedureOf(item) || '-', value: procedureOf(item) || '-' },
@@ -39,18 +39,18 @@ const named = (item: ReviewedItem): Required<Pick<BoxHead, 'groupName' | 'proced
 
 type Name = keyof ReturnType<typeof named>;
 
-/** The entries of a box that are left by what was chosen. */
+/** The entries of a box that fit the choices in `head`. */
 export const itemsLeft = (items: ReviewedItem[], head: BoxHead): ReviewedItem[] =>
   items.filter((item) =>
     Object.entries(named(item)).every(([name, { value }]) => !head[name as Name]?.value || head[name as Name]?.value === value),
   );
 
-/** What a row offers beside what was chosen above it. */
+/** The choices of a row that fit the rows above it. */
 export const offered = (items: ReviewedItem[], name: Name, above: BoxHead = {}): Choice[] => [
   ...new Map(itemsLeft(items, above).map((item) => [named(item)[name].value, named(item)[name]])).values(),
 ];
 
-/** What leaves no choice, from the team on. */
+/** The rows that have only one choice, from the team on. */
 export function headOf(items: ReviewedItem[]): BoxHead {
   const head: BoxHead = {};
   for (const name of ['groupName', 'procedureName', 'staffName', 'pieces'] as const) {
@@ -63,14 +63,14 @@ export function headOf(items: ReviewedItem[]): BoxHead {
 
 const takenBy = (decisions: CollectDecision[]): string[] => decisions.flatMap(({ sortNoList }) => sortNoList ?? []);
 
-/** Its numbers about which nothing was decided yet. */
+/** The numbers of an entry that no decision is about yet. */
 export const numbersLeft = ({ sortNoList }: ReviewedItem, decisions: CollectDecision[]): string[] =>
   (sortNoList ?? []).filter((number) => !takenBy(decisions).includes(number));
 
 export const quantityLeft = ({ collectQuantity }: ReviewedItem, decisions: CollectDecision[]): number =>
   math.subtract(collectQuantity, ...decisions.map(({ approveQuantity }) => approveQuantity));
 
-/** The decisions with one more: a result stands there once. Throws what is wrong with it. */
+/** The decisions with a new one added. Decisions with the same result are merged. Throws what is wrong with the new one. */
 export function addDecision(decisions: CollectDecision[], form: BoxForm, item: ReviewedItem, unitType?: string): CollectDecision[] {
   const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
@@ -88,7 +88,7 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
 }
 
-/** What is sent of an entry. A box in a container says in which. */
+/** The review of an entry as it is sent. For a box in a container, it includes the container. */
 export function boxApproval(review: Review, item: ReviewedItem, { head, lines }: Entered<BoxHead, CollectDecision>): CollectApproval {
   const { id: rejectsApprovalCollectItemId, procedureAttributeId, manufactureOrderId, collectQuantity } = item;
   const { groupId, groupName, procedureName, procedureNo } = item;

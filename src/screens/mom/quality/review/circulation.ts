@@ -11,17 +11,17 @@ import { procedureOf } from '../../kit/rows';
 import { quantityInput } from './fields';
 import { numberChoice } from './numberChoice';
 
-/** To whom pieces are passed on. */
+/** The form for passing pieces on. */
 export interface CirculationForm {
   prodLineName?: Chosen<{ prodLineId: string; prodLineName: string }>;
   order?: Choice;
   procedureName?: Chosen<{ procedureName: string; procedureNo: string; procedureAttributeId: string }>;
   staffName?: Chosen<TeamMember>;
-  /** The chosen numbers, or how many. */
+  /** The chosen numbers, or the quantity. */
   circulationQuantity?: Choice;
 }
 
-/** Their numbers, if they have any. */
+/** The numbers of the pieces, if they have any. */
 export const numbersOf = ({ sortNo }: Pick<Circulation, 'sortNo'>): string[] => (sortNo ?? '').split(',').filter(Boolean);
 
 export function circulationFields(entry: Circulation): FormField<CirculationForm>[] {
@@ -46,7 +46,7 @@ export function circulationFields(entry: Circulation): FormField<CirculationForm
   ];
 }
 
-/** How many go on. Pieces with numbers stay together. Throws what is wrong. */
+/** How many pieces are passed on. Pieces with numbers stay together. Throws what is wrong. */
 function quantityOf(entry: Circulation, { circulationQuantity }: CirculationForm): Pick<CirculationBody, 'circulationQuantity' | 'sortNo'> {
   const numbers = numbersOf(entry);
   if (numbers.length) {

@@ -3,15 +3,15 @@ import type { Choice } from '@/components/picker/choice';
 import { rejectsApprovalResult } from '@/vocabulary/manufacturing';
 import { isCounted } from '@/vocabulary/quantities';
 
-/** What can be decided about bad pieces. */
+/** The results that a review of bad pieces can have. */
 export const reviewResults: Choice[] = Object.entries(rejectsApprovalResult).map(([value, label]) => ({ label, value }));
 
-/** How many of them. */
+/** The field for the quantity of bad pieces. */
 export const quantityInput = (unitName?: string): Pick<FormField, 'number' | 'attr'> => ({
   number: 'byScreen',
   attr: { placeholder: '请输入', suffix: unitName || '单位' },
 });
 
-/** What to enter in place of what is no quantity. `noun` says what it is of. */
+/** The message about an invalid quantity. `noun` names the quantity. */
 export const expectedQuantity = (noun: string, unitType?: string): string =>
   noun + (isCounted(unitType) ? '请输入正整数' : '请输入最多保留四位小数的正数');

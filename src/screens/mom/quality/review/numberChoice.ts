@@ -3,7 +3,7 @@ import type { Choice } from '@/components/picker/choice';
 
 const all: Choice = { label: '全选', value: 'all' };
 
-/** Offers the numbers of pieces, one by one or all at once. */
+/** Offers the numbers of pieces, to be chosen one by one or all at once. */
 export function numberChoice(numbers: string[]): FieldSettings {
   const list = numbers.map((number): Choice => ({ label: number, value: number }));
   const afterTick = (ticked: Choice[], pressed: Choice): Choice[] => {

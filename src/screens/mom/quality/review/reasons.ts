@@ -6,7 +6,7 @@ import { isKnown, math } from '@/core/unit/money';
 import { isQuantity, numberOf } from '@/vocabulary/quantities';
 import { expectedQuantity } from './fields';
 
-/** What is said about the pieces as a whole: one result for all, or how many are good, reworked and scrapped. */
+/** The verdict about the pieces as a whole: one result for all, or how many are good, reworked and scrapped. */
 export interface VerdictForm {
   rejectsApprovalResult?: Choice;
   approvalInstructions?: Choice;
@@ -16,13 +16,13 @@ export interface VerdictForm {
   scrapQuantity?: Choice;
 }
 
-/** Of which one reason is made. */
+/** The form for one reason. */
 export interface ReasonForm {
   rejectsReason?: Chosen<ReasonCode>;
   quantity?: Choice;
 }
 
-/** For how many pieces reasons can be given. */
+/** The most pieces that reasons can be given for, and the message if there are more. */
 export interface Limit {
   quantity: number;
   fault: string;
@@ -40,7 +40,7 @@ export const notGood = ({ defectiveQuantity, scrapQuantity }: VerdictForm): Limi
 
 const sumOf = (reasons: AnalysedReason[]): number => math.add(...reasons.map(({ quantity }) => quantity));
 
-/** The reasons with one more. Throws what is wrong with it. */
+/** The reasons with a new one added. Throws what is wrong with the new one. */
 export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Limit, review: Review): AnalysedReason[] {
   const { rejectsReasonCode, rejectsReason, reasonCodeDescription } = form.rejectsReason ?? {};
   const quantity = textOf(form.quantity);
@@ -63,7 +63,7 @@ function quantitiesOf(form: VerdictForm, unitType?: string): RejectedQuantities 
   return Object.fromEntries(quantities) as RejectedQuantities;
 }
 
-/** What is sent of reported pieces. The limit may have sunk since the reasons were added. */
+/** The review of reported pieces as it is sent. The limit may have become smaller since the reasons were added. */
 export function reportApproval(review: Review, form: VerdictForm, reasons: AnalysedReason[], limit: Limit): ReviewApproval {
   const quantities = quantitiesOf(form, review.unitType);
   if (sumOf(reasons) > limit.quantity) throw limit.fault;

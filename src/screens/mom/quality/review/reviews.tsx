@@ -36,9 +36,9 @@ import { isByQuantity } from './sheetApproval';
 
 const isBox = ({ inspectionTypeEnum }: Review): boolean => inspectionTypeEnum === 'REJECTS_COLLECT';
 
-// What is done
+// Operations
 
-/** Inspected pieces are decided about by what was found of each item. */
+/** Asks for the review of inspected pieces, item by item. */
 async function bySheet(review: Review, page: Page, isReadOnly = false) {
   const { id } = review;
   const [sheet, course] = await Promise.all([
@@ -58,7 +58,7 @@ const byQuantities = async (review: Review, page: Page) =>
     reported: (await page.read(call(momQuality.getApprovalRejectsQuantity, { id: review.id }))) ?? {},
   });
 
-/** Reported pieces have no inspection that could be looked at. All others do. */
+/** The dialogs for reported pieces, which have no inspection. All other pieces have one. */
 const reported: Partial<Record<ReviewSource, typeof byReasons | typeof byQuantities>> = {
   MAIN_ORDER_TIP: byReasons,
   DISPERSED_NO_SELF_INSPECTION: byReasons,
@@ -76,7 +76,7 @@ const approve = operation({
 
 const look = operation({ point: '查询', changesNothing: true, ask: (review: Review, page) => bySheet(review, page, true) });
 
-/** These requests are made under no permission. */
+/** These requests are sent without a permission. */
 const withoutRel = { point: [], buttonPoint: '查询' } as const;
 
 const ticks = new OneTick<ReviewedItem>();
@@ -85,21 +85,21 @@ const itemsOf = ({ qualityRejectsApprovalCollectItemDtoList: items }: Review): R
 
 const findBox = (page: Page) => (collectSn: string) => page.read(call(momQuality.scanCode, { collectSn }));
 
-/** Of what lies in the box, or of some of its entries. */
+/** Asks for the review of a box, or of some of its entries. */
 const byBox = (review: Review, page: Page, items = itemsOf(review)) =>
   dialog(BoxDialog, { review, items, readItems: async () => itemsOf((await findBox(page)(review.collectSn ?? '')) ?? {}), page });
 
 const reviewBox = operation({
   ...withoutRel,
   title: '审理',
-  // It reads the box itself. Reading the list anew would take away the tick.
+  // `ask` reads the box itself. Reading the whole list again would remove the tick.
   ofWhole: false,
   ask: async (shown: Review, page) => {
     const ticked = itemsOf(shown).find((item) => item === ticks.item);
-    // More may have been put into it since the list was read.
+    // Pieces may have been added to the box since the list was read.
     const review = (shown.collectSn && (await findBox(page)(shown.collectSn))) || shown;
     const items = itemsOf(review).filter(({ id }) => !ticked || id === ticked.id);
-    // What a colleague has reviewed meanwhile is gone. What else lies there was not ticked, however much it looks like that.
+    // If a colleague has reviewed the ticked entry meanwhile, it is gone. No other entry may take its place, even if it looks the same.
     if (!items.length) {
       documentsChanged();
       throw changed;
@@ -135,7 +135,7 @@ const ownerOf = (review: Review, date?: WrittenDate): Owner =>
     ? companyOwner(review.productName, date, timeFormat)
     : { person: { staffName: review.staffName || '-', date: unit.formatDate(date, timeFormat) } };
 
-/** How many pieces, and which. */
+/** The quantity of the pieces, with their numbers. */
 const countFact = (label: string, quantity: string | number | undefined, entry: Pick<Review, 'baseUnitName' | 'sortNo'>): Fact => ({
   label,
   render: () => <NumberedQuantity quantity={quantity} unitName={entry.baseUnitName} numbers={numbersOf(entry)} />,
@@ -148,7 +148,7 @@ const placeFacts = (review: Review): Fact[] => [
   countFact('不合格量', review.qualityRejectsQuantity, review),
 ];
 
-/** Whose place it was. An inspection can still be looked at. */
+/** The review's position. If `canLook`, the inspection can be opened from there. */
 const positionFact = (review: Review, page: Page, canLook: boolean): Fact => ({
   label: '岗位名称',
   render: () => (
@@ -240,7 +240,7 @@ const madeBy = (entry: Circulation): Fact[] => [
   ['员工姓名', entry.staffName],
 ];
 
-/** Bad pieces: somebody decides about them, then they are passed on. */
+/** Bad pieces. A reviewer decides about them, then they are passed on. */
 export const reviews: Kind = {
   title: '不合格品审理',
   others: [{ ...scanBox, icon: 'scan' }],

@@ -6,10 +6,10 @@ import { math } from '@/core/unit/money';
 import { isQuantity, numberOf } from '@/vocabulary/quantities';
 import { expectedQuantity } from './fields';
 
-/** The inspector has found something wrong with it, or its maker has. */
+/** Whether the inspector or the maker has found a fault. */
 export const isBad = ({ inspectFlag, selfResult }: CheckItem): boolean => [inspectFlag, selfResult].includes('UN_QUALIFIED');
 
-/** Pieces without numbers are alike: some can get one result, and some another. */
+/** Whether pieces have no numbers. Then some can get one result, and some another. */
 export const isByQuantity = ({ inspectionTypeEnum }: Review): boolean =>
   inspectionTypeEnum === 'NOT_SORT_DISPERSED_INSPECTION' || inspectionTypeEnum === 'NOT_SORT_MUTUAL_INSPECTION';
 
@@ -18,7 +18,7 @@ export interface DecisionForm {
   quantity?: Choice;
 }
 
-/** The decisions with one more: a result stands there once. Throws what is wrong with it. */
+/** The decisions with a new one added. Decisions with the same result are merged. Throws what is wrong with the new one. */
 export function addDecision(decisions: QuantityDecision[], form: DecisionForm, { unitType }: Review): QuantityDecision[] {
   const result = form.rejectsApprovalResult?.value as string | undefined;
   const text = textOf(form.quantity);
@@ -30,11 +30,11 @@ export function addDecision(decisions: QuantityDecision[], form: DecisionForm, {
   return before ? decisions.map((each) => (each === before ? decision : each)) : [...decisions, decision];
 }
 
-/** What somebody has decided about inspected pieces. */
+/** The decisions about inspected pieces. */
 export interface Decided {
-  /** About each item that is bad. */
+  /** The result of each bad item. */
   items: ReadonlyMap<CheckItem, string>;
-  /** About them as a whole, or about so many of them. */
+  /** One result for all pieces, or several results with their quantities. */
   result?: string;
   quantities: QuantityDecision[];
   remark: string;
@@ -42,7 +42,7 @@ export interface Decided {
   pictures: string[];
 }
 
-/** What is sent of them. Throws what is missing. */
+/** The review as it is sent. Throws what is missing. */
 export function sheetApproval(review: Review, items: CheckItem[], decided: Decided): ReviewApproval {
   const { quantities, result } = decided;
   if (!items.length) throw '请先设置检验指标';

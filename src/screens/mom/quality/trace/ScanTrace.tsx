@@ -22,9 +22,9 @@ import { TraceBar, TraceView } from './TraceView';
 
 interface Scanned {
   barcodeNum: string;
-  /** As the server has given it, whatever the user has looked at since. */
+  /** The trace as the server has sent it, also if the user has opened a material. */
   trace: Trace;
-  /** The next code can be scanned. */
+  /** Closes the product, so that the next code can be scanned. */
   drop: () => void;
 }
 
@@ -70,7 +70,7 @@ const Prompt = ({ isActive, onRead }: { isActive: boolean; onRead: (code: string
   </>
 );
 
-/** A product's code is looked up, and tied to the production that it comes from. */
+/** Shows what a scanned product was made of, and ties its code to that production. */
 export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean }): React.ReactNode {
   const [scanned, show] = React.useState<Scanned>();
   const isFocused = useIsFocused();
@@ -93,7 +93,7 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
     );
   };
 
-  /** One after the other: the next code would take the place of a product that somebody is looking at. */
+  /** Only one code at a time: the next one would replace the product that the user is looking at. */
   const scan = (typed: string): void =>
     void unlessBusy(page, () =>
       waitFor('正在加载中...', async () => {
@@ -105,7 +105,7 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
     );
 
   if (!scanned) return <Prompt isActive={isActive && isFocused} onRead={scan} />;
-  // Others get back to the next code by the question that they are asked.
+  // Users who may bind the code can also close the product in that dialog.
   const wayBack = isGranted(bind, page) ? [] : [{ title: '取消', type: 'white', onPress: scanned.drop } as const];
   return (
     <>

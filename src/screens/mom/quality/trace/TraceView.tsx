@@ -14,7 +14,7 @@ import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 import { orderCaption } from '../../kit/caption';
 
-/** What something is made of, and pictures of how. */
+/** The materials of a product, and the pictures of its procedures. */
 export type Contents = Pick<Trace, 'productTraceabilityBomItemDtoList' | 'techProductProcedurePicDtoList'>;
 
 /** A material that was opened, on the way down from the product. */
@@ -25,9 +25,9 @@ interface Step {
 
 interface Props {
   trace: Trace;
-  /** By which it was found: pieces of one product differ in nothing else. */
+  /** The scanned code. Pieces of one product differ in nothing else. */
   code?: string;
-  /** Whether a material is made of something itself, and of what. */
+  /** Whether a material has materials of its own, and how they are read. */
   canOpen: (material: TracedMaterial) => boolean;
   open: (material: TracedMaterial) => Promise<Contents>;
 }
@@ -42,7 +42,7 @@ export const traceFacts = (trace: Trace): Fact[] => [
   ['生产时间', periodOf(trace)],
 ];
 
-/** Where a product comes from and what it is made of, one level at a time. */
+/** The origin of a product and its materials, one level at a time. */
 export function TraceView({ trace, code, canOpen, open }: Props): React.ReactNode {
   const [way, go] = React.useState<Step[]>([]);
   const last = way.at(-1);
@@ -54,7 +54,7 @@ export function TraceView({ trace, code, canOpen, open }: Props): React.ReactNod
       go([...way, { material, contents }]);
     });
 
-  // Whoever reads the product again stays at the material that they look at.
+  // If the product is read again, the opened material stays open.
   const opened = React.useRef({ last, open });
   React.useEffect(() => void (opened.current = { last, open }));
   React.useEffect(() => {
@@ -108,7 +108,7 @@ export function TraceView({ trace, code, canOpen, open }: Props): React.ReactNod
 
 const nameOf = ({ productName, materialProductNature }: TracedMaterial): string => productName || materialProductNature || '-';
 
-/** Below a product: where there is more to be seen, and what can be done. */
+/** The bar below a product: a hint where to find more, and the buttons. */
 export const TraceBar = ({ buttons }: { buttons: ButtonProps[] }): React.ReactNode => (
   <>
     <Text style={styles.hint}>请到电脑端查看更多溯源信息</Text>

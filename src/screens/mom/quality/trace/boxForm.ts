@@ -9,7 +9,7 @@ export interface BoxForm {
   orderSn?: Choice;
 }
 
-/** What lies in the box, as far as it fits what was chosen above. */
+/** The content of the box that fits the choices in the rows above. */
 const offered =
   (box: BoxedProduct[], value: keyof BoxedProduct, label: keyof BoxedProduct): ChoiceLoader =>
   async ({ text, collectProductId, manufactureSn }) => {
@@ -22,7 +22,7 @@ const offered =
 
 const ofProduct = { row: 'productId', as: 'collectProductId', isNeeded: true } as const;
 
-/** A box holds several products. These rows tell which one is meant. */
+/** The rows that tell which of the products in a box is meant. */
 export const boxFields = (box: BoxedProduct[], caption: string): FormField<BoxForm>[] => [
   {
     type: 'select',

@@ -25,7 +25,7 @@ const Bar = ({ page }: { page: Page }): React.ReactNode => <TraceBar buttons={[{
 
 const scanning = '0';
 
-/** What products were made of, when and by whom. */
+/** The materials of products, with the time and the people. */
 const traces: Kind<Trace> = {
   title: '产品溯源',
   detailTitle: '查看',
