@@ -46,7 +46,7 @@ const inState = (value: 'Wait_Audit' | 'Already_Audit', list: Call<PageAnswer<Ho
     ],
   });
 
-/** Hours that were reported. The server writes the state's name so. */
+/** The approvals of reported hours. `approvelState` is the server's spelling. */
 const reportedHours: Kind<HourApproval> = {
   ...reportList,
   title: '工序工时审批',
@@ -57,7 +57,7 @@ const reportedHours: Kind<HourApproval> = {
   ],
 };
 
-/** Hours that procedures are to take. */
+/** The approvals of the hours that procedures are planned to take. */
 const plannedHours: Kind<HourApproval> = {
   ...reportList,
   title: '工序审批',
@@ -68,5 +68,5 @@ const plannedHours: Kind<HourApproval> = {
   ],
 };
 
-/** The header switches between them. */
+/** The two lists of approvals. The header switches between them. */
 export const workHourApprovals = [reportedHours, plannedHours];

@@ -28,7 +28,7 @@ interface Props extends Asked<void> {
   page: Page;
 }
 
-/** Components are scanned into a product until each has reached its plan. */
+/** Components are scanned into a product until each has reached its planned quantity. */
 export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.ReactNode {
   const [, redraw] = React.useReducer((count: number) => count + 1, 0);
   const [work] = React.useState(() => new AssemblyWork(row, page, redraw));
@@ -40,7 +40,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
   const send = useReports(page, row);
   const { rows, total, paging } = work.lines;
 
-  /** Has the user say how much of a material goes in, or comes out. True once the server has submitted the whole assembly with it. */
+  /** Asks how much of a material goes in, or comes out. True if the server has then submitted the complete assembly. */
   const enter = async (material: AssemblyMaterial, scanCode: string, mode: ScanMode): Promise<boolean> => {
     const entered: Entered = {};
     let isComplete = false;
@@ -60,7 +60,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     return isComplete;
   };
 
-  /** What was scanned meanwhile goes into the next assembly. */
+  /** Codes that were scanned meanwhile belong to the next assembly. */
   const beginAnew = (): void => void work.lines.reload();
 
   const codes = useCodes(async (scanCode, mode, all) => {
@@ -83,7 +83,7 @@ export function AssemblyDialog({ row, page, onSubmit, close }: Props): React.Rea
     codes.submit(async () => {
       checkComplete(rows, total);
       const isSent = await send('正在加载中...', call(momScan.scanCodeAssemblyOutput, assemblyOf(row))).catch((refusal: unknown) => {
-        // It may have been submitted all the same, or by a colleague: then there is nothing in the next one yet.
+        // The assembly may have been submitted all the same, or by a colleague. Then the next assembly begins, which is empty.
         void work.lines.readAgain();
         throw refusal;
       });

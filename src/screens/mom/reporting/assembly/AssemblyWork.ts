@@ -9,16 +9,16 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { assemblyOf, withMessage } from './assemblyRules';
 
-/** How soon the platform tells of a change, in milliseconds. */
+/** The most milliseconds until the platform's live message about a change arrives. */
 const toldWithin = 2000;
 
-/** The components of one assembly, and how many of each are in it by now: others work on it, too. */
+/** The components of one assembly, with the quantities that are in it now. Colleagues work on it, too. */
 export class AssemblyWork {
   readonly lines: ListLoader<AssemblyLine>;
   private client = socket.momClientSocket();
   private isLive = false;
   private hasBeenLive = false;
-  /** Counts what the platform has told. */
+  /** The number of live messages so far. */
   told = 0;
   private untold?: ReturnType<typeof setTimeout>;
 
@@ -56,7 +56,7 @@ export class AssemblyWork {
   };
 
   private follow = (): void => {
-    // What was told while the network was away is lost.
+    // Messages that came while the network was away are lost.
     if (this.hasBeenLive) void this.lines.readAgain();
     this.isLive = this.hasBeenLive = true;
     this.client.subscribe(socket.scanCodeAssemblingProduce(this.row.procedureAttributeId ?? ''), ({ body }) => {
@@ -67,8 +67,8 @@ export class AssemblyWork {
   };
 
   /**
-   * Something was put in or taken out, since the platform had `told` so much. It tells of that, too, unless its live topic can't be
-   * reached: a connection that the network has cut may look open for minutes.
+   * A component was put in or taken out after `told` live messages. The platform sends a message about that, too. The list is read again if
+   * none arrives: a connection that the network has cut may look open for minutes.
    */
   changed = (told: number): void => {
     clearTimeout(this.untold);

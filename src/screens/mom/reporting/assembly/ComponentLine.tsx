@@ -8,12 +8,12 @@ type Quantity = number | string;
 interface Props {
   index: number;
   name?: string;
-  /** How many are in the product by now. */
+  /** The quantity that is in the product now. */
   done?: Quantity;
   planned?: Quantity;
 }
 
-/** A component of a product that is put together. */
+/** A component of a product, with its quantities. */
 export const ComponentLine = ({ index, name, done, planned }: Props): React.ReactNode => (
   <View style={styles.row}>
     <Text style={[styles.place, styles.text]}>{unit.serialNumber(index + 1)}</Text>

@@ -23,7 +23,7 @@ interface Values {
   sizeInput?: Choice;
 }
 
-/** "2箱/包", with the trait by which the code is told from others. */
+/** "2箱/包", after the trait that tells this code from others. */
 function codeText({ customValve, originalQuantity, quantity, originalUnit, baseUnitName, unitName }: AssemblyMaterial): string {
   const count = `${(customValve ? originalQuantity : quantity) || 0}${originalUnit || baseUnitName || ''}${unitName ? `/${unitName}` : ''}`;
   return [customValve, count].filter(Boolean).join(' ');

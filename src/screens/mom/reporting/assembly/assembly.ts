@@ -59,7 +59,7 @@ const view = operation({
 
 const assemblies = (prodTipEnum: ReportTab) => ({ assemblyState: 'YES', prodTipEnum }) as const;
 
-/** What is put together of components whose codes are scanned. */
+/** Products that are put together from scanned components. */
 export const assembly: Kind<LineProcedureRow> = {
   ...reportList,
   title: '扫码装配报产',
@@ -68,7 +68,7 @@ export const assembly: Kind<LineProcedureRow> = {
     reportTab('WAIT_TIP', waitingForReport(assemblies('WAIT_TIP')), { operations: [assemble, reportYield] }),
     reportTab('WAIT_PROD', waitingOnLine(assemblies('WAIT_PROD'))),
     reportTab('HAS_TIP', reported(assemblies('HAS_TIP'))),
-    // What is closed comes from where everything else does.
+    // Closed reports come from the same method as waiting procedures.
     reportTab('AlREADY_CLOSED', waitingOnLine(assemblies('AlREADY_CLOSED'))),
     tab<LineProcedureRow>({
       ...reportRows('已作业'),

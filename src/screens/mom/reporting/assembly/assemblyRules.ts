@@ -40,7 +40,7 @@ export const assemblyScan = (row: LineProcedureRow, scanCode: string): AssemblyS
 
 const fourDecimals = (value: number): string => unit.currency(value, { prefix: '', fixed: 4 });
 
-/** What was entered, converted into the unit in which the material came, and what is left of it. Before anything was entered, all is. */
+/** The entered quantity in the material's own unit, and the quantity that is left. Before an entry, both are the whole quantity. */
 export function figuresOf(material: AssemblyMaterial, entered?: string): { converted: string; remaining: string } {
   const { productAssemblyQuantity, convertRatio, originalUnit, baseUnitName } = material;
   const available = productAssemblyQuantity ?? 0;
@@ -60,13 +60,13 @@ export function figuresOf(material: AssemblyMaterial, entered?: string): { conve
     : { converted: `${quantity}${base}`, remaining: `${left}${base}` };
 }
 
-/** What the dialog of a scanned material holds. */
+/** The values of the dialog for a scanned material. */
 export interface MaterialEntry {
   quantity: string;
   attribute: string;
 }
 
-/** Throws what is wrong with a quantity. `most` and `excess` say how much there may be, and what whoever enters more reads. */
+/** Throws what is wrong with an entry. `most` is the highest quantity, and `excess` the message if it is exceeded. */
 function check(material: AssemblyMaterial, { quantity, attribute }: MaterialEntry, noun: string, most: number, excess: string): void {
   const { customAttribute, customValve, productName } = material;
   if (!quantity) throw `${noun}不能为空`;
@@ -77,7 +77,7 @@ function check(material: AssemblyMaterial, { quantity, attribute }: MaterialEntr
 
 const codeOf = ({ scanCode }: AssemblyMaterial, read: string): string => scanCode || read;
 
-/** What is sent of a material that was scanned. `read` is its code as it was read. */
+/** A scanned material as it is sent. `read` is the scanned code. */
 export function assembled(
   row: LineProcedureRow,
   material: AssemblyMaterial,
@@ -96,13 +96,13 @@ export function assembled(
   };
 }
 
-/** The same of one that is taken back. */
+/** A material that is taken back, as it is sent. */
 export function recoiled(row: LineProcedureRow, material: AssemblyMaterial, entry: MaterialEntry, read: string): RecoiledMaterial {
   check(material, entry, '反冲量', material.productAssemblyQuantity ?? 0, '可反冲量不足!');
   return { ...assemblyOf(row), scanCode: codeOf(material, read), productId: material.productId, productAssemblyQuantity: entry.quantity };
 }
 
-/** Throws why an assembly isn't complete. `total` is how many components it has. */
+/** Throws if the assembly isn't complete. `total` is the number of its components. */
 export function checkComplete(lines: AssemblyLine[], total: number): void {
   if (!lines.length) throw '装配信息为空';
   if (lines.length < total) throw '请下拉加载并检查完所有装配信息才可以提交';
@@ -110,7 +110,7 @@ export function checkComplete(lines: AssemblyLine[], total: number): void {
     throw '全部扫完装配信息的作业量才可以提交';
 }
 
-/** The lines once a live message was read. One that can't be read, or is about something else, changes nothing. */
+/** The lines after a live message. A message that is unreadable, or about something else, changes nothing. */
 export function withMessage(lines: AssemblyLine[], body: string): AssemblyLine[] {
   let data: { productId?: unknown; productAssemblyQuantity?: number } | undefined;
   try {

@@ -10,15 +10,15 @@ import { reportSearch, timeNames, timeSearch } from '../../kit/search';
 
 type Rows = Call<PageAnswer<LineProcedureRow>>;
 
-/** The states that procedures and their reports go through, as lists call them. */
+/** The states of procedures and their reports, with their names in the lists. */
 export const reportStates = { WAIT_PROD: '待生产', WAIT_TIP: '待报产', HAS_TIP: '已报产', AlREADY_CLOSED: '已结案' } as const;
 
 export type ReportTab = keyof typeof reportStates;
 
-/** What all lists of procedures and their reports have in common. */
+/** The settings that all lists of procedures and their reports share. */
 export const reportList = { prepare: prepareCaption, paging: { pageSize: 10 } } satisfies Partial<Kind<LineProcedureRow>>;
 
-/** What their tabs have in common. Their rows say all. */
+/** The settings that the tabs of these lists share. They need no details, as the rows show everything. */
 export const reportRows = (state: string) =>
   ({
     detail: noDetail,
@@ -37,7 +37,7 @@ export const reportTab = (state: ReportTab, list: Rows, more: Partial<Tab<LinePr
     ...more,
   });
 
-/** Which procedures a list is about. */
+/** The procedures that a list shows. */
 type Which = { characterCodeState: 'YES' | 'NO' } | { assemblyState: 'YES'; prodTipEnum: string };
 
 export const waitingOnLine = (which: Which): Rows => call(momCommon.queryWaitLineProcedureDetail, which);

@@ -45,7 +45,7 @@ function ProductBar({ productName, productionQuantity, planQuantity }: Product):
   );
 }
 
-/** How far a line has got with each product. */
+/** The progress of a line with each of its products. */
 export function ProgressCard({ doc }: { doc: LineProgress }): React.ReactNode {
   const { prodLineName, groupName, productionSchedule, productItems } = doc;
   const percent = filledPercent(productionSchedule);
@@ -71,7 +71,7 @@ export function ProgressCard({ doc }: { doc: LineProgress }): React.ReactNode {
 
 const hours = (time?: number): string => (isKnown(time) ? `${unit.math.add(time)}小时` : '-');
 
-/** The four rings of a line's equipment: all in all, and what that comes from. */
+/** The four rings of a line's equipment: the total, and the three rates that it is calculated from. */
 export const getOverviewOeeChartOptions = ({ oee, timeRate, performanceRate, qualifiedRate }: LineOee) =>
   (
     [
@@ -129,7 +129,7 @@ export function QualityCard({ doc }: { doc: LineQuality }): React.ReactNode {
   );
 }
 
-/** Who has to see to the tasks: the first one, and all in a bubble. */
+/** The people who are responsible for the tasks. The card shows the first one, and a press shows all. */
 function Staff({ names }: { names: string[] }): React.ReactNode {
   if (!names.length) return <View style={styles.wide} />;
   return (

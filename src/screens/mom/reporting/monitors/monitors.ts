@@ -15,7 +15,7 @@ import { timeSearch } from '../../kit/search';
 import { OeeCard, ProgressCard, QualityCard, TasksCard } from './cards';
 import { taskRows, type TaskRow } from './taskKinds';
 
-/** A time by which the past can be narrowed down. */
+/** The period of a search in the history. */
 interface Period {
   startTime?: string;
   endTime?: string;
@@ -25,14 +25,14 @@ type Asked = PageQuery<'pageIndex' | 'pageSize'> & PageQuery<'currentPage'> & Pe
 
 interface Monitor<Row> {
   title: string;
-  /** What its total counts. */
+  /** The noun after the total, with its measure word. */
   noun: string;
   pageSize: number;
   current: ((asked: Asked) => Promise<PageAnswer<Row>>) & Paged;
   history: ((asked: Asked) => Promise<PageAnswer<Row>>) & Paged;
-  /** Which rows are worth a card. */
+  /** Whether a row gets a card. */
   shows?: (row: Row) => boolean;
-  /** Above the past stands from when to when it reaches. */
+  /** Whether the history shows its period beside the total. */
   hasPeriod?: boolean;
   Card: (props: { doc: Row }) => React.ReactNode;
 }
@@ -44,13 +44,13 @@ function department(): FormField {
   return { ...field, attr: { ...field.attr, placeholder: '请选择部门' } };
 }
 
-/** "2024.05.01~2024.05.31" after a comma, where the first row says so. */
+/** The period of the first row: ",2024.05.01~2024.05.31". Empty if the row has none. */
 const periodOf = ([first]: Period[]): string =>
   first?.startTime && first.endTime
     ? `,${[first.startTime, first.endTime].map((date) => unit.formatDate(date, 'YYYY.MM.DD')).join('~')}`
     : '';
 
-/** Figures of the production lines: as they are now, and as they were. */
+/** The figures of the production lines: the current ones, and their history. */
 function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
   const { title, noun, pageSize, shows = () => true, hasPeriod, Card } = monitor;
   const figures = (name: string, value: string, read: Monitor<Row>['current'], isPast: boolean) =>
@@ -72,7 +72,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
   };
 }
 
-/** Figures are as old as their last reading: whoever comes back to a tab reads them anew. */
+/** Reads the figures again each time that the user comes back to a tab, as they change all the time. */
 class MonitorPage extends DocumentList {
   override componentDidUpdate({ isActive }: { isActive?: boolean }): void {
     if (this.props.isActive && !isActive) this.onRefresh();
@@ -82,10 +82,10 @@ class MonitorPage extends DocumentList {
 const inList = ({ departmentId, ...asked }: Asked) => ({ ...asked, departmentIdList: departmentId ? [departmentId] : [] });
 const inText = ({ departmentId, ...asked }: Asked) => ({ ...asked, ...(departmentId && { departmentIds: departmentId }) });
 
-/** Lines are looked for by their names, too, but not here. */
+/** The server's search needs a line name, which this screen leaves empty. */
 const ofLines = (asked: Asked): LineQuery => ({ prodLineName: '', ...inText(asked) });
 
-/** Without a time, the last seven days. */
+/** If no period was chosen, the last seven days. */
 function lastDays({ startTime, endTime, ...asked }: LineQuery): LineQuery {
   if (startTime && endTime) return { ...asked, startTime, endTime };
   const day = (before: number): string => dayjs().subtract(before, 'day').format('YYYY-MM-DD');

@@ -3,25 +3,25 @@ import { StyleSheet, Text, View } from 'react-native';
 import { color, role } from '@/components/theme';
 import { ChartView } from '@/components/viewer/ChartView';
 
-/** Nothing in a ring can be pressed. */
+/** The settings of a ring that doesn't react to presses. */
 const still = { hoverAnimation: false, silent: true, labelLine: { show: false } };
-/** The parts have no names by which their colours could be told apart. */
+/** The filled and the empty part of a ring. They have no names, so each part brings its own colour. */
 const parts = (filled: number, tints: string[]) =>
   [filled, 100 - filled].map((value, index) => ({ value, itemStyle: { color: tints[index] } }));
 
 interface ProgressRingProps {
   height?: number;
-  /** In the middle. */
+  /** The text in the middle of the ring. */
   subtext?: string;
   data?: { value: number }[];
   subtextColor?: string;
-  /** Of the parts, in their order. */
+  /** The colours of the parts, in the order of the parts. */
   colorList?: string[];
   textFont?: number;
   subtextFont?: number;
 }
 
-/** A ring of two colours around a text: how much of something is done. */
+/** A ring of two colours around a text, which shows how much is done. */
 export function ProgressRing(props: ProgressRingProps): React.ReactNode {
   const { height = 93, subtext = '', data = [], subtextColor = role.action, colorList = [color.main, role.line] } = props;
   const { textFont = 14, subtextFont = 16 } = props;
@@ -60,13 +60,13 @@ interface OeeRingProps {
   height?: number;
   text?: string;
   subtext?: string;
-  /** How much of it is filled, from 0 to 100. */
+  /** How much of the ring is filled, from 0 to 100. */
   data?: number;
   textFont?: number;
   subtextFont?: number;
 }
 
-/** A ring with a fine line inside, around what it measures and how much that is. */
+/** A ring with a fine line inside, around the name of the rate and its value. */
 export function OeeRing({ height = 93, text = '', subtext = '', data = 0, textFont = 14, subtextFont = 12 }: OeeRingProps) {
   const label = { fontSize: 12, position: 'center' };
   const [filled, rest] = parts(data, [color.main, role.line]);
@@ -95,12 +95,12 @@ interface TaskRingProps {
   subtext: string;
   textColor?: string;
   subtextColor?: string;
-  /** Of the two parts. */
+  /** The colours of the two parts. */
   colorList: string[];
   data: { value: number }[];
 }
 
-/** A ring around how much is done, and of what. */
+/** A ring around a task's name and how much of it is done. */
 export function TaskRing(props: TaskRingProps): React.ReactNode {
   const { height, text, subtext, textColor = role.ink, subtextColor = role.quiet, colorList, data } = props;
   const series = [{ type: 'pie', radius: ['80%', '100%'], clockwise: false, color: colorList, data, label: { show: false }, ...still }];

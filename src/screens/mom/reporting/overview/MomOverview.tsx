@@ -30,7 +30,7 @@ const figures = {
 };
 const bars = Object.fromEntries(summaries.map(({ route, read }) => [route, read]));
 
-/** One page for all that goes on in manufacturing, with the ways to what lies behind the figures. */
+/** One page with the figures of all of manufacturing. A press on a figure opens the screen behind it. */
 export default function MomOverview({ navigation }: PageProps): React.ReactNode {
   const alerts = useAlerts();
   const [{ progress, orders, plan }, readFigures] = useAnswers(figures);

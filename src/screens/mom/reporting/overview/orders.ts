@@ -6,7 +6,7 @@ import { knownCurrency } from '@/core/unit/money';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 
-/** Orders of customers, as the overview counts them. */
+/** The customer orders that the overview counts. */
 const ordersOf = (title: string, type: OrderPeriod): Kind => ({
   title,
   tabs: [

@@ -15,7 +15,7 @@ import type { Known } from './useAnswers';
 
 interface SectionProps extends React.PropsWithChildren {
   title: string;
-  /** Leads to all of what stands there. */
+  /** Opens the screen with the whole list. */
   onMore?: () => void;
 }
 
@@ -32,7 +32,7 @@ export const Section = ({ title, onMore, children }: SectionProps): React.ReactN
   </View>
 );
 
-/** What nobody can tell is no 0. */
+/** Whether a figure is unknown. It must not be shown as 0 then. */
 const isUnknown = <Answer,>({ answer, phase }: Known<Answer>): boolean => phase !== 'after' && answer === undefined;
 
 interface CellProps {

@@ -4,20 +4,20 @@ import { color } from '@/components/theme';
 import { percentOf } from '../monitors/percent';
 import { taskRows } from '../monitors/taskKinds';
 
-/** How much of something is done, in percent. */
+/** A bar that shows how much is done, in percent. */
 export interface Bar {
   name: string;
   percent: number;
-  /** What is read there instead of whole percents. */
+  /** The text that is shown instead of whole percents. */
   info?: string;
-  /** What it comes from. */
+  /** The figures that the percentage is calculated from. */
   note?: string;
   tint?: string;
 }
 
 export interface Summary {
   title: string;
-  /** The screen with all of it. */
+  /** The screen with all bars. */
   route: string;
   read: () => Promise<Bar[]>;
 }
@@ -31,7 +31,7 @@ interface Line {
 
 const nameOf = ({ prodLineName, groupName }: Line): string => [prodLineName, groupName].filter(Boolean).join(' ');
 
-/** Tasks of one kind, on all lines together. */
+/** The tasks of all lines, summed up by kind. */
 async function tasksByKind(): Promise<Bar[]> {
   const rows = taskRows(readPage(await momQuality.searchScheduledTaskMonitoring({ currentPage: 1, pageSize: 5, prodLineName: '' })).rows);
   return [...new Set(rows.map(({ name }) => name))].map((name) => {
@@ -42,7 +42,7 @@ async function tasksByKind(): Promise<Bar[]> {
   });
 }
 
-/** What the monitors tell, in a few lines each. */
+/** The short versions of the monitors. */
 export const summaries: Summary[] = [
   {
     title: '生产线监控',

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { ListPhase } from '@/components/list/ListLoader';
 
-/** What one request has told. After a failure the last answer stays. */
+/** The answer to one request. After a failure, the last answer stays. */
 export interface Known<Answer> {
   answer?: Answer;
   phase: ListPhase;
@@ -10,7 +10,7 @@ export interface Known<Answer> {
 type Requests = Record<string, () => Promise<unknown>>;
 type Answers<Asked extends Requests> = { [Name in keyof Asked]: Known<Awaited<ReturnType<Asked[Name]>>> };
 
-/** Sends several requests at once, each for its own part of a page: one that fails leaves the others as they are. */
+/** Sends several requests at once, each for its own part of a page. If one fails, the other parts are still updated. */
 export function useAnswers<Asked extends Requests>(requests: Asked): [Answers<Asked>, () => Promise<unknown>] {
   const unasked = (): Answers<Asked> => Object.fromEntries(Object.keys(requests).map((name) => [name, { phase: 'before' }])) as never;
   const [answers, keep] = React.useState(unasked);

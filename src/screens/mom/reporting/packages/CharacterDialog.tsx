@@ -33,7 +33,7 @@ interface Values {
 
 const time = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD HH:mm');
 
-/** A package is known by the codes of its first and its last piece. */
+/** Reports a package by the codes of its first and its last piece. */
 export function CharacterDialog({ row, page, onSubmit, close }: Props): React.ReactNode {
   const [ends, draw] = React.useState<PackageEnds>({});
   const held = React.useRef(ends);
@@ -70,7 +70,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
     codes.submit(async () => {
       const quantity = textOf(form.current?.values.quantity);
       const known = { ...row, waitProductionQuantity };
-      // More may have come since the list was read.
+      // More pieces may wait than when the list was read.
       const latest = Number(quantity) > waitProductionQuantity ? await withWaiting(known, page) : known;
       setWaiting(latest.waitProductionQuantity);
       const report = characterReport(latest, held.current, quantity);

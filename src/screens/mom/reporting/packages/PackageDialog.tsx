@@ -24,10 +24,10 @@ const columns: TableColumn<CountedPackage>[] = [
   { name: '作业量', width: 96, render: ({ row }) => `${row.count || 0}/${row.quantity || 0}` },
 ];
 
-/** Packages whose codes are scanned, once for every unit that is packed. */
+/** Reports packages. The code of a package is scanned once for every unit that is packed. */
 export function PackageDialog({ row, page, onSubmit, close }: Props): React.ReactNode {
   const [entries, draw] = React.useState<CountedPackage[]>([]);
-  /** Several codes may have been read before the next drawing. */
+  /** The latest packages: several codes may be read before the next drawing. */
   const held = React.useRef(entries);
   const automatic = useAutomatic(page);
   const send = useReports(page, row);
@@ -37,7 +37,7 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     draw(changed);
   };
 
-  /** The packer's reports and the automatic ones. */
+  /** Sends a report, by the packer's button or automatically. */
   const report = (): Promise<boolean> => send('正在提交中...', call(momProduction.scanPageReport, packageReport(row, held.current)));
 
   const beginAnew = (): void => hold([]);

@@ -9,7 +9,7 @@ export interface PackageEnds {
   last?: ScannedPiece;
 }
 
-/** The ends once one more code was read. Every later one is that of the last piece. Throws why it doesn't count. */
+/** The ends after another scan. Each scan after the first one sets the last piece. Throws if a code doesn't fit. */
 export function holdPiece({ first, last }: PackageEnds, found: ScannedPiece, mode: ScanMode): PackageEnds {
   if (mode === 'scan') return first?.productId ? { first, last: found } : { first: found };
   if (!found.productId) return { first, last };
@@ -20,14 +20,14 @@ export function holdPiece({ first, last }: PackageEnds, found: ScannedPiece, mod
   return {};
 }
 
-/** What is sent. `quantity` is what stands in the field. Throws what is missing. */
+/** The package as it is sent. `quantity` is the text of the field. Throws what is missing. */
 export function characterReport(row: LineProcedureRow, { first, last }: PackageEnds, quantity: string): CharacterReport {
   if (!first?.productId) throw '请扫首件码';
   if (!last?.productId) throw '请扫末件码';
   if (!quantity) throw '请输入包装量';
   if (!isNumber(quantity, { decimals: 0 })) throw '包装量请输入正整数';
   if (Number(quantity) > (row.waitProductionQuantity ?? 0)) throw '包装量不能大于待包装量';
-  // What lies between them would be reported as something else.
+  // The pieces between two different products would be reported as the wrong product.
   if (first.productId !== last.productId) throw '首件码和末件码不是同一产品，请重新扫末件码';
   const { productId, productName, unitName, pageUnitName, finalCodeDate, finalCodeScanDate, finalCode, number, codeMark } = last;
   const { firstCodeDate, firstCodeScanDate, firstCode } = first;

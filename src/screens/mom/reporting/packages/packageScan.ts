@@ -12,7 +12,7 @@ const has = (found: ScannedPackage) => (entry: CountedPackage) => entry.scanCode
 const withCount = (entries: CountedPackage[], found: ScannedPackage, count: number): CountedPackage[] =>
   entries.map((entry) => (has(found)(entry) ? { ...entry, quantity: found.quantity, count } : entry));
 
-/** The packages once one more code was read. Throws why it doesn't count. */
+/** The packages after another scan. Throws if the scan doesn't count. */
 export function countPackage(entries: CountedPackage[], found: ScannedPackage, mode: ScanMode): CountedPackage[] {
   const known = entries.find(has(found));
   if (mode === 'recoil') {
@@ -20,17 +20,17 @@ export function countPackage(entries: CountedPackage[], found: ScannedPackage, m
     if (known.count <= 0) throw '作业量为0不可反冲';
     return withCount(entries, found, known.count - 1);
   }
-  // The first scan counts whatever the package still takes.
+  // The first scan always counts, even if the package takes no more.
   if (!known) return [...entries, { ...found, count: 1 }];
   if (known.count + 1 > (found.quantity ?? 0)) throw '扫码作业量已超待包装量';
   return withCount(entries, found, known.count + 1);
 }
 
-/** Whether that scan has filled its package. One that is full with its first scan waits for the packer. */
+/** Whether the last scan has filled its package. A package that is full after its first scan is not sent automatically. */
 export const fillsPackage = (before: CountedPackage[], entries: CountedPackage[], found: ScannedPackage): boolean =>
   before.some(has(found)) && entries.find(has(found))?.count === found.quantity;
 
-/** What is sent of the packages. Throws when none was counted. */
+/** The packages as they are sent. Throws if none was counted. */
 export function packageReport(
   { lineManufactureOrderId, procedureAttributeId }: LineProcedureRow,
   entries: CountedPackage[],

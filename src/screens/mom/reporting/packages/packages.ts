@@ -10,7 +10,7 @@ import { CharacterDialog } from './CharacterDialog';
 import { PackageDialog } from './PackageDialog';
 import { PackedItems } from './PackedItems';
 
-/** Whoever acts on these rows must not do so on old ones. */
+/** Nobody must act on outdated rows. */
 const paging = { ...reportList.paging, dropsRows: true };
 
 const reportPackages = operation({
@@ -21,7 +21,7 @@ const reportPackages = operation({
 
 const byCode = { characterCodeState: 'NO' } as const;
 
-/** What is packed, by the codes of its packages. */
+/** Reports packages by their own codes. */
 export const packageCodes: Kind<LineProcedureRow> = {
   ...reportList,
   paging,
@@ -57,7 +57,7 @@ const view = operation({
 
 const byCharacter = { characterCodeState: 'YES' } as const;
 
-/** What is packed, by the codes of its first and last pieces. */
+/** Reports packages by the codes of their first and last pieces. */
 export const characterCodes: Kind<LineProcedureRow> = {
   ...reportList,
   paging,

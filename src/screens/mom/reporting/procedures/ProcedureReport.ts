@@ -24,14 +24,14 @@ import { isByHours, isOneByOne, orderOf } from '../../kit/rows';
 import { withWaiting } from '../../kit/withWaiting';
 import type { ImportGroup } from './imported';
 
-/** By what requests name the procedure of a row. */
+/** The names under which requests take the procedure of a row. */
 export const named = ({ lineManufactureOrderId, procedureAttributeId, lineSchedulingId }: LineProcedureRow): NamedProcedure => ({
   manufactureOrderId: lineManufactureOrderId ?? '',
   procedureAttributeId,
   lineSchedulingId,
 });
 
-/** What was made, as far as it differs from one report to the next. */
+/** What was made: the part of the body in which reports of a procedure differ. */
 export type Made = Partial<ProcedureReportBody>;
 
 const bodyOf = (row: LineProcedureRow, made: Made): ProcedureReportBody => ({
@@ -46,11 +46,11 @@ const bodyOf = (row: LineProcedureRow, made: Made): ProcedureReportBody => ({
   ...made,
 });
 
-/** Pieces of one quality, as it is called. */
+/** A quantity under the name of its quality. */
 export const quantityOf = (quality: string, quantity: number): Made =>
   quality === '不合格品' ? { defectiveQuantity: quantity } : { qualifiedQuantity: quantity };
 
-/** The next piece of a procedure, without a question. Throws why there is none. */
+/** The report of the next piece of a procedure, without a question. Throws if there is none. */
 export function onePiece(row: LineProcedureRow, quality: ProductQuality): ProcedureReportBody {
   const isDone = (row.waitProductionQuantity ?? 0) <= 0;
   if (isDone && row.techType === 'DISPERSED' && !isYes(row.firstProcedure) && !isByHours(row)) throw '离散待加工量必须大于0';
@@ -58,7 +58,7 @@ export function onePiece(row: LineProcedureRow, quality: ProductQuality): Proced
   return bodyOf(row, { batchNo, sortNoList: serialNo ? [serialNo] : [], ...quantityOf(quality, 1) });
 }
 
-/** Pieces that go one by one are counted as such, also where hours are reported. */
+/** The method for a row's report. Pieces that go one by one have their own, even if hours are reported. */
 export function methodOf(row: LineProcedureRow): Change<ProcedureReportBody> {
   if (isOneByOne(row)) return momProduction.scanCodeAccumulate;
   return isByHours(row) ? momProduction.reportWorkHour : momProduction.reportProcedure;
@@ -66,9 +66,9 @@ export function methodOf(row: LineProcedureRow): Change<ProcedureReportBody> {
 
 const distinct = (texts: (string | undefined)[]): string[] => [...new Set(texts)].filter((text): text is string => Boolean(text));
 
-/** The report of one procedure while it is being made: who makes it, what can be chosen, and the request that comes of it. */
+/** The report of one procedure while it is being made: who has made the pieces, the choices of its fields, and its request. */
 export class ProcedureReport {
-  /** Who has made the pieces. */
+  /** The people who have made the pieces. */
   staffIds: string[] = [];
 
   constructor(
@@ -78,7 +78,7 @@ export class ProcedureReport {
 
   readWaiting = async (): Promise<void> => void (this.row = await withWaiting(this.row, this.page));
 
-  /** What has to be looked at before the procedure begins. */
+  /** The items to check before the procedure begins. */
   checkItems = async (): Promise<CheckItem[]> => {
     const { waitProductionQuantity, productionQuantity } = this.row;
     const body = { ...checkedProcedure(this.row), waitWorkQuantity: waitProductionQuantity, productionQuantity };
@@ -96,17 +96,17 @@ export class ProcedureReport {
     return (await this.page.read(call(momProduction.selectProcedureReportTooling, asked))) ?? [];
   };
 
-  /** What a piece of an imported order was made of. */
+  /** The components of a piece from an imported order. */
   components = async (productSortNo: string): Promise<ImportedComponent[]> =>
     (await this.page.read(call(momProduction.selectProdImportMaterial, { ...named(this.row), productSortNo }))) ?? [];
 
-  /** By what the server looks for batches and for pieces that go round. */
+  /** The product, as the look-ups of batches and circulating pieces take it. */
   private get product(): ProductAsked {
     const { orderSn, manufactureSn, productId } = this.row;
     return { orderSn: orderSn ?? '', manufactureSn: manufactureSn ?? '', productId: productId ?? '' };
   }
 
-  /** The product's batches. There are none as long as the row doesn't say whether its procedure is the first. */
+  /** The batches of the product. Empty if the row doesn't say whether its procedure is the first. */
   batches: ChoiceLoader = pagedAs(momProduction.selectBatchNo, async (asked) => {
     if (this.row.firstProcedure === undefined) return [];
     const load = choices(momProduction.selectBatchNo, 'batchNo', 'batchNo', () => withRel(this.product, this.page.permissions.perAddRel));
@@ -114,7 +114,7 @@ export class ProcedureReport {
     return { ...answer, itemList: answer.itemList?.filter(({ value }) => value) };
   });
 
-  /** The numbers of the pieces that are to be made: those of a batch, or else those that belong to none. */
+  /** The numbers of the pieces to make. With a `batch`: its numbers, or the numbers without a batch if it has none. */
   serials = async (batch?: string): Promise<string[]> => {
     const circulating = isOneByOne(this.row) ? await this.circulating() : [];
     if (circulating.length) return circulating;
@@ -124,7 +124,7 @@ export class ProcedureReport {
     return of(batch).length ? of(batch) : of('');
   };
 
-  /** Where the user has named no batch, it is the one to which all of the pieces belong, as far as the row knows them. */
+  /** If the user has chosen no batch, the pieces' own batch is reported, provided that all of them have the same. */
   withBatch = (made: Made): Made => {
     const known = (this.row.sortNo ?? []).map(readSortNo);
     const batches = new Set(made.sortNoList?.map((number) => known.find(({ serialNo }) => serialNo === number)?.batchNo));
@@ -139,10 +139,10 @@ export class ProcedureReport {
 
   private circulating = async (): Promise<string[]> => distinct((await this.askCirculation())?.sortNoList ?? []);
 
-  /** The number under which the next package will leave. */
+  /** The number of the next package. */
   nextPackage = async (): Promise<string> => (await this.askCirculation())?.circulateSn ?? '';
 
-  /** Pieces whose numbers are imported: those of the first product, or of a package that was scanned. At first all are ticked. */
+  /** The imported pieces of the first product, or of the package with this code. At first, all of them are chosen. */
   importGroup = async (code?: string): Promise<ImportGroup> => {
     const { prodLineId = '', departmentId = '', productionLineName, transferPackageUnit } = this.row;
     const place = { prodLineId, departmentId, prodLineName: productionLineName ?? '' };
@@ -154,7 +154,7 @@ export class ProcedureReport {
     return { circulateSn: answer?.circulateSn ?? code ?? '', offered, chosen: offered, entry };
   };
 
-  /** In what the product can be packed. */
+  /** The units in which the product can be packed. */
   packageNames: ChoiceLoader = pagedAs(momCommon.getProcedureReportPackageName, (asked) => {
     const { lineManufactureOrderId: manufactureOrderId = '', procedureAttributeId, productId } = this.row;
     const more = () => withRel({ manufactureOrderId, procedureAttributeId, productId }, this.page.permissions.perAddRel);

@@ -22,13 +22,13 @@ import { canPrint, printMaterial } from './materials';
 interface RowProps {
   row: LineProcedureRow;
   page: Page;
-  /** It waits for its report. */
+  /** Whether the procedure waits for its report. */
   isOpen: boolean;
 }
 
 interface FiguresProps {
   figures: Figure[];
-  /** Shows what the second one counts. */
+  /** Opens what the second figure counts. */
   onPress?: () => void;
 }
 
@@ -77,7 +77,7 @@ function Material({ row, material, page, isOpen }: RowProps & { material: Loaded
   );
 }
 
-/** Up to three files. More would leave no room for the row. */
+/** The pictures of a procedure. They are hidden if there are more than three, as the row would have no room left. */
 function Pictures({ paths }: { paths: string[] }): React.ReactNode {
   if (!paths.length || paths.length > 3) return null;
   const open = (path: string): void => {
@@ -95,7 +95,7 @@ function Pictures({ paths }: { paths: string[] }): React.ReactNode {
   );
 }
 
-/** What can be pressed on a procedure's row besides its buttons: materials, pictures, drawings. */
+/** The parts of a procedure's row that can be pressed besides its buttons: materials, pictures, drawings. */
 export const RowExtras = ({ figures, ...props }: RowProps & { figures: Figure[] }): React.ReactNode => {
   const { row, page, isOpen } = props;
   const hasPackages = isOpen && isOneByOne(row) && !isByHours(row) && isGranted(circulating, page);

@@ -41,7 +41,7 @@ const boxed = (item: ReportedItem): Fact[] => [
   ['批号', item.batchNo],
 ];
 
-/** By how things get into the procedure. All others come in boxes. */
+/** The facts about materials, by the way in which they get into the procedure. All other materials come in boxes. */
 const factsBy: Record<string, typeof loaded | undefined> = {
   SCAN_CODE_LOADING_GENERAL: loaded,
   SCAN_CODE_LOADING_PAGE: loaded,
@@ -81,7 +81,7 @@ async function readReported(row: LineProcedureRow, page: Page): Promise<Reported
   return itemsReported(row, (await page.read(call(momProduction.selectAlreadyReportItem, asked))) ?? []);
 }
 
-/** Shows what has gone into a procedure, or its hours. */
+/** Shows the materials of a procedure, or its hours. */
 export const viewing = operation({
   title: '查看详情',
   point: '查询',

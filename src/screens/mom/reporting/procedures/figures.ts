@@ -3,12 +3,12 @@ import { timeUnitName } from '@/vocabulary/manufacturing';
 import { madeOf } from '../../kit/procedureFacts';
 import { isByHours } from '../../kit/rows';
 
-/** A cell of a row, with its title. */
+/** A figure in a row, with its title. */
 export type Figure = [title: string, value: string];
 
 const counted = (value: number | string | undefined, unitName?: string): string => `${value || 0}${unitName ?? ''}`;
 
-/** What is left to do, and what was done. Where hours are reported, these are told, too: two by two. */
+/** The waiting and the finished quantity. If hours are reported, the hours follow, so that the figures stand two by two. */
 export function figuresOf(row: LineProcedureRow): Figure[] {
   const { waitProductionQuantity, productionQuantity, workingHours, reportWorkTime, unitName, timeUnit } = row;
   const quantities: Figure[] = [
@@ -20,7 +20,7 @@ export function figuresOf(row: LineProcedureRow): Figure[] {
   return [...quantities, ['额定工时', counted(workingHours, hours)], ['已报工时', counted(reportWorkTime, hours)]];
 }
 
-/** What a report says was made. */
+/** The quantities and the hours of a report. */
 export function reportedFigures(row: LineProcedureRow): Figure[] {
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, reportWorkTime, timeUnit } = row;
   const quantities = madeOf(row, [

@@ -3,16 +3,16 @@ import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import type { Made } from './ProcedureReport';
 
-/** What the user says of the pieces of a package. */
+/** What the user enters about the pieces of a package. */
 export interface ImportEntry {
   quality?: Choice;
   batchNo?: Choice;
   packageName?: Choice;
 }
 
-/** Pieces that have come with one package, as the user reports them. */
+/** The pieces that have come in one package, as the user reports them. */
 export interface ImportGroup {
-  /** Empty for a first procedure. */
+  /** The number of the package. Empty for a first procedure. */
   circulateSn: string;
   offered: string[];
   chosen: string[];
@@ -27,7 +27,7 @@ const toPieces = ({ circulateSn, chosen, entry }: ImportGroup): ImportedPieces =
   qualifiedState: textOf(entry.quality) === '不合格品' ? 'NO' : 'YES',
 });
 
-/** All groups as one report. Throws why there is none. */
+/** All groups as one report. Throws if no piece was chosen. */
 export function importedOf(groups: ImportGroup[]): Made {
   const importList = groups.filter(({ chosen }) => chosen.length).map(toPieces);
   if (!importList.length) throw '请选择序列号';

@@ -23,7 +23,7 @@ interface Remainder {
 
 export const canPrint = ({ codeEffectiveState }: LoadedMaterial): boolean => codeEffectiveState === 'YES';
 
-/** What is really left of a material. Throws what is wrong with it. */
+/** The quantity that is really left of a material. Throws what is wrong with it. */
 export function remainderOf(text: string): string {
   if (!text) throw '实际剩余量不能为空';
   measured(text, '实际剩余量');
@@ -36,7 +36,7 @@ const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[]
   numberField('实际剩余量', 'quantity', baseUnitName),
 ];
 
-/** Prints the code of what is left of a material. A new one may have been made for it already. */
+/** Prints the code for the rest of a material. A new code may have been made for it already. */
 export const printMaterial = operation({
   title: '打码',
   point: '查询',

@@ -6,7 +6,7 @@ import { operation, type Page } from '@/documents/operation';
 import { ProcedureReport } from './ProcedureReport';
 import { type ChosenPrinter, printerForm } from './steps/printer';
 
-/** Prints the codes of what was reported, on the procedure's printer. */
+/** Prints the codes of reported pieces, on the procedure's printer. */
 export const printing = operation({
   title: '打印条码',
   point: '查询',

@@ -31,7 +31,7 @@ const byHours: Methods = {
   AlREADY_CLOSED: momCommon.getReportWorkHourTipRecord,
 };
 
-/** Up to now. */
+/** The period of the last year, up to now. */
 function lastYear(): Params {
   const now = new Date();
   const pattern = 'YYYY-MM-DD HH:mm:ss';
@@ -40,7 +40,7 @@ function lastYear(): Params {
 }
 
 const rowOf = (figures: typeof figuresOf, isOpen = false): Partial<Tab<LineProcedureRow>> => ({
-  // Stands among the figures.
+  // The quantity already stands among the figures.
   sum: undefined,
   CardExtra: ({ doc, page }) => <RowExtras row={doc} page={page} isOpen={isOpen} figures={figures(doc)} />,
 });
@@ -58,7 +58,7 @@ const report: Partial<Tab<LineProcedureRow>> = {
   operations: [viewing, printing],
 };
 
-/** What stands on the rows of each state, and what is done there. */
+/** The facts and buttons on the rows of each state. */
 const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
   WAIT_TIP: { ...rowOf(figuresOf, true), facts: placeOf, operations: [reporting, feeding, reportingBox, assembling, viewing, printing] },
   WAIT_PROD: { ...rowOf(figuresOf), facts: placeOf },
@@ -66,7 +66,7 @@ const rows: Record<ReportTab, Partial<Tab<LineProcedureRow>>> = {
   AlREADY_CLOSED: report,
 };
 
-/** Procedures on their way through being reported: each step of a report is a dialog above this list. */
+/** Procedures and their reports. Each step of a report is a dialog above this list. */
 const procedureReports = (title: string, methods: Methods): Kind<LineProcedureRow> => ({
   ...reportList,
   title,

@@ -6,10 +6,10 @@ import { onceChecked } from '../../kit/CheckDialog';
 import { ProcedureReport } from './ProcedureReport';
 import { reportKinds } from './reportKinds';
 
-/** Makes the request of what was entered. Throws what is wrong with it. */
+/** Makes the request from what was entered. Throws what is wrong with the entries. */
 export type Request = () => Call;
 
-/** How a procedure is reported, and what has to be looked at before. */
+/** The dialogs for the report of a procedure, after the check that it may need first. */
 async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () => void): Promise<Question<Request>> {
   const report = new ProcedureReport(row, page);
   const kind = reportKinds.find(({ fits }) => fits(row))!;
@@ -17,7 +17,7 @@ async function askForReport(row: LineProcedureRow, page: Page, onChecked?: () =>
   return items.length ? onceChecked(report, items, question, { onChecked }) : question;
 }
 
-/** `onChecked` hears when what had to be looked at was found to be normal. */
+/** The operation that reports a procedure. `onChecked` hears that everything in the check before it was normal. */
 export const reportingAfter = (onChecked?: () => void) =>
   operation({
     title: '报产',

@@ -14,13 +14,13 @@ import { reportTags } from './steps/TagsDialog';
 
 interface ReportKind {
   fits: (row: LineProcedureRow) => boolean;
-  /** Looks up what has to be known first, and gives the dialog. */
+  /** The dialog for the report. Reads what the dialog needs first. */
   ask: (report: ProcedureReport) => Question<Request> | Promise<Question<Request>>;
 }
 
 const imports = ['SCAN_CODE_IMPORT_FIRST_NUMBER', 'SCAN_CODE_IMPORT_SERIAL_NUMBER'];
 
-/** How procedures are reported: the first that fits a row. */
+/** The ways of reporting a procedure. The first one that fits a row is used. */
 export const reportKinds: readonly ReportKind[] = [
   { fits: ({ productGradeGroupId }) => Boolean(productGradeGroupId), ask: byStaff(reportGrades) },
   { fits: ({ loadingReportType }) => loadingReportType === 'SCAN_CONTAINER_CODE', ask: reportBoxes },

@@ -2,7 +2,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 
-/** Serial numbers of which several are chosen. The first entry stands for all of them, and is no number itself. */
+/** A serial number that can be chosen. The first entry of a list is no number, but stands for all of them. */
 export interface Serial {
   value: string;
   isChosen: boolean;
@@ -12,18 +12,18 @@ const all = '全部';
 
 export const isNumber = ({ value }: Serial): boolean => value !== all;
 
-/** What is offered: what was chosen before is ticked. Numbers that were typed are among that. */
+/** The numbers that are offered. Those that were chosen before are ticked, also if they were typed. */
 export function offerSerials(numbers: string[], chosen: string[]): Serial[] {
   const offered = [...new Set([...chosen.filter((value) => !numbers.includes(value)), ...numbers])];
   if (!offered.length) return [];
   return withAll([{ value: all, isChosen: false }, ...offered.map((value) => ({ value, isChosen: chosen.includes(value) }))]);
 }
 
-/** The first entry is ticked as long as all numbers are. */
+/** The first entry is ticked if all numbers are. */
 const withAll = ([first, ...numbers]: Serial[]): Serial[] =>
   first ? [{ ...first, isChosen: numbers.every(({ isChosen }) => isChosen) }, ...numbers] : [];
 
-/** A press on "all" ticks every number, and never takes one back. */
+/** The list after a press. A press on "all" ticks every number, and never removes a tick. */
 export const withPressed = (serials: Serial[], pressed: string): Serial[] =>
   withAll(
     serials.map((serial) => {
@@ -32,7 +32,7 @@ export const withPressed = (serials: Serial[], pressed: string): Serial[] =>
     }),
   );
 
-/** A number that the server doesn't know yet. It is ticked. */
+/** The list with a typed number that the server doesn't know yet. It is ticked. */
 export function withTyped(serials: Serial[], text: string): Serial[] {
   const value = text.trim();
   if (!value) throw '请填写产品序列号';
@@ -44,7 +44,7 @@ export function withTyped(serials: Serial[], text: string): Serial[] {
 export const chosenSerials = (serials: Serial[]): string[] =>
   serials.filter((serial) => serial.isChosen && isNumber(serial)).map(({ value }) => value);
 
-/** What is left of the hours that a procedure may take. */
+/** The hours that a procedure may still take. */
 export function hoursLeft({ planReportWorkTime, reportWorkTime, workingHours, timeUnit }: LineProcedureRow): string {
   const unitName = timeUnitName(timeUnit);
   const left = math.subtract(planReportWorkTime || 0, reportWorkTime || 0);

@@ -15,15 +15,15 @@ interface Props extends Asked<ProductionReport> {
   row: LineProcedureRow;
   page: Page;
   packageNames: string[];
-  /** Of a product that is reported by grade. */
+  /** The grades, if the product is reported by grade. */
   grades: GradeAttribute[];
 }
 
-/** What a line has made, and who has made it: of a team with several people the reporter chooses. */
+/** Asks what a line has made, and who has made it if the team has several people. */
 export function LineReportDialog({ row, page, packageNames, grades, onSubmit, close }: Props): React.ReactNode {
-  /** Waits until somebody is chosen. */
+  /** The report, while the user still chooses who has made the goods. */
   const [pending, setPending] = React.useState<ProductionReport>();
-  /** Whoever corrects what the server has refused needn't choose again. */
+  /** The chosen person. They stay chosen while the user corrects a report that the server has refused. */
   const [chosen, setChosen] = React.useState<Choice>();
 
   const settleStaff = async (report: ProductionReport): Promise<void> => {

@@ -12,14 +12,14 @@ export interface LineReportValues extends FormValues {
   quantity?: Choice;
   numberQuantity?: Choice;
   packageName?: Choice;
-  /** Several people. */
+  /** The chosen people, if there are several. */
   replaceStaffId2?: { label?: string; value?: Chosen<GroupStaff>[] };
 }
 
-/** One procedure is done at several stations: whoever reports says who was there. */
+/** Whether one procedure is done at several stations. The user then enters who was there. */
 export const hasManyStations = ({ connectType }: LineProcedureRow): boolean => connectType === 'ONE_PROCEDURE_MANY_STATION';
 
-/** The rows of a report. `packageNames` are in what its order may be counted besides the product's own unit. */
+/** The rows of a report. `packageNames` are the units in which the order can be counted besides the product's own unit. */
 export const lineReportFields = (
   row: LineProcedureRow,
   packageNames: string[],
@@ -40,7 +40,7 @@ export const lineReportFields = (
   ...(hasManyStations(row) ? [groupStaffField('生产员工', 'replaceStaffId2', row, { multiple: true })] : []),
 ];
 
-/** What is sent. Throws what is wrong with what was entered. */
+/** The report as it is sent. Throws what is wrong with the entries. */
 export function lineReport(row: LineProcedureRow, values: LineReportValues): ProductionReport {
   const { id, orderId, orderSn, lineSchedulingId, productId, productName } = row;
   const quantity = textOf(values.numberQuantity);

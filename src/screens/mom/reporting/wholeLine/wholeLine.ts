@@ -10,7 +10,7 @@ import { operation, type Page } from '@/documents/operation';
 import { reportList, reportTab, type ReportTab } from '../lists/reportTabs';
 import { LineReportDialog } from './LineReportDialog';
 
-/** In what an order may be counted besides the product's own unit. */
+/** The units in which an order can be counted besides the product's own unit. */
 async function packageNamesOf({ id = '' }: LineProcedureRow, page: Page): Promise<string[]> {
   const answer = await page.read(call(momCommon.getProcedureReportPackageName, { pageIndex: 1, pageSize: 100, manufactureOrderId: id }));
   return (answer?.records ?? []).flatMap(({ packageUnitName }) => packageUnitName || []);
@@ -34,7 +34,7 @@ const report = operation({
 const inState = (state: ReportTab, operations = [report]) =>
   reportTab(state, call(momCommon.selectProdTipRecord, { prodTipEnum: state }), { operations });
 
-/** The output of manufacture orders that are reported for their whole line at once. */
+/** Manufacture orders that are reported for their whole line at once. */
 export const wholeLine: Kind<LineProcedureRow> = {
   ...reportList,
   title: '整线报产',

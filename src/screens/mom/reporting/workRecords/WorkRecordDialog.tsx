@@ -21,10 +21,10 @@ import {
   submission,
 } from './recordFields';
 
-/** What is done with a record: written, corrected after it was sent back, reviewed, or only read. */
+/** What the user does with a record: write it, correct it after a refusal, review it, or only read it. */
 export type RecordMode = 'write' | 'correct' | 'review' | 'view';
 
-/** What was written, or what the reviewer says. */
+/** The written record, or the decision of the reviewer. */
 export type RecordAnswer = RecordSubmission | 'reviewed' | 'rejected';
 
 interface Props extends Asked<RecordAnswer> {
@@ -32,7 +32,7 @@ interface Props extends Asked<RecordAnswer> {
   mode: RecordMode;
   row: WorkRecord;
   record: ShownRecord;
-  /** A component was replaced. */
+  /** Whether the record is about a component that was replaced. */
   hasComponent: boolean;
   page: Page;
 }

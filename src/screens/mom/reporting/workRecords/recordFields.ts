@@ -16,7 +16,7 @@ import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { quantityRule } from '@/vocabulary/quantities';
 
-/** Of this kind of record, the replaced component is a part. */
+/** The kind of records that include a replaced component. */
 export const replacement = '更换零组件记录';
 
 /** What a dialog shows: the record's own fields, and the component that was replaced. */
@@ -27,7 +27,7 @@ export interface ShownRecord {
   reviewDate?: string;
 }
 
-/** Of a stored record, the first entry says what belongs to all. */
+/** A stored record. Its first entry also holds the data that belong to the whole record. */
 export const storedRecord = (entries: StoredField[] = []): ShownRecord => {
   const { reviewStaffName, reviewDate, ...component } = entries[0] ?? {};
   return { fields: entries, component, reviewStaffName, reviewDate };
@@ -47,7 +47,7 @@ const partsOf = (partNumbers?: string): Choice[] =>
     .filter(Boolean)
     .map(textChoice);
 
-/** What the component's form holds at first. */
+/** The first values of the component's form. */
 export const componentValues = ({ productId, productName, components, partNumbers, quantity }: ReplacedComponent) => ({
   component: productName ? { label: productName, value: productId } : undefined,
   oldComponentNo: components ?? '',
@@ -58,7 +58,7 @@ export const componentValues = ({ productId, productName, components, partNumber
 const componentsOf = async ({ id, prodLineId, productId }: WorkRecord, page: Page, params: object = {}): Promise<ComponentOption[]> =>
   (await page.read(call(momProduction.getComponentNumber, { ...params, id, prodLineId, productId }))) ?? [];
 
-/** The numbers under which a component was built in. A stored record names the component alone: its order is looked up. */
+/** The numbers under which a component was built in. A stored record only has the component's name, so its order is looked up. */
 export async function numbersOf(row: WorkRecord, component: Chosen<ComponentOption>, page: Page): Promise<ComponentNumbers> {
   const { sortNo, procedureAttributeId } = row;
   const { prodManufactureOrderId: manufactureOrderId } = component.prodManufactureOrderId
@@ -88,7 +88,7 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
       title: '更换零组件',
       name: 'component',
       attr: { list: components, showSearchBar: false },
-      // What was entered of the last one means nothing for another one.
+      // What was entered about the former component doesn't fit another one.
       empties: ['oldComponentNo', 'oldComponentNoList', 'oldNumber'],
       propose: async ({ component: next }) => ({
         oldNumber: '1',
@@ -113,7 +113,7 @@ export function componentFields(row: WorkRecord, component: ComponentValues['com
   ];
 }
 
-/** A record as it is read. */
+/** The facts of a record that is only read. */
 export const recordFacts = ({ fields, component }: ShownRecord, hasComponent: boolean): Fact[] => [
   ...(hasComponent
     ? ([
@@ -140,7 +140,7 @@ export const ownFields = (fields: RecordField[]): FormField[] =>
 export const ownValues = (fields: RecordField[]): Record<string, string> =>
   Object.fromEntries(fields.map(({ fieldValue }, place) => [nameOf(place), fieldValue ?? '']));
 
-/** What is sent of a record. `replaced` is what its component's form holds, where it has one. Throws what is wrong with it. */
+/** A record as it is sent. `replaced` holds the values of the component's form, if there is one. Throws what is wrong with them. */
 export function submission(
   { id, infoId }: WorkRecord,
   fields: RecordField[],

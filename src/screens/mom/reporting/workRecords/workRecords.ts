@@ -10,10 +10,10 @@ import { reportList } from '../lists/reportTabs';
 import { replacement, type ShownRecord, storedRecord } from './recordFields';
 import { type RecordAnswer, type RecordMode, WorkRecordDialog } from './WorkRecordDialog';
 
-/** By what a menu entry tells its records from others. */
+/** The settings by which a menu entry selects its kind of records. */
 export interface RecordSettings {
   menuName?: string;
-  /** What is done: "记事". */
+  /** The title of the button, such as "记事". */
   buttonName?: string;
   reportName?: string;
 }
@@ -28,7 +28,7 @@ async function template({ reportName, reportId }: WorkRecord, page: Page): Promi
   return { fields: fieldDtoList ?? [], component };
 }
 
-/** What production notes down of its work, and somebody else looks through. One screen serves every kind of record. */
+/** Notes about the work in production, which somebody else reviews. One screen serves every kind of record. */
 export function workRecords({ menuName = '作业记录', buttonName = '', reportName }: RecordSettings): Kind<WorkRecord> {
   const hasComponent = reportName === replacement;
 

@@ -28,7 +28,7 @@ const PieceLine = ({ piece, index, children }: React.PropsWithChildren<{ piece: 
   </View>
 );
 
-/** What is in a package. */
+/** The content of a package. */
 const PackageDialog = ({ entry, close }: { entry: CirculatedPackage; close: () => void }): React.ReactNode => (
   <KtDialog title="详情" holds={false} showButton={false} close={close}>
     <Text style={styles.head}>
@@ -51,7 +51,7 @@ interface Props extends Asked<{ circulateSn: string; sortNoList: string[] }> {
   waiting: Piece[];
 }
 
-/** The pieces that wait for a package, and the packages that have left. */
+/** The pieces that wait for a package, and the packages that were sent on. */
 export function CirculationDialog({ circulation, waiting, onSubmit, close }: Props): React.ReactNode {
   const { row, circulateSn, readWaiting, readPackages } = circulation;
   const [tab, setTab] = React.useState(0);
@@ -60,7 +60,7 @@ export function CirculationDialog({ circulation, waiting, onSubmit, close }: Pro
   const [isLoading, setLoading] = React.useState(false);
   const [shown, show] = React.useState<CirculatedPackage>();
 
-  /** Whoever has looked at the packages finds the same pieces ticked. */
+  /** Reads the pieces again. The ticked pieces stay ticked. */
   const readPieces = async (): Promise<void> => {
     const found = await readWaiting();
     const ticked = pieces.filter(({ isChosen }) => isChosen);

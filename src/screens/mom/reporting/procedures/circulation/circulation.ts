@@ -4,12 +4,12 @@ import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { orderCaption } from '@/screens/mom/kit/caption';
 
-/** A piece of the next package, or of none yet. */
+/** A piece that waits. `isChosen`: it goes into the next package. */
 export interface Piece extends CirculatingPiece {
   isChosen: boolean;
 }
 
-/** Of two pieces with one number, the first is meant. */
+/** Ticks a piece, or removes its tick. If two pieces have the same number, only the first one changes. */
 export function withTouched(pieces: Piece[], sortNo: CirculatingPiece['sortNo']): Piece[] {
   const place = pieces.findIndex((piece) => piece.sortNo === sortNo);
   return pieces.map((piece, index) => (index === place ? { ...piece, isChosen: !piece.isChosen } : piece));
@@ -17,7 +17,7 @@ export function withTouched(pieces: Piece[], sortNo: CirculatingPiece['sortNo'])
 
 export const timeOf = (time: CirculatingPiece['businessTime']): string => (time ? unit.formatDate(time, 'YYYY.MM.DD HH:mm:ss') : '--');
 
-/** What a package is known by: much of that is told by its first piece. */
+/** The facts about a package. Many of them come from its first piece. */
 export function packageFacts({ startWorkTime, endWorkTime }: LineProcedureRow, entry: CirculatedPackage): Fact[] {
   const pieces = entry.prodAccumulateWaitCirculateDtoList ?? [];
   const [first] = pieces;

@@ -39,12 +39,12 @@ interface Props {
   isVideo: boolean;
   row: LineProcedureRow;
   page: Page;
-  /** The procedure waits for its report. Otherwise its drawing can only be looked at. */
+  /** Whether the procedure waits for its report. Otherwise its drawing can only be looked at. */
   isOpen: boolean;
   onClose: () => void;
 }
 
-/** A procedure's drawing or film. Whoever works by it reports each piece beside it, without a dialog. */
+/** A procedure's drawing or film. Workers report each piece beside it, without a dialog. */
 export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Props): React.ReactNode {
   const insets = useSafeAreaInsets();
   const [isTurned, turn] = React.useState(false);
@@ -53,7 +53,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   React.useEffect(() => reports.stop, [reports]);
   React.useEffect(() => onConnected(() => void reports.catchUp()), [reports]);
 
-  /** Pieces that are inspected go the usual way. */
+  /** Pieces that need an inspection are reported by the usual dialogs. */
   const inspect = async (): Promise<void> => {
     try {
       onePiece(reports.current, '合格品');
@@ -96,7 +96,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   );
 }
 
-/** Says for a while what the last press has reported. */
+/** Shows for a short time what the last press has reported. */
 const ReportResult = ({ quality }: { quality: ProductQuality }): React.ReactNode => (
   <View pointerEvents="none" accessibilityRole="alert" style={[styles.result, { backgroundColor: colours[quality] }]}>
     <Icon name="speaker" style={styles.icon} />

@@ -10,12 +10,12 @@ import { lost, tell } from '@/documents/sendOnce';
 import type { ProductQuality } from '@/vocabulary/manufacturing';
 import { onePiece } from '../ProcedureReport';
 
-/** How long the last report can be read. */
+/** How long the last report is shown, in milliseconds. */
 const shownFor = 3000;
 
-/** Pieces that are reported beside a drawing, a press each. No press waits for the one before it. */
+/** Reports pieces beside a drawing, one for each press. A press doesn't wait for the answer to the press before it. */
 export class TapReports {
-  /** What was reported last, for a while. */
+  /** The quality of the last reported piece. Undefined again after a short time. */
   last?: ProductQuality;
   private timer?: ReturnType<typeof setTimeout>;
   private newest = 0;
@@ -23,11 +23,11 @@ export class TapReports {
   /** The row could not be read after the last piece. */
   private isUnread = false;
   private isOver = false;
-  /** The pieces that were sent since the row was read, and whether the server has answered. */
+  /** The pieces that were sent since the row was read. The value tells whether the server has answered. */
   private sent = new Map<string, boolean>();
-  /** All pieces have one number: it isn't used up. */
+  /** Whether all pieces share one number. It can then be reported again and again. */
   private readonly isOneNumber: boolean;
-  /** By what the row is read again, also once there was nothing to read. */
+  /** The parameters with which the row is read again, even if the last answer was empty. */
   private readonly place: { lineNodeId?: string; manufactureOrderId?: string };
 
   constructor(
@@ -39,13 +39,13 @@ export class TapReports {
     this.place = { lineNodeId: row?.lineNodeId, manufactureOrderId: row?.lineManufactureOrderId };
   }
 
-  /** The row on which something can be reported. Throws that there is none. */
+  /** The row whose pieces are reported. Throws if there is none. */
   get current(): LineProcedureRow {
     if (unit.isEmptyObject(this.row)) throw '数据不存在,请刷新列表';
     return this.row!;
   }
 
-  /** The piece that is next. The row still offers those that were sent meanwhile. */
+  /** The row without the pieces that were sent since it was read, so that the next piece comes first. */
   private next(): LineProcedureRow {
     const row = this.current;
     return this.isOneNumber ? row : { ...row, sortNo: row.sortNo?.filter((piece) => !this.sent.has(piece)) };
@@ -55,13 +55,13 @@ export class TapReports {
     this.show(undefined);
     let piece = '';
     try {
-      // A piece without an answer comes first once more, unless it was reported after all.
+      // A piece without an answer is reported again first, unless the server knows it already.
       await this.catchUp();
       const next = this.next();
       const body = onePiece(next, quality);
       piece = next.sortNo?.[0] ?? '';
       this.sent.set(piece, false);
-      // The usual wait keeps the next press away.
+      // This text is no real wait: a wait would block the next press.
       unit.Toast.show('正在加载中...');
       await this.page.read(call(momProduction.reportProcedure, body));
       unit.Toast.Toast.hide();
@@ -70,7 +70,7 @@ export class TapReports {
       tell(isUnanswered(reason) ? lost : reason);
       if (!isUnanswered(reason)) {
         this.sent.delete(piece);
-        // Pieces may have come since, or a colleague was faster: the next press must not be refused for that.
+        // More pieces may wait now, or a colleague was faster. The next press must not be refused because of an outdated row.
         return this.readAgain();
       }
     }
@@ -80,12 +80,12 @@ export class TapReports {
     await this.readAgain();
   };
 
-  /** Whoever is asked to check what became of a piece looks at the quantities. */
+  /** Reads the quantities if they are outdated. A user who has to check whether a piece was reported looks at them. */
   catchUp = async (): Promise<void> => {
     if (this.isUnread) await this.readAgain();
   };
 
-  /** What is left to do by now. */
+  /** Reads the row again, with the quantity that still waits. */
   readAgain = async (): Promise<void> => {
     if (this.isOver) return;
     const asked = ++this.newest;
@@ -95,7 +95,7 @@ export class TapReports {
       if (asked !== this.newest) return;
       this.isUnread = false;
       this.row = row;
-      // It knows of these.
+      // The new row takes these pieces into account.
       for (const [piece] of answered) this.sent.delete(piece);
       this.onChange();
     } catch (reason) {
@@ -111,7 +111,7 @@ export class TapReports {
     this.onChange();
   }
 
-  /** The drawing is closed. Only now the lists are seen again: each press would have had them read in vain. */
+  /** The drawing is closed. The lists are only read again now, as they can't be seen behind the drawing. */
   stop = (): void => {
     this.isOver = true;
     clearTimeout(this.timer);

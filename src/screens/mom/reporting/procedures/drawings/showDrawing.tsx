@@ -11,7 +11,7 @@ import { DrawingViewer } from './DrawingViewer';
 
 const missing: Record<ProcedureFile, string> = { 工序图纸: '暂无工序图纸数据', 工艺卡: '暂无工序工艺卡数据' };
 
-/** Opens one of them, in the viewer beside which pieces are reported if it is a drawing or a film. */
+/** Opens a file of a procedure. Drawings and films open in the viewer in which pieces can be reported. */
 export const showDrawing = (file: ProcedureFile, row: LineProcedureRow, page: Page, isOpen: boolean): Promise<unknown> =>
   unlessBusy(page, () =>
     waitFor('正在加载中...', async () => {

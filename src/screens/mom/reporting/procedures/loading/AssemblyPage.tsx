@@ -21,9 +21,9 @@ const doneOf = ({ relNum, productAssemblyQuantity }: RelatedComponent): number =
 const isComplete = (components: RelatedComponent[]): boolean =>
   components.length > 0 && components.every((component) => doneOf(component) >= Number(component.productPlanQuantity ?? 0));
 
-/** A product is put together: each code that is read is a component in its place. */
+/** Puts a product together: each scanned code is a component. */
 export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report: ProcedureReport }): React.ReactNode {
-  /** As they were after the last code. What the main code stands for is none of them. */
+  /** The components after the last scan, without the one that the main code stands for. */
   const [components, setComponents] = React.useState<RelatedComponent[]>([]);
   const { row, page } = report;
   const automatic = useAutomatic(page);
@@ -42,7 +42,7 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     if (automatic.isChosen && isComplete(others)) await submitWhole(all);
   });
 
-  /** Before the first code nothing is known here, and the server decides. */
+  /** Before the first scan, the components are unknown, and the server decides whether they are complete. */
   const submit = (): void =>
     codes.submit(async () => {
       if (components.length && !isComplete(components)) throw '全部扫完装配信息的作业量才可以提交';

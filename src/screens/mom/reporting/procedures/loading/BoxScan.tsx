@@ -14,9 +14,9 @@ export interface ScannedBox {
   found: ClassifiedCode;
 }
 
-/** Which turnover box it is about. */
+/** Asks for the code of a turnover box. */
 export function BoxScan({ report, onSubmit, close }: Asked<ScannedBox> & { report: ProcedureReport }): React.ReactNode {
-  /** A reader may have read the next one by then. */
+  /** A box was found: a code that a reader scans after that is ignored. */
   const isFound = React.useRef(false);
   const codes = useCodes(async (code) => {
     if (isFound.current) return;

@@ -34,7 +34,7 @@ interface LineProps {
   onChange: (changed: Partial<BoxLine>) => void;
 }
 
-/** Something in a box, and how much of it is used. */
+/** An item in a box, and how much of it is used. */
 function Line({ report, isRecoil, line, onChange }: LineProps): React.ReactNode {
   const { content, quantity, canTick, isTicked = false } = line;
   const name = content.collectProcedureProductName || '-';
@@ -76,13 +76,13 @@ function Line({ report, isRecoil, line, onChange }: LineProps): React.ReactNode 
 interface Props extends Asked<BoxAnswer> {
   report: ProcedureReport;
   lines: BoxLine[];
-  /** The box is reported by itself: one line, with its quality. */
+  /** The box itself is reported: one line, with its quality. */
   isReported?: boolean;
-  /** It is given back. */
+  /** The quantities are given back. */
   isRecoil?: boolean;
 }
 
-/** How much of what lies in a turnover box is used. */
+/** Asks how much of a turnover box is used. */
 export function BoxesDialog({ report, lines: found, isReported = false, isRecoil, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState(found);
   const [result, setResult] = React.useState('合格');

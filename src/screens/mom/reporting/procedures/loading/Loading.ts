@@ -8,16 +8,16 @@ import { measured } from '../measured';
 import { named } from '../ProcedureReport';
 import { type ChosenBox, quantityFrom } from './boxes';
 
-/** A material with what of its code goes into the procedure. */
+/** A material, with the quantity of its code that goes into the procedure. */
 export interface Fed extends ScannedMaterial {
   inputQuantity: number;
-  /** The trait as it was typed. */
+  /** The trait, as the user has typed it. */
   sizeInput?: string;
-  /** The pieces that go in, where each has a number. */
+  /** The numbers of the pieces that go in, if they have numbers. */
   pieces?: string[];
 }
 
-/** What of a material has gone in altogether. */
+/** A material with the whole quantity that has gone in. */
 export interface Total extends ScannedMaterial {
   inputQuantity: Amount;
   sizeInput?: string;
@@ -25,11 +25,11 @@ export interface Total extends ScannedMaterial {
 
 export const isPieces = ({ codeType }: ScannedMaterial): boolean => codeType === 'PROCESS_SEMI_PRODUCT' || codeType === 'PROCEDURE';
 
-/** Materials of one class are shown as one. */
+/** The name of a material's class: materials of one class are shown as one. */
 export const nameOfClass = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
   classifyProductName || materialProductName || '--';
 
-/** What was scanned, and may be one of several in its class. */
+/** The name of a scanned material, which may be one of several in its class. */
 export const materialName = ({ classifyProductName, materialProductName }: ScannedMaterial): string =>
   materialProductName || classifyProductName || '--';
 
@@ -57,18 +57,18 @@ const texts = [
 ];
 
 /**
- * What somebody is about to feed into a procedure. It outlives its page, so that a refusal costs nothing; but neither being accepted
- * nor another procedure.
+ * What a user is about to feed into a procedure. It is kept after a refusal, even if the page is closed, until the server accepts it. Each
+ * procedure has its own.
  */
 export class Loading {
-  /** What the procedure was fed with before. */
+  /** The materials that the procedure was fed with before. */
   earlier: ScannedMaterial[] = [];
   fed: Fed[] = [];
   boxes: ChosenBox[] = [];
-  /** What the server has said of the codes from which that comes. */
+  /** The server's answers about the scanned codes. */
   readonly found = new Map<string, ClassifiedCode>();
   readonly entered: Entered = {};
-  /** What was sent last was refused, or not answered. */
+  /** The last submission was refused, or not answered. */
   hasFailed = false;
 
   constructor(public row: LineProcedureRow) {}
@@ -81,14 +81,14 @@ export class Loading {
 
   latestOf = (material: ScannedMaterial): Fed | undefined => this.ofCode(material).at(-1);
 
-  /** What a code still holds. */
+  /** The quantity that is left of a code. */
   left = (material: ScannedMaterial): number =>
     math.subtract(material.quantity, ...this.ofCode(material).map(({ inputQuantity }) => inputQuantity));
 
-  /** The pieces of a code that have been chosen. */
+  /** The chosen pieces of a code. */
   piecesOf = (material: ScannedMaterial): string[] => this.find(material)?.pieces ?? [];
 
-  /** What was taken back altogether is no part of it any more. */
+  /** Adds an entry, or replaces the known one. An entry without any quantity left is removed. */
   private put(entry: Fed, known?: Fed): void {
     const fed = known ? this.fed.map((each) => (each === known ? entry : each)) : [...this.fed, entry];
     this.fed = fed.filter(({ inputQuantity }) => inputQuantity > 0);
@@ -101,7 +101,7 @@ export class Loading {
     this.put({ ...material, sizeInput, inputQuantity: math.add(known?.inputQuantity, quantity) }, known);
   }
 
-  /** Takes back what was not submitted yet. */
+  /** Takes back a quantity that was not submitted yet. */
   recoil(material: ScannedMaterial, text: string, sizeInput?: string): void {
     const quantity = quantityOf(text);
     const known = this.find(material, sizeInput);
@@ -124,13 +124,13 @@ export class Loading {
     this.put({ ...known, pieces, inputQuantity: pieces.length }, known);
   }
 
-  /** Each material with all that has gone in, also earlier. What a procedure has made is no material of the next one. */
+  /** All materials with the quantities that have gone in, also earlier. Pieces from a former procedure don't count as materials. */
   get totals(): Total[] {
     const counted = this.fed.filter(({ codeType }) => !isOneByOne(this.row) || codeType !== 'PROCEDURE');
     return mergeMaterials([...this.earlier.map((each) => ({ ...each, inputQuantity: each.quantity })), ...counted]);
   }
 
-  /** The trait differs from what the codes of the same product say. */
+  /** Whether the typed trait differs from those of all codes of the same product. */
   private hasNewTrait = ({ customAttribute, materialProductId, sizeInput }: Fed): boolean =>
     Boolean(customAttribute) &&
     !this.fed.some((each) => each.materialProductId === materialProductId && (each.customValve ?? '') === (sizeInput ?? ''));
@@ -163,7 +163,7 @@ export class Loading {
     };
   };
 
-  /** All that is submitted. Throws when that is nothing. */
+  /** Everything that is submitted. Throws if it is empty. */
   get body(): LoadingBody {
     const materials = this.fed.map(this.toFed);
     const boxes = this.boxes.filter(quantityFrom).map(({ content, quantity }): UsedBox => ({ ...content, usedQuantity: quantity }));
@@ -172,14 +172,14 @@ export class Loading {
     return isOneByOne(this.row) ? body : { ...body, prodContainerScanCodeDtoList: boxes, qualifiedState: 'YES' };
   }
 
-  /** What was booked after all, though its answer was lost, is no part of what is submitted next; nor is what a colleague has used up. */
+  /** Removes an entry that can't be submitted: it was booked although its answer was lost, or a colleague has used it up. */
   remove(entry: Fed | ChosenBox): void {
     this.fed = this.fed.filter((each) => each !== entry);
     this.boxes = this.boxes.filter((each) => each !== entry);
     if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = this.hasFailed = false;
   }
 
-  /** All of it was accepted. */
+  /** Empties the loading after the server has accepted it. */
   empty(): void {
     this.hasFailed = false;
     this.earlier = [];

@@ -27,7 +27,7 @@ interface Props extends Asked<void> {
   loading: Loading;
 }
 
-/** A dialog with what becomes of its answer, which throws what is wrong with it. */
+/** A dialog, and the function that takes its answer. That function throws what is wrong with the answer. */
 interface Step<Answer = any> {
   question: Question<Answer>;
   take: (answer: Answer) => void;
@@ -52,7 +52,7 @@ function stepOfMaterial(loading: Loading, material: ScannedMaterial, mode: ScanM
   );
 }
 
-/** What a code asks for. Throws when it is nothing that could be loaded. */
+/** The dialog for a scanned code. Throws if the code is neither a material nor a box. */
 function stepOf(report: ProcedureReport, loading: Loading, found: ClassifiedCode, code: string, mode: ScanMode): Step {
   const { appProdScanCodeLoadingScanCodeDto: material, appProdScanCodeLoadingScanCodeDtoList: earlier } = found;
   if (material) {
@@ -91,7 +91,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
   const isSingle = isOneByOne(row);
   const { totals, fed, boxes } = loading;
   const [, redraw] = React.useReducer((count: number) => count + 1, 0);
-  /** Its pack may be empty by now, and thrown away: nobody could take it out by its code. */
+  /** Removes an entry by hand. Its pack may be empty by now and thrown away, so that its code can't be scanned any more. */
   const removal = (entry: Parameters<Loading['remove']>[0]) =>
     loading.hasFailed
       ? () => {
@@ -100,11 +100,11 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
         }
       : undefined;
   const send = useReports(page, row, loading.entered);
-  // The list below is drawn again, and knows then what it holds.
+  // Tells the list to be drawn again once this page is closed, so that it knows what the loading still holds.
   React.useEffect(() => () => page.enter?.({}), [page]);
 
   const codes = useCodes(async (code, mode, all) => {
-    // After a lost answer the server may know of nothing that is left of it. What stands here can be taken out all the same.
+    // After a lost answer, the server may not know the code any more. An entry on this page can be taken back all the same.
     const found = (mode === 'recoil' && loading.found.get(code)) || (await classify(report, code));
     const { question, take } = stepOf(report, loading, found, code, mode);
     const hold = (answer: unknown): void => {
@@ -114,7 +114,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
     return () => void all.whileAsking(askFor(question, hold));
   });
 
-  /** A refusal closes the page, too. What was scanned stands there when it is opened again. */
+  /** The page also closes after a refusal. When it is opened again, it still holds what was scanned. */
   const submit = (): void =>
     codes.submit(async () => {
       const sent = send('正在加载中...', call(momCommon.scanCodeLoadingSubmit, loading.body));

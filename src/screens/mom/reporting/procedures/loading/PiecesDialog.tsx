@@ -17,7 +17,7 @@ interface Props extends Asked<string[]> {
   offered: string[];
 }
 
-/** Which pieces go in, where each has a number. */
+/** Asks which pieces go in, if they have numbers. */
 export function PiecesDialog({ material, offered, onSubmit, close }: Props): React.ReactNode {
   const [chosen, choose] = React.useState<string[]>([]);
   const rows: FormField<Values>[] = [

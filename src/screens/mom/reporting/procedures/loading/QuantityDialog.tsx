@@ -12,7 +12,7 @@ import type { ScanMode } from '@/screens/mom/kit/useCodes';
 import { numberField } from '../steps/fields';
 import { materialName } from './Loading';
 
-/** What was entered of a material. */
+/** The values that were entered about a material. */
 export interface QuantityEntry {
   quantity: string;
   size: string;
@@ -27,20 +27,20 @@ interface Values {
 interface Props extends Asked<QuantityEntry> {
   material: ScannedMaterial;
   mode: ScanMode;
-  /** What the code still holds. */
+  /** The quantity that is left of the code. */
   left: number;
-  /** The trait as it was typed for this code before. */
+  /** The trait that was typed for this code before. */
   size?: string;
 }
 
-/** An entered quantity in the unit in which the material came, and what its code holds afterwards. */
+/** An entered quantity in the material's own unit, and the quantity that is left of its code. */
 export function converted({ convertRatio, originalUnit, baseUnitName }: ScannedMaterial, left: number, entered: number) {
   const hasRatio = Boolean(Number(convertRatio));
   const quantity = hasRatio ? Number(math.divide(entered, convertRatio).toFixed(6)) : entered;
   return { quantity: withUnitName(quantity, hasRatio ? originalUnit : baseUnitName), left: withUnitName(left, baseUnitName) };
 }
 
-/** How much of a scanned material goes in, or comes out again. */
+/** Asks how much of a scanned material goes in, or comes out again. */
 export function QuantityDialog({ material, mode, left, size, onSubmit, close }: Props): React.ReactNode {
   const { baseUnitName, customAttribute, customValve } = material;
   const isFed = mode === 'scan';

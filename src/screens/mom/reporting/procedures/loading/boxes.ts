@@ -3,18 +3,18 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** What is taken out of a turnover box. */
+/** An item in a turnover box, with the quantity that is taken out. */
 export interface ChosenBox {
   content: BoxContent;
   quantity: string;
 }
 
-/** A line of the dialog in which that is said. */
+/** A line of the dialog in which the quantities are entered. */
 export interface BoxLine extends ChosenBox {
-  /** The others only tell what else the box holds. */
+  /** Lines without a tick only show what else the box holds. */
   canTick: boolean;
   isTicked?: boolean;
-  /** No more than that can be taken, or be given back. */
+  /** The highest quantity that can be taken out or given back. */
   most?: number;
 }
 
@@ -24,21 +24,21 @@ export const quantityFrom = ({ quantity }: ChosenBox): boolean => Number(quantit
 
 const takenOf = (chosen: ChosenBox[], { id }: BoxContent): string => chosen.find(({ content }) => content.id === id)?.quantity ?? '0';
 
-/** A box that is reported by itself. It stands first, and what lies in it can't be ticked. */
+/** The lines of a box that is reported itself. It stands first, and its content can't be ticked. */
 export function linesOfBox({ prodContainerScanCodeDto: box, prodContainerScanCodeDtoList: contents }: ClassifiedCode): BoxLine[] {
   const others = (contents ?? []).filter(({ id }) => !box || id !== box.id);
   const lines = others.map((content) => ({ content, quantity: textOfQuantity(content.collectQuantity), canTick: !box }));
   return box ? [{ content: box, quantity: textOfQuantity(box.waitProductionQuantity), canTick: true }, ...lines] : lines;
 }
 
-/** What can still be taken out of a box. */
+/** The content of a box, with the quantities that can still be taken out. */
 export const linesToFeed = (contents: BoxContent[], chosen: ChosenBox[]): BoxLine[] =>
   contents.map((content) => {
     const most = math.subtract(content.collectQuantity, takenOf(chosen, content));
     return { content, quantity: String(most), canTick: true, most };
   });
 
-/** What was taken out, and can be given back. */
+/** The quantities that were taken out and can be given back. Throws if there are none. */
 export function linesToRecoil(contents: BoxContent[], chosen: ChosenBox[]): BoxLine[] {
   const taken = chosen.filter((box) => quantityFrom(box) && contents.some(({ id }) => id === box.content.id));
   if (!taken.length) throw '只能反冲已扫码的数据';
@@ -58,14 +58,14 @@ export function tickedLines(lines: BoxLine[]): BoxLine[] {
   return ticked;
 }
 
-/** Nobody can use more than the procedure still has to do. */
+/** Throws if a line uses more than the procedure still has to do. */
 export function checkWaiting(lines: BoxLine[], { waitProductionQuantity }: LineProcedureRow): void {
   const waiting = waitProductionQuantity ?? 0;
   const tooMuch = lines.filter(({ quantity }) => Number(quantity) > waiting).at(-1);
   if (tooMuch) throw `${tooMuch.content.collectProcedureProductName ?? ''}填写的量不能超过待加工量${waiting}`;
 }
 
-/** The boxes of a loading once these lines were added, or given back. */
+/** The boxes of a loading after the quantities of these lines were added or given back. */
 export function withLines(chosen: ChosenBox[], lines: BoxLine[], mode: 'scan' | 'recoil'): ChosenBox[] {
   if (lines.some(({ quantity, most = Infinity }) => Number(quantity) > most)) throw mode === 'scan' ? '不能超出剩余量' : '不能超出投料量';
   const others = chosen.filter(({ content }) => !lines.some((line) => line.content.id === content.id));

@@ -4,7 +4,7 @@ import type { ClassifiedCode } from '@/api/records/mom/loadings';
 import { assemblyScan } from '../../assembly/assemblyRules';
 import type { ProcedureReport } from '../ProcedureReport';
 
-/** What a code is to a procedure: a raw material, a turnover box or a component. */
+/** What a scanned code stands for in a procedure: a raw material, a turnover box or a component. */
 export async function classify({ row, page }: ProcedureReport, scanCode: string): Promise<ClassifiedCode> {
   const found = await page.read(call(momCommon.scanClassifyCode, { ...assemblyScan(row, scanCode), mainScanState: 'NO' }));
   return found ?? {};

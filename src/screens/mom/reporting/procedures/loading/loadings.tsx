@@ -21,7 +21,7 @@ const withMaterials: (LoadingReportType | null | undefined)[] = ['SCAN_CODE_LOAD
 const isBoxed = ({ loadingReportType }: LineProcedureRow): boolean => loadingReportType === 'SCAN_CONTAINER_CODE';
 const isLoaded = (row: LineProcedureRow): boolean => withMaterials.includes(row.loadingReportType) || isBoxed(row);
 
-/** What a list's user is about to feed into each procedure. */
+/** The unsent loadings of each list, by procedure. */
 const inHand = new WeakMap<Page, Map<string, Loading>>();
 
 function loadingOf(row: LineProcedureRow, page: Page): Loading {
@@ -29,13 +29,13 @@ function loadingOf(row: LineProcedureRow, page: Page): Loading {
   inHand.set(page, loadings);
   const procedure = JSON.stringify(named(row));
   const loading = loadings.get(procedure) ?? new Loading(row);
-  // Others may have reported some of its pieces since.
+  // Colleagues may have reported some pieces of the procedure since.
   loading.row = row;
   loadings.set(procedure, loading);
   return loading;
 }
 
-/** The list is not left without a question while something of that was not submitted. */
+/** Asks before the list is left while a loading was not submitted. */
 export const UnsentLoadings = ({ page }: { page: Page }): React.ReactNode => (
   <UnsavedPage holds={() => [...(inHand.get(page)?.values() ?? [])].some(({ fed, boxes }) => fed.length + boxes.length > 0)} />
 );
@@ -51,14 +51,14 @@ export const feeding = operation({
   },
 });
 
-/** A question about a turnover box, which is scanned first. */
+/** A question about a turnover box. The box is scanned first. */
 const ofBox =
   <Answer,>(report: ProcedureReport, question: (box: ScannedBox) => Question<Answer>): Question<Answer> =>
   (asked) => (
     <Leading {...asked} first={(goOn) => <BoxScan report={report} onSubmit={(box) => goOn(question(box))} close={asked.close} />} />
   );
 
-/** What was made of a turnover box is reported with the box alone. */
+/** Reports the output of a turnover box by the code of the box. */
 export const reportingBox = operation({
   title: '周转箱',
   point: '查询',
@@ -81,15 +81,15 @@ export const reportingBox = operation({
   },
 });
 
-/** A procedure that works on what comes in turnover boxes is reported by what is taken out of them. */
+/** Reports a procedure that works on pieces in turnover boxes, by the quantities that are taken out of the boxes. */
 export const reportBoxes = (report: ProcedureReport): Question<Request> =>
   ofBox(report, ({ code, found }) => ({ onSubmit, close }) => {
     const loading = loadingOf(report.row, report.page);
-    // The page sends by itself.
+    // The page has already sent the loading itself.
     const submitted = (): void => onSubmit(() => answered(undefined));
     const take = ({ lines }: BoxAnswer): void => {
       checkWaiting(lines, report.row);
-      // What the box still holds says what has become of those before.
+      // The new content of the box already shows whether the earlier quantities were booked.
       loading.boxes.forEach((box) => loading.remove(box));
       loading.boxes = withLines([], lines, 'scan');
       loading.found.set(code, found);
@@ -113,7 +113,7 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
     );
   });
 
-/** A product is put together of components, code by code. */
+/** Puts a product together from scanned components. */
 export const assembling = operation({
   title: '扫码装配',
   point: '查询',

@@ -46,24 +46,24 @@ interface Props extends Asked<Request> {
   first: ImportGroup;
 }
 
-/** Pieces whose numbers come with the packages that they arrive in. */
+/** Reports pieces that have come in packages with imported numbers. */
 function ImportDialog({ report, first, onSubmit, isSending, close }: Props): React.ReactNode {
   const { firstProcedure, loadingReportType } = report.row;
   const [groups, setGroups] = React.useState([first]);
   const [isPrinted, print] = React.useState(false);
-  /** The first procedure gets none. */
+  /** Pieces of the first procedure don't come in packages. */
   const hasPackages = !isYes(firstProcedure);
   const canPrint = !(isYes(firstProcedure) && loadingReportType === 'SCAN_CODE_IMPORT_FIRST_NUMBER');
 
   const change = (place: number, { sortNo, ...entry }: GroupValues): void =>
     setGroups((all) => all.map((group, index) => (index === place ? { ...group, entry, chosen: sortNo?.value ?? [] } : group)));
 
-  /** A further package, by the code of its circulation. */
+  /** Adds another package by the code of its circulation. */
   const codes = useCodes(async (code) => {
     if (isSending?.()) return;
     if (groups.some(({ circulateSn }) => circulateSn === code)) throw '该流转单已在列表中';
     const group = await report.importGroup(code);
-    // Its code may have been read twice.
+    // The code may have been scanned twice.
     setGroups((all) => (all.some(({ circulateSn }) => circulateSn === group.circulateSn) ? all : [...all, group]));
   });
 

@@ -6,7 +6,7 @@ import type { Asked } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
 import type { Reported } from '../details';
 
-/** What was reported. There is nothing to answer. */
+/** Shows what was reported. The user has nothing to answer. */
 export const ReportedDialog = ({ reported, close }: Asked<void> & { reported: Reported[] }): React.ReactNode => (
   <KtDialog title="查看详情" holds={false} showButton={false} close={close}>
     {reported.map(({ title, facts }, index) => (

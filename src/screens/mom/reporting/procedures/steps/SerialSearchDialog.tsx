@@ -13,7 +13,7 @@ interface Props {
   close: () => void;
 }
 
-/** Which of many pieces. */
+/** Asks for some of many pieces. */
 export function SerialSearchDialog({ offered, chosen, onSubmit, close }: Props): React.ReactNode {
   const [text, search] = React.useState('');
   const ticked = React.useRef(chosen);

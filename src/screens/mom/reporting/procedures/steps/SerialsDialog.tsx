@@ -19,13 +19,13 @@ interface Props {
   close: () => void;
 }
 
-/** Several serial numbers. Those that the server doesn't know yet are typed. */
+/** Asks for several serial numbers. Numbers that the server doesn't know yet can be typed. */
 export function SerialsDialog({ title, load, chosen, onSubmit, close }: Props): React.ReactNode {
   const [serials, setSerials] = React.useState<Serial[]>();
   const [fault, setFault] = React.useState<string>();
   React.useEffect(() => {
     load().then((numbers) => setSerials(offerSerials(numbers, chosen)), setFault);
-    // oxlint-disable-next-line react/exhaustive-deps -- once: what is ticked then stands here.
+    // oxlint-disable-next-line react/exhaustive-deps -- only once: after that, this dialog holds the ticks.
   }, []);
   const add = (): void => {
     const enter = (text: string): void => {

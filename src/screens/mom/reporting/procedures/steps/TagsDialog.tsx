@@ -21,22 +21,22 @@ interface Values {
   quality?: Choice;
 }
 
-/** Throws when no tag was read. */
+/** The pieces of the tags. Throws if no tag was read. */
 export function taggedOf(tags: string[], { batchNo, quality }: Values): Made {
   if (!tags.length) throw '请先扫描RFID标签';
   return { ...quantityOf(textOf(quality), tags.length), batchNo: textOf(batchNo), sortNoList: tags };
 }
 
-/** What was made, by the radio tags that a terminal reads of it. */
+/** Reports pieces by their radio tags, which a terminal reads. */
 function TagsDialog({ report, onSubmit, isSending, close }: Asked<Request> & { report: ProcedureReport }): React.ReactNode {
   const [tags, setTags] = React.useState<string[]>([]);
   const [isStopped, stop] = React.useState(false);
   const [values, setValues] = React.useState<Values>({ quality: textChoice(productQualities[0]) });
-  /** Begun anew, the form is empty, too. */
+  /** A new round empties the form. */
   const [round, setRound] = React.useState(0);
   const rows: FormField<Values>[] = [qualityField, batchField(report)];
 
-  // A reader tells of a tag as long as that is near.
+  // A reader reports a tag again and again as long as the tag is near.
   const read = (text: string): void => {
     if (!isSending?.()) setTags((all) => [...new Set([...all, text.trim()])]);
   };

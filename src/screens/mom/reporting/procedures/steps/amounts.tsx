@@ -22,7 +22,7 @@ const titles = { qualifiedQuantity: '合格数量', defectiveQuantity: '不合�
 type Quantity = keyof typeof titles;
 const names = Object.keys(titles) as Quantity[];
 
-/** What was made, by its quality. Throws what is wrong with it. */
+/** The entered quantities by quality. Throws what is wrong with them. */
 export function madeOf(values: Amounts): Made {
   const quantities = names.map((name) => [name, quantityIn(values[name], titles[name])] as const);
   const total = quantities.reduce((sum, [, quantity]) => sum + quantity, 0);
@@ -33,17 +33,17 @@ export function madeOf(values: Amounts): Made {
   return { ...Object.fromEntries(quantities), ...made };
 }
 
-/** A single piece is mostly good, unless something else was entered. */
+/** Proposes that a single piece is good, unless a quantity was entered already. */
 const proposePiece = (held: Partial<Amounts>): GivenValues<Amounts> | undefined =>
   textOf(held.sortNo) && !names.some((name) => textOf(held[name])) ? { qualifiedQuantity: '1' } : undefined;
 
-/** What follows once a single piece is reported: it has one quality, the one that was entered last. */
+/** Empties the other quantities of a single piece: it only has the quality that was entered last. */
 export function ofPiece(changed: Quantity, held: Partial<Amounts>): GivenValues<Amounts> {
   if (!textOf(held.sortNo) || textOf(held[changed]) !== '1') return {};
   return Object.fromEntries(names.filter((name) => name !== changed).map((name) => [name, undefined]));
 }
 
-/** The pieces of the chosen batch. Where they go one by one, each is reported by its number. */
+/** The field for a piece of the chosen batch. It is required if the pieces go one by one. */
 const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } => ({
   type: 'select',
   title: '序列号',
@@ -56,7 +56,7 @@ const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } =>
   },
 });
 
-/** How much was made. A piece that is named by its number counts as one. */
+/** Asks how much was made. A piece with a number counts as one. */
 export const reportAmounts = (report: ProcedureReport): Question<Request> => {
   const { unitName, sortNo } = report.row;
   const hasNumbers = Boolean(sortNo?.length) || isOneByOne(report.row);

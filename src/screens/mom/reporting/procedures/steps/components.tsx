@@ -30,10 +30,10 @@ const ComponentsDialog = ({ components, close }: Asked<void> & { components: Imp
   </KtDialog>
 );
 
-/** Only pieces of imported orders come with certificates of what they are made of. */
+/** Only pieces of imported orders have certificates about their components. */
 export const hasComponents = ({ row }: ProcedureReport): boolean => row.orderType === 'ZADUR_IMPORT';
 
-/** The row of a form that shows them. `sortNo` is the piece; before it was chosen there are none. */
+/** The row of a form that shows the components. `sortNo` is the chosen piece; without a piece there are no components. */
 export const componentsField = (report: ProcedureReport, sortNo: () => string): FormField => {
   const open = async (): Promise<void> => {
     const piece = sortNo();

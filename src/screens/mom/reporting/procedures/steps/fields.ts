@@ -5,7 +5,7 @@ import { productQualities } from '@/vocabulary/manufacturing';
 import { measured } from '../measured';
 import type { ProcedureReport } from '../ProcedureReport';
 
-/** What several of the report dialogs ask. */
+/** The fields that several report dialogs share. */
 
 export const batchField = (report: ProcedureReport): FormField & { name: 'batchNo' } => ({
   type: 'select',
@@ -37,7 +37,7 @@ export const numberField = <Name extends string>(title: string, name: Name, suff
   attr: { placeholder: '请输入', suffix: suffix ?? '' },
 });
 
-/** What was typed there; 0 for an empty row. Throws what to enter in place of what is no quantity. */
+/** The quantity that was typed into a row; 0 if it is empty. Throws what to enter instead if it is no quantity. */
 export function quantityIn(entry: Choice | undefined, title: string): number {
   const text = textOf(entry);
   return !text || /^0+(\.0+)?$/.test(text) ? 0 : measured(text, `${title}：`);

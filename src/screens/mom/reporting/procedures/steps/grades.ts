@@ -12,14 +12,14 @@ import { numberField, qualityField, quantityIn } from './fields';
 
 type Graded = FormValues & { numberQuantity?: Choice; quality?: Choice };
 
-/** Throws what is wrong with it. */
+/** What was made, with its grades. Throws what is wrong with the entries. */
 export function gradedOf(values: Graded): Made {
   const quantity = quantityIn(values.numberQuantity, '报产数量');
   if (!quantity) throw '请输入报产数量';
   return { ...quantityOf(textOf(values.quality), quantity), attributeIdList: chosenGrades(values) };
 }
 
-/** How much was made of a product that has several grades, and of which. */
+/** Asks how much of a product was made, and of which grades. */
 export async function reportGrades(report: ProcedureReport): Promise<Question<Request>> {
   const { row, page } = report;
   const grades = await page.read(call(product.getAvailableData, { sameIdentityList: [row.productGradeGroupId ?? ''] }));

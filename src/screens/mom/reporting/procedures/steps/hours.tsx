@@ -21,18 +21,18 @@ interface Hours {
   reportWorkTime?: Choice;
   batchNo?: Choice;
   numberQuantity?: Choice;
-  /** Several of them. */
+  /** The chosen serial numbers. */
   sortNo?: { label: string; value: string[] };
 }
 
 const isByHours = ({ reportHourType }: Partial<Hours>): boolean => textOf(reportHourType) === byHours;
 
-/** Throws what is wrong with it. */
+/** The hours and the pieces that are reported. Throws what is wrong with them. */
 export function workOf(values: Hours, row: LineProcedureRow): Made {
   const quantity = quantityIn(values.numberQuantity, '报产数量');
   const hours = isByHours(values) ? quantityIn(values.reportWorkTime, '报工工时') : 0;
   if (isByHours(values) && !hours) throw '请输入报工工时';
-  // A piece may take longer than a shift. What goes one by one is packed with its report, so it has to be finished.
+  // A piece may take longer than a shift. Pieces that go one by one must be finished, as they are packed with their report.
   const mayGoOn = hours > 0 && !isOneByOne(row);
   if (mayGoOn && !textOf(values.numberQuantity)) throw '请输入报产数量，尚未完工请填0';
   if (!mayGoOn && !quantity) throw '请输入报产数量';
@@ -71,7 +71,7 @@ const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hour
   },
 });
 
-/** The hours that were worked, with what came of them. */
+/** Asks for the hours that were worked, and the pieces that were made. */
 export const reportHours =
   (report: ProcedureReport): Question<Request> =>
   ({ onSubmit, close }) => {
@@ -83,7 +83,7 @@ export const reportHours =
           typeField,
           ...(isByHours(held) ? [{ ...numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit)), isMarked: true }] : []),
           batchField(report),
-          // Each number is a piece. Another quantity is of other pieces.
+          // Each number stands for one piece, so another quantity no longer fits the chosen numbers.
           { ...numberField('报产数量', 'numberQuantity', unitName), isMarked: true, empties: ['sortNo'] },
           serialsField(report, held),
         ]}

@@ -7,7 +7,7 @@ import { staffLabel } from '@/vocabulary/staff';
 import { groupStaffField, groupStaffOf } from '@/screens/mom/kit/groupStaff';
 import type { ProcedureReport } from '../ProcedureReport';
 
-/** Before a report: who of the group has made the pieces. One alone isn't asked for, and the user is proposed. */
+/** Asks who of the group has made the pieces, before the report. The user is proposed. A group of one person isn't asked. */
 export const byStaff =
   <Answer,>(ask: (report: ProcedureReport) => Question<Answer> | Promise<Question<Answer>>) =>
   async (report: ProcedureReport): Promise<Question<Answer>> => {

@@ -6,12 +6,12 @@ import { unit } from '@/core/unit';
 import { ask, form, type Question } from '@/documents/ask';
 import type { ProcedureReport } from '../ProcedureReport';
 
-/** As requests name it. A procedure may have none. */
+/** The printer, as requests name it. A procedure may have none. */
 export interface ChosenPrinter {
   printDeviceId?: string;
 }
 
-/** Which of several. */
+/** Asks for one of several printers. */
 export const printerForm =
   (printers: Printer[]): Question<ChosenPrinter> =>
   ({ onSubmit, close }) => {
@@ -32,7 +32,7 @@ export const printerForm =
     return question({ onSubmit: ({ PrintDeviceSelect }) => onSubmit({ printDeviceId: PrintDeviceSelect.value }), close });
   };
 
-/** On which of the procedure's printers something is printed. Nothing is answered when the user has thought better of it. */
+/** The procedure's printer that is used. Undefined if the user has closed the question. */
 export async function choosePrinter(report: ProcedureReport): Promise<ChosenPrinter | undefined> {
   const printers = await waitToOpen('正在加载中...', report.printers);
   if (printers.length < 2) return { printDeviceId: printers[0]?.id };

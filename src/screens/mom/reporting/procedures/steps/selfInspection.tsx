@@ -28,7 +28,7 @@ import type { Request } from '../report';
 import { componentsField, hasComponents } from './components';
 import { pictureField } from './fields';
 
-/** Whoever makes a piece inspects it, unless only hours are reported, or pieces of which nothing is loaded. */
+/** Whether the maker inspects each piece. Not if only hours are reported, or if nothing is loaded for the pieces. */
 export const isInspected = (row: LineProcedureRow): boolean =>
   isYes(row.selfInspectionFlag) && !isByHours(row) && !(row.techType === 'DISPERSED' && row.loadingReportType === 'NULL');
 
@@ -45,7 +45,7 @@ const pieceOf = (row: LineProcedureRow, sortNo: string): InspectedPiece => {
   return { ...order, lineSchedulingId, procedureAttributeId, productId: row.productId ?? '', sortNo };
 };
 
-/** The report of a piece, with what was found. */
+/** The report of a piece, with the findings of its inspection. */
 export function inspectionOf(
   row: LineProcedureRow,
   sortNo: string,
@@ -66,7 +66,7 @@ export function inspectionOf(
   };
 }
 
-/** What was saved of a piece. Pieces that go one by one are always inspected anew. */
+/** The saved inspection of a piece. Pieces that go one by one always start a new inspection. */
 async function savedOf({ row, page }: ProcedureReport, sortNo: string): Promise<SavedSelfInspection | undefined> {
   const piece = pieceOf(row, sortNo);
   if (isOneByOne(row) || !(await page.read(call(momCommon.checkSelfInspectionList, piece)))) return undefined;
@@ -119,7 +119,7 @@ interface PieceProps extends Asked<never> {
   find: (sortNo: string) => Promise<void>;
 }
 
-/** Which piece it is. When its inspection cannot be read, another one can be chosen. */
+/** Asks which piece is inspected. If the inspection of a piece cannot be read, another piece can be chosen. */
 function PieceChoice({ numbers, find, close }: PieceProps): React.ReactNode {
   const [isChosen, setChosen] = React.useState(false);
   const choose = ({ value }: Choice): void => {
@@ -132,9 +132,9 @@ function PieceChoice({ numbers, find, close }: PieceProps): React.ReactNode {
   return !isChosen && <Select title="序列号" list={numbers.map(textChoice)} showSearchBar onPress={choose} onClose={close} />;
 }
 
-/** A piece is inspected and reported in one. */
+/** Inspects and reports a piece in one step. */
 export async function inspectPiece(report: ProcedureReport): Promise<Question<Request>> {
-  // Nobody inspects a piece that can't be reported afterwards. Some may have come since the list was read.
+  // A piece must not be inspected if it can't be reported afterwards. More pieces may wait than when the list was read.
   if (!report.row.waitProductionQuantity) await report.readWaiting();
   onePiece(report.row, '合格品');
   const numbers = await report.serials();
