@@ -62,7 +62,7 @@ export const contractApprovals = approvedKind({
   tabs: [inState('待审批', 'Approval_Wait'), inState('已批准', 'Approval_Agree'), inState('已失效', 'Already_Fail')],
   stateName: 'workflowFlag',
   states: { entered: [], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
-  // No page of customer relations has a permission for it.
+  // No page of customer relations has a permission for approving.
   steps: { approve: { needed: 'never' } },
   approve: ({ contractId }, { next, remark }) =>
     call(crmCompany.approveContract, { contractId, workflowFlag: next, approvalRemark: remark }),
@@ -83,7 +83,7 @@ const executionSearch = (executeType: ExecuteType) => (): FormField[] => {
   ];
 };
 
-/** Nothing as long as nobody knows. */
+/** "12万元（60%）": the executed sum and its share of the contract. Empty if the sum is unknown. */
 function progress({ contractMoney, executedMoney }: CustomerContract): string {
   const executed = amountOf(executedMoney);
   return executed && contractMoney ? `${executed}（${unit.percent(unit.math.divide(executedMoney, contractMoney))}）` : executed;
@@ -105,7 +105,7 @@ const inExecution = (title: string, executeType: ExecuteType) =>
     ],
   });
 
-/** How far the approved ones have been carried out. */
+/** How far approved contracts have been carried out. */
 export const contractExecution: Kind<CustomerContract> = {
   title: '合同执行',
   tabs: [inExecution('待执行', 'EXECUTE_WAIT'), inExecution('执行中', 'EXECUTING'), inExecution('已完成', 'EXECUTED')],

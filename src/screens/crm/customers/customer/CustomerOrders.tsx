@@ -16,7 +16,7 @@ import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
 import { pagedAs } from '@/api/endpoint';
 
-/** Ranges of time without days hold the latest order, the others what was bought most. */
+/** The ranges of time to choose from. A range without days shows the latest order, the others the products that were bought most. */
 const ranges: { title: string; days?: () => { startTime: string; endTime: string } }[] = [
   { title: '最近一次' },
   {
@@ -28,7 +28,7 @@ const ranges: { title: string; days?: () => { startTime: string; endTime: string
 
 type Row = LatestOrder & RankedProduct;
 
-/** A sum that the server leaves out is not 0. */
+/** "--" if the server leaves out a sum, which is not 0. */
 const moneyText = (amount: RankedProduct['sumMoney']): string => knownCurrency(amount, { format: true }) ?? '--';
 
 const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
@@ -68,7 +68,7 @@ interface Customer {
   customerId?: string;
 }
 
-/** What a customer has ordered: the last time, or most of in some time. */
+/** A customer's latest order, or the products that they bought most in a period. */
 export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   override state = { range: 0 };
 
@@ -85,7 +85,7 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   private choose = (range: number): void => {
     if (this.list.loading || this.list.reloading) return;
     this.setState({ range }, () => {
-      // Figures of one time must not stand under another, should the answer not come.
+      // The old figures must not stand under the new range if the server doesn't answer.
       this.list.clear();
       void this.list.reload();
     });

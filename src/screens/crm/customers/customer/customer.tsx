@@ -20,7 +20,7 @@ import { ofVisits, signingIn, signOut } from '../visits/signing';
 import { photoFacts } from '../visits/visitRecords';
 import { CustomerOrders } from './CustomerOrders';
 
-/** The screen is opened for one customer. Some lists name its company `companyId`. */
+/** The route's parameters: the screen is opened for one customer. Some lists name the customer's company `companyId`. */
 type Opened = RouteParams & { customerId?: string; companyId?: string; crmCompanyId?: string; customerName?: string; companyName?: string };
 
 const customerOf = ({ routeParams }: Pick<Page, 'routeParams'>) => {
@@ -47,10 +47,10 @@ const roles = (title: string, value: string, flag?: true) =>
     ],
   });
 
-/** The first visit is the one that is going on. */
+/** A visit in the list. The first one is the current visit. */
 type Listed = CustomerVisit & { isCurrent?: boolean };
 
-/** Somebody has yet to come there, or to leave: its result may be written before that. */
+/** Whether the visitor still has to sign in or out. The result may be written before they sign out. */
 const isGoingOn = ({ isCurrent, result, sign, signId }: Listed): boolean =>
   Boolean(isCurrent && (sign === 'SIGN_OUT' || (!result && (sign || !signId))));
 
@@ -118,7 +118,7 @@ const kind: Kind = { title: '客户资料', tabs: [roles('服务人员', '0'), r
 const orders = { title: '订单', value: 'orders' };
 const [serving, contacts, ...others] = kind.tabs.map((each) => ({ title: each.title, value: valueOf(each) }));
 
-/** All that is known of one customer. */
+/** Everything about one customer. */
 export const CrmCommonCustomerTab = createTabScreen({
   title: ({ route }) => customerOf({ routeParams: route.params ?? {} }).companyName || kind.title,
   tabs: [serving!, contacts!, orders, ...others],

@@ -25,7 +25,7 @@ interface Regions {
   city?: Choice;
 }
 
-/** Customers, leads, or leads that nobody tracks, of one region or of all. */
+/** Customers, leads, or leads that nobody tracks, of one region or of the whole country. */
 class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
   override state: Regions = {};
   private readAt = documentsVersion();
@@ -55,7 +55,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
     return super.getList(again);
   }
 
-  /** Whoever was searched for may not be in that region. */
+  /** Changing the region empties the search, as the searched customer may not be in the new region. */
   private chooseRegion(regions: Regions): void {
     this.searchDialogRef?.clearSearch();
     this.setState(regions, () => {

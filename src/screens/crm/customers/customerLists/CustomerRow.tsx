@@ -10,14 +10,14 @@ import { knownCurrency } from '@/core/unit/money';
 
 interface Props {
   customer: CommonCustomer;
-  /** Says what was sold to them this year. */
+  /** Shows what was sold to the customer this year. */
   hasSales?: boolean;
-  /** The last one of those who were visited. */
+  /** The last of the visited customers, which stand first. */
   isLastVisited?: boolean;
   onPress: (customer: CommonCustomer) => void;
 }
 
-/** A customer in a list, whom a press on the telephone calls. */
+/** A customer in a list. A press on the telephone calls them. */
 export const CustomerRow = React.memo(function CustomerRow({ customer, hasSales, isLastVisited, onPress }: Props): React.ReactNode {
   const { customerName, logoUrl, concatName, phone, businessDealTotalPrice, isVisit } = customer;
   return (

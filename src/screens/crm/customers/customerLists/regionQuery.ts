@@ -7,13 +7,13 @@ const toChoice = ({ name, adCode }: Region): Choice => ({ label: name, value: ad
 
 export const provinces = (): Choice[] => regionTable.filter(({ level }) => level === 'PROVINCE').map(toChoice);
 
-/** The cities of a province. A municipality is one itself, and has districts. */
+/** The cities of a province. For a municipality, which is a city itself: its districts. */
 export function citiesIn(province: string): Choice[] {
   const level = municipalities.includes(province) ? 'AREA' : 'CITY';
   return regionTable.filter((region) => region.level === level && region.adCode.startsWith(province.slice(0, 2))).map(toChoice);
 }
 
-/** What the server is told of the region that was chosen. */
+/** The chosen region, as the server takes it. */
 export function regionQuery(province?: Choice, city?: Choice) {
   const chosen: string | null = city?.value ?? null;
   return {

@@ -7,7 +7,7 @@ import { listOf } from '@/documents/screens';
 import { workbenchOf } from '@/documents/workbench/workbench';
 import { finished, type GroupOfVisits, groupsOf } from '../visits/visits';
 
-/** What was written about visits stands under their customer, or under those who made them. */
+/** The records of visits, grouped by customer or by visitor. */
 const visitRecords = tab<GroupOfVisits>({
   ...finished,
   title: '拜访记录',
@@ -19,10 +19,10 @@ const visitRecords = tab<GroupOfVisits>({
   },
 });
 
-/** Whoever may see the company's customers finds their documents here, too. */
+/** Users who may see the company's customers also find the customers' documents here. */
 const maySeeCustomers = (): boolean => user.isMainAccount() || Boolean(user.getPointRelPath('CrmCommonCustomerList').authorityId);
 
-/** What people keep to be read, and what they wrote about their visits. */
+/** Documents and videos of the staff, and the records of their visits. */
 export function CrmCommonDocumentList(props: PageProps): React.ReactNode {
   const [List] = React.useState(() => {
     const hasCustomers = maySeeCustomers();

@@ -23,7 +23,7 @@ interface State {
   fault?: string;
 }
 
-/** From the top to the bottom, with the list of those who stand there. Nobody lists the lost ones. */
+/** The layers from the top to the bottom, each with the screen that lists its customers. Lost customers have no list. */
 const rows: { layer: FunnelLayer['layer']; name: string; route?: string; tabIndex?: string }[] = [
   { layer: 'CLUE', name: '线索客户', route: 'CrmCustomerClueInfo' },
   { layer: 'SEED', name: '种子客户', route: 'CrmCustomerLifeCycle', tabIndex: 'SEED_CUSTOMER' },
@@ -32,7 +32,7 @@ const rows: { layer: FunnelLayer['layer']; name: string; route?: string; tabInde
   { layer: 'LOST', name: '流失客户' },
 ];
 
-/** How many customers stand where on the way from a lead to an order, and to a loss. */
+/** How many customers are at each stage, from a lead to an order, and how many were lost. */
 export class CrmCustomerFunnel extends BasePage<object, State> {
   override state: State = { phase: 'before' };
   private readAt = documentsVersion();

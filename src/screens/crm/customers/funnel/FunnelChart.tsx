@@ -3,10 +3,10 @@ import { color } from '@/components/theme';
 import { ChartView } from '@/components/viewer/ChartView';
 import { ringColours } from '../kit/RingChart';
 
-/** From the top to the bottom. Their widths say nothing of how many there are. */
+/** The layers from the top to the bottom. Their widths don't depend on the numbers of customers. */
 const layers = ['线索客户', '种子客户', '目标客户', '合作客户', '流失客户'].map((name, index) => ({ name, value: 100 - 20 * index }));
 
-/** How customers become fewer on the way from a lead to an order. */
+/** A funnel from leads to orders. */
 export const FunnelChart = (): React.ReactNode => (
   <ChartView
     height={236}

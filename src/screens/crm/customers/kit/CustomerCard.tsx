@@ -13,11 +13,11 @@ import { customerCategories } from './categories';
 import { CustomerHead } from './CustomerHead';
 import { supervisorFact } from './saleManager';
 
-/** A mobile number in groups, as people read it aloud. Others stand as they were entered. */
+/** A mobile number in groups, as people read it aloud. Other numbers stay as they were entered. */
 export const phoneText = (phone?: string | number): string =>
   String(phone ?? '').replace(/^(\d{3})(\d{4})(\d{4})$/, (_all, ...groups) => groups.slice(0, 3).join(' '));
 
-/** Whose card it is, and since which day. */
+/** The head of a customer's card: the customer, and the day since when they are known. */
 export const customerOwner = (customer: Pick<CrmCustomer, 'companyName' | 'logoUrl' | 'phone' | 'createDate'>): Owner => ({
   company: {
     name: customer.companyName || '-',
@@ -31,10 +31,10 @@ export const categoryOf = ({ customerType }: CrmCustomer): string => labelOf(cus
 
 const sources = [...customerSources, ...opportunitySources];
 
-/** Some records have a code, others a text. Who was an opportunity first has the source of that. */
+/** The name of a customer's source, which is stored as a code or as a text. Former opportunities have the sources of opportunities. */
 export const sourceText = ({ source }: CrmCustomer): string | undefined => labelOf(sources, source) || source;
 
-/** What the customer card says of a customer. Needs the regions: see `loadRegions`. */
+/** The facts on the card of a customer. The regions must be loaded before: see `loadRegions`. */
 export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): Fact[] => [
   ['客户类别', categoryOf(customer)],
   ['联系人', customer.concatName],
@@ -48,25 +48,25 @@ export const customerFacts = (customer: CrmCustomer, phoneLabel = '手机号'): 
   ['添加日期', unit.formatDate(customer.createDate, 'YYYY.MM.DD HH:mm')],
 ];
 
-/** A map of where a customer is. For nothing, the map service would find just any place. */
+/** A map with a customer's place. Without an address there is no map: the map service would show any place. */
 export function CustomerPlace({ customer }: { customer: CrmCustomer }): React.ReactNode {
   const regions = regionNames(customer.province, customer.city, customer.area);
   if (!regions.length && !customer.address) return null;
   return <AddressMapView keywords={[regions.join(','), customer.address ?? ''].join(',')} region={regions} />;
 }
 
-/** The same below the form of a new one, from the start. */
+/** The map below the form for a new customer. It stands there from the start, even without an address. */
 export const EnteredPlace = ({ customer }: { customer: CrmCustomer }): React.ReactNode =>
   customer.province ? <CustomerPlace customer={customer} /> : <AddressMapView />;
 
 interface Props {
   customer: CrmCustomer;
-  /** Where a screen says something else of the customer. */
+  /** Other facts, if a screen doesn't show the usual ones. */
   facts?: Fact[];
   phoneLabel?: string;
 }
 
-/** Who a customer or a lead is, how to reach them, and where. */
+/** Who a customer or a lead is, how to reach them, and where they are. */
 export function CustomerCard({ customer, phoneLabel, facts }: Props): React.ReactNode {
   const [hasRegions, setHasRegions] = React.useState(false);
   React.useEffect(() => {

@@ -11,7 +11,7 @@ interface Props {
   customer: Pick<CrmCustomer, 'companyName' | 'logoUrl' | 'phone'>;
 }
 
-/** With whom the details of a customer or a lead begin. Without a number, its telephone cannot be pressed. */
+/** The head of the details of a customer or a lead. If the number is missing, the telephone cannot be pressed. */
 export const CustomerHead = ({ customer: { companyName, logoUrl, phone } }: Props): React.ReactNode => (
   <View style={styles.head}>
     <Image source={pictures.customerCard} resizeMode="cover" style={styles.picture} />

@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Somebody or something in a ranking, with what has brought it there. */
+/** A person or a thing in a ranking, with the facts behind its place. */
 export function RankedCard({ place, name, facts = [], onPress }: Props): React.ReactNode {
   const Card = onPress ? Touch : View;
   return (

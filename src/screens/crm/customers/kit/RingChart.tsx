@@ -3,15 +3,15 @@ import { ChartView } from '@/components/viewer/ChartView';
 import { color, role } from '@/components/theme';
 
 interface Props {
-  /** The sizes of the texts follow it. */
+  /** The sizes of the texts depend on the height. */
   height?: number;
-  /** In the centre. */
+  /** The text in the centre. */
   text?: string;
   subtext?: string;
   data?: { name: string; value: number }[];
 }
 
-/** Those of the slices, one after the other. */
+/** The colours of the slices, in their order. */
 export const ringColours = ['#3ba0ff', '#36cbcb', '#4dcb73', '#fad337', '#f2637b', '#975fe4'] as const;
 
 /** A ring of shares around a title. It only shows: nothing in it can be pressed. */

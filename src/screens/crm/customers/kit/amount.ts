@@ -1,4 +1,4 @@
 import { yuan } from '@/core/unit/money';
 
-/** Nothing as long as nobody knows how much it is. Who has bought for 0 has bought nothing, and that is known. */
+/** Empty if the amount is unknown. An amount of 0 is known, and is shown. */
 export const amountOf = (value?: string | number): string => yuan(value) ?? '';

@@ -1,4 +1,4 @@
-/** Companies, which have a credit code, and persons. */
+/** The category of companies, which have a credit code. The other category is for persons. */
 export const companyCategory = 'COMPANY_CUSTOMER';
 
 export const customerCategories = [

@@ -6,8 +6,8 @@ import { choices, type Named, select } from '@/components/form/lookup';
 import { customerSources } from '@/vocabulary/customerSources';
 
 /*
- * Rows that the entries of customers and leads share. The recommender belongs to one
- * source only, `introduced`: a dialog unlocks that row, and empties it, as the source changes.
+ * Rows that the forms for customers and leads share. The row for the recommender is only needed for
+ * the source `introduced`: a dialog unlocks that row for this source, and empties it if the source changes.
  */
 
 export const marketField = (): Named<'supermarket'> =>
@@ -18,7 +18,7 @@ export const industryField = (): Named<'business'> => ({
   required: true,
 });
 
-/** Somebody of the sales departments. */
+/** The field for somebody of the sales departments. */
 export const sellerField = (): Named<'manager'> =>
   staffField('销售主管', 'manager', {
     from: call(vodidiHuman.getStaffListByDepartmentPropertyEnum, { departmentPropertyEnum: 'sale' }),

@@ -3,7 +3,7 @@ import type { MonthRange } from '@/api/records/crm/statistics';
 
 const pattern = 'YYYY-M-DD HH:mm:ss';
 
-/** Whole months, from that of the one day to that of the other, as the server takes them. */
+/** Whole months, from the month of the first day to the month of the last day, as the server takes them. */
 export const monthRange = (first: Dayjs, last: Dayjs): Required<MonthRange> => ({
   startMonth: first.startOf('month').format(pattern),
   endMonth: last.endOf('month').format(pattern),

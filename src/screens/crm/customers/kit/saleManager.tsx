@@ -6,9 +6,9 @@ import { role } from '@/components/theme';
 import type { Fact } from '@/documents/kind';
 
 interface SupervisorOptions {
-  /** Also those who have left. */
+  /** Also lists supervisors who have left the company. */
   hasFormer?: boolean;
-  /** Says until when they have to track a lead. */
+  /** Adds the days that a supervisor has to track a lead. */
   hasDeadline?: boolean;
 }
 
@@ -24,7 +24,7 @@ const nameOf = ({ saleSupervisor, trackDeadline }: SaleSupervisor, hasDeadline: 
   return `${name}跟踪${trackDeadline === 'null' ? '不限' : `${trackDeadline}天`}`;
 };
 
-/** Who sells to a customer: the one to be shown, and all who can be asked for. */
+/** The sales supervisors of a customer: `shown` is the text in the row, and `names` are all of them. */
 export function saleManagers({ list, hasFormer = false, hasDeadline = false }: Options): { shown: string; names: string[] } {
   const all = list ?? [];
   const listed = hasFormer ? all : all.filter(isInPost);
@@ -33,7 +33,7 @@ export function saleManagers({ list, hasFormer = false, hasDeadline = false }: O
   return { shown: haveLeft ? '__' : (names[0] ?? ''), names };
 }
 
-/** The cell 销售主管 of a customer: one name, and all of them in a bubble. */
+/** The cell 销售主管 of a customer: one name, and all names after a press. */
 function getSaleManager(options: Options): React.ReactNode {
   const { shown, names } = saleManagers(options);
   if (!options.list?.length) return null;
@@ -56,7 +56,7 @@ function getSaleManager(options: Options): React.ReactNode {
   );
 }
 
-/** The same as a row. All of them can be asked for: it must not stand in what can be pressed itself. */
+/** The sales supervisors as a row of a card. A press shows all names, so the row must not stand inside something else to press. */
 export const supervisorFact = (
   { saleSupervisorDTOS: list }: Pick<CrmCustomer, 'saleSupervisorDTOS'>,
   options: SupervisorOptions = {},
@@ -67,6 +67,6 @@ export const supervisorFact = (
 
 const styles = StyleSheet.create({
   name: { fontSize: 14, lineHeight: 20, color: role.ink },
-  /** It is higher than its text, which stands beside the label. */
+  /** The area to press is higher than its text, which stands beside the label. */
   control: { flexShrink: 1, marginVertical: -12 },
 });

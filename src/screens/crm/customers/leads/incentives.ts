@@ -56,10 +56,10 @@ const inState = (title: string, state: IncentiveState) =>
     batch: state === 'Approval_Wait' ? { title: '审批', operation: approveAll, isOpen: true } : undefined,
   });
 
-/** In the list several are ticked, and decided on at once. */
+/** These buttons only stand on the details. In the list, several incentives are ticked and decided on at once. */
 const onDetail = { ...free, isFor: (_incentive: LeadIncentive, { isDetail }: Page) => isDetail };
 
-/** Rewards for those who have brought leads. */
+/** Rewards for colleagues who have found leads. */
 export const incentives = approvedKind({
   title: '线索激励',
   detailTitle: '线索激励详情',

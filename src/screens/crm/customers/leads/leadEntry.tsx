@@ -15,7 +15,7 @@ import { companyCategory as company, customerCategories } from '../kit/categorie
 import { EnteredPlace } from '../kit/CustomerCard';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
-/** Somebody of the sales departments, as the look-up gives them. */
+/** A person of the sales departments, as the look-up gives them. */
 export type Seller = Chosen<{ staffId: string; staffName: string | null; staffNo: string | null; phone: string | null }>;
 
 export const supervisorOf = ({ staffName, staffId, staffNo, phone }: Seller = {}): SentSupervisor =>
@@ -40,7 +40,7 @@ export interface LeadForm {
   address?: Choice;
 }
 
-/** Some rows belong to one category, or to one source, only. */
+/** The rows for a lead. Some only belong to one category or to one source. */
 export function leadFields({ customerType, source }: Partial<LeadForm>): FormField<LeadForm>[] {
   const isCompany = customerType?.value === company;
   const identities = choices(

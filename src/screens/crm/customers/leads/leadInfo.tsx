@@ -26,19 +26,19 @@ interface Group {
   title: string;
   value: string;
   groupType: LeadGrouping;
-  /** What the list calls the group that is shown. */
+  /** The name of the search condition by which the list is limited to one group. */
   condition: 'clueCustomerType' | 'province';
   nameOf: (value: string) => string;
 }
 
-/** How the leads are divided. A press on one part shows its leads alone, and another press all of them. */
+/** The shares of the groups of leads. A press on a group only shows its leads, and another press shows all leads again. */
 const shares = ({ condition, nameOf }: Group) =>
   function Shares({ figure, narrowed, onNarrow }: HeadProps<LeadCount[]>): React.ReactNode {
     const chosen = narrowed[condition] as string | undefined;
     const counts = [...(figure ?? [])];
-    // A search may find none in the chosen part. It stays, or the choice could not be taken back.
+    // The search may find no lead in the chosen group. The group stays in the chart, so that the choice can be taken back.
     if (chosen && !counts.some(({ value }) => value === chosen)) counts.push({ value: chosen, number: figure && 0 });
-    // Before an answer nobody knows how many there are.
+    // Before the first answer, the total is unknown.
     const total = figure ? String(unit.math.add(...counts.map(({ number }) => number))) : '--';
     return (
       <View style={styles.head}>
@@ -77,7 +77,7 @@ const grouped = (group: Group) =>
     title: group.title,
     value: group.value,
     list: call(crmCustomerVisit.getClueInfoPageList, {}),
-    // The chosen part stands among the others, which can be chosen in its place.
+    // The chart shows all groups, whichever is chosen, so that another one can be chosen.
     figure: async ({ read }, { [group.condition]: _chosen, ...searched }: LeadSearch) =>
       (await read(call(crmCustomerVisit.getClueDistribution, { groupType: group.groupType, ...searched }))) ?? [],
     Head: shares(group),
@@ -99,7 +99,7 @@ const grouped = (group: Group) =>
 
 const stateNames = Object.fromEntries(leads.tabs.map(({ value, title }) => [value, title]));
 
-/** All leads, by their states or by where they are. */
+/** All leads, grouped by state or by region. */
 export const leadInfo: Kind<Lead> = {
   title: '线索信息',
   prepare: () => loadRegions(),
@@ -119,7 +119,7 @@ export const leadInfo: Kind<Lead> = {
 
 type Opened = RouteParams & { crmCompanyId?: string; companyId?: string; companyName?: string };
 
-/** A list of the one record that there is. */
+/** A list with a single record. */
 const only = <Row,>(read: (opened: Opened) => Promise<Row | undefined>) => ({
   list: ({ routeParams }: Page) => ({ method: async () => [await read(routeParams)].flatMap((row) => row ?? []), body: {} }),
   total: () => '',
@@ -148,7 +148,7 @@ const lead: Kind = {
   ],
 };
 
-/** Who a lead is, and how somebody was in touch with it. */
+/** The details of a lead, and the records of its tracking. */
 export const CrmCustomerClueInfoDetail = createTabScreen({
   title: lead.title,
   tabs: lead.tabs.map(({ title, value }) => ({ title, value })),
@@ -159,7 +159,7 @@ export const CrmCustomerClueInfoDetail = createTabScreen({
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, backgroundColor: role.surface },
   ring: { width: 120 },
-  /** Leads can be in thirty provinces, and the list needs its room: half a part tells that more follow. */
+  /** There may be thirty provinces, and the list needs room: a half visible row shows that more follow. */
   parts: { flex: 1, maxHeight: 198 },
   part: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44, paddingHorizontal: 8, borderRadius: 6 },
   chosen: { backgroundColor: role.chosen },

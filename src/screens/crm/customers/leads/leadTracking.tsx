@@ -9,7 +9,7 @@ import { CustomerCard } from '../kit/CustomerCard';
 import { Trackings } from '../tracking/CustomerLines';
 import { dueTabs, trackingRecords } from '../tracking/dueTabs';
 
-/** The details of a lead under any tab. */
+/** The tab for a lead's tracking records, whichever tab the lead stands in. */
 const records = tab<TrackedCustomer>({
   title: trackingRecords,
   isUnlisted: true,
@@ -25,7 +25,7 @@ const records = tab<TrackedCustomer>({
   Body: Trackings,
 });
 
-/** Leads with whom somebody has to be in touch again. */
+/** Leads that must be contacted again. */
 export const leadTracking: Kind = {
   title: '线索跟踪',
   detailTitle: '详情',

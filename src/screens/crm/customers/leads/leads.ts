@@ -30,7 +30,7 @@ const moving = (title: string, question: string, clueCustomerType: LeadState) =>
     send: (lead: Lead) => call(crmCustomerVisit.updateClueCustomer, { ...idsOf(lead), clueCustomerType }),
   });
 
-/** Takes up a lead again that was given up. */
+/** Takes up a lead again after it was given up. */
 const enabling = (title: string, question: string) =>
   operation({
     point: switchPoints,
@@ -46,7 +46,7 @@ interface Assignment {
 
 const trackerOf = ({ saleSupervisorDTOS }: Lead) => saleSupervisorDTOS?.find(({ staffStatusEnum }) => staffStatusEnum === 'INCUMBENCY');
 
-/** Who tracks a lead now, as the form for it holds them. Its list may say no more than their name. */
+/** Who tracks a lead now, as the form holds them. The list may only have their name. */
 async function knownTracker(lead: Lead, { read }: Page): Promise<Seller | undefined> {
   const { saleSupervisor: staffName, saleSupervisorId } = trackerOf(lead) ?? {};
   if (!staffName) return undefined;
@@ -71,7 +71,7 @@ function assignment(title: string, manager?: Seller, days: SaleSupervisor['track
   return form(title, rows, { manager, trackDeadline: days === 'null' ? '' : days });
 }
 
-/** Says who tracks a lead, and for how many days. */
+/** Assigns a lead to a person who tracks it, for a number of days. */
 const assigning = (title: string, ask: (lead: Lead, page: Page) => Question<Assignment> | Promise<Question<Assignment>>) =>
   operation({
     point: '修改',
@@ -124,7 +124,7 @@ const reassign = assigning('变更', async (lead, page) =>
   assignment('变更', await knownTracker(lead, page), trackerOf(lead)?.trackDeadline),
 );
 
-/** Companies and people who may become customers, by what becomes of them. */
+/** Companies and people who may become customers, grouped by state. */
 export const leads: Kind<Lead> = {
   title: '线索客户',
   prepare: () => loadRegions(),

@@ -47,7 +47,7 @@ const search = () => {
   ];
 };
 
-/** How often leads are tracked, and by whom. */
+/** How often leads are tracked, and who does it. */
 export const trackMonitor: Kind<MonitoredLead> = {
   title: '跟踪监控',
   tabs: [

@@ -23,7 +23,7 @@ export interface Competitors {
 
 interface Props extends Asked<Competitors> {}
 
-/** The look-up lists products, of which many are of one class. */
+/** Each product class once. The look-up lists products, and many of them have the same class. */
 function classesAmong(load: ChoiceLoader): ChoiceLoader {
   let known = new Set<unknown>();
   return pagedAs(load, async (params) => {
@@ -40,7 +40,7 @@ const columns: TableColumn<CompetingProduct>[] = [
   { name: '单位估算', render: ({ row }) => `${row.sales}元/${row.unitName || '单位'}` },
 ];
 
-/** How large a customer is, and what competitors sell to them. */
+/** Asks how large a customer is, and what competitors sell to them. */
 export function CompetitorDialog({ onSubmit, close }: Props): React.ReactNode {
   const suppliers = choices(crmCompany.getCustomerSupplierForPage, 'customerSupplierName', 'customerSupplierName');
   const [classes] = React.useState(() => classesAmong(choices(productApi.getDealListPlus, 'className', 'classId')));

@@ -7,7 +7,7 @@ import { addExpectation, type ExpectationLine, expectationKinds, type Expectatio
 
 interface Props extends Asked<ExpectationLine[]> {
   title: string;
-  /** Those that were there before. */
+  /** The earlier expectations. */
   given?: ExpectationLine[];
 }
 
@@ -16,7 +16,7 @@ const columns: TableColumn<ExpectationLine>[] = [
   { name: '客户期望', key: 'expectationInfo' },
 ];
 
-/** What a customer expects, each kind with a text. */
+/** Asks what a customer expects: a text for each kind of expectation. */
 export const ExpectationDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, ExpectationLine, ExpectationValues>
     title={title}

@@ -14,14 +14,14 @@ interface Head {
 }
 
 export interface Survey {
-  /** Stored path. */
+  /** The document's stored path. */
   document: string;
   lines: SurveyLine[];
 }
 
 interface Props extends Asked<Survey> {}
 
-/** Which products a customer wants, when, and for how much. */
+/** Asks which products a customer wants, when, and for how much. */
 export function SurveyDialog({ onSubmit, close }: Props): React.ReactNode {
   const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   return (

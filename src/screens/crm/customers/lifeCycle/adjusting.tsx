@@ -9,7 +9,7 @@ import { operation } from '@/documents/operation';
 const move = (customer: LifeCustomer, lifeAdjustmentType: Adjustment) =>
   call(crmCompany.customerLifeCycleAdjustment, { customerIds: [customer.crmCompanyId], lifeAdjustmentType });
 
-/** Moves a customer on to the only stage that is next to its own. */
+/** Moves a customer to `stage`, the only one that is next to their own. */
 export const adjustTo = (stage: string, adjustment: Adjustment) =>
   operation({
     point: '修改',

@@ -22,7 +22,7 @@ import { openedFor, totalWithName } from './openedFor';
 
 const day = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
-/** Nothing has been done with them yet, or something has. */
+/** Two tabs, for open and for finished records. */
 const progress = <Row>(
   titles: [open: string, done: string],
   shared: Omit<Tab<Row>, 'title' | 'detail'>,
@@ -36,7 +36,7 @@ const progress = <Row>(
     return tab<Row>({ ...shared, title, value: String(state), list, total: totalWithName, detail: noDetail, ...own[state] });
   });
 
-// Expectations of customers in their first time
+// Expectations of new customers
 
 const addExpectations = adding({
   ask: () => dialog(ExpectationDialog, { title: '新增' }),
@@ -96,7 +96,7 @@ export const expectations: Kind<ExpectationGroup> = {
   ),
 };
 
-// Chances to win a customer, or to keep them
+// Chances to win a customer, or to keep one
 
 const uses = [
   { label: '促成订单', value: 'PROMOTE_ORDER' },
@@ -187,7 +187,7 @@ export const earlyChances = chancesOf('EARLY_DEVELOPMENT_CUSTOMER');
 export const stableChances = chancesOf('STABLE_COOPERATIVE_CUSTOMER');
 export const strategyChances = chancesOf('STRATEGIC_COOPERATION_CUSTOMER');
 
-// Keeping in touch with those who lead a customer
+// Keeping in touch with the managers of a customer
 
 interface PlanValues {
   leaderName?: Choice;
@@ -228,7 +228,7 @@ export interface ContactValues {
   contactResult?: Choice;
 }
 
-/** What is sent of an interaction. One that lies in the past can still be corrected, but not be moved there. */
+/** An interaction as it is sent. A past one can be corrected, but no interaction can be moved into the past. */
 export function contactOf(interaction: Interaction, { contactStartTime, contactPerson, contactResult }: ContactValues): InteractionEntry {
   const { id, crmCompanyId: customerId } = interaction;
   const date: string = contactStartTime?.value;

@@ -35,7 +35,7 @@ const definitions = (analysisType: DefinitionQuery['analysisType']) => (page: Pa
 const analyses = definitions('Vie_Product_Analysis');
 const surveys = definitions('Demand_Survey');
 
-// Entering
+// Entering records
 
 const addAnalysis = adding({
   ask: ({ permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
@@ -61,7 +61,7 @@ const addSurvey = adding({
     }),
 });
 
-// What is shown
+// Lists of records
 
 const writtenBy = (date: Definition['createDate'], name?: string) => ({
   left: [unit.formatDate(date, 'YYYY.MM.DD'), name].filter(Boolean).join(' '),
@@ -114,10 +114,10 @@ const surveyTab = (value: string, own: Partial<Tab<Definition>> = {}) =>
     ...own,
   });
 
-/** Finds out what a seed customer needs, and who supplies it now. */
+/** Finds out what a seed customer needs, and who supplies them now. */
 export const seedDefinition: Kind<Definition> = { title: '客户定义', tabs: [analysisTab('0'), surveyTab('1', { add: addSurvey })] };
 
-/** The customer, above what is known of it. */
+/** The customer, above the records about them. */
 function CustomerHead({ page, figure }: HeadProps<Definition>): React.ReactNode {
   const { targetItem = {} } = openedFor(page);
   if (!figure) return null;
@@ -131,13 +131,13 @@ function CustomerHead({ page, figure }: HeadProps<Definition>): React.ReactNode 
 }
 
 const headed = (list: typeof analyses): Partial<Tab<Definition, Definition>> => ({
-  // Without any record there is no head.
+  // Without any record, the head is hidden.
   figure: async (page) => readPage(await page.read(list(page))).rows[0]!,
   Head: CustomerHead,
   total: undefined,
 });
 
-/** The server has them in the first record of a page, all at once. */
+/** The changes of a target customer. The server sends all of them in the first record of a page. */
 const changes = tab<TargetChange>({
   title: '查看修改记录',
   value: '2',
@@ -163,7 +163,7 @@ const changes = tab<TargetChange>({
   ],
 });
 
-/** What made a customer a target customer, and what has changed since. */
+/** The records by which a customer became a target customer, and the changes since then. */
 export const targetRecords: Kind = { title: '查看', tabs: [analysisTab('0', headed(analyses)), surveyTab('1', headed(surveys)), changes] };
 
 const styles = StyleSheet.create({

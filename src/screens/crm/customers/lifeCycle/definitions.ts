@@ -25,7 +25,7 @@ export const customerSizes: { label: string; value: CustomerSize }[] = [
   { label: '小型', value: 'Small_Size' },
 ];
 
-/** Today counts as well. */
+/** Throws if a day is before today. */
 export function refusePast(date: unknown): void {
   const day = unit.formatDate(String(date ?? ''));
   if (day && day < unit.formatDate(Date.now())) throw '时间请选择今日或之后';
@@ -37,7 +37,7 @@ export interface CompetitorValues {
   sales?: Choice;
 }
 
-/** What competitors sell to a customer, with one more product. Throws what is wrong with it. */
+/** The competitors' products, with a new one added. Throws what is wrong with the new one. */
 export function addCompetitor(products: CompetingProduct[], values: CompetitorValues): CompetingProduct[] {
   const { customerSupplierName: supplier, className: product = {} } = values;
   const isKnown = products.some((known) => known.customerSupplierName === supplier?.value && isSame(known.classId, product.value));
@@ -55,7 +55,7 @@ export function addCompetitor(products: CompetingProduct[], values: CompetitorVa
   ];
 }
 
-/** What is sent of a product that a customer wants. */
+/** A product that a customer wants, as it is sent. */
 export const wanted = (product: OfferedProduct, purchaseIntention = '', estimatedOrderTime = ''): WantedProduct => ({
   productCode: product.productCode ?? '',
   productId: product.productId ?? '',
@@ -74,12 +74,12 @@ export interface SurveyValues {
   price?: NumberRange;
 }
 
-/** An entry of a survey. Its name is for the user alone. */
+/** An entry of a survey, with a product name that only the user sees. */
 export interface SurveyLine extends SurveyedProduct {
   productNameShow: string;
 }
 
-/** The entries of a survey with one more. Throws what is wrong with it. */
+/** The entries of a survey with a new one added. Throws what is wrong with the new one. */
 export function addSurveyed(
   lines: SurveyLine[],
   { product = {}, purchaseIntention, estimatedOrderTime, price }: SurveyValues,
@@ -94,7 +94,7 @@ export function addSurveyed(
   return [...lines, { ...line, minPrice, maxPrice, productNameShow: getDistinctProductName(product) }];
 }
 
-/** Nothing is expected beside it, as nothing is known. */
+/** The kind for unknown expectations. It excludes all other kinds. */
 const unknown = 'UNKNOWN';
 
 export const expectationKinds = [
@@ -112,7 +112,7 @@ export interface ExpectationValues {
 
 export type ExpectationLine = NonNullable<ExpectationGroup['customerExpectationDTOS']>[number];
 
-/** Every kind stands there once, and 未知 alone. Throws what is wrong. */
+/** The expectations with a new one added. Each kind can only be used once, and 未知 only alone. Throws what is wrong. */
 export function addExpectation(lines: ExpectationLine[], { type, expect }: ExpectationValues): ExpectationLine[] {
   const excludes = ({ expectationEnum }: ExpectationLine): boolean =>
     expectationEnum === type?.value || [expectationEnum, type?.value].includes(unknown);
@@ -121,7 +121,7 @@ export function addExpectation(lines: ExpectationLine[], { type, expect }: Expec
   return [...lines, { expectationEnum, expectationType, expectationInfo: textOf(expect) }];
 }
 
-/** What is sent of them. Those that were there before name their customer themselves. */
+/** Expectations as they are sent. Earlier ones already hold their customer. */
 export const expectationsOf = (lines: ExpectationLine[], { customerId, companyName }: Partial<ExpectationGroup>): Expectation[] =>
   lines.map((line) => ({
     expectationEnum: line.expectationEnum ?? '',

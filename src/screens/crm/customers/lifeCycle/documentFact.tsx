@@ -6,7 +6,7 @@ import { fileTypeIcons } from '@/components/fileTypeIcons';
 import { showFile } from '@/components/viewer/showFile';
 import type { Fact } from '@/documents/kind';
 
-/** Grounds of the pictures, by the kinds of files. */
+/** The colours behind the icons, by file type. */
 const tints: Record<string, string> = {
   ppt: '#fff1e2',
   pptx: '#fff1e2',
@@ -17,7 +17,7 @@ const tints: Record<string, string> = {
   docx: '#dbe8ff',
 };
 
-/** The document of a survey: a press opens it. */
+/** The document of a survey. A press opens it. */
 export function documentFact(path?: string): Fact {
   const label = '调研文档';
   if (!path) return [label, ''];

@@ -37,7 +37,7 @@ const cooperationSearch = (customerLifeStatus: LifeStage) => (): FormField[] => 
   return [choiceField('客户名称', 'customerName', 'customerName', customers)];
 };
 
-/** What a card says of a customer, and the records about a target customer above them. */
+/** The facts on a customer's card. They are also shown above the records of a target customer. */
 export const customerFacts = (customer: LifeCustomer): Fact[] => [
   ['联系人', customer.concatName],
   supervisorFact(customer, { hasFormer: true }),
@@ -51,7 +51,7 @@ export const targetFacts = (customer: LifeCustomer): Fact[] => [
   ['目标商品', customer.targetProductList?.map(getDistinctProductName).join('\n')],
 ];
 
-/** Opens the records of a customer. Those screens call `companyId` what is its id in customer relations. */
+/** Opens the records of a customer. Those screens take the customer's id in customer relations as `companyId`. */
 const records = (title: string, route: string, more: (customer: LifeCustomer) => object = () => ({})) =>
   operation<LifeCustomer>({
     point: '查询',
@@ -76,7 +76,7 @@ const inStage = (title: string, stage: LifeStage, own: Pick<Tab<LifeCustomer>, '
     ...own,
   });
 
-/** The customers from the first contact to the closest cooperation. */
+/** Customers at all stages, from the first contact to the closest cooperation. */
 export const lifeCycle: Kind<LifeCustomer> = {
   title: '客户生命周期',
   tabs: [

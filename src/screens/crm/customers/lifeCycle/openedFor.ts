@@ -4,16 +4,16 @@ import type { Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 
 interface OpenedFor {
-  /** Its id in customer relations. */
+  /** The customer's id in customer relations. */
   companyId?: string;
   companyName?: string;
-  /** A target customer, as its list shows it. */
+  /** The row of a target customer. */
   targetItem?: LifeCustomer;
 }
 
-/** The customer whose records a screen shows. What is entered there belongs to it. */
+/** The customer whose records a screen shows. New records are added to this customer. */
 export const openedFor = ({ routeParams }: Page): OpenedFor => routeParams as RouteParams & OpenedFor;
 
-/** Says whose records these are. */
+/** The total, after the customer's name. */
 export const totalWithName: Tab<any>['total'] = (count, _figure, _isSearched, page) =>
   [openedFor(page).companyName, `共有${count}条业务信息`].filter(Boolean).join(' ');

@@ -13,7 +13,7 @@ import { refusePast, wanted } from './definitions';
 
 const intentions = ['强烈', '一般', '较低'].map(textChoice);
 
-/** How much a customer wants to buy something. */
+/** The field for how much a customer wants to buy something. */
 export const intentionField = {
   type: 'picker',
   title: '购买意愿',
@@ -25,11 +25,11 @@ export const intentionField = {
 interface TargetValues {
   date?: Choice;
   purchaseIntention?: Choice;
-  /** Several products. */
+  /** The chosen products. */
   target?: { value?: OfferedProduct[] };
 }
 
-/** What a customer can be offered. The server leaves gaps. */
+/** The products that a customer can be offered. The server's lists have gaps. */
 function productsFor({ crmCompanyId }: LifeCustomer): ChoiceLoader {
   const load = choices(crmCompany.getProductForPage, getDistinctProductName, (product) => product?.productId, { customerId: crmCompanyId });
   return pagedAs(load, async (params) => {
@@ -59,7 +59,7 @@ function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId
   return { crmCompanyId, customerAnalysisDetailId, customerProductDTOs };
 }
 
-/** Makes a target customer of one whose wishes are known. */
+/** Confirms what a customer wants to buy, which makes them a target customer. */
 export const confirmTargets = operation({
   point: '新增',
   title: '确认目标商品',

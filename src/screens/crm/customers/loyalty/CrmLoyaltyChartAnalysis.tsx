@@ -22,15 +22,15 @@ import { RingChart, ringColours } from '../kit/RingChart';
 import { type ChartValues, firstDayOf, monthsOf, searched, type ShownChart, thisMonth } from './chartSearch';
 
 interface State {
-  /** What was searched for last. */
+  /** The chart that the last search asked for. */
   wanted: ShownChart;
-  /** What the chart says: the one before, until the wanted one has been read. */
+  /** The chart that is drawn. It stays until the wanted one was read. */
   shown: ShownChart;
   phase: ListPhase;
   fault?: string;
   shares: LoyaltyShare[];
   line?: ComprehensiveValue;
-  /** Whose line is drawn while nobody was chosen. */
+  /** The customer whose line is drawn if the user has chosen nobody. */
   customer: { name: string; id: string };
 }
 
@@ -43,13 +43,13 @@ const typeField: FormField = {
 };
 const ringSearch: FormField[] = [typeField, { type: 'month', title: '起止时间', name: 'date' }];
 
-/** How loyal the customers are in a month, or how one of them has become so. */
+/** How loyal the customers are in a month, or how the loyalty of one customer has changed. */
 export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
   private month = thisMonth();
   private first: ShownChart = { type: '环状图', month: this.month, asked: {} };
   override state: State = { wanted: this.first, shown: this.first, phase: 'before', shares: [], customer: { name: '', id: '' } };
   override searchList = ringSearch;
-  /** Only the answer to the last request counts. */
+  /** The number of the last request. Only the answer to that request counts. */
   private request = 0;
   private customers = choices(crmSatisfaction.getComprehensiveValueCustomerPage, 'customerName', 'customerId');
   private lineSearch: FormField[] = [
@@ -60,7 +60,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
 
   override componentDidMount(): void {
     void this.load();
-    // Without them the line has nobody until somebody is chosen.
+    // The line starts with the first customer. If the customers can't be read, the user has to choose one.
     this.customers(withRel({}, this.perSearchRel)).then(
       (answer) => {
         const [first] = readPage(answer).rows;
@@ -92,7 +92,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
     const asked = withRel({ customerId: customer.id, ...monthsOf(wanted.asked, this.month) }, this.perSearchRel);
     const answer = await crmSatisfaction.getCustomerComprehensiveValue({ ...asked, ...wanted.asked });
     if (!Array.isArray(answer)) return { shown: wanted, line: answer };
-    // An empty list says nothing about the customer: a line that is drawn stays, with the name of its own.
+    // An empty list doesn't belong to any customer. So the line that is drawn stays, with its own customer's name.
     if (this.state.shown.type !== '折线图' || !this.state.line) return { shown: wanted, line: undefined };
     unit.Toast.show('暂无数据');
     return {};
@@ -122,7 +122,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
     return <KtTextItemList list={facts} style={styles.title} textStyle={styles.fact} />;
   }
 
-  /** The ring itself has no names. */
+  /** The ring with a list of its names, as the ring itself shows none. */
   private renderRing(): React.ReactNode {
     const { shares } = this.state;
     const slices = shares.map(({ rate, rankEnum }) => ({ value: rate ?? 0, name: rankEnum ?? '' }));

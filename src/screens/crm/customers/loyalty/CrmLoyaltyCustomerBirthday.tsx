@@ -11,7 +11,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 
-/** In how many days somebody has their next birthday: today, tomorrow, or the number. Nothing for what is no date. */
+/** When a person's next birthday is: "今天", "明天", "5天后". Empty if the date is invalid. */
 export function untilBirthday(birthday?: string): string {
   if (!unit.formatDate(birthday)) return '';
   const today = dayjs().startOf('day');
@@ -20,7 +20,7 @@ export function untilBirthday(birthday?: string): string {
   return ['今天', '明天'][days] ?? `${days}天后`;
 }
 
-/** Who has their birthday next among the customers' people. */
+/** The next birthdays of people at the customers. */
 export class CrmLoyaltyCustomerBirthday extends ListPage<CustomerBirthday> {
   override searchList: FormField[] = [
     { type: 'input', title: '客户名称', name: 'customerName' },

@@ -9,7 +9,7 @@ import type { Fact } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
 import { RankedCard } from '../kit/RankedCard';
 
-/** The customers, the most loyal first, with what speaks for it. */
+/** The customers, the most loyal first, with the figures behind their places. */
 export class CrmLoyaltyDataAnalysis extends ListPage<LoyaltyRank> {
   override searchList: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }];
   list = this.createList({

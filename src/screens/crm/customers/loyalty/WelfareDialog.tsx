@@ -13,7 +13,7 @@ import { memberLevels } from './members';
 import { addBeneficiary, type BeneficiaryValues, type WelfareHead, welfareOf } from './welfareEntry';
 
 interface Props extends Asked<MemberWelfare> {
-  /** The one that is changed. */
+  /** The welfare that is changed. */
   welfare?: MemberWelfare;
 }
 
@@ -35,7 +35,7 @@ const givenOf = (welfare: MemberWelfare) => ({
   })),
 });
 
-/** A product for people of a member. Once somebody gets it, the member and the product are settled. */
+/** Asks for a product that people of a member get. Once there is a person in the list, the member and the product are locked. */
 export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactNode {
   const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId');

@@ -9,22 +9,22 @@ export type ChartType = '环状图' | '折线图';
 
 export interface ChartValues {
   type?: Choice;
-  /** Of the ring: "2026-05". */
+  /** The month of the ring: "2026-05". */
   date?: Choice;
-  /** Of the line. */
+  /** The customer and the period of the line. */
   customer?: Choice;
   date1?: DateRange;
 }
 
-/** Which chart is shown, and of what. */
+/** A chart, with what it shows. */
 export interface ShownChart {
   type: ChartType;
-  /** Of the ring: "2026.5" */
+  /** The month of the ring: "2026.5". */
   month: string;
-  /** Of the line, once they were chosen. */
+  /** The chosen period and customer of the line. */
   range?: string;
   customerName?: string;
-  /** Laid over the request. */
+  /** The chosen values as the server takes them. They replace the usual ones in the request. */
   asked: { monthTime?: string; customerId?: string; startTime?: string; endTime?: string };
 }
 
@@ -33,11 +33,11 @@ export const thisMonth = (now = new Date()): string => `${now.getFullYear()}.${n
 /** The first day of a month, as the server takes it. */
 export const firstDayOf = (month: string): string => `${month.replace('.', '-')}-01`;
 
-/** The months of the line: without a chosen period it is `month` alone. With one they go beside its days, and must not say less. */
+/** The months of the line: those of the chosen period, or `month` alone. The server needs them beside the chosen days. */
 export const monthsOf = ({ startTime, endTime }: ShownChart['asked'], month: string): Required<MonthRange> =>
   monthRange(dayjs(startTime ?? firstDayOf(month)), dayjs(endTime ?? firstDayOf(month)));
 
-/** The chart that was asked for. Every search begins anew. */
+/** The chart that a search asks for. Each search starts without the values of the last one. */
 export function searched({ type: shown, month }: ShownChart, { type, date, customer, date1 }: ChartValues): ShownChart {
   const next: ChartType = type?.value ?? shown;
   if (next === '环状图') {

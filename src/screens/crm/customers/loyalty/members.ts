@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { amountOf } from '../kit/amount';
 
-/** The highest first. */
+/** The levels of members, the highest first. */
 export const memberLevels: { label: string; value: MemberLevel }[] = [
   { label: '钻石客户', value: 'DIAMOND_CUSTOMER' },
   { label: '黄金客户', value: 'GOLD_CUSTOMER' },

@@ -30,7 +30,7 @@ const points = (type: RecordView): Omit<Tab<PointRecord>, 'title' | 'detail'> =>
   owner: customer,
 });
 
-/** What members have got for their orders. */
+/** The points that members got for their orders. */
 export const loyaltyPoints: Kind<PointRecord> = {
   title: '积分管理',
   tabs: [
@@ -53,7 +53,7 @@ export const loyaltyPoints: Kind<PointRecord> = {
   ],
 };
 
-// What they have given them for
+// Exchanges of points for goods
 
 const exchangeSearch = (type: RecordView) => (): FormField[] => {
   const customers = choices(vodidiOrder.getCustomerPointForPageToCrm, 'purchaserName', 'purchaserId', { type });

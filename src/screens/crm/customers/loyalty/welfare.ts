@@ -53,7 +53,7 @@ const inState = (title: string, status: WelfareState) =>
     facts,
   });
 
-/** What the company gives to people of its members. */
+/** Products that the company gives to people of its members. */
 export const memberWelfare = approvedKind({
   title: '会员福利',
   detailTitle: '会员福利详情',

@@ -30,16 +30,16 @@ import { MapCircle, MapMarker, MapView } from '@/platform/Map';
 import type { Camera } from '@/platform/mapProps';
 import { below, type CustomerPlace, type GivenPlace, measured, type NearbyCustomer, placeGiven, placesOf } from './nearby';
 
-/** What tells the maps of customers from each other. */
+/** The settings in which the maps of customers differ. */
 export interface MapKind {
   customers: (around: { centre: Position; radius: number; customerName?: string }) => Call<PlacedCustomer[] | undefined>;
-  /** How near customers must lie to be counted together while the map shows a whole region. */
+  /** Customers within this distance are counted together while the map shows a whole region. */
   clusterRadius?: number;
-  /** From this zoom on there is room for names. */
+  /** From this zoom on, the map has room for names. */
   maxZoom: number;
-  /** A press on a customer offers the way there. Otherwise it only tells several at one place apart. */
+  /** A press on a customer offers the way there. Otherwise, a press only lists several customers at the same place. */
   hasGuidance?: boolean;
-  /** Shows the same customers one below the other. */
+  /** The screen that shows the same customers as a list. */
   listRoute?: string;
 }
 
@@ -48,34 +48,34 @@ interface Props extends PageProps<GivenPlace> {
 }
 
 interface State {
-  /** Around what is being looked. */
+  /** The centre of the search. */
   centre?: Position;
   myCenter?: Position;
-  /** The address that was chosen. */
+  /** The chosen address. */
   address?: Choice;
   zoom: number;
-  /** Nothing until the server has answered. */
+  /** Undefined until the server has answered. */
   customers?: NearbyCustomer[];
   places: CustomerPlace[];
-  /** The place that was pressed. */
+  /** The place that was pressed, whose bubble is open. */
   open?: string;
   loading: boolean;
-  /** What stands there is not what was asked for last, or nothing does. */
+  /** The last request has failed: the map shows earlier customers, or none. */
   hasFailed?: boolean;
 }
 
-/** In metres. */
+/** The radius of the search, in metres. */
 const radius = 5000;
-/** The whole circle can be seen. */
+/** At this zoom, the whole circle can be seen. */
 const initialZoom = 12;
-/** Below it, customers are counted. */
+/** Below this zoom, customers are only counted. */
 const markerZoom = 12;
-/** As long as nobody knows where the user is. */
+/** The centre if the user's position is unknown. */
 const defaultCenter: Position = { latitude: 39.90923, longitude: 116.397428 };
 const userSize = 36;
-/** The bubble stands above a customer's sign: another press on the sign closes it. */
+/** The height of a customer's sign. The bubble stands above it, so that another press on the sign closes the bubble. */
 const signHeight = 60;
-/** How often a position is asked for before the user has to name a place. */
+/** How often the position is asked for before the user has to choose an address. */
 const tries = 2;
 
 /** Customers around the user or around an address. */
@@ -105,7 +105,7 @@ export class CustomerMap extends React.Component<Props, State> {
   private async initPage(): Promise<void> {
     const given = placeGiven(this.props.route.params ?? {});
     if (given) return this.lookAround(given);
-    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and chooses a place.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and can choose an address.
     const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch((reason: unknown) => {
       if (!this.hasLeft) unit.Toast.show(`${String(reason)}，也可以选择地址`);
     });
@@ -125,7 +125,7 @@ export class CustomerMap extends React.Component<Props, State> {
     }
   }
 
-  /** The user's sign goes with them. The map stays where they have moved it. */
+  /** The user's sign moves with the user. The map stays where the user has moved it. */
   private follow = ({ latitude, longitude }: Partial<Position>): void => {
     if (latitude && longitude) this.setState({ myCenter: { latitude, longitude } });
   };
@@ -153,7 +153,7 @@ export class CustomerMap extends React.Component<Props, State> {
       this.moveTo(centre, initialZoom);
     } catch (message) {
       if (request !== this.newest) return;
-      // Those that stand there remain.
+      // The earlier customers stay on the map.
       unit.Toast.show(message);
       this.setState({ hasFailed: true });
     }
@@ -164,7 +164,7 @@ export class CustomerMap extends React.Component<Props, State> {
     if (zoom !== this.state.zoom) this.setState({ zoom });
   };
 
-  // Looking elsewhere, and for somebody
+  // Searching by address and by name
 
   private getAddressList: ChoiceLoader = async ({ keywords }) => {
     const found = await mapWebService.placeAround(this.state.centre ?? defaultCenter, { keywords: String(keywords ?? '') });
@@ -190,7 +190,7 @@ export class CustomerMap extends React.Component<Props, State> {
     ));
   };
 
-  /** Back to the address, wherever the map was moved since. */
+  /** Searches around the chosen address again, wherever the map was moved since. */
   private search = (): void => {
     const { address } = this.state;
     if (address) void this.lookAround(toPosition(address.value));
@@ -221,7 +221,7 @@ export class CustomerMap extends React.Component<Props, State> {
   private press = (place: CustomerPlace): void => {
     const isOpen = this.state.open === place.location;
     this.setState({ open: isOpen ? undefined : place.location });
-    // The bubble is wide: at the map's edge half of it could not be seen.
+    // The bubble is wide. At the edge of the map, half of it would be hidden.
     if (!isOpen) this.moveTo(place, this.state.zoom);
   };
 

@@ -8,13 +8,13 @@ import { unit } from '@/core/unit';
 import { CustomerRow } from '../customerLists/CustomerRow';
 
 interface Props {
-  /** What a press on a customer opens. Throws the reason why it can't. */
+  /** The screen that a press on a customer opens. Throws if it can't be opened. */
   opens: (customer: CommonCustomer) => [route: string, params: object];
 }
 
-/** All who buy from us, under a search bar. */
+/** All customers, with a search bar. */
 export class SearchedCustomers extends ListPage<CommonCustomer, Props> {
-  /** Counts the pulls: each gives up what was searched for, and empties the bar. */
+  /** Counts how often the list was pulled down. Each pull ends the search and empties the bar. */
   private pulls = 0;
 
   list = this.createList({

@@ -1,7 +1,7 @@
 import type { PlacedCustomer } from '@/api/records/crm/customerRecords';
 import { distanceBetween, type Position, project, unproject } from '@/core/services/geography';
 
-/** A customer, and how far it is in metres. */
+/** A customer with a position, and the distance to it in metres. */
 export interface NearbyCustomer extends Omit<PlacedCustomer, 'latitude' | 'longitude'>, Position {
   /** Longitude and latitude as the server wrote them. */
   locationData: string;
@@ -16,7 +16,7 @@ export interface CustomerPlace extends Position {
   children: NearbyCustomer[];
 }
 
-/** How far customers are from a place. Nobody knows where to draw one without a position. */
+/** The customers with their distances from a place. Customers without a position are left out, as they can't be drawn. */
 export const measured = (customers: PlacedCustomer[], origin: Position): NearbyCustomer[] =>
   customers.flatMap(({ latitude, longitude, ...customer }) => {
     const position = { latitude: Number(latitude), longitude: Number(longitude) };
@@ -35,22 +35,22 @@ export function placesOf(customers: NearbyCustomer[]): CustomerPlace[] {
   return [...places.values()];
 }
 
-/** With what a map can be opened. */
+/** The parameters with which a map can be opened. */
 export interface GivenPlace {
   latitude?: string | number;
   longitude?: string | number;
   location?: { latitude?: string | number; longitude?: string | number };
-  /** "user": around the user, whatever else was given. */
+  /** "user" shows the map around the user, whatever other place was given. */
   _type?: string;
 }
 
-/** Around what a map was asked to look. Nothing: around the user, whose position is not known yet. */
+/** The place that a map was opened for. Undefined if it is the user's own, which is not known yet. */
 export function placeGiven({ _type, location, ...place }: GivenPlace): Position | undefined {
   const { latitude, longitude } = _type !== 'user' && place.latitude ? place : (location ?? {});
   return Number(latitude) && Number(longitude) ? { latitude: Number(latitude), longitude: Number(longitude) } : undefined;
 }
 
-/** So many points of the screen further down. A sign that stands there has its middle at the position. */
+/** The position that many points further down on the screen. A sign at this position has its middle at the original one. */
 export function below(position: Position, points: number, zoom: number): Position {
   const { x, y } = project(position, zoom);
   return unproject({ x, y: y + points }, zoom);

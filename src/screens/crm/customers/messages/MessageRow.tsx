@@ -11,7 +11,7 @@ interface Props {
   openRoute: (route: string, params?: object) => void;
 }
 
-/** What a message is about, as a letter on its colour. */
+/** The kind of a message, as a letter on a colour. */
 export const MessageBadge = ({ letter, color }: { letter: string; color: string }): React.ReactNode => (
   <View style={[styles.badge, { backgroundColor: color }]}>
     <Text allowFontScaling={false} style={[styles.letter, { color: textOn(color) }]}>
@@ -20,7 +20,7 @@ export const MessageBadge = ({ letter, color }: { letter: string; color: string 
   </View>
 );
 
-/** What a press does. Nothing where there is no record to be opened; one that can't be opened has a reason. */
+/** What a press on a message does. Undefined if the message has no record. If its record can't be opened, a press tells the reason. */
 function opening(message: ListedMessage, openRoute: Props['openRoute']): (() => void) | undefined {
   try {
     const opened = openedBy(message);
@@ -30,7 +30,7 @@ function opening(message: ListedMessage, openRoute: Props['openRoute']): (() => 
   }
 }
 
-/** A message of customer relations. A press opens the record that it is about. */
+/** A message of customer relations. A press opens its record. */
 export const MessageRow = React.memo(function MessageRow({ message, openRoute }: Props): React.ReactNode {
   const { newsType, customerName, staffName, dateTime } = message;
   const kind = messageKind(newsType);

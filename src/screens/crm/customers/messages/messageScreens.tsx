@@ -25,7 +25,7 @@ const about = (title: string, newsType: MessageQuery['newsType']) =>
     Card: Message,
   });
 
-/** All that customer relations tell their user. */
+/** All messages of customer relations. */
 export const CrmMessage = listOf({
   title: '消息',
   tabs: [
@@ -45,7 +45,7 @@ interface Opened {
   msgTime?: string;
 }
 
-/** A message that leads to no other record. */
+/** The details of a message that has no other record. */
 export function CrmMessageDetail({ navigation, route }: PageProps<Opened>): React.ReactNode {
   const { item = {}, msgAvatarText = '', msgAvatarBgColor = role.action, msgTitle, msgTime } = route.params ?? {};
   const facts = { 消息类型: messageKind(item.newsType).name, 客户名称: item.customerName, 相关员工: item.staffName };

@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import type { OpenedRoute } from '@/documents/operation';
 import { messageKind } from '@/vocabulary/crmMessages';
 
-/** Several messages can be about one visit: its id names none of them. */
+/** A message in a list. Several messages can be about the same visit, so the visit's id is no id for a message. */
 export interface ListedMessage extends Omit<CrmMessage, 'id'> {
   visitId?: CrmMessage['id'];
 }
@@ -39,12 +39,12 @@ function recordOf(message: ListedMessage): OpenedRoute | undefined {
   return ['CrmMessageDetail', { item: message, msgAvatarText: letter, msgAvatarBgColor: color, ...title }];
 }
 
-/** Leads and customers are worked on in a list, which stands above the record. */
+/** The lists in which leads and customers are worked on. A message opens the record first, and then the list above it. */
 const listAbove: Partial<Record<NonNullable<CrmMessage['newsType']>, OpenedRoute>> = {
   CLUE: ['CrmCustomerClueTracking'],
   CUSTOMER: ['CrmCustomerTracking'],
 };
 
-/** The screens that a message opens, one after the other. Throws the reason why its record can't be opened. */
+/** The screens that a message opens, one after the other. Throws if the message's record can't be opened. */
 export const openedBy = (message: ListedMessage): OpenedRoute[] =>
   [recordOf(message), message.newsType && listAbove[message.newsType]].flatMap((opened) => (opened ? [opened] : []));

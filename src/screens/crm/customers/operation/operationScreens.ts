@@ -9,13 +9,13 @@ import { saleOrders } from '@/screens/vodidi/ordering/orders/saleOrders';
 
 const [all] = saleOrders.tabs as [Tab<Order>];
 
-/** Sales orders as they stand in their own list, to be read alone. */
+/** The sales orders of their own list, without any buttons. */
 const orders: Tab<Order> = { ...all, title: '客户订单', value: '0', detail: noDetail, operations: [], batch: undefined };
 
-/** What customers have ordered and not got yet. */
+/** Orders that customers have not received yet. */
 export const CrmCommonCustomerOperation = listOf({ title: '运营', prepare: saleOrders.prepare, tabs: [orders] });
 
-/** A message is about one order. */
+/** The parameters of a message, which is about one order. */
 type Message = RouteParams & { _getList_orderNo?: string };
 
 export const CrmCommonCustomerOperationView = listOf({

@@ -57,7 +57,7 @@ const inState = (title: string, status: ProblemState, own: Partial<Tab<ProblemCu
     ...own,
   });
 
-/** Customers with whom something is wrong, until somebody looks after them. */
+/** Customers with problems, until a colleague is assigned to them. */
 export const problemCustomers: Kind<ProblemCustomer> = {
   title: '问题客户管理',
   tabs: [

@@ -11,11 +11,11 @@ import type { Asked } from '@/documents/ask';
 import { addCustomer, customerRoles, type CustomerValues, roleName } from './projectEntry';
 
 interface Props extends Asked<CrmProjectCustomer[]> {
-  /** Those who are there already. */
+  /** The customers that the project already has. */
   data: CrmProjectCustomer[];
 }
 
-/** A customer of ours. */
+/** The field for a customer. */
 export const customerField = <Name extends string>(name: Name) =>
   choiceField('客户名称', name, 'customerName', choices(crmCustomerVisit.getCustomerName, 'customerName', 'customerId'), {
     placeholder: '请选择',
@@ -35,7 +35,7 @@ const fields = (): FormField<CustomerValues>[] => [
   { type: 'input', title: '角色', name: 'staffRole', required: true, attr: { placeholder: '请输入', maxLen: 20 } },
 ];
 
-/** The customers of a project, each with people to ask. */
+/** Asks for the customers of a project, each with contact persons. */
 export const ProjectCustomerDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <LinesDialog<object, CrmProjectCustomer, CustomerValues>
     title="客户信息"

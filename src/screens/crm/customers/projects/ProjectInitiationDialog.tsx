@@ -25,14 +25,14 @@ import {
 import { ProjectProductDialog } from './ProjectProductDialog';
 
 interface Props extends Asked<EnteredProject> {
-  /** The one that is to be changed. */
+  /** The project that is changed. */
   project?: CrmProject;
 }
 
 interface State {
   customers: CrmProjectCustomer[];
   products: CrmProjectProduct[];
-  /** What the map is asked for. */
+  /** The address that the map looks for. */
   sought?: ReturnType<typeof soughtPlace>;
 }
 
@@ -50,7 +50,7 @@ const proposalFields: FormField<ProposalValues>[] = [
   { type: 'upload', title: '上传文件', name: 'upload', attr: { fileType: 'all', num: 1 } },
 ];
 
-/** Enters a customer's project: whose it is and where, who has to do with it, and what it is about. */
+/** Asks for a customer's project: the customer, the place, the people, and the products. */
 export class ProjectInitiationDialog extends React.Component<Props, State> {
   static override contextType = SearchPermission;
   override state: State = {
@@ -63,7 +63,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
   private demand: KtDialogPageList<DemandValues> | null = null;
   private proposal: KtDialogPageList<ProposalValues> | null = null;
   private map = React.createRef<AddressMapView>();
-  /** Where the address lies. One that the map does not know leaves the place as it was. */
+  /** The position of the address. It stays the same if the map does not know a new address. */
   private place: Partial<Position> = { latitude: this.props.project?.latitude, longitude: this.props.project?.longitude };
 
   private changeBasic = ({ item: { name }, itemValues }: FormChange<BasicValues>): void => {
@@ -86,7 +86,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
 
   private submit = (): void => this.basic?.onSubmit((basic) => void unlessBusy(this, () => this.send(basic)));
 
-  /** An address that was just typed is still being looked for. */
+  /** Sends the project, after the map has looked for an address that was just typed. */
   private async send(basic: BasicValues): Promise<void> {
     if (!(await waitFor('正在提交中...', async () => this.map.current?.search))) return;
     const { customers, products } = this.state;
@@ -111,7 +111,7 @@ export class ProjectInitiationDialog extends React.Component<Props, State> {
           itemValue={project && basicOf(project)}
           onChange={this.changeBasic}
         />
-        {/* Stands there before there is an address: what is below would move away from the finger that presses it. */}
+        {/* The map stands here even without an address. If it appeared later, it would push the rows below away from the user's finger. */}
         <AddressMapView ref={this.map} {...sought} place={this.place} onPlace={(place) => void (this.place = place)} />
         <EditedTable title="客户信息" columns={customerColumns} lines={customers} onEdit={this.editCustomers} />
         <EditedTable title="商品信息" columns={productColumns} lines={products} onEdit={this.editProducts} />

@@ -10,11 +10,11 @@ import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 
 interface Props extends Asked<CrmProjectProduct[]> {
-  /** Those that are there already. */
+  /** The products that the project already has. */
   data: CrmProjectProduct[];
 }
 
-/** The products that a project is about. */
+/** Asks for the products of a project. */
 export const ProjectProductDialog = ({ data, onSubmit, close }: Props): React.ReactNode => (
   <Select
     title="商品信息"

@@ -9,7 +9,7 @@ import { regexp } from '@/core/regexp';
 import { isSame } from '@/core/trees';
 import { addressParts } from '@/core/regions';
 
-// Its customers
+// Customers
 
 export const customerRoles: (Choice & { value: CrmProjectCustomer['customerRole'] })[] = [
   { label: '购买者', value: 'BUYER' },
@@ -26,12 +26,12 @@ export interface CustomerValues {
   staffRole?: Choice;
 }
 
-/** The customers with the one that was entered. Each of its people stands there once, as entered last. Throws what is wrong. */
+/** The customers with the entered one. If the same person was entered before, the new entry replaces the old one. Throws what is wrong. */
 export function addCustomer(customers: CrmProjectCustomer[], values: CustomerValues): CrmProjectCustomer[] {
   const { customerName, customerRole } = values;
   const [staffName, staffPhone, staffRole] = [values.staffName, values.staffPhone, values.staffRole].map(textOf);
   if (!regexp.phone.test(staffPhone!)) throw '请输入正确的电话格式';
-  // Those of a record may be known by their names alone.
+  // The customers of a stored record may only have a name.
   const isChosen = (other: CrmProjectCustomer): boolean =>
     other.customerId ? isSame(other.customerId, customerName?.value) : other.customerName === customerName?.label;
   const others = customers.filter((other) => !isChosen(other) || other.staffName !== staffName);
@@ -48,7 +48,7 @@ export function addCustomer(customers: CrmProjectCustomer[], values: CustomerVal
   ];
 }
 
-// The project
+// Project
 
 export interface DemandValues {
   demand?: Choice;
@@ -59,14 +59,14 @@ export interface ProposalValues {
   upload?: UploadEntry[];
 }
 
-/** What the dialog holds. */
+/** The values of the dialog. */
 export interface EnteredProject {
   basic: BasicValues;
   demand: DemandValues;
   proposal: ProposalValues;
   customers: CrmProjectCustomer[];
   products: CrmProjectProduct[];
-  /** Where the address lies, once that was found. */
+  /** The position of the address, once the map has found it. */
   place: Partial<Position>;
 }
 
@@ -85,7 +85,7 @@ export function proposalValuesOf({ projectProposalList }: CrmProject): GivenValu
   );
 }
 
-/** What the map is asked for, and within which regions. Nothing while the address is incomplete. */
+/** The address that the map looks for, and its regions. Undefined while the address is incomplete. */
 export function soughtPlace({ address, detailAddress }: BasicValues): { keywords: string; region: string[] } | undefined {
   const region = addressParts(...(address?.value ?? []).map(({ label }) => label));
   const street = textOf(detailAddress);
@@ -95,7 +95,7 @@ export function soughtPlace({ address, detailAddress }: BasicValues): { keywords
 export const placeOf = (project: CrmProject) =>
   soughtPlace({ address: { value: regionsOf(project) }, detailAddress: { value: project.address } });
 
-/** A project as it is sent, and what it was before. Throws what is missing. */
+/** A project as it is sent. `project` is the stored one if it is changed. Throws what is missing. */
 export function projectEntry(entered: EnteredProject, project?: CrmProject): CrmProjectEntry {
   const { basic, demand, proposal, customers, products, place } = entered;
   if (!customers.length) throw '请添加客户信息';

@@ -31,7 +31,7 @@ const projectField = () =>
     params: { isLogis: true },
   });
 
-/** The document that somebody has applied with. */
+/** The document that was handed in with the application. */
 function Proposal({ doc: { projectProposalList } }: { doc: CrmProject }): React.ReactNode {
   const [proposal] = projectProposalList ?? [];
   return proposal && <FileItem name={proposal.proposalNameEdit || proposal.proposalName} path={proposal.proposalAddress} />;

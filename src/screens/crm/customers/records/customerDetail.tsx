@@ -8,14 +8,14 @@ import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 
-/** A customer with all that its details show. */
+/** A customer with everything that the details show. */
 export interface CustomerDetail extends DefinedCustomer {
   policies?: CustomerPolicy[];
   classified?: CustomerClass;
   staff?: CustomerStaff[];
 }
 
-/** The customer is complete without it: the user is told, and sees the rest. */
+/** If a part can't be read, the user is told, and the customer is shown without that part. */
 const orTold = <Answer,>(answer: Promise<Answer>): Promise<Answer | undefined> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- the user is told.
   answer.catch((reason) => {
@@ -50,7 +50,7 @@ const types: Record<string, string> = {
 
 const getType = (type?: string): string => types[type ?? ''] ?? '';
 
-/** How the company classifies a customer, and what it has agreed with it. */
+/** The company's classification of a customer, and its agreements with them. */
 export function Classification({ customer, children }: React.PropsWithChildren<{ customer: CustomerDetail }>): React.ReactNode {
   const { classified = {}, policies = [], customerIdentityType } = customer;
   const facts: Fact[] = [

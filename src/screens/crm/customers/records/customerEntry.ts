@@ -11,9 +11,9 @@ import { regexp } from '@/core/regexp';
 import { introduced } from '@/vocabulary/customerSources';
 import { industryField, marketField, recommenderField, sellerField, sourceField } from '../kit/customerFields';
 
-/** What the dialogs for new customers hold. */
+/** The values of the dialogs for new customers. */
 export interface CustomerValues {
-  /** Names the category itself. */
+  /** The name of the category, which is not a code here. */
   category?: Choice;
   customerType?: Choice;
   creditCode?: Choice;
@@ -34,7 +34,7 @@ export interface CustomerValues {
 const company = '企业客户';
 const categories = [company, '个人客户'].map(textChoice);
 
-/** Who it is, as far as it depends on whether it is a company. */
+/** The rows about the customer's identity, which differ between companies and persons. */
 const categoryFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[] => {
   const isCompany = held.category?.value === company;
   return [
@@ -71,7 +71,7 @@ const categoryFields = (held: Partial<CustomerValues>): FormField<CustomerValues
   ];
 };
 
-/** Where it is found, what it does, and who sells to it. */
+/** The rows about the customer's place, business and supervisor. */
 const commonFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[] => {
   const isIntroduced = held.source?.value === introduced;
   const recommender = recommenderField();
@@ -94,13 +94,13 @@ const commonFields = (held: Partial<CustomerValues>): FormField<CustomerValues>[
   ];
 };
 
-/** Of companies alone. */
+/** The fields for a new company. */
 export const companyFields =
   () =>
   (held: Partial<CustomerValues>): FormField<CustomerValues>[] =>
     commonFields(held);
 
-/** Of companies and persons. */
+/** The fields for a new customer, company or person. */
 export const customerFields =
   () =>
   (held: Partial<CustomerValues>): FormField<CustomerValues>[] => [...categoryFields(held), ...commonFields(held)];

@@ -86,7 +86,7 @@ export const basicInfo: Kind = {
   ],
 };
 
-// Companies, with what they were defined to be and who serves them
+// Companies, with their classification and the people who serve them
 
 const addCompany = adding({
   ask: () => form<CustomerValues>('新增企业客户', companyFields()),

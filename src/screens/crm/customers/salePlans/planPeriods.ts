@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 const format = 'YYYY-MM-DD HH:mm:ss';
 const months = { year: 12, quarter: 3, month: 1 };
 
-/** The year, the quarter or the month in which a day lies, from its first second to its last. */
+/** The year, quarter or month that contains a day, from its first second to its last. */
 export function periodWith(length: keyof typeof months, day?: string | Date) {
   const date = dayjs(day);
   const first = date.startOf('month').subtract(date.month() % months[length], 'month');

@@ -49,14 +49,14 @@ const sales = (entry: Pick<Tab<CustomerSales>, 'title' | 'value' | 'list' | 'fac
     ...entry,
   });
 
-/** How much of its plan a customer has reached: that comes first, and stands in the list. */
+/** How much of the plan was reached. The rate stands first, as the list only shows the first fact. */
 const planFacts = (doc: CustomerSales): Fact[] => [
   ['完成率', rateText(doc)],
   ['计划销售额', inTenThousands(doc.planMoney)],
   ['实际销售额', inTenThousands(doc.realityMoney)],
 ];
 
-/** A month that was searched for takes the present one's place. */
+/** The plans of this month, or of the month that the user has searched for. */
 const monthPlans = (): Call<PageOf<CustomerSales>> => ({
   method: pagedAs(crmCustomerVisit.getCustomerSalesMonthPlanPage, ({ date, ...asked }) =>
     crmCustomerVisit.getCustomerSalesMonthPlanPage({ ...asked, ...(date && periodWith('month', date)) }),

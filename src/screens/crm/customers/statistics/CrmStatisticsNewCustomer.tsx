@@ -17,7 +17,7 @@ interface State {
   hasFailed?: boolean;
 }
 
-/** How many customers and leads the user has got lately. */
+/** How many new customers and leads the user has. */
 export class CrmStatisticsNewCustomer extends BasePage<object, State> {
   override state: State = {};
   private readAt = documentsVersion();
@@ -37,12 +37,12 @@ export class CrmStatisticsNewCustomer extends BasePage<object, State> {
     const staff = await ownStaff().catch(this.fail);
     if (!staff) return;
     const { staffId } = staff;
-    // Without one the server would count everybody's.
+    // Without the user's staff id, the server would count the customers of all colleagues.
     if (!staffId) {
       unit.Toast.show('没有找到您的员工信息，无法统计');
       return;
     }
-    // One is shown without the other.
+    // If one of the two can't be read, the other one is still shown.
     await Promise.all([
       readCustomers(staffId, this.perSearchRel).then((customers) => this.setState({ customers }), this.fail),
       readLeads(staffId, this.perSearchRel).then((leads) => this.setState({ leads }), this.fail),

@@ -24,7 +24,7 @@ const CustomerRow = ({ customer }: { customer: CustomerSales }): React.ReactElem
   </View>
 );
 
-/** What customers were to buy this month, and have bought. */
+/** The planned and the actual sales of this month. */
 class SalesStatistics extends BasePage<{ title: string }, State> {
   override state: State = { phase: 'before' };
   private readAt = documentsVersion();
@@ -36,7 +36,7 @@ class SalesStatistics extends BasePage<{ title: string }, State> {
   private load = async (): Promise<void> => {
     this.readAt = documentsVersion();
     const names = Object.keys(monthReaders) as (keyof MonthSales)[];
-    // Each is shown without the others.
+    // Each list is shown as soon as it was read, even if the others fail.
     const results = await Promise.allSettled(
       names.map(async (name) => {
         const rows = await monthReaders[name](this.perSearchRel);
@@ -68,7 +68,7 @@ class SalesStatistics extends BasePage<{ title: string }, State> {
             </>
           }
           ListFooterComponent={
-            // Without one of the lists nobody knows how many there are.
+            // If one of the lists is missing, the number of customers is unknown.
             phase === 'error' ? (
               <KtListFooterView data={customers} onRetry={() => void this.load()} />
             ) : customers.length > 0 ? (

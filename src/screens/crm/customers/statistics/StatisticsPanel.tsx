@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { role } from '@/components/theme';
 
-/** A number with what it counts. Nobody knows one that is missing. */
+/** A number with its caption. A missing number is unknown, and shown as "--". */
 export type Figure = readonly [caption: string, value: string | number | undefined];
 
 /** Numbers side by side, each above its caption. */
@@ -18,7 +18,7 @@ export const Figures = ({ figures, isSmall }: { figures: readonly Figure[]; isSm
 );
 
 interface Props {
-  /** The colour of its dot. */
+  /** The colour of the dot beside the title. */
   dot: string;
   title: string;
   caption: string;
@@ -39,7 +39,7 @@ export const StatisticsPanel = ({ dot, title, caption, figures }: Props): React.
   </View>
 );
 
-/** Stands above panels or rows, with a rule below it. */
+/** A title above panels or rows, with a line below it. */
 export const TitleRow = ({ title, caption }: { title: string; caption: string }): React.ReactNode => (
   <View style={[styles.head, styles.ruled]}>
     <Text accessibilityRole="header" style={styles.title}>

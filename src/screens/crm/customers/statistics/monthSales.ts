@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { periodWith } from '../salePlans/planPeriods';
 import type { Figure } from './StatisticsPanel';
 
-/** This month's rows of 客户销售计划. Those that nobody has read are missing. */
+/** This month's rows of 客户销售计划. Undefined if they could not be read. */
 export interface MonthSales {
   plans?: CustomerSales[];
   sales?: CustomerSales[];
@@ -32,7 +32,7 @@ export const monthReaders: Record<keyof MonthSales, Read> = {
 
 type Money = 'planMoney' | 'realityMoney' | 'recMoney' | 'saleTotalMoney';
 
-/** Nobody knows a sum of which nothing was told. */
+/** The sum of a field. Undefined if no row has a value. */
 function sumOf(rows: CustomerSales[] | undefined, field: Money): number | undefined {
   const known = rows?.filter((row) => isKnown(row[field]));
   return known && (known.length || !rows?.length) ? unit.math.add(...known.map((row) => row[field])) : undefined;
@@ -40,7 +40,7 @@ function sumOf(rows: CustomerSales[] | undefined, field: Money): number | undefi
 
 const written = (money: Amount): string | undefined => knownCurrency(money, { prefix: '', fixed: 2 });
 
-/** What was planned for the month, and how far that was reached. */
+/** The planned sales of the month, the actual sales, and the rate. */
 export function planFigures({ plans }: MonthSales): Figure[] {
   const [plan, reality] = [sumOf(plans, 'planMoney'), sumOf(plans, 'realityMoney')];
   const rate = plan && reality !== undefined ? unit.percent(reality / plan) : undefined;
@@ -56,7 +56,7 @@ export const salesFigures = ({ sales, invoices }: MonthSales): Figure[] => [
   ['开票金额', written(sumOf(invoices, 'saleTotalMoney'))],
 ];
 
-/** The customers behind the sums, who has bought most first. The lists know them by their names alone. */
+/** The customers behind the sums, the largest buyer first. The lists only have the customers' names. */
 export function customersOf({ plans, sales, invoices }: MonthSales): CustomerSales[] {
   const customers = new Map<string, CustomerSales>();
   for (const row of [plans, sales, invoices].flatMap((rows) => rows ?? [])) {

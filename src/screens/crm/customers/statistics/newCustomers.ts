@@ -11,7 +11,7 @@ interface Newcomer {
   createDate?: DateValue;
 }
 
-/** What counts as new, and since when. */
+/** The periods in which a customer is new, with their starts. */
 function periodsAt(now: number): [caption: string, start: number][] {
   const today = dayjs(now).startOf('day');
   return [
@@ -22,11 +22,11 @@ function periodsAt(now: number): [caption: string, start: number][] {
   ];
 }
 
-/** How many of them came today, this week, this month and this year. Before an answer nobody knows. */
+/** How many customers or leads came today, this week, this month and this year. Unknown before the first answer. */
 export const newcomers = (rows: Newcomer[] | undefined, now = Date.now()): Figure[] =>
   periodsAt(now).map(([caption, start]) => [caption, rows?.filter(({ createDate }) => toDate(createDate).getTime() >= start).length]);
 
-/** The first days of a year may belong to a week that began in the last one. */
+/** The first day of all periods. At the start of a year, the week may have begun in the last year. */
 const sinceWhen = (): string => dayjs(Math.min(...periodsAt(Date.now()).map(([, start]) => start))).format('YYYY-MM-DD HH:mm:ss');
 
 type Read = (staffId: string, permission: PermissionRecord) => Promise<Newcomer[]>;
@@ -43,7 +43,7 @@ const all = (load: (page: number) => Promise<PageOf<Newcomer>>): Promise<Newcome
 
 const dues: TrackingDue[] = ['TODAY_TRACK', 'TO_BE_TRACKED', 'WAIT_TRACKED'];
 
-/** Each of somebody's customers stands in one of the three lists of 客户跟踪. */
+/** All customers of a person. Each of them is in one of the three lists of 客户跟踪. */
 export const readCustomers: Read = async (staffId, permission) => {
   const lists = dues.map((customerTrackType) =>
     all((page) => crmCustomerVisit.getCustomerNotTrackPageList(withRel({ ...asked(staffId, page), customerTrackType }, permission))),

@@ -20,7 +20,7 @@ import { Trackings } from './CustomerLines';
 import { CustomerSteps } from './customerSteps';
 import { trackingRecords } from './dueTabs';
 
-/** `path` names the method that loads the pages of the list from which this was opened. */
+/** `path` is the name of the method that loads further pages of the list from which this screen was opened. */
 export type TrackingsOpened = NonNullable<ConstructorParameters<typeof CustomerSteps>[0]> & {
   type?: string;
   companyId?: string;
@@ -34,7 +34,7 @@ interface State {
   fault?: string;
 }
 
-/** How somebody was in touch with a customer. Arrows lead to the other customers of the list. */
+/** The tracking records of a customer. Arrows lead to the other customers of the list. */
 export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened>, State> {
   override state: State = {};
   private opened = this.props.route.params ?? {};
@@ -50,7 +50,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
     void this.read(this.opened);
   }
 
-  /** False: the user has been told why not, and still sees the last customer. */
+  /** Reads a customer's records. False if that fails: the user is told, and the last customer stays. */
   private async read({ companyId, companyName }: Pick<TrackedCustomer, 'companyId'> & { companyName?: string }): Promise<boolean> {
     try {
       const found = await crmCustomerVisit.getCustomerNotTrackPageListDetails(withRel({ companyId }, this.rel));
@@ -72,7 +72,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
 
   private step = (places: 1 | -1): Promise<void> =>
     behindWait('正在加载中...', async () => {
-      // Without the list's next page the customer that is shown stays.
+      // If the next page of the list can't be read, the shown customer stays.
       const next = await this.steps.at(places).catch(() => undefined);
       if (!next || !(await this.read(next))) return;
       this.steps.index += places;
@@ -136,6 +136,6 @@ const styles = StyleSheet.create({
   },
   icon: { fontSize: 20, color: role.action },
   forward: { transform: [{ rotate: '180deg' }] },
-  /** The last tracking can be scrolled out from under the arrows. */
+  /** Room to scroll the last record out from under the arrows. */
   room: { height: 72 },
 });

@@ -11,7 +11,7 @@ interface Listed {
   pages?: { pageIndex?: number; totalPage?: number };
 }
 
-/** The customers of a list, one after the other. Its next page is loaded when its last one has been seen. */
+/** The customers of a list, one after the other. The next page is loaded after the last known customer. */
 export class CustomerSteps {
   index: number;
   private customers: Customer[];
@@ -42,7 +42,7 @@ export class CustomerSteps {
     return this.index < this.customers.length - 1 || (this.customers.length > 0 && this.page < this.pages);
   }
 
-  /** The customer that many places further on, if there is one. Going there is up to the caller. */
+  /** The customer at that distance from the current one, if there is one. The caller changes `index`. */
   async at(steps: number): Promise<Customer | undefined> {
     const place = this.index + steps;
     if (place === this.customers.length && this.page < this.pages) {
@@ -54,7 +54,7 @@ export class CustomerSteps {
     return this.customers[place];
   }
 
-  /** Back to the customer with whom this began. */
+  /** Returns to the customer with whom the steps began. */
   restart(): void {
     this.index = this.first;
   }

@@ -25,12 +25,12 @@ const search = () => {
 
 type Known = DueCustomer & CustomerTerms;
 
-/** A customer is shown without its terms rather than not at all. */
+/** Adds the terms to customers. If the terms can't be read, the customer is shown without them. */
 const withTerms = (customers: DueCustomer[]): Promise<Known[]> =>
   Promise.all(
     customers.map(async (customer) => {
       const { companyName, companyId } = customer;
-      // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the terms are only shown.
       const terms = await crmCustomerVisit.getCustomerTrackPolicy({ companyName, companyId }).catch(tellUnread);
       return { ...customer, ...terms };
     }),
@@ -43,7 +43,7 @@ const CustomerBody = ({ doc }: BodyProps<Known>): React.ReactNode => (
   </>
 );
 
-/** Customers with whom somebody has to be in touch again. */
+/** Customers that must be contacted again. */
 export const customerTracking: Kind<DueCustomer> = {
   title: '客户跟踪',
   detailTitle: '客户详情',
@@ -51,14 +51,14 @@ export const customerTracking: Kind<DueCustomer> = {
     from: crmCustomerVisit.getCustomerNotTrackPageList,
     search,
     searchNames: { companyName: 'companyId', staffName: 'saleSupervisorId' },
-    // The answer may not repeat whose it is: terms and trackings go by that.
+    // The answer may leave out the customer's name and id, which are needed for terms and tracking records.
     detail: (opened) => {
       const { companyName, companyId } = opened;
       return knowing(opened, ['companyName', 'companyId'], call(crmCustomerVisit.getCustomerTrackDetail, { companyName, companyId }));
     },
     onDetail: { complete: withTerms },
     Body: CustomerBody,
-    // From there the user steps through the customers of this list, and further pages of it.
+    // From the records, the user can go on to the other customers of this list.
     records:
       (due) =>
       ({ companyId, companyName }, { listed, routeParams: { authorityId, pointList } }) => [

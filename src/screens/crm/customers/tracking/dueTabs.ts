@@ -7,17 +7,17 @@ import { customerOwner, phoneText } from '../kit/CustomerCard';
 import { Supervisors } from './CustomerLines';
 import { track } from './tracking';
 
-/** What a detail is called, and asked for by, that shows trackings in place of the customer. */
+/** The title of the details that show tracking records instead of the customer. Also the `type` of their route. */
 export const trackingRecords = '查看跟踪记录';
 
 interface Due extends Partial<Tab<DueCustomer>> {
   from: Endpoint<DueQuery, PageOf<DueCustomer>>;
   detail: Tab<DueCustomer>['detail'];
-  /** Opens the trackings of a customer in one of the tabs. */
+  /** Opens the tracking records of a customer in one of the tabs. */
   records: (due: TrackingDue) => Opener<DueCustomer>;
 }
 
-/** Customers or leads by the day on which somebody has to be in touch with them again. */
+/** The tabs for customers or leads, grouped by the day on which they must be contacted again. */
 export const dueTabs = ({ from, records, ...own }: Due): Tab<DueCustomer>[] =>
   (
     [

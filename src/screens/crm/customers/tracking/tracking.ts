@@ -29,7 +29,7 @@ const rows = (): FormField<TrackingForm>[] => [
   { type: 'upload', title: '上传图片', name: 'image', attr: { fileType: 'image', num: 3 } },
 ];
 
-/** A tracking as the server takes it, with what the customer's record says of whoever tracks it. */
+/** A tracking record as the server takes it, with the supervisor's data from the customer's record. */
 export function trackingOf(customer: CrmCustomer, { trackWay, date, result, image }: TrackingForm): NewTracking {
   const { saleSupervisorPhone, saleSupervisorId, saleSupervisor, saleSupervisorCode, crmCompanyId, companyId, updateDate } = customer;
   return {
@@ -47,7 +47,7 @@ export function trackingOf(customer: CrmCustomer, { trackWay, date, result, imag
   };
 }
 
-/** Keeps what came of being in touch with a customer or a lead. Homes and messages open these pages without their points. */
+/** Adds a tracking record to a customer or a lead. Home pages and messages open this screen without the page's permissions. */
 export const track = operation({
   point: '新增',
   needed: 'listed',
@@ -55,7 +55,7 @@ export const track = operation({
   stays: true,
   isSilent: true,
   ofWhole: true,
-  // A record of which nothing is known says of nobody.
+  // An empty record belongs to no customer.
   isFor: ({ crmCompanyId, companyId }: CrmCustomer) => Boolean(crmCompanyId || companyId),
   ask: () => form<TrackingForm>('跟踪', rows()),
   send: (customer: CrmCustomer, entered) => call(crmCustomerVisit.addClueTrackDetail, trackingOf(customer, entered)),

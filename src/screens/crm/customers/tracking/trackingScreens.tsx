@@ -9,6 +9,6 @@ export const CrmCustomerTracking = listOf(customerTracking);
 
 const CustomerDetail = detailOf(customerTracking);
 
-/** A customer, or how somebody was in touch with it: the route's `type` says which. */
+/** A customer, or the customer's tracking records, depending on the route's `type`. */
 export const CrmCustomerTrackingDetail = (props: PageProps<TrackingsOpened>): React.ReactNode =>
   props.route.params?.type === trackingRecords ? <CustomerTrackings {...props} /> : <CustomerDetail {...props} />;

@@ -10,16 +10,16 @@ import { knownOf, type PersonForm, personOf } from './recordEntries';
 
 interface Props {
   title: string;
-  /** The row in which somebody is chosen, or named. */
+  /** The field in which a person is chosen or typed. */
   name: FormField<PersonForm>;
-  /** Several can be added in one go. */
+  /** Several people can be added without closing the dialog. */
   canGoOn: boolean;
-  /** False when it can't be added, which the user is told. */
+  /** False if the person can't be added. The user is told why. */
   add: (read: () => Partial<VisitDetail>) => boolean;
   close: () => void;
 }
 
-/** Somebody who was there. */
+/** Asks for a person who took part in a visit. */
 export function PersonDialog({ title, name, canGoOn, add, close }: Props): React.ReactNode {
   const form = React.useRef<KtDialogPageList<PersonForm>>(null);
   const hasAdded = React.useRef(false);
@@ -30,7 +30,7 @@ export function PersonDialog({ title, name, canGoOn, add, close }: Props): React
   ];
   const addPerson = (): boolean => add(() => personOf(form.current?.values ?? {}));
   const submit = (): void => {
-    // Whoever has added the last one already ends with that button, too.
+    // If all people were added already, this button only closes the dialog.
     if ((hasAdded.current && form.current?.holdsLine(false) === 'no') || addPerson()) close();
   };
   const goOn = (): void => {

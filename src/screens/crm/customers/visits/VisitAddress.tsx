@@ -8,7 +8,7 @@ import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { addressParts } from '@/core/regions';
 
-/** An address as the map is asked for it. */
+/** An address in the form in which the map looks for it. */
 export const mapText = (regions: string[], street?: string): string => addressParts(...regions, street).join(' ');
 
 function showMap(address: string): void {
@@ -23,7 +23,7 @@ function showMap(address: string): void {
   ));
 }
 
-/** Where a visit takes place, and a press that shows it on a map. */
+/** The address of a visit. A press shows it on a map. */
 export function VisitAddress({ visit: { endLocation, addressDetail } }: { visit: Visit }): React.ReactNode {
   const address = mapText((endLocation ?? '').split(/\s+/), addressDetail);
   return (
@@ -41,7 +41,7 @@ export function VisitAddress({ visit: { endLocation, addressDetail } }: { visit:
 const styles = StyleSheet.create({
   line: { flex: 1, flexDirection: 'row' },
   text: { flex: 1, fontSize: 14, lineHeight: 20, color: role.ink },
-  // The control is larger than its drawing, which stands beside the first line.
+  // The area to press is larger than the icon, which stands beside the first line.
   button: { marginVertical: -12, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 18, color: role.action },
   shade: { flex: 1, justifyContent: 'center', padding: 16, backgroundColor: role.shade },

@@ -36,7 +36,7 @@ import {
 } from './recordEntries';
 import { resultField, timesOf, timeText, visitResults } from './reports';
 
-/** What the rows offer; anything else can be typed. */
+/** The choices of the rows. Other texts can be typed. */
 const visitTypes = ['首次拜访', '例行回访', '商务洽谈', '售后服务', '催收货款'];
 const products = ['瓷砖', '涂料', '五金工具', '板材'];
 const reviews = ['非常满意', '满意', '一般', '不满意'];
@@ -62,7 +62,7 @@ interface RecordForm {
   result?: Choice;
 }
 
-/** The first fields are settled for a new record, whatever they hold, and are only read. */
+/** The fields of a record. In a new record, the customer and the number are given, and can only be read. */
 const fieldsFor = (isNew: boolean, { dataStr, timeStart }: RecordForm): FormField<RecordForm>[] => [
   { type: isNew ? 'text' : 'input', title: '客户名称', name: 'customerName', required: !isNew, disabled: isNew, attr: { maxLen: 50 } },
   { type: isNew ? 'text' : 'input', title: '记录编号', name: 'recordNumber', disabled: isNew, attr: { maxLen: 30 } },
@@ -82,7 +82,7 @@ const fieldsFor = (isNew: boolean, { dataStr, timeStart }: RecordForm): FormFiel
   { ...resultField, name: 'result', required: true },
 ];
 
-/** The time of day alone, which a record may name with its day. */
+/** The time of day without the day, which some records include. */
 const hour = (moment?: string): Choice | undefined => knownText(moment?.slice(-5));
 
 const toForm = (record: VisitReport): RecordForm => {
@@ -123,13 +123,13 @@ function toReport(values: RecordForm, visitDetailDTOS: VisitDetail[]): VisitRepo
 
 interface SectionProps {
   section: Section;
-  /** Of all sections. */
+  /** The entries of all sections. */
   entries: VisitDetail[];
   onAdd: (section: Section) => void;
   onRemove: (entry: VisitDetail) => void;
 }
 
-/** What was entered so far in a section. A change of the rows above does not draw it again. */
+/** The entries of one section. It isn't drawn again if only the rows above it change. */
 const EntrySection = React.memo(({ section, entries, onAdd, onRemove }: SectionProps): React.ReactNode => {
   const { name, label, required } = section;
   const own = React.useMemo(() => entries.filter(({ visitDetailType }) => visitDetailType === name), [entries, name]);
@@ -156,13 +156,13 @@ const EntrySection = React.memo(({ section, entries, onAdd, onRemove }: SectionP
 const priorities = ['高', '中', '低'].map(textChoice);
 
 interface Props extends Asked<VisitReport> {
-  /** "新增" begins a record with what is known already, "修改" has one that was written. */
+  /** "新增" starts with the known values of the visit, "修改" with the written record. */
   title: '新增' | '修改';
   record: VisitRecord;
   customerId?: string;
 }
 
-/** The record of a visit where a company wants to know everything: who was there, what was said, and what comes next. */
+/** The detailed record of a visit: the people, the topics, and the next steps. */
 export class VisitRecordDialog extends React.Component<Props, { entries: VisitDetail[]; held: RecordForm }> {
   static override contextType = SearchPermission;
   private first = toForm(this.props.record);
@@ -188,7 +188,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
 
   // Entries
 
-  /** False when it can't be added, which the user is told. */
+  /** False if the entry can't be added. The user is told why. */
   private add = (section: Section, read: () => Partial<VisitDetail>): boolean => {
     try {
       const entries = withEntry(this.state.entries, section, read());
@@ -226,7 +226,7 @@ export class VisitRecordDialog extends React.Component<Props, { entries: VisitDe
         showAdd: true,
         placeholder: '请选择或输入',
       });
-      // Of a customer that is known by its name alone nobody can be offered.
+      // If only the name of a customer is known, its people can't be offered, and a name is typed.
       const typed: FormField<PersonForm> = { type: 'input', title: '姓名', name: 'staffName', required: true, attr: { maxLen: 20 } };
       const question = (asked: Asked<void>) => (
         <PersonDialog

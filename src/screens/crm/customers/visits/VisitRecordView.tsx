@@ -8,7 +8,7 @@ import { toRow } from '@/documents/facts';
 import { entryFacts, sections, wordChoice } from './recordEntries';
 import { resultText } from './reports';
 
-/** All that a detailed record says, to be read. */
+/** Shows a detailed record. */
 export function VisitRecordView({ record, close }: Asked<void> & { record: VisitRecord }): React.ReactNode {
   const { customerName, recordNumber, dataStr, timeStr, result, visitDetailDTOS } = record;
   return (

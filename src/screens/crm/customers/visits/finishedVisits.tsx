@@ -16,7 +16,7 @@ import { type Operation, type Page } from '@/documents/operation';
 import { writeRecord } from './recording';
 import { addressFact, visitor, withStaff } from './visits';
 
-/** The days between which the visits were made. */
+/** The field for the period of the visits. */
 function RangeHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
   const days = [narrowed.startTime, narrowed.endTime].flatMap((time) => (time ? String(time).slice(0, 10) : []));
   const choose = (): void => {
@@ -35,7 +35,7 @@ function RangeHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
   );
 }
 
-/** Opens what was kept of a visit. It returns to the list of all visits. */
+/** Opens a record of a visit. From there, the user returns to the list of all visits. */
 const reading = (title: string): Operation<Visit> => ({
   point: '查询',
   needed: 'never',
@@ -51,11 +51,11 @@ export const signRecord = '签到记录';
 
 type Opened = RouteParams & VisitGroup & { responsibleType?: GroupedBy };
 
-/** Visits say no more of their customer than the name. Those of one customer are known by what the list was opened for. */
+/** Visits only have their customer's name. If the list was opened for one customer, the id is taken from there. */
 const theirCustomer = ({ responsibleType, customerId }: Opened): Pick<Visit, 'customerId'> =>
   responsibleType === 'CUSTOMER' ? { customerId } : {};
 
-/** The visits of one customer, or of one of the staff. */
+/** The finished visits of one customer, or of one colleague. */
 export const finishedVisits: Kind = {
   title: '已完成拜访',
   tabs: [

@@ -45,7 +45,7 @@ const fields = ({ customerName: chosen }: Partial<OutVisitForm>): FormField<OutV
   { type: 'input', title: '拜访目的', name: 'purpose', required: true, attr: { numberOfLines: 3, maxLen: 200 } },
 ];
 
-/** What is known of a chosen customer. One that was only named has to be described. */
+/** The known data of a chosen customer. For a customer that was only typed, the user fills in the rows. */
 async function knownOf({ concatName, phone, address, province, city, area }: Chosen<CrmCustomer> = {}) {
   await loadRegions();
   const regions = [province, city, area].flatMap((code) => ({ label: regionName(code) ?? '', value: code })).filter(({ label }) => label);
@@ -57,7 +57,7 @@ async function knownOf({ concatName, phone, address, province, city, area }: Cho
   };
 }
 
-/** Asks for a visit outside of a business trip, and shows where it will be. */
+/** Asks for a visit outside of a business trip, and shows its place on a map. */
 export const askForVisit = (): Question<OutVisitForm> => (asked: Asked<OutVisitForm>) => (
   <KtDialog<OutVisitForm>
     {...asked}

@@ -5,7 +5,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { regexp } from '@/core/regexp';
 
-/** A part of a detailed record in which entries are added one by one: people, plans, or texts. */
+/** A part of a detailed record to which entries are added one by one: people, plans, or texts. */
 export interface Section {
   name: string;
   label: string;
@@ -24,7 +24,7 @@ export const sections: Section[] = [
   { name: 'FOLLOW_UP_PLAN', label: '后续计划', kind: 'plan' },
 ];
 
-/** One of the staff, or of those whom one meets at a customer. */
+/** A colleague, or a person at the customer. */
 export type PersonChoice = Chosen<{
   staffId: string;
   staffName: string;
@@ -51,7 +51,7 @@ export interface PlanForm extends TextForm {
   priority?: Choice;
 }
 
-/** What is known of somebody by the choice alone. */
+/** The position and the telephone number of a chosen person. */
 export const knownOf = ({ positionName, jobTitle, phone, mobile }: PersonChoice = {}): Record<'job' | 'phone', string> => ({
   job: positionName || jobTitle || '',
   phone: phone || mobile || '',
@@ -59,7 +59,7 @@ export const knownOf = ({ positionName, jobTitle, phone, mobile }: PersonChoice 
 
 const nameOf = (person?: PersonChoice): string => (person?.staffName ?? person?.label ?? '').trim();
 
-/** Throws what is missing or wrong. */
+/** The entered person. Throws what is missing or wrong. */
 export function personOf({ staffName, job, phone }: PersonForm): Partial<VisitDetail> {
   const person = { staffId: staffName?.staffId, staffName: nameOf(staffName), job: textOf(job), phone: textOf(phone) };
   if (!person.staffName) throw '姓名不能为空';
@@ -78,14 +78,14 @@ export const planOf = ({ todoContent, staffName, planCompletionTime, priority, c
   content: textOf(content),
 });
 
-/** By what two entries of a section are the same. */
+/** The fields that are compared to find out whether two entries of a section are the same. */
 const identity: Record<Section['kind'], (keyof VisitDetail)[]> = {
   person: ['staffName', 'job', 'phone'],
   plan: ['todoContent', 'staffName', 'content', 'planCompletionTime', 'priority'],
   text: ['content'],
 };
 
-/** The entries with one more. Throws when it is there already. */
+/** The entries with a new one added. Throws if the same entry is there already. */
 export function withEntry(entries: VisitDetail[], { name, kind }: Section, entry: Partial<VisitDetail>): VisitDetail[] {
   const isSame = (other: VisitDetail): boolean =>
     other.visitDetailType === name && identity[kind].every((field) => (other[field] ?? '') === (entry[field] ?? ''));
@@ -93,7 +93,7 @@ export function withEntry(entries: VisitDetail[], { name, kind }: Section, entry
   return [...entries, { visitDetailType: name, ...entry }];
 }
 
-/** What keeps a record from being saved. */
+/** The message about a required section without entries. Undefined if there is none. */
 export const missingSection = (entries: VisitDetail[]): string | undefined => {
   const missing = sections.find(({ name, required }) => required && !entries.some(({ visitDetailType }) => visitDetailType === name));
   return missing && `${missing.label}不能为空`;
@@ -114,11 +114,11 @@ export const entryFacts = (entry: VisitDetail): { label: string; value?: string 
 
 const other = '其他';
 
-/** The server keeps the words that it knows, and a text of the user's own beside "其他". */
+/** A word as the server keeps it: a known word, or "其他" with the user's own text. */
 export function wordOf(known: readonly string[], entry?: Choice): [word: string, own: string] {
   const text = (entry?.label ?? '').trim();
   return !text || known.includes(text) ? [text, ''] : [other, text];
 }
 
-/** The same as the form shows it. */
+/** A stored word as the form shows it. */
 export const wordChoice = (word?: string, own?: string): Choice | undefined => knownText(word === other && own ? own : word);

@@ -15,7 +15,7 @@ import { VisitRecordDialog } from './VisitRecordDialog';
 
 const notOwn = '不属于本账号拜访任务';
 
-/** Only those who were there write about it. */
+/** Whether the user made the visit. Only the visitor writes about it. */
 export const isOwnVisit = ({ staffId }: Visit): boolean => {
   const { staffInfo } = appStore.getState().account;
   return staffId !== undefined && isSame(staffId, staffInfo.staffId);
@@ -30,7 +30,7 @@ const simple =
 
 const momentOf = (time: Visit['signInTime'], pattern = 'YYYY-MM-DD HH:mm'): string => (time ? unit.formatDate(time, pattern) : '');
 
-/** A new record begins with what is known of the visit. The company says how much it wants to know. */
+/** Asks for a new record, which starts with the known values of the visit. The company decides whether it is simple or detailed. */
 async function newReport(visit: Visit, page: Page): Promise<Question<VisitReport>> {
   if (!isOwnVisit(visit)) throw notOwn;
   const { id: visitId, interviewee, signInTime, signOutTime, customerName, customerId } = visit;
@@ -53,10 +53,10 @@ export const writeRecord = operation({
   send: ({ id: visitId }, report) => call(crmCustomerVisit.addVisitResult, { ...report, visitId }),
 });
 
-/** Records stand on the screen of their visit, which was opened with it. */
+/** The visit whose records a screen shows. The screen was opened with it. */
 export const visitOf = (page: Page): Visit => page.routeParams as Visit;
 
-/** All that a record says: lists leave most of it out. */
+/** The whole record. Lists leave out most of it. */
 export const readRecord = async (record: VisitRecord, page: Page): Promise<VisitRecord> => ({
   ...record,
   ...(await page.read(call(crmCustomerVisit.getVisitResultDetail, { id: record.id }))),

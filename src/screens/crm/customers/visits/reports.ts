@@ -15,14 +15,14 @@ export const resultText = (result?: VisitResult | null): string => labelOf(visit
 
 export const resultField = { type: 'picker', title: '达成结果', name: 'result', attr: { items: visitResults } } satisfies FormField;
 
-/** What every record says. */
+/** The rows that every record has. */
 export const reportRows: FormField<Pick<ReportForm, 'result' | 'interviewee' | 'info'>>[] = [
   { ...resultField, name: 'result' },
   { type: 'input', title: '受访人', name: 'interviewee', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '详细内容', name: 'info', required: true, attr: { numberOfLines: 6, maxLen: 200 } },
 ];
 
-/** What the form of a simple record holds. The times say their day, too. */
+/** The values of the form for a simple record. The times include the day. */
 export interface ReportForm {
   result?: Choice;
   interviewee?: Choice;
@@ -32,7 +32,7 @@ export interface ReportForm {
   timeEnd?: Choice;
 }
 
-/** The server keeps a result that isn't sent. So one that was written can be changed, but not taken back. */
+/** The rows of a simple record. A written result can be changed, but not removed, as the server keeps a result that isn't sent. */
 export const reportFields = (hasResult: boolean): FormField<ReportForm>[] => [
   ...reportRows.map((row) => (row.name === 'result' && hasResult ? { ...row, attr: { ...row.attr, canClear: false } } : row)),
   { type: 'date', title: '拜访日期', name: 'dataStr' },
@@ -42,7 +42,7 @@ export const reportFields = (hasResult: boolean): FormField<ReportForm>[] => [
 
 const moment = /^(\d{4})[-.](\d{1,2})[-.](\d{1,2}) (\d{1,2}):(\d{1,2})$/;
 
-/** A day and a time of day as a form holds them. Nothing unless there is such a moment. */
+/** A day and a time, as a form holds them. Undefined if there is no such time. */
 function readMoment(text: string): string | undefined {
   const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = (moment.exec(text) ?? []).slice(1).map(Number);
   const found = new Date(year, month - 1, day, hour, minute);
@@ -50,7 +50,7 @@ function readMoment(text: string): string | undefined {
   return isReal ? unit.formatDate(found, 'YYYY-MM-DD HH:mm') : undefined;
 }
 
-/** From when to when a record says somebody was there. Some name the day with each time, others once for both. */
+/** The start and the end of a visit from its record. Some records have the day in each time, others only once. */
 export function timesOf({ dataStr, timeStr }: VisitReport): { timeStart?: string; timeEnd?: string } {
   const text = timeStr ?? '';
   const [timeStart, timeEnd] = text
@@ -60,7 +60,7 @@ export function timesOf({ dataStr, timeStr }: VisitReport): { timeStart?: string
   return { timeStart, timeEnd };
 }
 
-/** "09:00 ~ 10:30", as long as both are known. Throws when the end does not come after the start. */
+/** "09:00 ~ 10:30". Empty if either time is missing. Throws if the end does not come after the start. */
 export function timeText(start = '', end = '', canBeAtOnce = false): string {
   if (!start || !end) return '';
   if (end < start || (end === start && !canBeAtOnce)) throw '结束时间必须大于开始时间';
@@ -69,9 +69,9 @@ export function timeText(start = '', end = '', canBeAtOnce = false): string {
 
 export function reportOf({ result, interviewee, info, dataStr, timeStart, timeEnd }: ReportForm): VisitReport {
   const day = textOf(dataStr);
-  // Somebody may have signed in and out within a minute.
+  // The user may have signed in and out within the same minute.
   const times = timeText(textOf(timeStart), textOf(timeEnd), true);
-  // Not all who read a record know times that name their day. It is only needed where they lie on another one.
+  // Some readers of a record can't read times with a day. So the day is only included if it differs from that of the visit.
   const isWithinDay = [timeStart, timeEnd].every((time) => textOf(time).startsWith(`${day} `));
   return {
     interviewee: textOf(interviewee),

@@ -7,17 +7,17 @@ import { type DeviceLocation, locateNow } from '@/core/services/locationServices
 import { form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 
-/** What signing needs to know of a visit, wherever it is listed. */
+/** The fields of a visit that signing in and out needs, in whichever list it stands. */
 export interface Signed {
   id?: string;
   sign?: SignAction | null;
   signId?: string;
 }
 
-/** Homes and messages open visits without a permission of the page. */
+/** Home pages and messages open visits without the page's permissions. */
 export const ofVisits = { point: '新增', needed: 'listed' } as const;
 
-/** Nothing is sent without a position, and the last visit's says nothing about this one. */
+/** Nothing is sent without a position. The position is read each time, as the last one may be that of another visit. */
 const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call =>
   prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locateNow())));
 
@@ -25,7 +25,7 @@ const photos = (num: number): FormField<{ image?: UploadEntry[] }>[] => [
   { type: 'upload', title: '上传图片', name: 'image', required: true, attr: { fileType: 'image', num } },
 ];
 
-/** On arrival, with pictures of the place. */
+/** Signs in on arrival, with pictures of the place. */
 export const signingIn = (pictures: number) =>
   operation({
     ...ofVisits,

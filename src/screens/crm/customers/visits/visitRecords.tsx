@@ -25,7 +25,7 @@ const view = operation({
   ask: async (record: VisitRecord, page) => dialog(VisitRecordView, { record: await readRecord(record, page) }),
 });
 
-/** A simple record stands there whole. A detailed one opens, unless the server has locked it. */
+/** A simple record is shown completely. A press opens a detailed one, unless the server has locked it. */
 function RecordCard(props: CardProps<VisitRecord>): React.ReactNode {
   const { doc, page } = props;
   const canOpen = doc.templateType === 'DETAILED' && !isNo(doc.updateFlag);
@@ -47,7 +47,7 @@ function recordFacts(record: VisitRecord, page: Page): Fact[] {
   ];
 }
 
-/** What was written about one visit. */
+/** The records of one visit. */
 export const visitRecords: Kind = {
   title: '查看拜访记录',
   tabs: [
@@ -69,7 +69,7 @@ const placeOf = (...names: (string | undefined)[]): string => [...new Set(names.
 
 const momentOf = (time: SignRecord['signInTime']): string => (time ? unit.formatDate(time, 'YYYY.MM.DD HH:mm') : '');
 
-/** What somebody has photographed on arrival, if anything. */
+/** The pictures that were taken on arrival, if there are any. */
 export function photoFacts({ photo }: Pick<SignRecord, 'photo'>): Fact[] {
   const photos = (photo ?? '').split(';').filter(Boolean);
   return photos.length ? [{ label: '签到照片', render: () => <UploadPicker disabled list={photos} previewWidth={72} /> }] : [];
@@ -83,7 +83,7 @@ const signFacts = (sign: SignRecord): Fact[] => [
   ['签离地点', placeOf(sign.outProvince, sign.outCity, sign.outArea, sign.outAddressDetail)],
 ];
 
-/** When and where somebody signed in and out for a visit. One without such a record has nothing to show. */
+/** When and where the visitor signed in and out. A visit without a signature has nothing to show. */
 export const visitSigns: Kind = {
   title: '签到记录',
   detailTitle: '签到记录',

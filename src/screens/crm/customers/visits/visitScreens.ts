@@ -12,6 +12,6 @@ export const CrmBusinessTripTaskApplyVisitTypeList = listOf(finishedVisits);
 const Records = listOf(visitRecords);
 const Signs = detailOf(visitSigns);
 
-/** What was written about a visit, or when and where somebody signed: the route's `name` says which. */
+/** The records of a visit, or the signatures of the visitor, depending on the route's `name`. */
 export const CrmBusinessTripTaskApplyVisitDetail = (props: PageProps<{ name?: string }>): React.ReactNode =>
   createElement(props.route.params?.name === signRecord ? Signs : Records, props);

@@ -20,20 +20,20 @@ import { askForVisit, outVisitOf } from './outVisit';
 import { ofVisits, signingIn, signOut } from './signing';
 import { VisitAddress } from './VisitAddress';
 
-/** A message opens the list for one visit. */
+/** The parameters of a message, which opens the list for one visit. */
 type Message = RouteParams & {
   _getList_id?: string;
   customerId?: string;
   customerName?: string;
-  /** Whether it belongs to a business trip: a subject's value. */
+  /** The value of the subject: business trips, or other visits. */
   navTabValue?: string | number;
-  /** All tabs share it. Once somebody has added a visit, the lists are about more than the one of the message. */
+  /** Shared by all tabs. Once the user has added a visit, the lists show all visits, not only the one of the message. */
   since?: { hasAdded: boolean };
 };
 
-/** Gives visits those who make them. They are shown without them rather than not at all. */
+/** Adds the visitors to visits. If they can't be read, the visits are shown without them. */
 export const withStaff = <Row extends object>(rows: Row[]): Promise<Row[]> =>
-  // oxlint-disable-next-line local/unknown-is-not-none -- only shown.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the visitors are only shown.
   accountHelpers.account.getUserByStaffId(rows).catch((message: unknown) => {
     tellUnread(message);
     return rows;
@@ -47,7 +47,7 @@ export const visitor = (visit: Visit, date?: string): Owner => ({
 
 export const addressFact = (visit: Visit): Fact => ({ label: '拜访地址', render: () => <VisitAddress visit={visit} /> });
 
-/** Above the visits that are over: by whom they are grouped, and a search for one. */
+/** The groupings of finished visits, each with its search. */
 const groupings: { label: string; value: GroupedBy; searchName: string; placeholder: string }[] = [
   { label: '按客户搜索', value: 'CUSTOMER', searchName: 'customerName', placeholder: '请输入公司名称' },
   { label: '按员工搜索', value: 'EMPLOYEE', searchName: 'staffName', placeholder: '请输入员工姓名' },
@@ -59,7 +59,7 @@ function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
     groupings.findIndex(({ value }) => value === narrowed.responsibleType),
   );
   const { value: responsibleType, searchName, placeholder } = groupings[index]!;
-  // Whoever searches means all visits, not only those to the customer of the message that opened the list.
+  // A search finds all visits, not only those to the customer of the message that opened the list.
   const all = { customerId: undefined, customerName: undefined };
   const search = (text: string): void => onNarrow({ responsibleType, ...(text.trim() && { ...all, [searchName]: text.trim() }) });
   return (
@@ -75,7 +75,7 @@ function GroupHead({ narrowed, onNarrow }: HeadProps): React.ReactNode {
   );
 }
 
-/** Groups know by what they were asked for: those of customers may also say who was there. */
+/** A group of visits with its kind of grouping. Groups of customers may also name a visitor. */
 export type GroupOfVisits = VisitGroup & { responsibleType?: GroupedBy };
 
 export function groupsOf(
@@ -91,7 +91,7 @@ export function groupsOf(
 
 const isOfStaff = ({ responsibleType }: GroupOfVisits): boolean => responsibleType === 'EMPLOYEE';
 
-/** Visits that are over stand under their customer, or under those who made them. */
+/** Finished visits, grouped by customer or by visitor. */
 export const finished = tab({
   title: '已完成',
   value: 'FINISH',
@@ -105,7 +105,7 @@ export const finished = tab({
   keptByPull: ['responsibleType'],
   detail: noDetail,
   opens: (group, { routeParams: { authorityId, pointList } }) => {
-    // Without an id the list would hold everybody's visits. Customers who were only named have none.
+    // Without an id, the list would show the visits of all customers. Customers that were only typed have no id.
     if (!(isOfStaff(group) ? group.staffId : group.customerId)) throw `请按${isOfStaff(group) ? '客户' : '员工'}搜索该拜访`;
     return ['CrmBusinessTripTaskApplyVisitTypeList', { ...group, authorityId, pointList }];
   },
@@ -153,7 +153,7 @@ const add = adding({
     };
     const add = async (asked: object): Promise<void> =>
       method(asked).then(widen, (refusal) => {
-        // It may have been added without an answer, too.
+        // The visit may have been added although no answer came.
         if (isUnanswered(refusal)) widen();
         throw refusal;
       });
@@ -191,11 +191,11 @@ const kinds = [
 
 const VisitList = listOf(kinds);
 
-/** A message says under which subject and tab its visit stands. Without one the visits that are under way come first. */
+/** The list of visits. A message opens it at the subject and the tab of its visit. Otherwise it opens with the current visits. */
 export function CrmBusinessTripTaskApplyVisit(props: PageProps): React.ReactNode {
   const { route } = props;
   const { _getList_id: id }: Message = route.params ?? {};
-  // Another message begins anew.
+  // Another message starts with its own visit again.
   const since = React.useMemo(() => ({ id, hasAdded: false }), [id]);
   const opened = React.useMemo(() => {
     const { navTabValue, tabValue, ...params }: Message = route.params ?? {};
