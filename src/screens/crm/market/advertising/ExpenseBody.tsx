@@ -22,7 +22,7 @@ export const paymentsOf = (expense: AdvertisingExpense): Payment[] =>
     money: Number(expense[money]) ? `${unit.currency(expense[money], { prefix: '', fixed: 2, format: true })}元` : '',
   }));
 
-/** Who decides, and who has applied. When somebody has decided, the server doesn't say. */
+/** The steps of the approval: the applicant and the approver. The server doesn't send the time of the decision. */
 export function stepsOf({ approvalStaff, addUser, time }: AdvertisingExpense, state: string): ApprovalStep[] {
   const verdict = state === 'APPROVAL' ? 'Already_Ratify' : state === 'DISABLED' ? 'Already_Fail' : 'Wait_Audit';
   return [

@@ -23,12 +23,12 @@ const subjectField = () =>
 const customerField = <Name extends string>(title: string, name: Name): Named<Name> =>
   choiceField(title, name, 'companyName', choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId'));
 
-// What is done while an application waits. No page of customer relations has a permission for it.
+// Operations on an application that waits. No page of customer relations has a permission for them.
 
 const whileWaiting = {
   needed: 'never',
   stays: true,
-  // Whoever comes from elsewhere only reads it, unless a notice has asked them to decide.
+  // Users who come from another screen can only read the application, unless a notice has asked them to decide.
   isFor: (_expense: AdvertisingExpense, { isDetail, routeParams }: Page) =>
     !isDetail || routeParams.tabValue === 'WAIT_APPROVAL' || routeParams._sourceType === 'approval',
 } as const;
@@ -103,7 +103,7 @@ const inState = (title: string, status: ExpenseState) =>
     operations: status === 'WAIT_APPROVAL' ? [cancel, approve, edit] : [],
   });
 
-/** What is spent on advertising and publicity. */
+/** Applications for the costs of advertising and publicity. */
 export const advertisingExpenses: Kind<AdvertisingExpense> = {
   title: '广告宣传费用',
   detailTitle: '详情',

@@ -4,7 +4,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { GivenValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
 
-/** Up to three payments: under which names their parts stand, in the form and in the record. */
+/** The up to three payments, with the names of their fields in the form and in the record. */
 export const payments = [
   { title: '第一次付款', time: 'onePayTime', money: 'onePayMoney' },
   { title: '第二次付款', time: 'twoPayTime', money: 'twoPayMoney' },
@@ -25,14 +25,14 @@ export function expenseValues(expense: AdvertisingExpense): GivenValues<ExpenseV
     ...Object.fromEntries(
       payments.flatMap(({ time, money }) => [
         [time, unit.formatDate(expense[time], 'YYYY/MM/DD HH:mm')],
-        // The server keeps 0 where nothing is paid.
+        // The server stores 0 if nothing is paid.
         [money, Number(expense[money]) ? expense[money] : ''],
       ]),
     ),
   };
 }
 
-/** What was changed of an application. Throws what is wrong. */
+/** A changed application as it is sent. Throws what is wrong. */
 export function expenseOf(values: ExpenseValues): AdvertisingExpense {
   const { subjectName, customerName, relevancyName } = values;
   const money = textOf(values.money);

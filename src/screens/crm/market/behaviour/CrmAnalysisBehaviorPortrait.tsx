@@ -17,7 +17,7 @@ import { ChartView } from '@/components/viewer/ChartView';
 import { unit } from '@/core/unit';
 import { emptyRadar, periods, type Radar, radarOf } from './portrait';
 
-/** Of whom, and of when. */
+/** The customer and the period of a portrait. */
 interface Asked {
   customerId: string;
   customerName: string;
@@ -40,7 +40,7 @@ const radarOption = ({ indicator, value }: Radar) => ({
   series: [{ type: 'radar', data: value.length ? [{ value }] : [], color: role.action, areaStyle: { opacity: 0.25 } }],
 });
 
-/** Into which categories the customer falls, in two rows. */
+/** The categories to which the customer belongs, in two rows. */
 const categories: ((portrait: Portrait) => [label: string, text?: string])[][] = [
   [
     ({ rfmValueStr }) => ['RFM价值', rfmValueStr],
@@ -54,7 +54,7 @@ const categories: ((portrait: Portrait) => [label: string, text?: string])[][] =
   ],
 ];
 
-/** How valuable one customer is, in six respects. */
+/** The value of one customer, in six dimensions. */
 export class CrmAnalysisBehaviorPortrait extends BasePage<object, State> {
   override state: State = { portrait: {}, radar: emptyRadar };
   override searchList: FormField[] = [
@@ -78,12 +78,12 @@ export class CrmAnalysisBehaviorPortrait extends BasePage<object, State> {
     void waitFor('数据加载中...', this.load);
   }
 
-  /** What cannot be drawn leaves the last portrait there, with the name of its own customer. */
+  /** If a portrait can't be drawn, the last one stays, with its own customer's name. */
   private load = async (): Promise<void> => {
     const { asked } = this;
     if (!asked) return;
     const portrait = await crmCustomer.getPortrait(withRel(asked, this.perSearchRel));
-    // Another one was asked for since.
+    // Another portrait was asked for since.
     if (asked !== this.asked) return;
     const radar = portrait && radarOf(portrait);
     if (!radar) throw '暂无该客户的画像数据';

@@ -22,11 +22,11 @@ import { unit } from '@/core/unit';
 
 interface State {
   portrait: StaffPortrait;
-  /** Among whom the user steps from one to the next: those that the selector has shown last. */
+  /** The customers that the selector has shown last. The user steps from one to the next. */
   listed: Choice[];
 }
 
-/** The customer before or after the one that is shown. Behind the last one stands the first. */
+/** The customer before or after the shown one. After the last customer, the first one follows. */
 export function neighbour(listed: Choice[], { companyId }: StaffPortrait, step: 1 | -1): Choice | undefined {
   const place = companyId === undefined ? -1 : listed.findIndex(({ value }) => isSame(value, companyId));
   return place < 0 ? undefined : listed[(place + step + listed.length) % listed.length];
@@ -49,7 +49,7 @@ const Person = ({
   </View>
 );
 
-/** Who does what at a customer. */
+/** The people at a customer, and what they do. */
 export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
   override state: State = { portrait: {}, listed: [] };
   private asked?: { customerId: string; customerName: string };
@@ -95,7 +95,7 @@ export class CrmAnalysisBehaviorStaffPortrait extends BasePage<object, State> {
     const { asked } = this;
     if (!asked) return;
     const portrait = await crmCustomer.getCustomerStaffPortrait(withRel({ currentPage: 1, pageSize: 20, ...asked }, this.perSearchRel));
-    // The user has gone on since.
+    // The user has chosen another customer since.
     if (asked === this.asked) this.setState({ portrait: portrait ?? {} });
   };
 

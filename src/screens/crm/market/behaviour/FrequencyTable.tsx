@@ -15,11 +15,11 @@ const Cells = ({ texts, isHead }: { texts: string[]; isHead?: boolean }): React.
   </View>
 );
 
-/** Names the columns, as soon as there is something in them. */
+/** The titles of the columns. Hidden while the table is empty. */
 export const FrequencyHead = ({ page }: HeadProps): React.ReactNode =>
   page.listed?.rows.length ? <Cells isHead texts={['序号', '月采购频率', '客户数量']} /> : null;
 
-/** How many customers order that often in a month. */
+/** A row of the table: how many customers order that often in a month. */
 export const FrequencyRow = ({ doc, page }: CardProps<FrequencyShare>): React.ReactNode => (
   <Cells
     texts={[

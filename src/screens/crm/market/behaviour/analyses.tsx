@@ -28,8 +28,8 @@ import { RankedCard } from '../../customers/kit/RankedCard';
 import { FrequencyHead, FrequencyRow } from './FrequencyTable';
 
 /*
- * What the server makes of the customers' orders: lists to be read, found by customer and period. Each has a look-up of its own, as
- * it offers those alone of whom it has figures.
+ * Analyses of the customers' orders: lists that are only read, and that are searched by customer and period. Each list has its own
+ * look-up of customers, which only offers customers with figures.
  */
 
 type Row = () => Named<string>;
@@ -56,7 +56,7 @@ const placed = {
 
 const percentOf = (ratio?: string | number): string => (isKnown(ratio) ? unit.percent(ratio) : '');
 
-/** How many customers there are, and how much all of them have bought. */
+/** The figures above a list: the number of customers, and what all of them have bought. */
 const summed = <Answer extends Summed>(
   method: Endpoint<PageQuery & FigureQuery, Answer>,
 ): Pick<Tab<any, Summed['totalMoney']>, 'figure' | 'total'> => ({
@@ -65,7 +65,7 @@ const summed = <Answer extends Summed>(
   total: (count, money) => `共有${count}条业务信息，总金额${amountOf(money) || '--'}`,
 });
 
-// How often they buy
+// Frequency of orders
 
 const buyerField =
   (more: { analyseSource?: 'BRAND_VALUE' } = {}): Row =>
@@ -96,7 +96,7 @@ export const frequencies: Kind = {
   ],
 };
 
-// By which ways, and what
+// Channels and products
 
 const soldBy = (title: string, queryType: '0' | '1', own: Partial<Tab<ChannelFigure>>) =>
   tab<ChannelFigure>({
@@ -139,7 +139,7 @@ export const salesChannels: Kind<ChannelFigure> = {
   ],
 };
 
-// How much
+// Amounts
 
 /** A screen with one list. */
 const single = <Figure extends object>(title: string, own: Omit<Tab<Figure>, 'title' | 'detail'>): Kind<Figure> => ({
@@ -192,7 +192,7 @@ export const brands = single<CustomerBrand>('客户品牌分析', {
   ],
 });
 
-// How valuable they are
+// Value of customers
 
 export const brandValues = single<BrandValue>('品牌感知度', {
   list: call(crmCustomer.getBrandValuePage, {}),

@@ -6,7 +6,7 @@ export const periods: { label: string; value: PortraitPeriod }[] = [
   { label: '前六个月', value: 'SIX_MONTHS' },
 ];
 
-/** Around the chart. */
+/** The six dimensions, in their order around the chart. */
 export const dimensions: { key: PortraitDimension; name: string }[] = [
   { key: 'creditType', name: '信用价值' },
   { key: 'orderSize', name: '单次下单规模' },
@@ -21,15 +21,15 @@ export interface Radar {
   value: (number | undefined)[];
 }
 
-/** The axes alone, as long as nobody was chosen. */
+/** The empty chart, as long as no customer was chosen. */
 export const emptyRadar: Radar = { indicator: dimensions.map(({ name }) => ({ name, max: 1 })), value: [] };
 
-/** The six axes, each with what the customer reaches on it. Nothing where one is missing: the chart would tell less than it seems to. */
+/** The six axes, each with the customer's value. Undefined if an axis is missing, as the chart would be misleading. */
 export function radarOf(portrait: Portrait): Radar | undefined {
   const axes = dimensions.flatMap(({ key, name }) => {
     const { value, maxValue, minValue } = portrait[key] ?? {};
     if (!portrait[key]) return [];
-    // Nobody has more credit than those who owe nothing: its axis ends at 0.
+    // The best credit is to owe nothing, so this axis ends at 0.
     if (key === 'creditType') return [{ value, indicator: { name, max: 0, min: minValue || -1 } }];
     const min = maxValue === minValue ? ('' as const) : (minValue ?? 0);
     return [{ value, indicator: { name, max: maxValue || 1, min } }];

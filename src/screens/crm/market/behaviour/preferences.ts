@@ -22,7 +22,7 @@ export interface PreferenceValues {
 const customerField = () =>
   choiceField('客户名称', 'customerName', 'companyName', choices(crmCustomer.getCustomerPageDown, 'companyName', 'companyId'));
 
-/** Whose preferences they are, and of what, is settled once they have been entered. */
+/** The rows of a preference. The customer and the category can't change once the preference was entered. */
 const fields = (disabled = false): FormField<PreferenceValues>[] => {
   const settled = [customerField(), categoryField('className')].map((field) => ({ ...field, required: true, disabled }));
   const offered = choices(crmCustomer.getPreferenceDown, 'preferences', 'preferences');
@@ -67,7 +67,7 @@ const edit = editing({
   send: (_preference, values: PreferenceValues) => call(crmCustomer.getBuyPreferenceUpdate, preferenceOf(values)),
 });
 
-/** What customers prefer, category by category. */
+/** What customers prefer, by category. */
 export const preferences: Kind<BuyPreference> = {
   title: '购买偏好',
   add,

@@ -18,9 +18,9 @@ import { barColours, CrmStatisticsBarChart } from './CrmStatisticsBarChart';
 import { sliceOf } from './figures';
 
 interface State {
-  /** What was searched for last. */
+  /** The chart that the last search asked for. */
   wanted: unknown;
-  /** What the chart says: the one before, until the wanted one has been read. */
+  /** The chart that is drawn. It stays until the wanted one was read. */
   shown: unknown;
   drawing?: Drawing;
   phase: ListPhase;
@@ -29,15 +29,15 @@ interface State {
 
 interface Props {
   chart: Chart;
-  /** Takes the title's place in the header. */
+  /** Stands in the header instead of the title. */
   center?: React.ReactNode;
 }
 
-/** A chart with what it is of above it, and its figures below. The table `chart` says all that differs. */
+/** A chart, with its conditions above and its figures below. The table `chart` holds everything in which charts differ. */
 class ChartPage extends BasePage<Props, State> {
   override state: State = { phase: 'before', ...this.begin() };
   override searchList = this.props.chart.search();
-  /** Only the answer to the last request counts. */
+  /** The number of the last request. Only the answer to that request counts. */
   private request = 0;
 
   private begin(): Pick<State, 'wanted' | 'shown'> {
@@ -75,7 +75,7 @@ class ChartPage extends BasePage<Props, State> {
     }
   };
 
-  /** The chart that is there hides what has to be said first, and can be read again. */
+  /** Keeps the drawn chart if the search is incomplete. The chart would hide the hint about that, so a toast shows it. */
   private keepShown(): void {
     unit.Toast.show(this.props.chart.emptyText);
     this.setState(({ shown }) => ({ wanted: shown }));
@@ -168,7 +168,7 @@ class ChartPage extends BasePage<Props, State> {
   }
 }
 
-/** The screen of a chart. That of several has a menu of them in its header; each begins anew. */
+/** The screen of one or several charts. Several charts have a menu in the header, and each starts without a search. */
 export function chartOf(...charts: [Chart, ...Chart[]]): React.ComponentType<PageProps> {
   return function ChartScreen(props: PageProps): React.ReactNode {
     const [index, choose] = React.useState(0);

@@ -7,14 +7,14 @@ interface Props {
   data: Slice[];
   height?: number;
   backgroundColor?: string;
-  /** Of the touched slice's name in the centre. */
+  /** The size of the name in the centre. */
   labelSize?: number;
 }
 
-/** Those of the slices, one after the other. */
+/** The colours of the slices, in their order. */
 export const pieColours = ['#5470c6', '#91cc75', '#fac858', '#ee6666', '#73c0de', '#3ba272', '#fc8452', '#9a60b4', '#ea7ccc'] as const;
 
-/** A ring of categories. Its centre names the one that is touched. */
+/** A ring of categories. Its centre shows the name of the touched slice. */
 export const CrmRepairPieChart = ({ data, height = 230, backgroundColor, labelSize = 20 }: Props): React.ReactNode => (
   <ChartView
     height={height}

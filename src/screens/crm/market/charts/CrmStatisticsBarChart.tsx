@@ -3,38 +3,38 @@ import { color, role } from '@/components/theme';
 import { ChartView } from '@/components/viewer/ChartView';
 import type { Amount } from '@/core/unit/money';
 
-/** What tells the axes of one chart from those of others. */
+/** The settings in which the axes of charts differ. */
 export interface BarAxes {
   xName?: string;
   yName: string;
-  /** So many labels are left out between two that are written. */
+  /** The number of labels that are left out between two shown ones. */
   interval?: number;
-  /** Long labels are written aslant. */
+  /** Writes long labels at an angle. */
   isAslant?: boolean;
-  /** Where the axis ends, however high the bars are. */
+  /** The highest value of the axis, even if bars are higher or lower. */
   yMax?: number;
-  /** What is counted has no halves. */
+  /** The axis only shows whole numbers. */
   isCount?: boolean;
   hasTooltip?: boolean;
-  /** The lines behind the bars are dashed otherwise. */
+  /** The lines behind the bars are solid. By default, they are dashed. */
   hasSolidLines?: boolean;
 }
 
 interface Props extends BarAxes {
   xList: string[];
-  /** An empty text leaves its place empty. */
+  /** The heights of the bars. An empty text leaves its place empty. */
   yList: Amount[];
-  /** A second bar beside each. */
+  /** The heights of a second bar beside each one. */
   yListOther?: Amount[];
   height?: number;
 }
 
 export const barColours = [color.main, '#ff9f6c'] as const;
 
-/** How many bars are in view at first. */
+/** The number of bars that can be seen at first. */
 const shown = 10;
 
-/** Bars over months or other categories. Whoever has more than ten pushes the others into view. */
+/** Bars over months or other categories. If there are more than ten, the user scrolls to the others. */
 export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axes }: Props): React.ReactNode {
   const { xName, yName, interval = 0, isAslant, yMax, isCount, hasTooltip, hasSolidLines } = axes;
   const series = [yList, ...(yListOther ? [yListOther] : [])];

@@ -30,13 +30,13 @@ const measures: [Measure, Measure] = [
 
 interface Asked {
   measure: Measure;
-  /** A province. Without one the whole country is shown. */
+  /** The chosen province. Undefined for the whole country. */
   area?: Choice;
 }
 
 let known = new Map<string, string>();
 
-/** Of provinces and cities, by their codes. Read once, as there are thousands. */
+/** The names of provinces and cities by their codes. Read only once, as there are thousands. */
 async function regionNames(read: Read): Promise<Map<string, string>> {
   if (known.size) return known;
   const [regions, provinces] = await Promise.all([read(call(common.getAllLocationList, {})), read(call(common.getProvinceList, {}))]);
@@ -82,7 +82,7 @@ export const areaChart = chart<Asked, { area?: Choice; type?: Choice }>({
     const answer = (await read(call(vodidiOrder.getSaleOrderByArea, asked))) ?? {};
     return {
       bars: (answer.objectList ?? []).map((point) => ({
-        // Whoever has no place among the regions still counts.
+        // Customers without a known region still count.
         name: names.get(String(point.city || point.province || '')) ?? '未知地区',
         value: measure.of(point) || '',
       })),

@@ -8,37 +8,37 @@ import type { Cell, Slice } from './figures';
 /** Asks the server under the page's permission to search. */
 export type Read = <Answer>(call: Call<Answer>) => Promise<Answer>;
 
-/** What is drawn of an answer, with the figures below it. */
+/** What a chart shows: bars or slices, and the figures below them. */
 export type Drawing =
   | { bars: { name: string; value: Amount; other?: Amount }[]; axes: BarAxes; cells: Cell[] }
   | { slices: Slice[]; cells: Cell[] };
 
-/** A chart screen: a table is all that tells it from others. */
+/** The table of a chart screen. It holds everything in which chart screens differ. */
 export interface Chart<Asked = any, Values = any> {
   title: string;
-  /** In the header's menu, where several charts share a screen. */
+  /** The name in the header's menu, if several charts share a screen. */
   name?: string;
-  /** What is asked for before anybody has searched. */
+  /** The conditions before the first search. */
   first: () => Asked;
   search: () => FormField<Values>[];
-  /** What a confirmed search asks for. */
+  /** The conditions of a search. */
   searched: (values: Values, before: Asked) => Asked;
-  /** Above the chart: what it shows, and of when. */
+  /** The conditions as they are shown above the chart. */
   strip: (asked: Asked) => [label: string, value: string][];
-  /** Nothing while the user has to say more first. */
+  /** Reads the chart. Undefined if the user has to choose more first. */
   read: (asked: Asked, read: Read) => Promise<Drawing | undefined>;
-  /** What the user has to say first. */
+  /** The hint about what the user has to choose first. */
   emptyText?: string;
-  /** What a ring is drawn by, and the colours of its slices. */
+  /** The component that draws a ring. */
   Ring?: React.ComponentType<{ data: { name: string; value: number }[] }>;
-  /** The ring lies on a ground of its own, as bars do. */
+  /** The ring has a background of its own, like bars. */
   isBoxed?: boolean;
   colours?: readonly string[];
-  /** What its card calls a ring. */
+  /** The title on the card of a ring. */
   caption?: string;
-  /** What the two bars of each point stand for. */
+  /** The meanings of the two bars at each place. */
   legend?: readonly [string, string];
 }
 
-/** Has the checker compare a chart's parts with each other. */
+/** A chart's table. This function only lets the compiler compare the types of its parts. */
 export const chart = <Asked, Values>(table: Chart<Asked, Values>): Chart => table;

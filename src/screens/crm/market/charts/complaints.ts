@@ -67,14 +67,14 @@ const views: View[] = [
   { label: '投诉项目', value: '3', read: async (asked, read) => ring(await read(call(vodidiOrder.queryComplaintItemChart, asked))) },
 ];
 
-/** The months from the same one a year ago, as the server takes them and as people read them. */
+/** The months since the same month of the last year, as the server takes them and as users read them. */
 export function pastYear(now?: Date): { months: Required<MonthRange>; text: string } {
   const end = dayjs(now);
   const start = end.subtract(1, 'year');
   return { months: monthRange(start, end), text: `${start.format('YYYY.M')}~${end.format('YYYY.M')}` };
 }
 
-/** What customers complain about, in the last year. */
+/** What customers have complained about in the last year. */
 export const complaintChart = chart<{ view: View; isSearched: boolean }, { type?: Choice }>({
   title: '图表分析',
   caption: '环形图',

@@ -16,7 +16,7 @@ import { type Cell, countCells, exactly, keyCells, monthLabel, monthOnly, shareC
 
 interface Asked {
   kind: '柱状图' | '环状图';
-  /** What the months read as. */
+  /** The text of the period. */
   window: string;
   months: MonthRange;
 }
@@ -45,10 +45,10 @@ const search: FormField<Values>[] = [
 
 const monthOf = (day?: string | Date): string => dayjs(day).format('YYYY-MM');
 
-/** The months from the same one a year ago. */
+/** The months since the same month of the last year. */
 const pastYear = (): string => `${monthOf(dayjs().subtract(1, 'year').toDate())}~${monthOf()}`;
 
-/** Whole months, whichever days were chosen. */
+/** The conditions of a search. They cover whole months, whichever days were chosen. */
 export function searched({ date: { startTime, endTime } = {}, type }: Values): Asked {
   return {
     kind: type?.value === 'PieChart' ? '环状图' : '柱状图',
@@ -62,20 +62,20 @@ export function searched({ date: { startTime, endTime } = {}, type }: Values): A
 
 interface Monthly {
   title?: string;
-  /** What has happened in each month. */
+  /** The values of each month. */
   months: (range: MonthRange, read: Read) => Promise<{ day?: string; value?: Amount }[] | undefined>;
   axes: BarAxes;
-  /** Of the highest, the lowest, the average and the sum. */
+  /** The names of the highest and the lowest value, the average and the sum. */
   cells: readonly [string, string, string, string];
   labelOf?: (day?: string) => string;
   partOf?: (value: Amount) => number;
-  /** The same time by categories. */
+  /** The values of the same period, by category. */
   categories: (range: MonthRange, read: Read) => Promise<Slice[] | undefined>;
   ringCells?: (slices: Slice[]) => Cell[];
   Ring?: Chart['Ring'];
 }
 
-/** Something month by month, or by its categories. */
+/** A chart of values by month or by category. */
 const monthly = ({
   title = '图表分析',
   months,
@@ -141,7 +141,7 @@ const returnedCategories: Monthly['categories'] = async (range, read) =>
     value: actualAllQuantity,
   }));
 
-/** Its bars are amounts, its ring is of quantities. */
+/** Returns: the bars show amounts of money, and the ring shows quantities. */
 export const returnChart = monthly({
   months: returned,
   axes: { xName: '月份', interval: 1, yName: '单位（元）', hasTooltip: true },
@@ -175,7 +175,7 @@ const trend = {
   labelOf: monthOnly,
 } satisfies Partial<Monthly>;
 
-/** Sales are asked for by days: without a search, those of the months that the chart names. */
+/** The period of sales, which the server takes in days. Without a search, it covers the months that the chart names. */
 function daysOf({ startMonth, endMonth }: MonthRange) {
   const now = dayjs();
   return {

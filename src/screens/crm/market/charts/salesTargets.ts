@@ -10,7 +10,7 @@ import { type Chart, chart } from './chart';
 import { type Cell, monthOnly } from './figures';
 
 interface Asked {
-  /** The category or the customer. */
+  /** The chosen category or customer. */
   subject?: Choice;
   year: string;
 }
@@ -23,7 +23,7 @@ interface Values {
 
 const thisYear = (): string => String(new Date().getFullYear());
 
-/** This year and those before it. */
+/** The field for the year: this year or one of the four before it. */
 const yearField = (): FormField<Values> => {
   const years = Array.from({ length: 5 }, (_year, index) => String(Number(thisYear()) - index));
   return { type: 'picker', title: '时间', name: 'time', attr: { items: years.map((year) => ({ label: `${year}年`, value: year })) } };
@@ -40,7 +40,7 @@ const cellsOf = ({ planValue, trueValue, timeRate, rate }: TargetSales): Cell[] 
 
 interface View {
   name: string;
-  /** What it is of, besides a year. */
+  /** The name of the condition beside the year. */
   label: string;
   subject: () => FormField<Values>;
   ask: (period: Required<Period>, id?: string) => Call<TargetSales | undefined>;
@@ -90,7 +90,7 @@ const ofCustomer: Omit<View, 'name' | 'ask'> = {
 
 const idOf = (customerId?: string) => (customerId ? { customerId } : {});
 
-/** What was to be sold and what was: by the company in each month, or to one customer. */
+/** Planned and actual sales: by month for the whole company, or for one customer. */
 export const salesTargets: [Chart, ...Chart[]] = [
   targets({
     name: '月度统计分析图',

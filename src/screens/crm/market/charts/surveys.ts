@@ -16,7 +16,7 @@ interface Asked {
 
 const most = 8;
 
-/** The shares of those whom a survey is about. From the ninth on they are one. */
+/** The shares of a survey's targets. From the ninth target on, they are summed up in one slice. */
 export function slicesOf(shares: SurveyShare[]): Slice[] {
   const named = shares.slice(0, most).map(({ surveyTargetName, rate }) => ({ name: surveyTargetName ?? '', rate }));
   const others = shares.slice(most);

@@ -21,14 +21,14 @@ type EnteredOrder = PricedLines<ActivityOrderLine, OrderForm>;
 
 interface Props extends Asked<EnteredOrder> {
   source?: TaskSource;
-  /** The task. */
+  /** The id of the task. */
   projectId?: string;
-  /** Of which customers it is, where the task tells new ones from old ones. */
+  /** Whether the order is from a new or an old customer, if the task distinguishes them. */
   campaignAim?: OrderAim;
   permissions: PermissionRecords;
 }
 
-/** An order for a customer of a task. */
+/** Asks for an order by a customer of a task. */
 export function OrderDialog({ source, projectId, campaignAim, permissions, onSubmit, close }: Props): React.ReactNode {
   const { perSearchRel, perAddRel } = permissions;
 
@@ -53,7 +53,7 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
       return { itemList, currentPage: page, totalPage: pages, totalNum: total };
     });
 
-  /** How the product is packed for that customer. Without knowing that, nobody could say how much is ordered. */
+  /** Reads how the product is packed for the customer. Without the packings, the unit of the quantity would be unclear. */
   const findPackings = async ({ product, customerName: customer }: OrderForm) => {
     if (!product?.value) return undefined;
     const { productId, commodityType } = product;
@@ -63,11 +63,11 @@ export function OrderDialog({ source, projectId, campaignAim, permissions, onSub
 
   const fields = ({ lines, values }: EnteredOrder): FormField<OrderForm>[] => {
     const { customerName: customer, product, packageName, packings = [] } = values;
-    // Those of the last line stay until another product is chosen.
+    // The packings of the last product stay in the form until another product is chosen.
     const offered = product?.value ? packings : [];
     const unitName = getBaseUnitName(product);
     const packing = chosenPackings(offered, packageName?.value).at(-1);
-    // Customer activities also take what is loose.
+    // In customer activities, products can also be ordered without a packing.
     const isPacked = offered.length > 0 && source !== 'CUSTOMER_ACTIVITY';
     return [
       {

@@ -30,7 +30,7 @@ type EnteredPurchase = PricedLines<ActivityOrderLine, PurchaseForm>;
 
 interface Props extends Asked<EnteredPurchase> {
   permissions: PermissionRecords;
-  /** From whom something was bought last, and who keeps that. */
+  /** The supplier of the last purchase, and the function that stores a new one. */
   supplier: PurchaseForm['companyName'];
   onSupplier: (supplier: PurchaseForm['companyName']) => void;
 }
@@ -39,11 +39,11 @@ type Counted = Parameters<typeof getBaseUnitName>[0] & { smallUnitName?: string 
 
 const unitNameOf = (product?: Counted): string => product?.smallUnitName || getBaseUnitName(product);
 
-/** In what a purchase counts its product: in its packing, or else as the product itself. */
+/** The unit of a purchase: that of the packing, or else that of the product. */
 const countedIn = (packing?: { bigUnitName?: string; packingName?: string } | null, product?: Counted): string =>
   packing?.bigUnitName || packing?.packingName || unitNameOf(product);
 
-/** Goods that are bought for an activity, from a supplier that isn't connected. */
+/** Asks for goods that are bought for an activity, from a supplier that isn't connected. */
 export function PurchaseDialog({ permissions, supplier, onSupplier, onSubmit, close }: Props): React.ReactNode {
   const { perAddRel } = permissions;
   const suppliers = choices(productApi.getNoLinkSupplier, 'companyName', 'companyId');

@@ -17,7 +17,7 @@ const columns: TableColumn<ActivityLine>[] = [
 
 interface Props extends Asked<ActivityLine[]> {}
 
-/** Goods of the company that an activity needs. */
+/** Asks for goods from the company's stock that an activity needs. */
 export function UseDialog({ onSubmit, close }: Props): React.ReactNode {
   const products = choices(productApi.getTradableGoods, getDistinctProductName, 'productId');
   return (

@@ -28,19 +28,19 @@ import { PurchaseDialog } from './PurchaseDialog';
 import { UseDialog } from './UseDialog';
 
 /*
- * What is recorded in the tasks of customer relations. The task stands in the parameters of the screen that records it. Whoever may
- * see a task may record something in it, and finds it in the list below: no message tells of it.
+ * The records that users add to the tasks of customer relations. The screen's parameters hold the task. Everyone who may see a task may
+ * also add records, and finds them in the list below. No message is sent about them.
  */
 
 const recording = { point: '新增', needed: 'never', isSilent: true } as const;
 
-/** How documents of an activity name it. */
+/** The fields by which documents name their activity. */
 const activityOf = ({ activityType }: TaskKind, page: Page) => {
   const { activityNo, activityName } = taskOf(page);
   return { activityType, activityNo, activityName };
 };
 
-/** A lead that was met. */
+/** Adds a lead from a task. */
 export const addLead = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
@@ -54,7 +54,7 @@ export const addLead = (task: TaskKind): Operation<undefined> =>
       }),
   });
 
-/** An order, where some tasks tell those of new customers from others. */
+/** Adds an order. Some tasks distinguish orders of new and old customers. */
 export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =>
   adding({
     ...recording,
@@ -68,7 +68,7 @@ export const addOrder = (task: TaskKind, aim?: OrderAim): Operation<undefined> =
       }),
   });
 
-/** Business that may come of a marketing activity. */
+/** Adds a business opportunity from a marketing activity. */
 export const addOpportunity: Operation<undefined> = adding({
   ...recording,
   ask: () => askForOpportunity('新增商机信息'),
@@ -76,7 +76,7 @@ export const addOpportunity: Operation<undefined> = adding({
     call(crmCustomerVisit.addOpportunity, opportunityEntry(entered, taskOf(page).marketingCampaignId)),
 });
 
-/** Goods that are taken from the company's own. */
+/** Takes goods from the company's own stock. */
 export const takeGoods = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
@@ -85,7 +85,7 @@ export const takeGoods = (task: TaskKind): Operation<undefined> =>
       call(crmCustomerVisit.savaUseGoods, { ...requisition(lines, task.activityType), ...activityOf(task, page) }),
   });
 
-/** Goods that are bought for it. The next purchase begins with the supplier of the last one. */
+/** Buys goods for an activity. The form starts with the supplier of the last purchase. */
 export const buyGoods = (task: TaskKind): Operation<undefined> => {
   let last: { activityNo?: string; supplier?: PurchaseForm['companyName'] } = {};
   return adding({
@@ -103,7 +103,7 @@ export const buyGoods = (task: TaskKind): Operation<undefined> => {
   });
 };
 
-/** What somebody has spent. */
+/** Claims an expense. */
 export const claimExpense = (task: TaskKind): Operation<undefined> =>
   adding({
     ...recording,
@@ -138,7 +138,7 @@ const fileFields: FormField<FileForm>[] = [
   { type: 'input', title: '文档说明', name: 'blurb', attr: { numberOfLines: 4, maxLen: 200 } },
 ];
 
-/** A document of a market activity. */
+/** Adds a document to a market activity. */
 export const addFile: Operation<undefined> = adding({
   ...recording,
   ask: () => form<FileForm>('新增', fileFields),
@@ -151,7 +151,7 @@ export const addFile: Operation<undefined> = adding({
     }),
 });
 
-/** Says what has come of a project. */
+/** Enters the result of a project. */
 export const handleProject = (task: TaskKind): Operation<TaskProject> =>
   operation({
     point: '新增',

@@ -49,7 +49,7 @@ export const expenseFields = (): FormField<ExpenseForm>[] => [
   staffField('发起人', 'staffName'),
 ];
 
-/** The claim as the server takes it, but for the activity and the subject. Throws what is wrong. */
+/** The claim as the server takes it, without the activity and the subject. Throws what is wrong. */
 export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm): Omit<ActivityExpenseEntry, 'subjectId' | 'subjectName'> {
   return {
     taskType: 'Expense_Reimbursement',
@@ -61,7 +61,7 @@ export function expenseEntry({ unitName, number, price, staffName }: ExpenseForm
   };
 }
 
-/** By which kind of department somebody's costs are booked. Colleagues come without it: their department says so. */
+/** The kind of department to which a person's costs are booked. If it is missing in the person's record, their department has it. */
 export async function departOf(
   { departmentProperty, departmentId, departmentName }: ExpenseForm['staffName'],
   read: Page['read'],
@@ -73,7 +73,7 @@ export async function departOf(
   return departments.find((department) => isSame(department.departmentId, departmentId))?.departmentProperty;
 }
 
-/** Under what a cost is booked: some need no subject of their own. Throws why it can't be. */
+/** The subject to which a cost is booked. Some costs need no subject of their own. Throws if there is none. */
 export async function subjectOf(costName: string, find: (subjectName: string) => Promise<CostSubject | undefined>): Promise<CostSubject> {
   if (isExempt(costName)) return { subjectId: costName === '工程款' ? -1 : 378, subjectName: costName };
   const subject = await find(costName);

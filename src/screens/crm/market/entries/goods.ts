@@ -15,7 +15,7 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { packageText, typedQuantity } from './orderLines';
 
-/** The fields by which the documents of an activity know a product. What it lacks is an empty text. */
+/** The fields that describe a product in the documents of an activity. Missing values are sent as empty texts. */
 const nameFields = [
   ...(['classId', 'className', 'brandId', 'brandName', 'gradeName', 'gradeId', 'stardName', 'stardId'] as const),
   ...(['modelName', 'modelId', 'colorName', 'colorId', 'baseUnitName', 'baseUnitId'] as const),
@@ -31,7 +31,7 @@ export interface UseForm {
   number?: Choice;
 }
 
-/** The lines with what was entered. The same goods stand in one line. */
+/** The lines with the entered goods. The same product stays in one line. */
 export function addUse(lines: ActivityLine[], { product = {}, number }: UseForm): ActivityLine[] {
   const quantity = typedQuantity(number, product.unitType, '数量');
   const same = lines.find(({ productId }) => isSame(productId, product.productId));
@@ -69,19 +69,19 @@ export const requisition = (lines: ActivityLine[], activityType?: ActivityType):
   detailDTOS: lines.map((line) => ({ ...line, activityType })),
 });
 
-// Goods that are bought for it
+// Goods that are bought for the activity
 
 export interface PurchaseForm {
   companyName?: Chosen<UnlinkedSupplier>;
   paymentState?: Choice;
-  /** Who pays at first. */
+  /** The person who pays in advance. */
   staffName?: Chosen<StaffRecord>;
   product?: Chosen<ActivityGoods>;
   number?: Choice;
   price?: Choice;
 }
 
-/** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
+/** The lines with the entered goods. The same product with the same price and packing stays in one line. */
 export function addPurchase(lines: ActivityOrderLine[], { product = {}, number, price }: PurchaseForm): ActivityOrderLine[] {
   const orderQuantity = typedQuantity(number, product.unitType, '下单量');
   const unitPrice = textOf(price);
@@ -123,7 +123,7 @@ export function addPurchase(lines: ActivityOrderLine[], { product = {}, number, 
   ];
 }
 
-/** The priced purchase as the server takes it, but for the activity. Throws what is missing. */
+/** The priced purchase as the server takes it, without the activity. Throws what is missing. */
 export function purchaseEntry(
   lines: ActivityOrderLine[],
   { companyName: supplier, paymentState, staffName: payer }: PurchaseForm,
@@ -165,7 +165,7 @@ export function purchaseEntry(
   };
 }
 
-/** What is missing before anything can be bought. */
+/** What must be filled in before goods can be bought. Undefined if nothing is missing. */
 export function purchaseFault({ companyName, paymentState }: PurchaseForm): string | undefined {
   if (!companyName?.value) return '供应商名称不能为空';
   return paymentState?.value ? undefined : '付款条件不能为空';

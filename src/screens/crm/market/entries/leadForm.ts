@@ -28,7 +28,7 @@ export interface LeadForm {
   image?: UploadEntry[];
 }
 
-/** The rows for somebody met during a task. In some tasks it is asked which colleague has named them. */
+/** The rows for a lead from a task. In some tasks, the user also enters which colleague has recommended the lead. */
 export const leadFields =
   (hasProvider: boolean) =>
   ({ customerType }: Partial<LeadForm>): FormField<LeadForm>[] => {
@@ -65,7 +65,7 @@ export const leadFields =
     ];
   };
 
-/** Throws unless it is a telephone number. */
+/** The telephone number. Throws if it is invalid. */
 function checkedPhone(entry?: Choice): string {
   const phone = textOf(entry);
   if (!regexp.phone.test(phone)) throw '请输入正确的电话格式';
@@ -79,7 +79,7 @@ function checkedCode(entry?: Choice): string {
   return code;
 }
 
-/** The lead as the server takes it, but for the task. Throws what is wrong. */
+/** The lead as the server takes it, without the task. Throws what is wrong. */
 export function leadEntry(entered: LeadForm): TaskLeadEntry {
   const { customerType, source, business, supermarket, recommendPerson, providerName: provider, address, image } = entered;
   const phone = checkedPhone(entered.phone);

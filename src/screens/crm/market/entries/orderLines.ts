@@ -10,30 +10,30 @@ import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { openTerms } from '@/screens/vodidi/administration/purchases/purchaseLines';
 import { chosenPackings, type PackingChoice, packingOfLine } from '@/orders/goods/packing';
 
-/** What the dialog for an order holds: for whom it is, and the next line. */
+/** The values of the dialog for an order: the customer, and the next line. */
 export interface OrderForm {
   customerName?: Chosen<TaskBuyer>;
   product?: Chosen<TaskProduct>;
-  /** From the smallest packing to the largest. */
+  /** The chosen packings, from the smallest to the largest. */
   packageName?: { label?: string; value?: Choice[] };
   number?: Choice;
   price?: Choice;
-  /** How the product can be packed. They have no row of their own. */
+  /** The possible packings of the product. The form has no row for them. */
   packings?: PackingChoice[];
 }
 
-/** "10个/箱", as the look-ups of products have it. */
+/** A packing as the look-ups of products show it: "10个/箱". */
 export const packageText = ({ packageValue, smallUnitName, packingName }: PackingUnit = {}): string =>
   `${packageValue ?? ''}${smallUnitName ?? ''}${packingName ? `/${packingName}` : ''}`;
 
-/** Whole pieces, or up to four decimals of what is measured: 03 and 3.0 are 3. Throws what is wrong, beginning with `noun`. */
+/** An entered quantity: whole pieces, or up to four decimals for measured goods. Throws what is wrong, beginning with `noun`. */
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, noun: '数量' | '下单量'): number {
   const quantity = numberOf(textOf(entry), quantityRule(unitType));
   if (quantity === undefined) throw `${noun}请输入${isCounted(unitType) ? '正整数' : '最多保留四位小数的正数'}`;
   return quantity;
 }
 
-/** The lines with what was entered. The same product at the same price, packed in the same way, stands in one line. */
+/** The lines with the entered goods. The same product with the same price and packing stays in one line. */
 export function addOrderLine(
   lines: ActivityOrderLine[],
   { product = {}, packageName, number, price }: OrderForm,
@@ -62,7 +62,7 @@ export function addOrderLine(
   ];
 }
 
-/** Market development says less of its orders. */
+/** Whether orders have fewer fields, as in market development. */
 const isBrief = (source?: TaskSource): boolean => source === 'MARKET_DEVELOPMENT';
 
 export const orderPricing = (
@@ -76,7 +76,7 @@ export const orderPricing = (
   orderMerchandiseDTO: lines,
 });
 
-/** The priced order as the server takes it, but for the task. */
+/** The priced order as the server takes it, without the task. */
 export const orderEntry = (
   lines: ActivityOrderLine[],
   { relationId, companyId, companyName }: TaskBuyer = {},

@@ -25,11 +25,11 @@ const fields = (): FormField<MarketValues>[] => [
   { type: 'input', title: '详细地址', name: 'address', attr: { placeholder: '请输入详细地址', maxLen: 100 } },
 ];
 
-/** Finds the market on the map before it is saved. Without the map it is saved, too, and the user is told both at once. */
+/** Finds the market on the map, then saves it. If the map fails, it is saved without a position, and one text tells both. */
 const saving = (save: Change<GeographicMarket>, values: MarketValues, before?: GeographicMarket): Call =>
   prepared(async () => {
     const entry = { ...marketOf(values), ...(before && { id: before.id }) };
-    // oxlint-disable-next-line local/unknown-is-not-none -- told once it is saved.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the user is told once the market is saved.
     const place = await placeOf(entry, before).catch(() => undefined);
     const { method, body } = call(save, { ...entry, ...(place ?? nowhere) });
     const tellPlace = (): void => unit.Toast.show(place ? '操作成功' : '操作成功\n获取定位信息失败');
@@ -74,7 +74,7 @@ const search: FormField[] = [
   },
 ];
 
-/** The areas in which the company sells. Leads are found in those that are in use. */
+/** The areas in which the company sells. Only active markets are searched for leads. */
 export const geographicMarkets: Kind<GeographicMarket> = {
   title: '地域市场',
   add,

@@ -33,7 +33,7 @@ export function marketValues(market: GeographicMarket): MarketValues {
   };
 }
 
-/** What was entered, as the server takes it. Nobody knows yet where it lies. */
+/** The entered market as the server takes it, but without its position. */
 export function marketOf({ marketName, industryName, region, address }: MarketValues): GeographicMarket {
   const [province, city, district] = region?.value ?? [];
   return {
@@ -59,7 +59,7 @@ type Place = Pick<GeographicMarket, 'latitude' | 'longitude'>;
 
 export const nowhere: Place = { latitude: '', longitude: '' };
 
-/** Where a market lies. One that has not moved keeps its place: the map may not find the address again. */
+/** The position of a market. If the address is unchanged, the position stays: the map may not find the address again. */
 export async function placeOf(entry: GeographicMarket, before?: GeographicMarket): Promise<Place> {
   if (before?.latitude && before.longitude && addressOf(before) === addressOf(entry))
     return { latitude: before.latitude, longitude: before.longitude };

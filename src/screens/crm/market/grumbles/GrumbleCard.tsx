@@ -16,7 +16,7 @@ import type { CardProps } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { run } from '@/documents/run';
 
-/** What it is about. */
+/** What a complaint can be about. */
 const subjects = [
   { label: '商品质量', value: 'PRODUCT' },
   { label: '服务态度', value: 'SERVICE' },
@@ -25,7 +25,7 @@ const subjects = [
   { label: '售后处理', value: 'AFTER_SALE' },
 ];
 
-/** Some were entered in words. */
+/** The subject of a complaint, which is stored as a code or as a text. */
 const subjectText = (subject = ''): string => labelOf(subjects, subject) || (/^[A-Z_]+$/.test(subject) ? '其它' : subject);
 
 const reply = operation({

@@ -8,7 +8,7 @@ import { GrumbleCard } from './GrumbleCard';
 
 const answerable = { contentType: 'REPLY' } as const;
 
-/** What customers are not content with, and what they were answered. */
+/** Complaints of customers, with the replies. */
 export const grumbles: Kind<Grumble> = {
   title: '客户吐槽',
   tabs: [

@@ -13,7 +13,7 @@ import { opportunitySources, opportunityTypes } from '@/vocabulary/opportunities
 import { askForOpportunity, changedOpportunity, opportunityEntry, type OpportunityForm } from './opportunityForm';
 import { type BuyerForm, buyerFields, buyerUse, type IndustryForm, industryFields, industryUse } from './opportunityUse';
 
-/** What comes of an opportunity of each type that can be used. */
+/** The result of a used opportunity, by type. Other types can't be used. */
 const uses: Record<string, string | undefined> = { PURCHASE_INFO: '已转为客户', INDUSTRY_INFO: '已分享行业信息' };
 
 const isIndustry = ({ opportunityType }: Opportunity): boolean => opportunityType === 'INDUSTRY_INFO';
@@ -72,7 +72,7 @@ const inState = (title: string, opportunityStatus: 'RELEASED' | 'USED', own: Par
     ...own,
   });
 
-/** Chances of new business, until somebody makes something of them. */
+/** Business opportunities, until somebody uses them. */
 export const opportunities: Kind<Opportunity> = {
   title: '商机管理',
   add: adding({

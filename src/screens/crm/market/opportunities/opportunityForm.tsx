@@ -46,10 +46,10 @@ function fields({ source }: Partial<OpportunityForm>): FormField<OpportunityForm
   ];
 }
 
-/** The server knows more types than are offered here: such a one stays as it is. */
+/** The choice for a code. The server knows more types than the form offers: such a type stays as it is. */
 const codeChoice = (offered: Choice[], code?: string): Choice | undefined => namedChoice(labelOf(offered, code) || (code && '-'), code);
 
-/** Asks for an opportunity: a new one, or what is to become of one. */
+/** Asks for a new opportunity, or for the changes of an existing one. */
 export const askForOpportunity =
   (title: string, opportunity?: Opportunity): Question<OpportunityForm> =>
   (asked: Asked<OpportunityForm>) => (
@@ -69,7 +69,7 @@ export const askForOpportunity =
     />
   );
 
-/** What the form says, under the names of the records. */
+/** The values of the form, under the names of the records. */
 const enteredOf = ({ opportunityType, source, addPeopleName: person, opportunityContent }: OpportunityForm) => ({
   opportunityType: opportunityType.value,
   source: source.value,
@@ -78,7 +78,7 @@ const enteredOf = ({ opportunityType, source, addPeopleName: person, opportunity
   addPeopleName: person.staffName ?? person.label ?? '',
 });
 
-/** A new opportunity, and the marketing activity in which it was met. */
+/** A new opportunity as it is sent. `relationId`: the marketing activity that it comes from. */
 export const opportunityEntry = (entered: OpportunityForm, relationId?: string): OpportunityEntry => ({
   opportunitySourceEnum: 'MARKETING_MANAGEMENT',
   ...(relationId && { relationId }),
@@ -86,7 +86,7 @@ export const opportunityEntry = (entered: OpportunityForm, relationId?: string):
   ...(entered.recommendPeopleName?.value && { recommendPerson: textOf(entered.recommendPeopleName) }),
 });
 
-/** A recommender who was taken back is sent, too, or the server would keep them. */
+/** A changed opportunity as it is sent. A removed recommender is sent as an empty text, or the server would keep the old one. */
 export const changedOpportunity = (entered: OpportunityForm): Opportunity => ({
   ...enteredOf(entered),
   recommendPeopleName: textOf(entered.recommendPeopleName),

@@ -11,7 +11,7 @@ import { phoneField } from '@/components/form/phoneField';
 import { filePaths } from '@/components/form/uploads';
 import { industryField } from '../../customers/kit/customerFields';
 
-/** What is known of an industry, for a department that can do with it. */
+/** The form for information about an industry, which is shared with a department. */
 export interface IndustryForm {
   unitName?: Choice;
   industry?: Choice;
@@ -20,7 +20,7 @@ export interface IndustryForm {
   picture?: UploadEntry[];
 }
 
-/** A row with a hint of its own. */
+/** Adds a hint to a row. */
 const hinted = <Row extends FormField>(row: Row, placeholder: string): Row => ({ ...row, attr: { ...row.attr, placeholder } });
 
 export const industryFields = (): FormField<IndustryForm>[] => [
@@ -31,7 +31,7 @@ export const industryFields = (): FormField<IndustryForm>[] => [
   { type: 'upload', title: '图片', name: 'picture', attr: { fileType: 'image', num: 1 } },
 ];
 
-/** A company that wants to buy. */
+/** The form for a company that wants to buy. */
 export interface BuyerForm {
   customerName?: Choice;
   phone?: Choice;
@@ -57,12 +57,12 @@ export const buyerFields = (): FormField<BuyerForm>[] => [
   { type: 'upload', title: '公司标志', name: 'logoUrl', attr: { fileType: 'image', num: 1 } },
 ];
 
-/** Here the server takes a few other numbers than elsewhere. */
+/** Valid telephone numbers. For this form, the server accepts slightly different ones than elsewhere. */
 const telephone = /^(0\d{2,3}-\d{7,8}(-\d{3,5})?|(13\d|14[57]|15[0-35-9]|1[6-9]\d)\d{8})$/;
 
 const usedOf = ({ id, opportunityType }: Opportunity) => ({ id, opportunityType, opportunityStatus: 'USED' }) as const;
 
-/** Shares it with a department. Throws what is missing. */
+/** Shares an opportunity with a department. Throws what is missing. */
 export function industryUse(opportunity: Opportunity, { unitName, industry, department, business, picture }: IndustryForm): OpportunityUse {
   if (!department?.departmentId) throw '请选择分享部门';
   const { label: _label, value: _value, ...shareDepartment } = department;
@@ -79,7 +79,7 @@ export function industryUse(opportunity: Opportunity, { unitName, industry, depa
   };
 }
 
-/** Makes a customer of it. Throws what is wrong. */
+/** Makes a customer from an opportunity. Throws what is wrong. */
 export function buyerUse(opportunity: Opportunity, entered: BuyerForm): OpportunityUse {
   const [phone, companyMobile] = [textOf(entered.phone), textOf(entered.companyMobile)];
   if (![phone, companyMobile].every((number) => telephone.test(number))) throw '请输入正确的电话格式';

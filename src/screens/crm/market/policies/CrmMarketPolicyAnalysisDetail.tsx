@@ -15,7 +15,7 @@ import { amountOf } from '../../customers/kit/amount';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { ofActivities, promotionTitle } from './policyAnalysis';
 
-/** The orders to which a policy has led with one customer, or an activity with all of them. */
+/** The orders of one customer because of a policy, or of all customers because of an activity. */
 export class CrmMarketPolicyAnalysisDetail extends ListPage<PromotedOrder> {
   private opened: PromotionFigure & { tabValue?: string } = this.routeParams;
   private isActivity = this.opened.tabValue === ofActivities;

@@ -19,10 +19,10 @@ export const policyTypes = [
   { label: '佣金政策', value: 'Commission' },
 ];
 
-/** The tab of market activities. Those of policies go to the server under their own values. */
+/** The value of the tab for market activities. The tabs of policies have the server's own values. */
 export const ofActivities = '3';
 
-/** What has worked: an activity by its name, a policy by its type. */
+/** The title of a promotion: the name of an activity, or the type of a policy. */
 export const promotionTitle = ({ activityName, policyType }: PromotionFigure, tabValue?: string): string =>
   (tabValue === ofActivities ? activityName : labelOf(policyTypes, policyType)) || '-';
 
@@ -39,7 +39,7 @@ const soldFacts = ({ orderTimes, saleMoney }: PromotionFigure): Fact[] => [
   ['成交金额', amountOf(saleMoney)],
 ];
 
-/** What promotions have brought, the best first. */
+/** The sales from promotions, the best first. */
 export const policyAnalysis: Kind<PromotionFigure> = {
   title: '促销政策分析',
   tabs: [

@@ -9,7 +9,7 @@ import { customerOwner, figures, periodRow } from './kit';
 
 const dayOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY.MM.DD');
 
-/** `name` is the field that tells the rows apart. */
+/** Repairs, counted by group. `name` is the field that holds a row's group. */
 const repairsBy = (title: string, value: Grouping, label: string, name: 'customerName' | 'className' | 'complaintItem') =>
   figures<RepairCount>({
     title,

@@ -10,7 +10,7 @@ import { figures, periodRow } from './kit';
 
 interface Attributes {
   title: string;
-  /** What routes call the grouping. */
+  /** The value of the grouping in routes. */
   value: string;
   type: AttributeType;
   label: string;
@@ -24,7 +24,7 @@ const dateTypes: [title: string, value: DateType][] = [
   ['年度', 'YEAR'],
 ];
 
-/** Quarters are those of this year. */
+/** Adds the current year to a statistic of quarters. */
 const yearOf = (dateType: DateType) => (dateType === 'QUARTER' ? { statisticsTime: String(new Date().getFullYear()) } : {});
 
 const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => ({
@@ -61,7 +61,7 @@ const salesBy = ({ title, value, type, label, name, id }: Attributes): Kind => (
   }),
 });
 
-/** What was sold of each category, or of each brand, in a month, a quarter or a year. */
+/** The sales of each category or brand, in a month, a quarter or a year. */
 export const brandClassStatistics = [
   salesBy({ title: '品类统计', value: 'GroupByClass', type: 'CATEGORY', label: '品类名称', name: 'className', id: 'classId' }),
   salesBy({ title: '品牌统计', value: 'GroupByBrand', type: 'BRAND', label: '品牌名称', name: 'brandName', id: 'brandId' }),

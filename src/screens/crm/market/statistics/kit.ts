@@ -20,7 +20,7 @@ export const customerRow = (): FormField => ({
   required: true,
 });
 
-/** `searchName` is what the server calls the typed text: that differs from screen to screen. */
+/** The field for a colleague. `searchName` is the server's name for the typed text, which differs between screens. */
 export const staffRow = (searchName: 'condition' | 'staffName' = 'staffName'): FormField => ({
   ...choiceField('员工名称', 'staffName', searchName, choices(crmCustomerVisit.getAnalyzeStaffName, 'staffName', 'staffId'), {
     placeholder: '请选择',
@@ -28,10 +28,10 @@ export const staffRow = (searchName: 'condition' | 'staffName' = 'staffName'): F
   required: true,
 });
 
-/** Customers and staff that were chosen are searched for by their ids; a typed name goes as it is. */
+/** The ids by which chosen customers and colleagues are searched for. A typed name is sent as it is. */
 export const chosenIds = { customerName: 'customerId', staffName: 'staffId' };
 
-/** A list of figures: they are searched by their time, and nothing is done with them. */
+/** A list of figures, which is searched by period and has no buttons. */
 export const figures = <Row>(entry: Omit<Tab<Row>, 'detail'> & Partial<Pick<Tab<Row>, 'detail'>>): Tab<any> =>
   tab<Row>({ detail: noDetail, search: () => [periodRow], total: (count) => `共有${count}条信息`, ...entry });
 
@@ -45,6 +45,6 @@ export const customerOwner = ({ customerName, logoUrl, createDate }: Named): Own
   company: { name: customerName, avatar: logoUrl, date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
-/** "2.50万元", of an amount in yuan. */
+/** An amount in yuan, shown as "2.50万元". */
 export const tenThousands = (money: Amount): string =>
   isKnown(money) ? `${currency(math.divide(money, 10_000), { prefix: '' })}万元` : '';

@@ -26,7 +26,7 @@ const participation = (title: string, value: StatisticsView) =>
     ],
   });
 
-/** Who has bought what was promoted, and who hasn't. */
+/** Customers who have bought promoted products, and customers who haven't. */
 export const promotionParticipation: Kind = {
   title: '客户参加促销分析',
   tabs: [participation('已参加', '0'), participation('未参加', '1')],

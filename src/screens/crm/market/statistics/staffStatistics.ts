@@ -20,7 +20,7 @@ const person = ({ staffName, departmentName, createDate }: Person): Owner => ({
   person: { staffName: staffName ?? '-', departmentName: departmentName ?? '', date: unit.formatDate(createDate, 'YYYY.MM.DD') },
 });
 
-/** What was written about all visits. */
+/** The records of all visits. */
 export const analyzedVisits: Kind = {
   title: '拜访记录',
   tabs: [
@@ -73,7 +73,7 @@ const expenses = (title: string, value: StatisticsView, facts: (row: ExpenseCoun
     search: () => [staffRow(), periodRow],
   });
 
-/** What people have claimed. */
+/** The expenses that colleagues have claimed. */
 export const expenseStatistics: Kind = {
   title: '费用统计',
   tabs: [

@@ -18,7 +18,7 @@ import { chosenIds, customerOwner, customerRow, figures, periodRow, tenThousands
 
 type Labelled = [label: string, value?: string | number];
 
-// What the server's codes mean
+// Names for the server's codes
 
 const rfmTypes: Record<RfmType, string> = {
   IMPORTANT_VALUE: '重要价值客户',
@@ -50,7 +50,7 @@ const labelOf = (labels: Record<string, string>, code?: string): string => label
 
 const rfmFact = ({ rfmType }: { rfmType?: string }): Labelled => ['RFM价值类型', labelOf(rfmTypes, rfmType)];
 
-// One customer in one period
+// The details of one customer in one period
 
 interface Named {
   customerId?: Id;
@@ -60,14 +60,14 @@ interface Named {
   ranking?: Amount;
 }
 
-/** With what a list opens the details of a customer. */
+/** The parameters with which a list opens the details of a customer. */
 interface Opened extends Named {
   statisticalStart?: string;
   statisticalEnd?: string;
   tabValue?: StatisticsView;
 }
 
-/** A customer in the list; on the details all rows of one. */
+/** A customer in the list. On the details, `rows` holds all of the customer's rows. */
 type Listed<Row> = Row & { rows?: Row[] };
 
 type Query = Period & { customerId?: Id };
@@ -75,7 +75,7 @@ type OneCustomer = PageQuery<'current' | 'size'> & Query;
 
 const dayOf = (date?: string): string => unit.formatDate(date, 'YYYY-MM-DD');
 
-/** Whose rows they are, and the rows: each is a block of labelled lines. Two short ones share a line. */
+/** The customer, and a block of labelled lines for each row. Two short facts share a line. */
 function customerBody<Row extends Named>(linesOf: (row: Row) => Labelled[][]) {
   const draw = (row: Row): React.ReactNode => (
     <View style={styles.row}>
@@ -112,12 +112,12 @@ interface OfCustomers<Row> {
   detailRoute: string;
   list: Endpoint<Query, PageOf<Row>>;
   facts: (row: Row) => Fact[];
-  /** All rows of one customer, and what is shown of each. */
+  /** The method that reads all rows of one customer, and the facts of each row. */
   ofOne: Endpoint<OneCustomer, PageOf<Row> | undefined>;
   linesOf: (row: Row) => Labelled[][];
 }
 
-/** Customers in a list whose details are of the period that was searched for. */
+/** A list of customers. Its details cover the period that was searched for. */
 const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts, ofOne, linesOf }: OfCustomers<Row>) =>
   figures<Listed<Row>>({
     title,
@@ -145,7 +145,7 @@ const ofCustomers = <Row extends Named>({ title, value, detailRoute, list, facts
     }),
   });
 
-// What they cost
+// Costs of customers
 
 const costs = { detailRoute: 'CrmAnalysisCustomerCostDetail' };
 const dealFact = ({ dealType }: CustomerCost): Labelled => ['处理方式', labelOf(dealTypes, dealType)];
@@ -176,7 +176,7 @@ export const customerCosts: Kind = {
   ],
 };
 
-// What is done to keep them
+// Measures to keep customers
 
 const retentions = { detailRoute: 'CrmAnalysisTrackingRetentionDetail' };
 const retentionFact = ({ retentionType }: Retention): Labelled => ['保持方式', labelOf(retentionTypes, retentionType)];
@@ -212,7 +212,7 @@ export const trackingRetention: Kind = {
   ],
 };
 
-// What they are worth
+// Value of customers
 
 const typeRow: FormField = {
   type: 'picker',
@@ -257,7 +257,7 @@ export const rfmValues: Kind = {
 const styles = StyleSheet.create({
   block: { backgroundColor: role.surface },
   row: { marginHorizontal: 12, paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
-  /** Two stand beside each other as long as they have room. */
+  /** Two facts stand beside each other if they fit. */
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   label: { minWidth: '45%', fontSize: 14, lineHeight: 22, color: role.quiet },
   value: { color: role.ink },

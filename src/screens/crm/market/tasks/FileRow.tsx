@@ -10,14 +10,14 @@ import { unit } from '@/core/unit';
 import type { CardProps } from '@/documents/kind';
 import { ItemCard } from '@/documents/workbench/ItemCard';
 
-/** In megabytes; of a small file 0.01, so that it isn't nothing. */
+/** A size in megabytes. A small file is shown as 0.01, not as 0. */
 export const sizeText = (bytes: number): string =>
   `${unit.currency(Math.max(0.01, unit.math.divide(bytes, 1024 * 1024)), { prefix: '', fixed: 2 })}MB`;
 
-/** A document of an activity. A press reads it, unless it was never uploaded; another one reads all that was said of it. */
+/** A document of an activity. A press on it opens it, if it was uploaded. A press on its description shows the whole text. */
 export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
   const { fileName, filePath, fileUrl, fileSize, blurb, createDate, staffName } = doc;
-  // The server may have made a picture of a document.
+  // The server may have converted a document into a picture.
   const pictured = isPicture(fileUrl) ? fileUrl : filePath;
   return (
     <ItemCard
@@ -43,7 +43,7 @@ export const FileRow = ({ doc }: CardProps<TaskFile>): React.ReactNode => {
   );
 };
 
-/** The same without what was said of it. */
+/** A document of an activity, without its description. */
 export const NamedFileRow = ({ doc, ...props }: CardProps<TaskFile>): React.ReactNode => (
   <FileRow {...props} doc={{ ...doc, blurb: undefined }} />
 );

@@ -4,7 +4,7 @@ import type { CrmTask } from '@/api/records/crm/tasks';
 import { role } from '@/components/theme';
 import type { HeadProps } from '@/documents/kind';
 
-/** In which task one is: several are running at a time, and all look alike. */
+/** The name of the task whose screen this is. Several tasks run at the same time, and their screens look alike. */
 export const TaskName = ({ page }: HeadProps): React.ReactNode => {
   const { activityName } = page.routeParams as CrmTask;
   return activityName ? <Text style={styles.name}>{activityName}</Text> : null;

@@ -31,7 +31,7 @@ import { customerActivity, marketActivity, memberActivity, type TaskKind } from 
 
 type Activity = TaskKind & Required<Pick<TaskKind, 'activityType'>>;
 
-/** What every request about an activity says. */
+/** The parameters that all requests about an activity share. */
 const named = (page: Page, task: Activity) => ({
   marketingActivityId: taskIdOf(page, task),
   activityType: task.activityType,
@@ -45,7 +45,7 @@ const member = ({ staff, createDate }: Assessment | StaffDivision): Owner => ({
   person: { ...staff, staffName: staff?.staffName || '-', tel: staff?.phone, date: unit.formatDate(createDate, 'YYYY-MM-DD HH:mm') },
 });
 
-// What an activity is
+// Information about an activity
 
 const participants = (task: Activity) =>
   tab<ActivityEntry>({
@@ -84,7 +84,7 @@ const goals = (task: Activity) =>
 
 type Check = NonNullable<Assessment['dtoList']>[number];
 
-/** "正考核 满50000元 800元": what somebody gains from a threshold on, or loses below it. */
+/** "正考核 满50000元 800元": the money for reaching a threshold, or the loss below it. */
 export function checkText({ checkName, checkType, checkKpi, checkMoney }: Check): string {
   const isGain = checkType === 'POSITIVE_CHECK';
   const threshold = `${isGain ? '满' : '不满'}${checkKpi ?? ''}${checkName === '销售额' ? '元' : '个'}`;
@@ -136,7 +136,7 @@ const budgetFacts = (lines: BudgetLine[]): Fact[] => [
   ]),
 ];
 
-/** What was planned, and what it came to: the server has the same figures for both. */
+/** The planned and the actual budget. The server has the same figures for both. */
 const Budget = ({ doc: { addCostList } }: CardProps<TaskBudget>): React.ReactNode => {
   const lines = addCostList ?? [];
   const sum = lines[0]?.sumMoney;
@@ -164,7 +164,7 @@ const files = (title: string, isPlanned: boolean, more: Partial<Tab<TaskFile>> =
     ...more,
   });
 
-// What was done in it
+// Records of an activity
 
 const canSign = ({ signinType }: ActivityEntry): boolean => signinType === 'no_sign_in' || signinType === 'to_start';
 
@@ -239,7 +239,7 @@ const expenses = (task: Activity) =>
     ],
   });
 
-// The activities
+// Activities
 
 export const marketActivityTask = [
   subjectOf('活动信息', [

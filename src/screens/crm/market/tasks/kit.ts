@@ -13,19 +13,19 @@ export const taskOf = ({ routeParams }: Pick<Page, 'routeParams'>): CrmTask => r
 
 export const taskIdOf = (page: Pick<Page, 'routeParams'>, { idName }: TaskKind): string | undefined => taskOf(page)[idName];
 
-/** From one day to another. One of them may be open. */
+/** A period in days. Either end may be missing. */
 export const daysText = (start: DateValue, end: DateValue): string => {
   const days = [start, end].map((date) => unit.formatDate(date, 'YYYY.MM.DD'));
   return days.some(Boolean) ? days.join('~') : '';
 };
 
-/** Something recorded in a task opens a screen of its own, which must know the task. */
+/** The parameters of a record's own screen. They include those of the task, as the record needs them. */
 export type RecordParams = RouteParams & { routeData?: RouteParams };
 
-/** The task to which that record belongs. */
+/** The parameters of the task to which a record belongs. */
 export const routeOf = ({ routeData = {} }: RecordParams): Pick<Page, 'routeParams'> => ({ routeParams: routeData });
 
-/** The one record that fills a tab. */
+/** A list with a single record, which fills the tab. */
 export const alone = <Answer extends object>({ method, body }: Call<Answer | undefined>): Call<Answer[]> => ({
   method: async ({ rel }: { rel?: string } = {}) => {
     const answer = await method({ ...body, ...(rel && { rel }) });
@@ -34,15 +34,15 @@ export const alone = <Answer extends object>({ method, body }: Call<Answer | und
   body: {},
 });
 
-/** Where the records of a kind of task are shown, and its list. */
+/** The routes for the records of a kind of tasks, and for the list of the tasks. */
 interface RecordRoutes {
   record: string;
   list: string;
 }
 
 /**
- * What a task is, or what was done in it: its screen has a menu of the two. The tabs count from 0. What has details opens under
- * the route of its kind of task, and asks for its record anew.
+ * Information about a task, or its records: a menu on the screen switches between the two. The tabs are numbered from 0. Records with
+ * details open under the route for their kind of tasks, and are read again there.
  */
 export const subjectOf = (title: '活动信息' | '活动任务', tabs: Tab<any>[], { record = '', list }: Partial<RecordRoutes> = {}): Kind => ({
   title,

@@ -16,7 +16,7 @@ import { alone, daysText, subjectOf, taskIdOf } from './kit';
 import { buyerSearch, leads, orders } from './records';
 import { marketDevelopment, marketingActivity } from './taskKinds';
 
-// What a marketing activity is
+// Information about a marketing activity
 
 const campaign = (page: Page) => ({ projectId: taskIdOf(page, marketingActivity) });
 
@@ -96,13 +96,13 @@ export const marketingActivityTask = [
   ),
 ];
 
-// What the development of a market is
+// Information about the development of a market
 
-/** Plan and outcome, one below the other. */
+/** The plan and the result, one below the other. */
 const Compared = ({ sections }: { sections: [title: string, facts: Fact[]][] }): React.ReactNode =>
   sections.map(([title, facts]) => <KtTextList key={title} title={title} list={facts.map(toRow)} />);
 
-/** When, and below that from where to where. */
+/** A stage of a route: its period and, below that, its two places. */
 const stage = (start: DateValue, end: DateValue, from?: string, to?: string): Fact => ({
   value: `${daysText(start, end)}\n${from ?? ''}~${to ?? ''}`,
 });

@@ -61,5 +61,5 @@ const peopleOf = (title: string, type: '0' | '1'): Kind<ServiceStaff> => ({
   ],
 });
 
-/** Who takes part in a service, and what the user has to do there. */
+/** The people who take part in a service, and the user's own part in it. */
 export const otherServiceTask = [peopleOf('参加人员', '0'), peopleOf('我的服务', '1')];

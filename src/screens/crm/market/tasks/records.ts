@@ -18,10 +18,10 @@ import { type RecordParams, routeOf, taskIdOf, taskOf } from './kit';
 import type { TaskKind } from './taskKinds';
 
 /*
- * Leads, orders and purchases of all tasks. Each has a tab, and details that stand under the route of their task's kind.
+ * Leads, orders and purchases of all tasks. Each has a tab. Its details open under the route for the kind of tasks.
  */
 
-/** Member activities have another name for it. */
+/** The quantity of a line, which has another name in member activities. */
 const quantityOf = ({ orderQuantity, shopNum }: TaskPurchaseLine) => orderQuantity ?? shopNum;
 
 const totals = (lines: TaskPurchaseLine[], total: TaskOrder['orderDealTotalPrice']): string => {
@@ -52,13 +52,13 @@ export const leads = (task: TaskKind, more: Pick<Tab<TaskLead>, 'search'> = {}):
       const page = routeOf(lead);
       const activityType = task.activityType ?? task.source;
       const named = { activityNo: taskOf(page).activityNo, activityType, marketActivityId: taskIdOf(page, task) };
-      // Neither number is the lead's own.
+      // The request names the activity and the task, not the lead. So the lead is found by its name.
       return firstOf(call(crmCustomerVisit.getCluePageListByStaffIdsDetail, { ...named, companyName: lead.companyName }), {
         companyName: ['companyName'],
       }) as Call<TaskLead>;
     },
     onDetail: {
-      // Its regions are codes.
+      // The lead has codes of regions, whose names must be loaded.
       complete: async (found) => {
         await loadRegions();
         return found;
@@ -92,7 +92,7 @@ const orderDrawing: Drawing<TaskOrder> = {
   sum: ({ orderMerchandiseDTO, orderDealTotalPrice }) => totals(orderMerchandiseDTO ?? [], orderDealTotalPrice),
 };
 
-/** Those who have ordered in a task. Of a development, `OLD_SALES` are its leads. */
+/** The search for customers who have ordered in a task. For the development of a market, `OLD_SALES` stands for its leads. */
 export const buyerSearch =
   (task: TaskKind, campaignAim?: OrderAim) =>
   (page: Page): FormField[] => {
@@ -144,7 +144,7 @@ const purchaseSearch =
     return [choiceField('申购单号', 'approveNo', 'approveNo', list, { placeholder: '请选择申购单号' })];
   };
 
-/** Who answers for a purchase: each kind of activity names them in a way of its own. */
+/** The person who is responsible for a purchase. Each kind of activity stores them in another field. */
 const bossOf: Record<NonNullable<TaskKind['activityType']>, (purchase: TaskPurchase) => string | undefined> = {
   MARKET_ACTIVITY: ({ auditStaffDTOS }) => unit.getFormatShowName(auditStaffDTOS?.map(({ staffName }) => staffName)),
   CUSTOMER_ACTIVITY: ({ bossName }) => bossName,

@@ -1,10 +1,10 @@
 import type { ActivityType, TaskSource } from '@/api/records/crm/tasks';
 
-/** What those who record something in a task have to know of its kind. */
+/** What the screens for a task's records must know about a kind of tasks. */
 export interface TaskKind {
-  /** Under which name routes hold the task's id. */
+  /** The name of the task's id in routes. */
   idName: 'marketingCampaignId' | 'marketDevelopmentId' | 'marketActivityId';
-  /** Of the leads and orders that it brings. */
+  /** The source of the leads and orders from such tasks. */
   source?: TaskSource;
   activityType?: ActivityType;
 }

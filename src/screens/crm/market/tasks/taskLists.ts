@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { asListed, type Fact, type Kind, tab } from '@/documents/kind';
 import { daysText } from './kit';
 
-/** What the server calls the states of a kind of task: to begin, running, over. */
+/** The server's names for the three states of a kind of tasks. */
 export type States = readonly [waiting: string, running: string, ended: string];
 
 export const marketingStates = ['APPROVAL', 'UNDERWAY', 'FINISH'] as const;
@@ -25,11 +25,11 @@ interface TaskList {
   title: string;
   taskType: TaskType;
   states: States;
-  /** Of one task, where that is not the list's with "Detail" behind it. */
+  /** The route of a single task. By default, it is the list's route with "Detail" behind it. */
   detailRoute?: string;
 }
 
-/** The tasks of one kind that the user has. */
+/** The user's own tasks of one kind. */
 export const taskList = ({ title, taskType, states, detailRoute }: TaskList): Kind<CrmTask> => ({
   title,
   detailTitle: `${title}详情`,

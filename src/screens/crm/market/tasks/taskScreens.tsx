@@ -10,7 +10,7 @@ import { activityStates, marketingStates, satisfactionStates, serviceStates, sur
 
 const withoutEntries = (kind: Kind): Kind => ({ ...kind, tabs: kind.tabs.map(({ add: _add, ...tab }) => tab) });
 
-/** The screen of one task. Something can be entered in it as long as it is running. */
+/** The screen of one task. Records can only be added while the task is running. */
 function screenOf(subjects: Kind[], [, running]: readonly string[]): React.ComponentType<PageProps> {
   const Running = listOf(subjects);
   const Still = listOf(subjects.map(withoutEntries));
