@@ -9,7 +9,7 @@ interface Props {
   disabled?: boolean;
 }
 
-/** A word at a side of the header that does something. */
+/** A text button at a side of the header. */
 export const HeaderText = ({ text, onPress, disabled }: Props): React.ReactNode => (
   <Touch accessibilityRole="button" disabled={disabled} onPress={onPress} style={styles.target}>
     <Text style={[styles.text, disabled && styles.disabled]}>{text}</Text>

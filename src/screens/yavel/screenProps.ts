@@ -1,4 +1,4 @@
 import type { PageProps } from '@/components/page/pageProps';
 
-/** What a screen gets that is opened with parameters of its own. */
+/** The props of a screen that is opened with parameters. */
 export type ScreenProps<Params> = Omit<PageProps, 'route'> & { route: { key?: string; name: string; params?: Params } };

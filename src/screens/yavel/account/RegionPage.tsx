@@ -7,9 +7,9 @@ import { type Region, regionTable } from '@/core/regions';
 import type { ScreenProps } from '../screenProps';
 
 interface Step {
-  /** Whose parts are listed; the country's without one. */
+  /** The level of the region whose parts are listed. Without it, the parts of the country are listed. */
   parent?: Region['level'];
-  /** The route that lists the parts of the pressed region. */
+  /** The route that lists the parts of the pressed region. Undefined on the last page. */
   next?: string;
 }
 
@@ -19,10 +19,10 @@ interface Params {
   cb?: (path: Region[]) => void;
 }
 
-/** Some cities have no parts. */
+/** Whether a region has parts. Some cities have none. */
 const hasParts = ({ adCode }: Region): boolean => regionTable.some(({ parentCode }) => parentCode === adCode);
 
-/** One step down the regions. The last one hands the whole path to the screen that began, and returns there. */
+/** A page with the regions of one level. The last page hands the whole path to the screen that opened the first one, and returns to it. */
 export const createRegionPage =
   ({ parent, next }: Step) =>
   ({ navigation, route }: ScreenProps<Params>): React.ReactNode => {

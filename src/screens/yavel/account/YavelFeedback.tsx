@@ -29,7 +29,7 @@ interface State {
   isUploading: boolean;
 }
 
-/** Complaints and suggestions, with pictures of what is meant. */
+/** Complaints and suggestions, with pictures. */
 export default class YavelFeedback extends React.Component<PageProps, State> {
   override state: State = { content: '', pictures: [], phone: '', isUploading: false };
 

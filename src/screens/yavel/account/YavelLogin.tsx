@@ -30,7 +30,7 @@ const Link = ({ text, onPress }: { text: string; onPress: () => void }): React.R
   </Touch>
 );
 
-/** Signing in to the messaging side, which has accounts of its own. */
+/** Signing in to the messaging side, which has separate accounts. */
 export default class YavelLogin extends React.Component<PageProps, State> {
   override state: State = { phone: '', picCode: '', code: '', hasAgreed: false, isSending: false };
 

@@ -37,7 +37,7 @@ function faultOf({ nickname, regions, phone, code }: State): string | undefined 
   return code ? undefined : '手机验证码不能为空';
 }
 
-/** A new account on the messaging side. */
+/** Creates an account on the messaging side. */
 export default class YavelRegister extends React.Component<PageProps, State> {
   override state: State = { nickname: '', phone: '', graphCode: '', code: '', regions: [] };
 
@@ -73,7 +73,7 @@ export default class YavelRegister extends React.Component<PageProps, State> {
       address: addressOf(regions),
     });
     const answer = await sendChange(this.entered, registration, { done: '注册成功，请登录' });
-    // Without an answer, signing in tells whether there is an account.
+    // If the answer was lost, the user finds out by signing in whether the account exists.
     this.isDone = Boolean(answer || this.entered.isInDoubt);
     if (this.isDone) this.props.navigation.goBack();
   };

@@ -5,7 +5,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { readQrcodeUser } from '@/core/qrCodes';
 import { yavelColor } from '@/components/theme';
 
-/** Scans somebody's card, or shows what else a code says. */
+/** Scans a person's card and opens it. Other codes are shown as text. */
 export default class YavelScanCode extends React.Component<PageProps> {
   private scanner?: { close: () => void };
   private isLeaving = false;
@@ -14,7 +14,7 @@ export default class YavelScanCode extends React.Component<PageProps> {
     this.scanner = scannerLayer.showScanner(this.read, () => !this.isLeaving && this.props.navigation.goBack());
   }
 
-  /** The scanner lies above all screens, and would stay there when something else opens one. */
+  /** Closes the scanner. It lies above all screens, and would stay there if something else opened another screen. */
   override componentWillUnmount(): void {
     this.isLeaving = true;
     this.scanner?.close();

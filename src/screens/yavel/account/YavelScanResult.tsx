@@ -5,7 +5,7 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { role } from '@/components/theme';
 import type { ScreenProps } from '../screenProps';
 
-/** What a scanned code says that is nobody's card. */
+/** Shows the text of a scanned code that is no person's card. */
 export default function YavelScanResult({ navigation, route }: ScreenProps<{ type?: string; content?: string }>): React.ReactNode {
   const { type, content = '' } = route.params ?? {};
   return (

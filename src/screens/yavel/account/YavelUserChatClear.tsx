@@ -27,7 +27,7 @@ const ask = (): void =>
     { text: '清空', onPress: () => void clear() },
   ]);
 
-/** Removes what this device keeps of the user's conversations. */
+/** Deletes the user's conversations from this device. */
 export default function YavelUserChatClear({ navigation }: PageProps): React.ReactNode {
   return (
     <View style={styles.page}>

@@ -5,17 +5,17 @@ import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 
-/** SMS codes are digits, or six characters; anything else is a password, which never travels as it is. */
+/** The password as it is sent. Codes from an SMS are digits or six characters. Any other text is a password, and is sent as a hash. */
 export const loginPassword = (code: string): string => (/^\d+$/.test(code) || code.length === 6 ? code : unit.md5(code));
 
 const orWarn = (request: Promise<string>, name: string): Promise<string | undefined> =>
-  // oxlint-disable-next-line local/unknown-is-not-none -- the device's name is only an addition.
+  // oxlint-disable-next-line local/unknown-is-not-none -- the device's name is not needed for signing in.
   request.catch((error: unknown) => {
     unit.warn([`${name} err`, error]);
     return undefined;
   });
 
-/** Signs in to the messaging side alone. */
+/** Signs in to the messaging side only. */
 export async function signIn(phone: string, code: string): Promise<void> {
   const [clientName = '', clientNo] = await Promise.all([
     orWarn(unit.getDeviceName(), 'deviceName'),

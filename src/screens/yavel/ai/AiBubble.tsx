@@ -12,14 +12,14 @@ import type { AiMessage } from './aiRecords';
 
 interface Props {
   item: AiMessage;
-  /** The agent's, also while it thinks. */
+  /** The name of the agent, which is also shown while the agent thinks. */
   name?: string;
   onButton: (name: string) => void;
   onRead: (text: string) => void;
 }
 
 const looksLikeHtml = (text: string): boolean => /<\w+[^>]*>/.test(text);
-/** A picture is asked about by its address. */
+/** Whether a question is a picture. Pictures are sent by their addresses. */
 const isSentPicture = (text: string): boolean => /^https?:\S+$/.test(text) && isPicture(text);
 
 function Words({ item, onButton }: Pick<Props, 'item' | 'onButton'>): React.ReactNode {
@@ -56,7 +56,7 @@ function Words({ item, onButton }: Pick<Props, 'item' | 'onButton'>): React.Reac
   );
 }
 
-/** A question, or an answer with what can be done about it. */
+/** A question, or an answer with its buttons. */
 export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.ReactNode {
   const { message, user } = item;
   const { content, thinking } = message;

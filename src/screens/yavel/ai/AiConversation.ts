@@ -23,7 +23,7 @@ interface Piece {
 
 type Ask = (question: Question) => Promise<Partial<AiRecord> | undefined>;
 
-/** Agents that answer the request itself. Every other one answers in a stream. */
+/** Agents whose answer comes with the request itself. All other agents answer in a stream. */
 const askOf: Record<string, Ask | undefined> = {
   ORDER_AGENT: vodidiAi.orderChat,
   SALE_ASSISTANT: (body) => vodidiAi.saleChat({ ...body, orderType: 'Sale' }),
@@ -33,40 +33,40 @@ const askOf: Record<string, Ask | undefined> = {
 
 const noAnswer = '没有得到回答，请再试一次';
 
-/** An answer of which nothing more has come for so long won't end by itself. */
+/** After this time without any new text, in milliseconds, an answer counts as broken off. */
 const patience = 60_000;
 
-/** A conversation with one agent of the AI service. It goes on while no page shows it. */
+/** A conversation with one agent of the AI service. It continues even if no page shows it. */
 export class AiConversation {
   records: KeptRecord[] = [];
-  /** Of the history. A new conversation has none to wait for. */
+  /** The phase of loading the history. A new conversation has no history to load. */
   phase: ListPhase = 'after';
-  /** A request is under way. */
+  /** Whether a question waits for its answer. */
   isSend = false;
-  /** The answer that came last. */
+  /** The id of the last answer. */
   outputtingId = '';
-  /** Nobody knows whether an order was placed. */
+  /** Whether it is unknown if an order was placed. */
   isInDoubt = false;
   readonly sessionId: string;
-  /** The pages that show it. */
+  /** The pages that show the conversation. */
   readonly pages = new Listeners<[]>();
   private stream?: AbortController;
   private isPaging = false;
-  /** There is a history, and its newest page has not come yet. */
+  /** Whether there is a history whose newest page was not loaded yet. */
   private isUnread: boolean;
 
   constructor(
     readonly agent: Agent,
-    /** Of a conversation that goes on. */
+    /** The id of an earlier conversation that is continued. */
     sessionId?: string,
-    /** The record from which the history is read at first. */
+    /** The record from which the history is read first. */
     private chatId = '',
   ) {
     this.sessionId = sessionId ?? unit.mongoObjectId();
     this.isUnread = Boolean(sessionId);
   }
 
-  /** Reads it anew for a page that was just opened. While an answer is on its way, all is there already. */
+  /** Reads the history again for a page that was just opened. While an answer is awaited, the records are already complete. */
   async open(): Promise<void> {
     if (this.isSend || this.isPaging) return;
     this.records = [];
@@ -74,7 +74,7 @@ export class AiConversation {
     await this.getList();
   }
 
-  /** Reads the newest page of the history, or the one before or after what is shown. */
+  /** Reads a page of the history: the newest one, or the one before or after the shown records. */
   getList = async (direction: 'up' | 'down' = 'up'): Promise<void> => {
     const isFirst = this.isUnread;
     const end = direction === 'up' ? this.records[0] : this.records.at(-1);
@@ -87,7 +87,7 @@ export class AiConversation {
       const page = await this.load({ current: 1, size: 10, sessionId: this.sessionId, direction, ...(orderChatId && { orderChatId }) });
       if (isFirst) this.records = [...page, ...this.missingIn(page)];
       else if (direction === 'up') this.records = [...page, ...this.records];
-      // The record from which it asks comes back too.
+      // The page also contains the record after which it was asked for, so a single record is nothing new.
       else if (page.length > 1) this.records = [...this.records, ...page];
       const known = new Set<string>();
       this.records = this.records.filter(({ _id, id }) => !known.has(_id ?? id ?? '') && known.add(_id ?? id ?? ''));
@@ -101,7 +101,7 @@ export class AiConversation {
     this.pages.tell();
   };
 
-  /** What was asked before the history could be read. The server may have it by now: a question goes with its answer. */
+  /** The questions that were asked before the history could be read. A question is left out if the server knows its answer by now. */
   private missingIn(page: AiRecord[]): KeptRecord[] {
     const isKnown = (record?: KeptRecord): boolean => Boolean(record?._id) && page.some(({ _id }) => _id === record!._id);
     return this.records.filter((record, index) => !isKnown(record.chatObj === 0 ? this.records[index + 1] : record));
@@ -113,7 +113,7 @@ export class AiConversation {
     return (await request)?.records ?? [];
   }
 
-  /** The server places its newest proposal. That may be one whose way here was lost: then the user has to read it first. */
+  /** A confirmation places the server's newest proposal. If that proposal was lost on its way, the user has to read it first. */
   private readLost = async (): Promise<void> => {
     if (!this.records.some(({ hasFailed }) => hasFailed)) return;
     const query: HistoryQuery = { current: 1, size: 10, sessionId: this.sessionId, direction: 'up' };
@@ -125,7 +125,7 @@ export class AiConversation {
     throw '对话有新的回复，请先核对';
   };
 
-  /** False if no answer came. Rejects with the reason why a question is not taken. `onTaken` is called once it is. */
+  /** Sends a question. False if no answer came. Rejects if the question is not accepted. `onTaken` is called once it is accepted. */
   async onSend({ content, type }: AiInput, onTaken?: () => void): Promise<boolean> {
     if (!content.trim()) throw '输入内容不能为空!';
     if (this.isSend) throw '上一个问题还在回答，请稍后再发送';
@@ -140,7 +140,7 @@ export class AiConversation {
       this.answerWith(answer, await (askOf[this.agent.agentType ?? ''] ?? this.chatSearch)(question));
     };
     let hasFailed = false;
-    // What is only asked may be asked again.
+    // Only a confirmed order must not be sent twice. All other questions may be.
     const places = this.agent.agentType === 'ORDER_AGENT' && content.trim() === confirmOrder;
     if (places) await unlessBusy(this, this.readLost);
     try {
@@ -159,7 +159,7 @@ export class AiConversation {
     this.records = this.records.map((record) => (record.id === waiting.id ? { ...record, ...given, thinking: false } : record));
   }
 
-  /** The answer comes in pieces, and is shown once it is whole. */
+  /** Reads an answer that comes in pieces. It is only shown once it is complete. */
   private chatSearch = async (question: Question): Promise<Partial<AiRecord>> => {
     const msgFlag = unit.mongoObjectId();
     await vodidiAi.chatSearch({ ...question, msgFlag });
@@ -169,7 +169,7 @@ export class AiConversation {
     const url = `${config.urls.aiApi}agent/cs/send/${this.sessionId}/${msgFlag}`;
     const isWhole = await new Promise<boolean>((resolve) => {
       let silence: ReturnType<typeof setTimeout>;
-      // iPhones leave an answer's reading open after an abort: that alone ends nothing.
+      // On iPhones, reading an answer doesn't end when it is aborted. So `resolve` is called first.
       const end = (whole: boolean): void => {
         clearTimeout(silence);
         resolve(whole);
@@ -189,7 +189,7 @@ export class AiConversation {
       readEvents(url, take, stream.signal).then(
         () => end(false),
         (error: unknown) => {
-          // Ending it ourselves is no failure.
+          // An aborted stream is no failure.
           if (!stream.signal.aborted) unit.warn(['SSE 连接错误:', error]);
           end(false);
         },
@@ -199,6 +199,6 @@ export class AiConversation {
     return { _id: msgFlag, contentHtml: text, contentStr: text };
   };
 
-  /** Ends an answer that is still coming in. */
+  /** Stops an answer that is still coming in. */
   stop = (): void => this.stream?.abort();
 }

@@ -10,7 +10,7 @@ import { WebViewPage } from '@/components/viewer/WebViewPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { lastSession } from './lastConversations';
 
-/** The assistant's pages of the web application. */
+/** The AI assistant's pages from the web application. */
 export default class YavelAiAssistant extends React.Component<PageProps, { barStyle: StatusBarStyle }> {
   override state: { barStyle: StatusBarStyle } = { barStyle: 'dark-content' };
   private subscriptions: (() => void)[] = [];

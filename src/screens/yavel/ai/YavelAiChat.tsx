@@ -24,19 +24,19 @@ import { conversationWith } from './lastConversations';
 const menu: BarEntry[] = [{ name: '图片', icon: 'picture', type: 'image' }];
 
 interface Params extends Agent {
-  /** A conversation that goes on, and the record from which it is read. */
+  /** An earlier conversation that is continued, and the record from which it is read. */
   sessionId?: string;
   chatId?: string;
 }
 
-/** Asks an agent of the AI service, by typing or speaking, and reads its answers aloud. */
+/** A conversation with an agent of the AI service. Questions can be typed or spoken, and answers can be read aloud. */
 export default class YavelAiChat extends React.Component<ScreenProps<Params>, { voice?: 'listening' | 'recognising' }> {
   override state: { voice?: 'listening' | 'recognising' } = {};
   private params = this.props.route.params ?? {};
   private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
   private chat = conversationWith(this.agent, this.params.sessionId, this.params.chatId);
   private unsent = unsentIn(String(this.agent.agentType));
-  /** What is being read aloud. */
+  /** The text that is being read aloud. */
   private heard = '';
   private hasLeft = false;
   private unfollow?: () => void;
@@ -74,7 +74,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     const { chat, unsent } = this;
     try {
       const isAnswered = await chat.onSend(input, onTaken);
-      // Whoever asked in a dead corner of the hall need not type it again.
+      // A question without an answer returns to the input, so that the user need not type it again.
       if (onTaken && !isAnswered && chat === this.chat && !unsent.text) unsent.putBack({ content: input.content, aitList: [] });
     } catch (message) {
       unit.Toast.show(message);
@@ -82,7 +82,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   };
 
   private send = async ({ type, content }: ChatInput): Promise<void> => {
-    // What is not taken stays in the input.
+    // A text stays in the input until it is accepted.
     if (type !== 'image') return this.ask({ type, content }, () => this.unsent.take());
     try {
       await this.ask({ type, content: await upload(content, 'image') });
@@ -91,7 +91,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     }
   };
 
-  /** The first press listens, the second takes what was said. */
+  /** The first press starts listening. The second press adds the spoken text to the input. */
   private listen = async (): Promise<void> => {
     if (!this.state.voice) {
       const isListening = await voiceService.voiceInput();
@@ -108,7 +108,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     this.setState({ voice: undefined });
   };
 
-  /** A second press on the same answer ends the reading. */
+  /** Reads an answer aloud. A second press on the same answer stops the reading. */
   private read = (text: string): void => {
     const isHeard = !voiceService.palyeIsFinished && this.heard === text;
     voiceService.stopProcess();
@@ -129,7 +129,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
       triangleOffset: 15,
     });
 
-  /** In the place of messages while there are none. */
+  /** Shown as long as there are no messages. */
   private renderStart(): React.ReactNode {
     const { name, avatar } = this.agent;
     const { phase } = this.chat;
@@ -157,7 +157,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     const { name, avatar } = this.agent;
     const { voice } = this.state;
     const { phase, getList } = this.chat;
-    // The list stands on its head, so that the newest is always in view.
+    // The list is upside down, so that the newest message is always in view.
     const messages = formatMsg(this.chat.records, this.agent).reverse();
     return (
       <View style={styles.page}>
@@ -177,7 +177,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
             data={messages}
             keyExtractor={({ _id, id }) => id ?? _id ?? ''}
             renderItem={this.renderItem}
-            // After a failure the user asks again: it is called with each drawing.
+            // This is called at each drawing. After a failure, it must not ask the server again: the user does that.
             onEndReached={() => phase !== 'error' && void this.chat.getList('up')}
             onEndReachedThreshold={0.2}
             // An answer may have come while the page was closed.

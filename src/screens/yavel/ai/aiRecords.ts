@@ -2,16 +2,16 @@ import dayjs from 'dayjs';
 import type { Agent, AiRecord } from '@/api/vodidiAi';
 import { unit } from '@/core/unit';
 
-/** A record as the conversation keeps it. */
+/** A record in a conversation on this device. */
 export interface KeptRecord extends AiRecord {
-  /** Of a record that the server does not know yet. */
+  /** The local id of a record that the server does not know yet. */
   id?: string;
   thinking?: boolean;
-  /** It says why no answer came. */
+  /** The record only tells why no answer came. */
   hasFailed?: boolean;
 }
 
-/** What places the order that the order agent has proposed last, and what drops it. */
+/** The texts that place or drop the last proposal of the order agent. */
 export const confirmOrder = '确认下单';
 const dropOrder = '取消';
 
@@ -26,7 +26,7 @@ export interface AiMessage extends KeptRecord {
   type: 'user' | 'assistant';
   message: { showTime: boolean; date: string; content: string; thinking: boolean };
   btnList: AiButton[];
-  /** Tables with the same columns are drawn as one. */
+  /** Tables with the same columns are drawn as one table. */
   tableMerge: boolean;
   user: { avatar: string; showName: string; self: boolean };
 }
@@ -47,24 +47,24 @@ const buttonsOf = (record: AiRecord, isPast: boolean): AiButton[] =>
     show: record[power] === 0,
   }));
 
-/** A proposal is open until it is decided on, or another one takes its place. A decision that failed may be sent again. */
+/** Whether a record ends the earlier proposals: a decision, or a new proposal. A failed decision doesn't, and may be sent again. */
 const endsEarlier = ({ chatObj, contentStr = '', confirmOrderPower }: KeptRecord, answer?: KeptRecord): boolean =>
   chatObj === 0 ? decides(contentStr.trim()) && !answer?.hasFailed : confirmOrderPower === 0;
 
 const indexOfNewest = (records: KeptRecord[]): number => records.findLastIndex((record, index) => endsEarlier(record, records[index + 1]));
 
-/** The order that a confirmation places; nothing if there is none to decide on. */
+/** The id of the order that a confirmation places. Undefined if no order is proposed. */
 export function openProposal(records: KeptRecord[]): string | undefined {
   const newest = records[indexOfNewest(records)];
   return newest?.chatObj === 1 ? newest._id : undefined;
 }
 
-/** A local record has milliseconds, the server's a date text, which phones' own dates do not read. */
+/** The time of a record in seconds. Local records have milliseconds, and the server's a text that `Date` can't read on phones. */
 const secondsOf = ({ createDate }: AiRecord): number => dayjs(createDate).unix();
 
 const pause = 300;
 
-/** What a batch of records looks like. The first and the last show their time, and each that comes after a pause. */
+/** The records as they are drawn. The first record, the last one, and each one after a pause show their time. */
 export function formatMsg(records: KeptRecord[], { agentType, name = '', avatar = '' }: Agent): AiMessage[] {
   let lastShown = 0;
   const newest = indexOfNewest(records);

@@ -4,13 +4,13 @@ import { AiConversation } from './AiConversation';
 
 const conversations = new Map<string, AiConversation>();
 
-/** Whoever signs in anew begins anew. */
+/** The key includes the token, so that each sign-in starts with new conversations. */
 const keyOf = (agentType = ''): string => `${appStore.getState().account.token} ${agentType}`;
 
-/** The conversation that the user last had with an agent since signing in. */
+/** The user's last conversation with an agent since signing in. */
 export const lastSession = (agentType?: string): string | undefined => conversations.get(keyOf(agentType))?.sessionId;
 
-/** That conversation if it is the one asked for, since an answer may still be on its way to it; else another one, which is the last from now on. */
+/** The last conversation if it is the wanted one, as it may still wait for an answer. Otherwise a new one, which becomes the last. */
 export function conversationWith(agent: Agent, sessionId?: string, chatId?: string): AiConversation {
   const key = keyOf(agent.agentType);
   const last = conversations.get(key);

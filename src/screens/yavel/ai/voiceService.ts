@@ -8,11 +8,11 @@ import { isAndroid } from '@/platform/review';
 
 const longest = 60_000;
 
-/** The recording's file is complete a moment after the recorder has stopped. */
+/** The file of a recording is only complete a moment after the recorder has stopped. */
 const settled = (): Promise<void> => new Promise((resolve) => setTimeout(resolve, 200));
 
 let limit: ReturnType<typeof setTimeout> | undefined;
-/** The text of the recording that has ended, by the user or by the limit. */
+/** The text of a finished recording, whether the user or the time limit has ended it. */
 let recognised: Promise<string> | undefined;
 
 async function finish(): Promise<string> {
@@ -24,18 +24,18 @@ async function finish(): Promise<string> {
   return text;
 }
 
-/** Speech for the AI assistant: the user's voice as text, and answers read aloud. */
+/** Speech for the AI assistant: turns the user's voice into text, and reads answers aloud. */
 export const voiceService = {
-  /** Address of the current recording. */
+  /** The address of the current recording. */
   recordPath: '',
-  /** Converts the texts that are read aloud, and plays them. */
+  /** The tasks that convert texts into speech, and those that play it. */
   process: undefined as TaskRunner<string> | undefined,
   audioProcess: undefined as TaskRunner<void> | undefined,
   palyeIsFinished: true,
 
-  /** Starts to record, for a minute at most. True once it does; a first call on Android may only obtain the permission. */
+  /** Starts a recording of up to one minute. False if it doesn't start: on Android, the first call may only ask for the permission. */
   async voiceInput(): Promise<boolean> {
-    // oxlint-disable-next-line local/unknown-is-not-none -- then nothing is recorded.
+    // oxlint-disable-next-line local/unknown-is-not-none -- without a permission, nothing is recorded.
     const { granted, held } = await askForMicrophone().catch(() => ({ granted: false, held: false }));
     if (!granted || (isAndroid && !held)) return false;
     recognised = undefined;
@@ -47,13 +47,13 @@ export const voiceService = {
     }
     limit = setTimeout(() => {
       recognised = finish();
-      // Whoever stops the recording hears of it.
+      // A failure is told when the user stops the recording.
       recognised.catch(() => undefined);
     }, longest);
     return true;
   },
 
-  /** Ends a recording that nobody wants any more. */
+  /** Ends a recording whose text is not needed any more. */
   dropVoiceInput(): void {
     clearTimeout(limit);
     stopRecording().catch((error: unknown) => unit.warn(['stopRecorder', error]));
@@ -70,7 +70,7 @@ export const voiceService = {
     return (await vodidiAi.fileToText(body))?.context ?? '';
   },
 
-  /** The spoken text, as an address. */
+  /** The address of the spoken text. */
   textToVideo: async (context: string, agentType: string): Promise<string> =>
     config.urls.aiAudio + (await vodidiAi.textToVideo({ context, agentType })),
 
@@ -98,19 +98,19 @@ export const voiceService = {
     return address;
   },
 
-  /** All texts are converted before the first is heard; one that cannot be is left out. */
+  /** Reads several texts aloud. All of them are converted before the first one is played. A text that can't be converted is left out. */
   async readAloudChunk(texts: string[], agentType: string, muted = false): Promise<void> {
-    // oxlint-disable-next-line local/unknown-is-not-none -- one that cannot be read aloud is left out.
+    // oxlint-disable-next-line local/unknown-is-not-none -- a text that can't be converted is left out.
     voiceService.process = processTasks(...texts.map((text) => () => voiceService.textToVideo(text, agentType).catch(() => '')));
     const addresses = (await voiceService.process.start()).filter(Boolean);
     voiceService.audioProcess = processTasks(
-      // oxlint-disable-next-line local/unknown-is-not-none -- the others are read aloud all the same.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the other texts are still read aloud.
       ...addresses.map((address) => () => voiceService.audioPlay(address, muted).catch(() => undefined)),
     );
     await voiceService.audioProcess.start();
   },
 
-  /** Ends a reading after the text that is being read. */
+  /** Stops the reading after the current text. */
   stopProcess(): void {
     voiceService.process?.pause();
     voiceService.audioProcess?.pause();

@@ -18,32 +18,32 @@ import { chatUser } from '../people/people';
 const refused = 2;
 const pageSize = 20;
 
-/** A group has a new name. */
+/** The news that a group was renamed. `message` is the new name. */
 export interface Renaming {
   message?: string;
   groupId?: string;
 }
 
-/** One conversation: its messages, and what can be done with them. What a method rejects with is for the user. */
+/** One conversation: its messages, and the operations on them. If a method rejects, the reason is a text for the user. */
 export class Conversation {
-  /** Whether the peer is a friend, or the user a member of the group; unknown until it has been asked. */
+  /** Whether the peer is a friend, or the user a member of the group. Undefined until the server was asked. */
   isFriend?: boolean;
   readonly messages: ListLoader<ChatMessageItem>;
 
   constructor(
     readonly id: string,
     readonly type: number,
-    /** Of a conversation of notices. */
+    /** The kind of notices, if this is a conversation of notices. */
     private busType: number | string,
     private onChange: () => void,
-    /** As the screen before shows them. */
+    /** The peer, as the screen before this one shows them. */
     private peer?: Target['peer'],
   ) {
     this.messages = new ListLoader<ChatMessageItem>(
       {
         load: async ({ current }) => {
           const index = Number(current);
-          // A new message moves all others. What is loaded already is read anew, as one page, so that a reader stays where they are.
+          // A new message shifts all pages. So the loaded pages are read again as a single one, and the reader's place stays the same.
           const pages = index === 1 ? Math.ceil(this.messages.rows.length / pageSize) || 1 : 1;
           const { data, total } = await this.read(index, pages * pageSize);
           return { itemList: data, currentPage: index === 1 ? pages : index, totalPage: total * pages };
@@ -68,12 +68,12 @@ export class Conversation {
     return this.type === chatTypes.GROUP;
   }
 
-  /** The server says that the peer is no friend. In a temporary chat they get the messages all the same. */
+  /** Whether the peer is a stranger, who gets no messages. In a temporary chat, strangers do get them. */
   get isWithStranger(): boolean {
     return this.type === chatTypes.SINGLE && this.isFriend === false;
   }
 
-  /** Who tells of a new name without the group means the one that is open. */
+  /** Whether this group was renamed. News without a group's id is about the open group. */
   isRenamedBy({ message, groupId = this.id }: Renaming = {}): boolean {
     return this.isGroup && typeof message === 'string' && String(groupId) === this.id;
   }
@@ -82,29 +82,29 @@ export class Conversation {
     return unsentIn(`${this.type}/${this.id}`);
   }
 
-  /** Whom a red envelope is for. */
+  /** The receiver of a red envelope. */
   get receiver(): Pick<SentEnvelope, 'groupId' | 'chatUserId'> {
     return this.isGroup ? { groupId: this.id } : { chatUserId: this.id };
   }
 
-  /** Notices are only read. */
+  /** Whether the conversation only has notices, which can't be answered. */
   get isNotice(): boolean {
     return this.type > chatTypes.TEMPORARY;
   }
 
-  /** Whoever is no longer in a group can read what was said there, but would write to nobody. */
+  /** Whether the user can only read. A former member can read a group's messages, but nobody would get new ones from them. */
   get isReadOnly(): boolean {
     return this.isNotice || (this.isGroup && this.isFriend === false);
   }
 
-  /** Shows what has changed among the newest messages. News of other conversations changes nothing here. */
+  /** Reads the newest messages, and shows them if they have changed. News of other conversations changes nothing. */
   refresh = async (): Promise<void> => {
     const { phase, rows, reload } = this.messages;
-    // oxlint-disable-next-line local/unknown-is-not-none -- then all is read again.
+    // oxlint-disable-next-line local/unknown-is-not-none -- then all messages are read again.
     const newest = phase === 'after' && (await this.read(1, pageSize).catch(() => undefined));
     if (newest && JSON.stringify(newest.data) === JSON.stringify(rows.slice(0, pageSize))) return;
     await reload();
-    // The user may have been removed, and of a group that was dissolved nothing is left.
+    // A system message, or an empty list, may mean that the user was removed or the group dissolved.
     const { chat_msg_type = messageTypes.system } = this.messages.rows[0] ?? {};
     if (newest && this.isGroup && chat_msg_type === messageTypes.system) await this.learnFriend();
   };
@@ -116,7 +116,7 @@ export class Conversation {
     events.post('msgListRead', '');
   }
 
-  /** The same while it is being read. Most news is of other conversations: the server need not hear of it, nor the user that it could not. */
+  /** Marks new messages as read while the conversation is open. If the news is about other conversations, the server isn't called. */
   async readNews(): Promise<void> {
     const { chatDb } = await loadChat();
     if (await chatDb.hasUnread({ uid: this.uid, friend: this.id, msgType: this.type })) await this.setRead();
@@ -131,21 +131,21 @@ export class Conversation {
     await chatDb.updateFriend({ uid: this.id, isFriend: this.isFriend ? 1 : 0, type: this.isGroup ? 2 : 1 });
   }
 
-  /** The same where nobody waits for the answer, and the old one will do. */
+  /** Asks the server again whether the peer is a friend. If that fails, the last answer stays, and the user isn't told. */
   async learnFriend(): Promise<void> {
     if (this.isNotice) return;
     await this.getFriend().catch((message) => unit.warn(['getFriend', message]));
     this.onChange();
   }
 
-  /** The name under which this device knows the peer. */
+  /** The peer's name, as it is stored on this device. */
   async storedName(): Promise<string> {
     const { chatDb } = await loadChat();
     const peer = this.isGroup ? await chatDb.getGroupExists(this.id) : await chatDb.getSender(this.id);
     return (peer && peer.chat_nickname) || '';
   }
 
-  /** Gives the id of the message's row, once it is on its way. */
+  /** Sends a message. Returns the id of its stored row, before the server has answered. */
   async send(message: NewMessage): Promise<number> {
     const { send } = await loadChat();
     const { cid } = await send(message, { id: this.id, type: this.type, peer: this.peer });
@@ -153,7 +153,7 @@ export class Conversation {
     return cid;
   }
 
-  /** Strangers do not get a message, whatever the server answers. On a slow line that is known long after it was sent. */
+  /** Marks a message to a stranger as refused, as strangers get no messages. The server's answer may come too late or not tell that. */
   async checkReceiver(cid: number): Promise<void> {
     try {
       if (!this.isFriend) await this.getFriend();
@@ -165,7 +165,7 @@ export class Conversation {
     }
   }
 
-  /** A refusal may be the first that is heard of a friendship's end. */
+  /** A refused message may mean that the peer is no friend any more. */
   async afterAnswer(isTaken: boolean): Promise<void> {
     await this.refresh();
     if (!isTaken && this.isFriend) await this.learnFriend();
@@ -177,17 +177,17 @@ export class Conversation {
     await this.messages.reload();
   }
 
-  /** Takes back what the server has not answered yet. True if that has to wait for the answer. */
+  /** Takes back a message that the server has not answered yet. True if it is only taken back after the answer. */
   async withdraw(id: number): Promise<boolean> {
     const { withdraw } = await loadChat();
     return withdraw(id);
   }
 
-  /** Takes a message back, from everybody. */
+  /** Takes a message back, so that nobody sees it any more. */
   recalling = (msgId: string): Call => prepared(() => recallOf({ uid: this.uid, msgId, friend: this.id, msgType: this.type }));
 }
 
-/** The messaging user of a phone number; rejects for a number that has none. */
+/** The messaging user with this phone number. Rejects if there is none. */
 export async function findByPhone(phone: string, chatName: string): Promise<Person> {
   const person = await yavelAccount.queryUserInfo({ phone });
   if (!person?.chatUserId) throw `当前用户没有开通${chatName}账户`;

@@ -25,7 +25,7 @@ export const UnreadBadge = ({ text }: { text: string }): React.ReactNode => (
   </Text>
 );
 
-/** A conversation in a list: with whom, and what was said last. */
+/** A conversation in a list: the peer's name and the last message. */
 export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: (name: string) => void }): React.ReactNode {
   const notice = getNoticeMsg(row);
   const name = notice?.name ?? row.chat_nickname ?? '';

@@ -7,14 +7,14 @@ import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { chatUser, personId, personName, portrait } from '../people/people';
 
-/** Chooses the members of a group who are mentioned. */
+/** Asks which members of a group are mentioned in a message. */
 export class MemberPicker {
   private isOpen = false;
   private layer?: LayerHandle;
 
   /**
-   * A second "@", typed before the choice is made, asks for nothing more. Nor is anybody asked who has left the group's chat before
-   * its members were known.
+   * Opens the picker. Another "@" doesn't open a second one. If the user has left the chat before the members were loaded, it doesn't open
+   * at all.
    */
   async show(groupId: string, isSeen: () => boolean, unsent: UnsentText): Promise<void> {
     if (this.isOpen) return;

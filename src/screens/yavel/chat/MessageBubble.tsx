@@ -27,13 +27,13 @@ export interface BubbleActions {
 
 interface Props extends BubbleActions {
   shown: ShownMessage;
-  /** In a group everybody's name stands over their messages. */
+  /** Whether the sender's name stands above the message, as in groups. */
   showName: boolean;
-  /** The server says that the peer is no friend. */
+  /** Whether the server says that the peer is no friend. */
   isStranger: boolean;
 }
 
-/** What can be pressed within a message takes the long press from it, so it opens the menu as well. */
+/** Buttons within a message catch its long presses, so they must open the menu themselves. */
 const opensMenu = ({ shown, showMenu }: Props): Pick<TouchProps, 'onLongPress' | 'delayLongPress'> => ({
   delayLongPress: 350,
   onLongPress: () => showMenu(shown),
@@ -80,7 +80,7 @@ function Content(props: Props): React.ReactNode {
   }
 }
 
-/** What the sender should know of a message that is not simply there. */
+/** The state of a message that the receiver has not simply got: refused, waiting, or being taken back. */
 function Status({ shown, isStranger }: Pick<Props, 'shown' | 'isStranger'>): React.ReactNode {
   const { status, isWaiting, message } = shown;
   if (status === 2 && isStranger) return <Icon name="warning" style={styles.refused} />;

@@ -19,7 +19,7 @@ import { Preview, UnreadBadge } from './ConversationRow';
 
 const day = (date: string | undefined, pattern: string): string => (date ? unit.formatDate(date, pattern) : '');
 
-/** The groups about shipments, consultations or complaints. */
+/** The business groups of one kind: shipments, consultations or complaints. */
 export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
   private sourceType = Number(this.params.sourceType);
@@ -35,10 +35,10 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
     this.groups.stop();
   }
 
-  /** What is said in the groups is on this device; the groups themselves are read again with the next focus. */
+  /** Shows the last messages of the groups, which are stored on this device. The groups themselves are only read at the next focus. */
   private async showChats(): Promise<void> {
     const { rows } = this.groups;
-    // oxlint-disable-next-line local/unknown-is-not-none -- the groups stay as they stand there.
+    // oxlint-disable-next-line local/unknown-is-not-none -- the shown groups stay as they are.
     const shown = await withChats(rows, this.sourceType).catch(() => rows);
     if (rows !== this.groups.rows) return;
     this.groups.rows = shown;

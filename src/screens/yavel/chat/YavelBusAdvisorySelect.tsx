@@ -23,7 +23,7 @@ interface State {
   chosen?: AdvisoryCompany;
 }
 
-/** Chooses the company that is asked for advice, and opens the group with it. */
+/** Chooses a company to ask for advice, and opens the group with that company. */
 export default class YavelBusAdvisorySelect extends React.Component<PageProps, State> {
   override state: State = {};
   private companies = new ListLoader<AdvisoryCompany>({ load: yavelBusiness.queryAdvisoryCompany, onError: tellUnread }, () =>

@@ -41,29 +41,29 @@ const envelopeMenu: BarEntry[] = [...menu, { name: '发红包', icon: 'packets',
 
 const anyGroup = '群聊';
 
-/** What is told of the connection, and of a renamed group. */
+/** News about the connection, or about a renamed group. */
 type News = Renaming & { type?: string };
 
 interface Params {
-  /** A user, a group, or "99" for notices. */
+  /** The id of a user or a group, or "99" for notices. */
   id?: string;
   type?: number;
   title?: string;
   name?: string;
   avatar?: string;
   groupType?: number | '';
-  /** Which notices, of all that stand in one conversation. */
+  /** The kind of notices. All kinds are stored in one conversation. */
   busType?: number | string;
-  /** In place of `id`. */
+  /** The peer's phone number, if the `id` is unknown. */
   phone?: string;
   refresh?: boolean;
 }
 
-/** A conversation with somebody, in a group, or of notices. */
+/** A conversation with a person or a group, or a list of notices. */
 export default class YavelChatDetail extends React.Component<ScreenProps<Params>, { title: string }> {
   private params = this.props.route.params ?? {};
   override state = { title: this.params.title || this.params.name || '' };
-  /** Absent while its peer is being looked up by a phone number. */
+  /** Undefined while the peer is being looked up by the phone number. */
   private conversation = this.params.phone ? undefined : this.createConversation(String(this.params.id ?? ''));
   private list = React.createRef<FlatList>();
   private picker = new MemberPicker();
@@ -71,7 +71,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private hasLeft = false;
 
   private createConversation(id: string, { name = '', avatar = '', groupType } = this.params): Conversation {
-    // A notification calls a group so that has no name, or none yet.
+    // A notification uses this name for a group whose name is unknown or empty.
     const peer = name === anyGroup ? undefined : { name, avatar, groupType: Number(groupType) || 0 };
     return new Conversation(id, Number(this.params.type) || 1, this.params.busType ?? '', () => this.forceUpdate(), peer);
   }
@@ -91,7 +91,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private start(conversation: Conversation): void {
     this.subscriptions = [
       events.subscribe('freshNewMessage', this.freshNewMessage),
-      // It may have been sent at an earlier visit.
+      // The answered message may have been sent at an earlier visit.
       events.subscribe('messageAnswered', ({ isTaken }) => void conversation.afterAnswer(isTaken)),
       events.subscribe('friendsChanged', ({ uid, name }) => {
         if (name && !conversation.isGroup && String(uid) === conversation.id) this.setState({ title: name });
@@ -104,12 +104,12 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     this.findName(conversation);
   }
 
-  /** A notice does not name who wrote. For someone new it may come before the message from which the device learns the name. */
+  /** Takes the peer's name from this device. A notification has no name, and may come before the message that brings it. */
   private findName(conversation: Conversation): void {
     if (!this.state.title) void conversation.storedName().then((title) => this.setState({ title }));
   }
 
-  /** Opened from another system with a phone number: the messaging side starts first. */
+  /** Opened from another system with a phone number. The messaging side must be started first. */
   private initPage = async (): Promise<void> => {
     try {
       const key = await initYavelData();
@@ -140,7 +140,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     const record = (typeof event === 'string' ? parseRecord<News>(event) : event) as News | undefined;
     if (this.conversation?.isRenamedBy(record)) this.setState({ title: record!.message! });
     if (record?.type === 'socket') return;
-    // What comes while another page lies above is read once this one is seen again.
+    // While another page lies above this one, new messages stay unread until this page is seen again.
     if (this.props.navigation.isFocused()) void this.attempt(() => this.conversation?.readNews());
     if (!this.conversation) return;
     void this.conversation.refresh();
@@ -202,7 +202,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     }
   };
 
-  /** Messages that are being taken back. */
+  /** The ids of messages that are being taken back. */
   private recalled = new Set<number>();
 
   private recall = async ({ id, sid }: ShownMessage['message']): Promise<void> => {
@@ -239,7 +239,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     else this.props.navigation.navigate('YavelScanResult', { type: 'pic', content: text });
   };
 
-  /** What a card asks is asked once, however quick the hand is. */
+  /** Sends the question of a card. A quick second press doesn't send it again. */
   private ask = (content: string): void => {
     void unlessBusy(this, () => this.send({ type: 'text', content }));
     catchSecondTap();

@@ -19,7 +19,7 @@ import { ConversationRow } from './ConversationRow';
 
 interface State {
   chatCount: number;
-  /** What the connection is doing, in place of the title. */
+  /** The state of the connection, which is shown instead of the title. */
   showTitle: string;
 }
 

@@ -12,14 +12,14 @@ import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
 import { ConversationRow } from './ConversationRow';
 
-/** Finds conversations by the peer's name: all of them, or the business groups of one kind. */
+/** Finds conversations by the peer's name, among all conversations or among the business groups of one kind. */
 export default class YavelChatListSearch extends React.Component<ScreenProps<{ sourceType?: number }>, { found?: ChatListItem[] }> {
   override state: { found?: ChatListItem[] } = {};
   private newest = 0;
   private text = '';
   private subscriptions: (() => void)[] = [];
 
-  /** What was found may be read, and more may come, while the page is open. */
+  /** Searches again whenever messages are read or new ones come, so that the found conversations stay up to date. */
   override componentDidMount(): void {
     const searchAgain = (): void => void this.search();
     this.subscriptions = [events.subscribe('msgListRead', searchAgain), events.subscribe('freshNewMessage', searchAgain)];

@@ -14,7 +14,7 @@ import { sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { CollectionCard } from './cards/CollectionCard';
 
-/** What the user has collected. With a `cb`, one of it is chosen to be sent. */
+/** The messages that the user has collected. With a `cb`, one of them is chosen and sent. */
 export default class YavelCollection extends React.Component<ScreenProps<{ cb?: (collected: Collected) => void }>> {
   private collected = new ListLoader<Collected>({ load: yavelCollection.queryCollection, onError: tellUnread }, () => this.forceUpdate());
 
@@ -33,7 +33,7 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
 
   private choose = (collected: Collected): void => {
     const { navigation, route } = this.props;
-    // A second quick press finds the screen gone, and must not close the one below.
+    // A quick second press comes when this screen is already closed. It must not close the screen below.
     if (!navigation.isFocused()) return;
     navigation.goBack();
     route.params?.cb?.(collected);

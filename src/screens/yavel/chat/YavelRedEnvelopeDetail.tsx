@@ -19,7 +19,7 @@ interface State {
   phase: ListPhase;
 }
 
-/** What is in a red envelope, and who took of it. */
+/** The content of a red envelope, and the people who took money from it. */
 export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<{ item?: Template }>, State> {
   private item = this.props.route.params?.item ?? {};
   override state: State = { envelope: { title: this.item.title }, phase: 'before' };
@@ -77,7 +77,7 @@ export default class YavelRedEnvelopeDetail extends React.Component<ScreenProps<
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  // As high as the picture at least, whose lower edge is an arc.
+  // The head is at least as high as the picture, whose lower edge is an arc.
   head: { alignItems: 'center', minHeight: 230, gap: 8, paddingTop: 24, paddingBottom: 64, paddingHorizontal: 24 },
   picture: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, width: '100%', height: '100%', resizeMode: 'stretch' },
   title: { fontSize: 18, lineHeight: 26, color: yavelColor.gold },

@@ -31,7 +31,7 @@ function faultOf({ count, money }: State): string | undefined {
   return isNumber(money, { decimals: 2 }) ? undefined : '请填写正确的金额';
 }
 
-/** Puts money into a red envelope for the members of a group, or for a friend, who gets just one. */
+/** Sends a red envelope with money to a group or to a friend. A friend gets a single one. */
 export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pick<SentEnvelope, 'groupId' | 'chatUserId'>>, State> {
   private receiver = this.props.route.params ?? {};
   private entered: Entered = {};

@@ -15,16 +15,16 @@ import { personId, personName } from '../people/people';
 
 type Navigate = (route: string, params: object) => void;
 
-/** Gives the address of the stored file. */
+/** Uploads a file. Returns the address of the stored file. */
 export async function upload(file: LocalFile, kind: string, screen = screenInFront()): Promise<string> {
   ToastLoading.show('正在上传...');
   try {
     const uploaded = uploadService.uploadFile({ ...file, filename: file.name }, kind).finally(() => ToastLoading.hide());
-    // In another company it would be sent in that account's name.
+    // If the user changes to another company meanwhile, the file must not be sent in that account's name.
     const stored = await own(uploaded);
     return unit.getUploadUrl(pathOf(stored));
   } catch (failure) {
-    // Whoever is elsewhere by then would not know what is asked.
+    // On another screen, the user would not understand the question whether to try again.
     if (!isInterrupted(failure) || screenInFront() !== screen) throw failure;
     await offerAgain(failure);
     return upload(file, kind, screen);
@@ -33,7 +33,7 @@ export async function upload(file: LocalFile, kind: string, screen = screenInFro
 
 export const imageMessage = async (file: LocalFile): Promise<NewMessage> => ({ type: 'image', content: await upload(file, 'image') });
 
-/** Nothing when the user leaves without a file. */
+/** Asks for a file and uploads it. Undefined if the user chooses none. */
 export async function fileMessage(): Promise<NewMessage | undefined> {
   const file = await pickFile();
   if (!file) return undefined;
@@ -42,7 +42,7 @@ export async function fileMessage(): Promise<NewMessage | undefined> {
   return { type: 'file', content: { fileName, fileType: fileName.split('.').at(-1) ?? '', fileSize, address } };
 }
 
-/** Somebody's card, chosen among the user's friends. */
+/** Asks for a friend, and sends that friend's card. */
 export const selectCard = (navigate: Navigate, send: (message: NewMessage) => void): void =>
   navigate('YavelContactSelect', {
     title: '选择名片',

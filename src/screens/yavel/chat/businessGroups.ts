@@ -11,7 +11,7 @@ import { pagedAs } from '@/api/endpoint';
 import { chatUser } from '../people/people';
 import { templateOf } from './conversationTexts';
 
-/** A business group with its conversation, as far as this device has one. */
+/** A business group with its conversation, if it is stored on this device. */
 export interface ListedGroup extends BusinessGroup {
   chat?: BusinessGroupItem;
 }
@@ -24,7 +24,7 @@ const sources: Record<number, typeof yavelBusiness.storageOutPlanFilter | undefi
 
 const getUid = (): string => String(chatUser().chatUserId);
 
-/** Groups that the user has deleted on this device. The server lists them still; here each one's next message brings it back. */
+/** Groups that the user has deleted on this device. The server still lists them. A deleted group appears again with its next message. */
 const deleted = {
   key: (): string => `deletedGroups ${getUid()}`,
   read: async (): Promise<string[]> => JSON.parse((await store.get(deleted.key())) ?? '[]') as string[],
@@ -37,14 +37,14 @@ export async function deleteGroup(groupId: string): Promise<void> {
   await deleted.write([...new Set([...(await deleted.read()), groupId])]);
 }
 
-/** The groups in which something was said on this device. */
+/** The groups with messages on this device. */
 async function storedGroups(gourpType: number): Promise<BusinessGroupItem[]> {
   const uid = getUid();
   const { chatDb } = await loadChat();
   return (await chatDb.getBusGroupList({ uid, gourpType, index: 1, size: 1000 })).data;
 }
 
-/** The server knows the groups, this device what was said in them. */
+/** Adds the conversations on this device to the server's groups. Deleted groups are left out. */
 export async function withChats(groups: BusinessGroup[], gourpType: number): Promise<ListedGroup[]> {
   const chats = new Map((await storedGroups(gourpType)).map((chat) => [chat.groupId, chat]));
   const before = await deleted.read();
@@ -57,7 +57,7 @@ export async function withChats(groups: BusinessGroup[], gourpType: number): Pro
   });
 }
 
-/** A group as its last message describes it. */
+/** A group, described by its last message. */
 function groupOf({ groupId, groupName, customerLogo, template }: BusinessGroupItem, groupType: number): ListedGroup {
   const { billNo, title, sendDate: createDate } = templateOf(template);
   return { groupId, groupName, customerLogo, groupType, billNo, title, createDate };
@@ -70,10 +70,10 @@ export function businessGroupList(sourceType: number, onChange: () => void): Lis
         const load = sources[sourceType] ?? yavelBusiness.storageOutPlanFilter;
         try {
           const { rows, page, total } = readPage(await load(params));
-          // What the server calls its total is the number of pages.
+          // The server's `total` is the number of pages here.
           return { itemList: rows, currentPage: page, totalPage: total };
         } catch (failure) {
-          // Without a network people still read and write in those that the device knows.
+          // Without a network, the user can still read and write in the groups that are stored on this device.
           const stored = isUnanswered(failure) && !groups.rows.length ? await storedGroups(sourceType) : [];
           if (!stored.length) throw failure;
           tellUnread(failure);

@@ -4,7 +4,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 
-/** The user's conversations as this device keeps them. Search conditions are the store's: `name`. */
+/** The user's conversations on this device. They can be searched by `name`. */
 export const conversationList = (onChange: () => void): ListLoader<ChatListItem> =>
   new ListLoader<ChatListItem>(
     {

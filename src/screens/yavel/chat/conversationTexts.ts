@@ -19,7 +19,7 @@ const businessNotice = { icon: 'business-notice', name: '业务通知', bgColor:
 const valuesOf = ({ body }: Template, key: string): string[] =>
   (Array.isArray(body) ? body : []).filter((entry) => entry.key === key).map(({ value = '' }) => value);
 
-/** A notice in one line, by its chat type. */
+/** The text of a notice in one line, depending on its chat type. */
 function noticeContent(type: number, template: Template): string {
   const { title = '', menuName = '', mainContent = '', body = [] } = template;
   switch (type) {
@@ -38,7 +38,7 @@ function noticeContent(type: number, template: Template): string {
   }
 }
 
-/** How a notice stands in the list of conversations; nothing for a chat between people. */
+/** A notice as it stands in the list of conversations. Undefined for a chat between people. */
 export function getNoticeMsg({ chat_type: type, chat_last_msg, template }: Row): NoticeDescriptor | undefined {
   if (!noticeTypeMaps.chatNoticeMsg.includes(type)) return undefined;
   const content = noticeContent(type, parseRecord<Template>(chat_last_msg || template?.temp_msg) ?? {});
@@ -53,7 +53,7 @@ export function previewOf(row: Row, reader: YavelUser): string {
   return row.chat_last_msg_type === 99 ? showSystemMsg(text) : text;
 }
 
-/** A preview that begins with a mention of the reader, in its two pieces. */
+/** Splits a preview that begins with a mention of the reader. Without a mention, the first part is empty. */
 export function splitMention(preview: string): [mention: string, rest: string] {
   const [mention = ''] = /^\[有人\s*@\s*我\]/.exec(preview) ?? [];
   return [mention, preview.slice(mention.length)];
@@ -61,11 +61,11 @@ export function splitMention(preview: string): [mention: string, rest: string] {
 
 export const templateOf = (template?: ChatTemplateRow | null): Template => parseRecord<Template>(template?.temp_msg) ?? {};
 
-/** What a complaint is about. */
+/** The products and the subjects of a complaint. */
 export const complaintLine = (template: Template): string =>
   [...valuesOf(template, '商品信息: '), ...valuesOf(template, '投诉项目: ')].join('  ');
 
-/** Business groups tell of their record, not of the last message. */
+/** The two lines of a business group, which describe its record instead of the last message. */
 export function templateLines(groupType: number, row: Pick<ChatListRow, 'template'>): [string, string] | undefined {
   const template = templateOf(row.template);
   const { billNo = '', title = '', sendDate } = template;

@@ -21,16 +21,16 @@ interface Actions {
   remove: (message: ShownMessage['message']) => void;
 }
 
-/** Minutes in which a message can be taken back. */
+/** How long a message can be taken back, in minutes. */
 const RecallTime = 2;
 
 const collectable = ['text', 'image', 'file'];
 
-/** What can be done with a message, and only as long as it can. */
+/** The operations that are possible with a message now. */
 export function menuOf({ message, user, status }: ShownMessage, { collect, recall, remove }: Actions, now = unit.timestamp()): MenuEntry[] {
   const { msgType, date, content, sid } = message;
   const isRecent = Math.floor((now - date) / 60) <= RecallTime;
-  // The server never took it: there is nothing to take back.
+  // The server has not accepted the message, so it can't be taken back.
   const isRefused = status === 2 && !sid;
   return [
     ...(msgType === 'text' ? [{ name: '复制', icon: 'copy', onPress: () => void setStringAsync(content) }] : []),

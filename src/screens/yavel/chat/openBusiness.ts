@@ -7,7 +7,7 @@ import { approvalParams, businessHandOver } from '@/documents/opening/businessHa
 
 type Navigate = (route: string, params?: object) => void;
 
-/** The page of the record that a card is about; nothing when the user has none of that name. */
+/** The page of the record that a card is about. Undefined if the user has no page of that name. */
 export const pageOf = ({ menuName = '' }: Template) => user.getAuthByName(menuName);
 
 async function openApproval(item: Template, navigate: Navigate): Promise<void> {
@@ -21,7 +21,7 @@ async function openApproval(item: Template, navigate: Navigate): Promise<void> {
 const clockNotice = 447;
 export const approvalNotice = 449;
 
-/** What the cards of each business type lead to. */
+/** What the cards of each business type open. */
 const openers: Record<number, ((item: Template, navigate: Navigate) => unknown) | undefined> = {
   [templateTypes.APPROVAL]: openApproval,
   [approvalNotice]: openApproval,

@@ -5,31 +5,31 @@ import { portrait } from '../people/people';
 
 export type MessageKind = 'text' | 'image' | 'file' | 'card' | 'collection' | 'template' | 'system';
 
-/** A stored message, as the conversation draws it. */
+/** A stored message in the form in which the conversation draws it. */
 export interface ShownMessage {
   message: {
-    /** Of its row in the store. */
+    /** The id of the row in the store. */
     id: number;
-    /** The server's. */
+    /** The server's id. */
     sid: string;
     msgType: MessageKind;
-    /** Business type of a template. */
+    /** The business type of a template. */
     msgSubType?: number;
-    /** Text, or a template as JSON text. */
+    /** The text, or a template as JSON text. */
     content: string;
-    /** Unix seconds. */
+    /** The time in Unix seconds. */
     date: number;
-    /** A pause came before it. */
+    /** Whether the time is shown, as after a pause. */
     showTime: boolean;
     address?: string;
     fileName?: string;
-    /** Of a contact card. */
+    /** The person on a contact card. */
     chatUserId?: string;
   };
   user: { self: boolean; id: string; name: string; avatar: string };
-  /** 1 taken by the server, 0 not yet, 2 sent to somebody who was not known to be a friend, 3 taken back before the server had it. */
+  /** 0: not sent yet, 1: accepted by the server, 2: sent to somebody who may be no friend, 3: taken back before the server had it. */
   status: number;
-  /** The server has not answered yet. */
+  /** Whether the server has not answered yet. */
   isWaiting: boolean;
 }
 
@@ -68,7 +68,7 @@ function contentOf({ chat_msg: text, chat_msg_type: type }: ChatMessageItem): Pa
 
 const pause = 300;
 
-/** From the store's newest first; `older` is the message before it. */
+/** `row` comes from the store, which lists the newest messages first. `older` is the message before it. */
 export function toShown(row: ChatMessageItem, older?: ChatMessageItem): ShownMessage {
   return {
     message: {

@@ -19,11 +19,11 @@ interface State {
   tabs: Tab[];
   phase: ListPhase;
   isSearching: boolean;
-  /** What is searched for, in whichever tab. */
+  /** The searched title, which is the same for all tabs. */
   title: string;
 }
 
-/** Short classes on the systems that the user works with. */
+/** Short lessons about the systems that the user works with. */
 export default class YavelMicroClass extends React.Component<PageProps, State> {
   override state: State = { navIndex: 0, tabs: [], phase: 'before', isSearching: false, title: '' };
   private categories = categoriesOf(appStore.getState().account.userInfo);

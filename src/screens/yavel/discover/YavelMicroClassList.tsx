@@ -10,7 +10,7 @@ import { unit } from '@/core/unit';
 import { pagedAs } from '@/api/endpoint';
 import type { Category } from './categories';
 
-/** The classes about one application. */
+/** The lessons about one application. */
 export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Category; title: string }> {
   list = this.createList({
     load: pagedAs(yavelBusiness.selectMicroClassPage, (page) =>
@@ -27,12 +27,12 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
     this.search();
   }
 
-  /** A tab that is hidden meanwhile hears of it once it is shown. */
+  /** Searches again if the title has changed. A hidden tab only gets the new title once it is shown. */
   override componentDidUpdate({ title }: { title: string }): void {
     if (title !== this.props.title) this.search();
   }
 
-  /** What is searched for stands in the header still. */
+  /** Pulling the list down keeps the search, as its text still stands in the header. */
   override onRefresh = (): void => void this.list.reload();
 
   override headerTotal(): string {

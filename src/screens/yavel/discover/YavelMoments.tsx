@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { role } from '@/components/theme';
 
-/** Moments are yet to come. */
+/** An empty page, as there are no moments yet. */
 export default (): React.ReactNode => (
   <View style={styles.page}>
     <Text style={styles.text}> 朋友圈 </Text>

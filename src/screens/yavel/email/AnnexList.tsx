@@ -23,7 +23,7 @@ interface Props {
   onDelete?: (annex: Annex) => void;
 }
 
-/** A mail's attachments, each opened by a press. */
+/** The attachments of a mail. A press opens one. */
 export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
   list.length > 0 && (
     <View style={styles.block}>

@@ -14,7 +14,7 @@ import { isUnread, type MailBox } from './mailBoxes';
 interface Props {
   mail: Mail;
   box: MailBox;
-  /** Absent: the row opens its mail. */
+  /** Whether the row is ticked. If undefined, the row can't be ticked, and a press opens the mail. */
   checked?: boolean;
   onPress: () => void;
 }

@@ -26,11 +26,11 @@ import { AnnexList } from './AnnexList';
 import { queryMailDetail, quoteMail, receiversOf } from './mailDetail';
 
 interface State {
-  /** Of the mail that is edited, answered or passed on. Nothing can be written before it is there: it would be lost, or the mail. */
+  /** The phase of loading the edited, answered or forwarded mail. Nothing can be written before it is loaded, or text would be lost. */
   phase: ListPhase;
-  /** Those with a mail number. */
+  /** The receivers. Each has a mail number. */
   receivers: Person[];
-  /** Absent until the user types one. */
+  /** Undefined until the user types a subject. */
   mailTheme?: string;
   mailContent: string;
   quoted: string;
@@ -38,23 +38,23 @@ interface State {
 }
 
 interface Params {
-  /** The mail that is edited, answered or passed on. */
+  /** The mail that is edited, answered or forwarded. */
   id?: string;
   mailboxType?: string;
   tag?: 'edit' | 'reply';
-  /** Stands until the user types another. */
+  /** The subject, until the user types another one. */
   mailTheme?: string;
-  /** Who gets the answer. */
+  /** The receiver of an answer. */
   sendUserMailNo?: string;
   receiver?: string;
 }
 
-/** Writes a mail: a new one, the answer to one, or one that was put aside. */
+/** Writes a new mail, an answer, or a draft. */
 export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, State> {
   private params = this.props.route.params ?? {};
   private isDraft = this.params.tag === 'edit';
   private isReply = this.params.tag === 'reply';
-  /** Whoever wrote the mail gets the answer, whoever else does. */
+  /** The sender of the answered mail. They always stay among the receivers. */
   private answered: Person[] =
     this.isReply && this.params.sendUserMailNo ? [{ mailNo: this.params.sendUserMailNo, nikeName: this.params.receiver }] : [];
   override state: State = {
@@ -70,7 +70,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     return [this.theme, mailContent, receivers, annexes];
   }
 
-  /** What stands there without being lost: it was read, or sent. */
+  /** The content that is not lost if the user leaves: it was loaded or sent. */
   private kept = this.written;
   private keep = (): void => void (this.kept = this.written);
 
@@ -127,7 +127,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
     return this.state.mailTheme ?? this.params.mailTheme ?? '';
   }
 
-  /** A draft has no place for the mail that it answers: there, it becomes part of the text. */
+  /** The text of a draft. A draft has no field for the quoted mail, so the quote becomes part of the text. */
   private async draftContent(): Promise<string> {
     const { mailContent, quoted } = this.state;
     return quoted && !this.isDraft ? `${mailContent}\n\n${await plainText(quoted)}` : mailContent;

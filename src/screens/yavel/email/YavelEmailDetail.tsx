@@ -19,7 +19,7 @@ import { queryMailDetail, splitNumbers } from './mailDetail';
 interface Params {
   id?: string;
   mailboxType?: string;
-  /** Hears that the mail is no longer unread. */
+  /** Hears that the mail was read. */
   onRead?: () => void;
 }
 
@@ -28,7 +28,7 @@ interface State {
   hasFailed: boolean;
 }
 
-/** One mail, with what it answers. */
+/** A mail, with the mail that it answers. */
 export default class YavelEmailDetail extends React.Component<ScreenProps<Params>, State> {
   override state: State = { hasFailed: false };
   private params = this.props.route.params ?? {};
@@ -57,7 +57,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
     }
   }
 
-  /** Leads on to the compose screen. */
+  /** Opens the screen for writing, to answer or forward the mail. */
   private compose(tag: string | undefined, prefix: string): void {
     const { mail = {} } = this.state;
     const { mailTheme = '', sendUserMailNo } = mail;
@@ -65,7 +65,7 @@ export default class YavelEmailDetail extends React.Component<ScreenProps<Params
       id: this.id,
       mailboxType: this.params.mailboxType,
       tag,
-      // One is enough, however often a mail goes to and fro.
+      // The prefix is not repeated if the subject already starts with it.
       mailTheme: mailTheme.startsWith(prefix) ? mailTheme : prefix + mailTheme,
       ...(tag === 'reply' && { sendUserMailNo, receiver: mail.sendUserName }),
     });

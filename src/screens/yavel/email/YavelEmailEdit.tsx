@@ -17,7 +17,7 @@ import { MailRow } from './MailRow';
 
 const idsOf = (mails: Mail[]) => mails.map(({ id }) => id);
 
-/** Deletes or marks several mails of a box. */
+/** Deletes several mails of a box, or marks them as read. */
 export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?: string; refresh?: () => void }>, { ticked: string[] }> {
   override state = { ticked: [] as string[] };
   private box = findBox(this.props.route.params?.title);
@@ -27,7 +27,7 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
     void this.load();
   }
 
-  /** However the user leaves, the box has changed. */
+  /** The box may have changed, so its list is read again however the user leaves. */
   override componentWillUnmount(): void {
     this.mails.stop();
     this.props.route.params?.refresh?.();
@@ -49,7 +49,7 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
       unit.Toast.show('请选择邮件');
       return;
     }
-    // After a refusal the same mails may be tried again.
+    // After a refusal, the mails stay ticked, so that the user can try again.
     if (await sendChange({}, change(chosen))) this.setState({ ticked: [] });
     await this.load();
   };

@@ -26,13 +26,13 @@ export const findBox = (name: unknown): MailBox => mailBoxes.find((box) => box.n
 /** The state of a mail that was read. */
 export const readState = '5';
 
-/** Mails that somebody has yet to read are only in the inbox. */
+/** Whether a mail is unread. Only mails in the inbox can be unread. */
 export const isUnread = (box: MailBox, { mailState }: Mail): boolean => box === inbox && mailState !== readState;
 
-/** Whether reading counts there. */
+/** Whether the mails of a box can be marked as read. */
 export const canBeMarked = (box: MailBox): boolean => box !== drafts && box !== deleted;
 
-/** What the server deletes a mail by. */
+/** The id by which the server deletes a mail. */
 export const deletionId = (box: MailBox, { id, mailId = '' }: Mail): string => (box === drafts ? mailId : id);
 
 const pageSize = 20;

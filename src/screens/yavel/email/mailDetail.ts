@@ -2,13 +2,13 @@ import { type MailDetail, yavelEmail } from '@/api/yavelEmail';
 import type { Person } from '@/api/yavelFriend';
 import { unit } from '@/core/unit';
 
-/** What the server sets to null is as good as left out. */
+/** The details of a mail. Fields that the server sets to null are left out. */
 export const queryMailDetail = async (id: string, mailboxType = ''): Promise<MailDetail> =>
   Object.fromEntries(Object.entries((await yavelEmail.queryMailDetail({ id, mailboxType })) ?? {}).filter(([, value]) => value !== null));
 
 export const splitNumbers = (numbers = ''): string[] => numbers.split(',').filter(Boolean);
 
-/** The server joins the names in ways of its own. Where they cannot be told apart, all stand with the first receiver. */
+/** The receivers of a mail. The server joins their names in different ways. If they can't be separated, the first one gets all. */
 export function receiversOf({ reveUserMailNos, receiveUserName = '' }: MailDetail): Person[] {
   const numbers = splitNumbers(reveUserMailNos);
   const names = receiveUserName.split(/[、,，;；]/);
@@ -19,7 +19,7 @@ export function receiversOf({ reveUserMailNos, receiveUserName = '' }: MailDetai
 const escaped: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 const escapeHtml = (text = ''): string => text.replace(/[&<>"]/g, (character) => escaped[character]!);
 
-/** A mail as the answer to it quotes it. What people typed stays text. */
+/** The quote of a mail in its answer. Typed text is escaped, so that it stays text. */
 export function quoteMail({ sendUserName, receiveUserName, dateTime, mailTheme, mailContent, replyMail = '' }: MailDetail): string {
   const head = [
     ['发件人', sendUserName],

@@ -17,7 +17,7 @@ interface Props {
   refreshing?: boolean;
   onRefresh?: () => void;
   onEndReached?: () => void;
-  /** Fetches the people up to a letter, where they come page by page. */
+  /** Loads the people up to a letter, if they come page by page. */
   onSought?: (letter: string) => Promise<void>;
 }
 
@@ -27,13 +27,13 @@ const PeopleList = (props: SectionListProps<Person, Section> & { ref: React.Ref<
   <SectionList keyboardShouldPersistTaps="handled" windowSize={useWindowSize(props.sections.length > 0)} {...props} />
 );
 
-/** People under their letters, with an index at the edge that leads to each letter. */
+/** People grouped by their initial letters, with an index at the edge. A press on a letter leads to its people. */
 export class LetterList extends React.Component<Props, { current: string }> {
   override state = { current: '' };
   private list = React.createRef<SectionList<Person, Section>>();
 
   private box = React.createRef<View>();
-  /** The first person under each letter, as far as they are drawn. */
+  /** The row of the first person under each letter, if it is drawn. */
   private firsts = new Map<string, View | null>();
   private headHeight = 0;
   private offset = 0;
@@ -48,7 +48,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
   private seek = async (letter: string): Promise<void> => {
     this.stay();
     await this.props.onSought?.(letter);
-    // Once those who have just come are drawn.
+    // Waits until the people who were just loaded are drawn.
     this.setState({}, () => this.jump(letter));
   };
 
@@ -59,11 +59,11 @@ export class LetterList extends React.Component<Props, { current: string }> {
     this.target = letter;
     this.setState({ current: letter });
     this.settle(letter);
-    // To the first person, below the header: browsers do not tell where a header stands that sticks to the top.
+    // Scrolls to the first person, not to the header: browsers don't tell the place of a header that sticks to the top.
     this.list.current?.scrollToLocation({ sectionIndex, itemIndex: 1, viewPosition: 0, animated: false });
   };
 
-  /** The list guesses the height of those whom it has never drawn. Once the letter is there, it is put right, unless the list ends before. */
+  /** Corrects the place of a letter, as the list only guesses the heights of undrawn rows. Gives up at the end of the list. */
   private settle(letter: string, before?: number): void {
     this.nextStep = setTimeout(() => {
       if (this.offset === before) return;
@@ -78,7 +78,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
     }, 100);
   }
 
-  /** What has not been drawn yet has no place: goes to the end of what has, where more is drawn, until the letter is. */
+  /** A letter that was never drawn has no place yet. Scrolls to the end of the drawn rows, which draws more, until the letter is found. */
   private approach = (): void => {
     this.stay();
     this.list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
@@ -87,7 +87,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
 
   private stay = (): void => clearTimeout(this.nextStep);
 
-  // The list takes this once and for all.
+  // The list only accepts one function here for its whole life.
   private onViewed = ({ viewableItems: [first] }: { viewableItems: ViewToken[] }): void => {
     const section = first?.section as Section | undefined;
     if (section) this.setState({ current: section.sortKey.toUpperCase() });
@@ -145,7 +145,7 @@ export class LetterList extends React.Component<Props, { current: string }> {
           }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.1}
-          // The way to a letter far down leads over all before it.
+          // A letter far down is only reached over all rows before it, so many rows are drawn at once.
           maxToRenderPerBatch={50}
           onViewableItemsChanged={this.onViewed}
           onScrollToIndexFailed={this.approach}

@@ -9,13 +9,13 @@ import { personName, portrait } from './people';
 
 interface Props {
   person: Person;
-  /** Absent: the row cannot be chosen. */
+  /** Whether the person is ticked. If undefined, the row can't be ticked. */
   checked?: boolean;
   right?: React.ReactNode;
   onPress?: () => void;
 }
 
-/** Somebody in a list. */
+/** A person in a list. */
 export function PersonRow({ person, checked, right, onPress }: Props): React.ReactNode {
   const name = personName(person);
   const canCheck = checked !== undefined;

@@ -14,10 +14,10 @@ import { tellUnread } from '@/core/overlay/unread';
 import { personId } from './people';
 import { PersonRow } from './PersonRow';
 
-/** Finds people by their mobile number or their number in the messaging product. */
+/** Finds people by their mobile number or by their number in the messaging product. */
 export default class YavelContactAdd extends React.Component<PageProps, { text: string }> {
   override state = { text: '' };
-  // The search runs while the user types: no wait toast may stand in the way.
+  // The search runs while the user types, so no wait may block the screen.
   private people = new ListLoader<Person>(
     { load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(), onError: tellUnread },
     () => this.forceUpdate(),

@@ -19,7 +19,7 @@ import { friendChanged } from './friendChanged';
 import { chatUser } from './people';
 import { PersonRow } from './PersonRow';
 
-/** Who wants to be the user's friend. */
+/** Requests of people who want to be the user's friends. */
 export default class YavelContactNewList extends React.Component<PageProps> {
   private requests = new ListLoader<FriendRequest>({ load: yavelFriend.queryNewFriendList, onError: tellUnread }, () => this.forceUpdate());
 
@@ -40,7 +40,7 @@ export default class YavelContactNewList extends React.Component<PageProps> {
     void this.forgetCount();
   };
 
-  /** Requests that have been seen are no longer counted. */
+  /** Resets the number of new requests, as the user has seen them. */
   private async forgetCount(): Promise<void> {
     const { chatDb } = await loadChat();
     await chatDb.setStatistics({ uid: String(chatUser().chatUserId), type: 'contact_new_friend', tag: 'reset' });

@@ -21,13 +21,13 @@ interface State {
   searched: string;
 }
 
-/** Without a tag, people are chosen for a new group. */
+/** Without a `tag`, people are chosen for a new group. */
 type Params = {
   title?: string;
   groupId?: string;
   /** The group's members. */
   userArr?: Person[];
-  /** Hears of a changed group. */
+  /** Hears that the group has changed. */
   refresh?: () => void;
 } & (
   | { tag?: 'add' | 'delete' }
@@ -40,14 +40,14 @@ const contains =
   (person: Person): boolean =>
     (person.friendsLabel || person.nikeName || person.groupNickName || '').includes(text);
 
-/** Chooses people: for a new group, to join or leave one, as the receivers of a mail, or the one whose card is sent. */
+/** Chooses people: for a new group, to add to a group or remove from it, as receivers of a mail, or to send their card. */
 export default class YavelContactSelect extends React.Component<ScreenProps<Params>, State> {
   private params: Params = this.props.route.params ?? {};
-  // Who is looked for must be among them, so they come in large pages.
+  // The search only looks at loaded people, so they are loaded in large pages.
   private friends = friendList(() => this.forceUpdate(), this.params.tag === 'add' ? { groupId: this.params.groupId } : {}, 500);
-  /** Receivers are known by their mail numbers. */
+  /** The key of a person. For receivers of a mail, it is the mail number. */
   private keyOf = (person: Person): string => (this.params.tag === 'email' && person.mailNo) || personId(person);
-  /** Of a mail, who are ticked at first. */
+  /** The receivers of a mail, who are ticked at first. */
   private receivers = (this.params.tag === 'email' && this.params.receivers) || [];
   override state: State = { checked: this.receivers.map(this.keyOf), searched: '' };
 
@@ -63,7 +63,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     const { tag, userArr = [] } = this.params;
     if (tag === 'delete') return userArr.filter((member) => personId(member) !== String(chatUser().chatUserId));
     const { rows } = this.friends;
-    // Not every receiver is a friend.
+    // Some receivers are no friends.
     return [...this.receivers.filter(({ mailNo }) => !rows.some((friend) => friend.mailNo === mailNo)), ...rows];
   }
 
@@ -77,7 +77,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
     this.setState(({ checked }) => ({ checked: checked.includes(id) ? checked.filter((other) => other !== id) : [...checked, id] }));
   };
 
-  /** Hands over the choice. A second quick press finds the screen gone, and must not close the one below. */
+  /** Hands over the choice and closes the screen. A quick second press must not close the screen below as well. */
   private leaveWith(answer: () => void): void {
     const { navigation } = this.props;
     if (!navigation.isFocused()) return;

@@ -22,7 +22,7 @@ import { friendChanged } from './friendChanged';
 import { chatUser, friendSources, personName, portrait } from './people';
 
 interface State {
-  /** Absent until the server has told who it is. */
+  /** Undefined until the server has answered. */
   person?: Person;
   isFriend: boolean;
   hasFailed: boolean;
@@ -30,11 +30,11 @@ interface State {
 
 interface Params {
   uid?: string;
-  /** How the user came to know them. */
+  /** How the user came to know this person. */
   source?: number;
 }
 
-/** Somebody's card: write to them, become friends, or change what was agreed. */
+/** A person's card. The user can write to them, become their friend, or change the settings of the friendship. */
 export default class YavelContactUserInfo extends React.Component<ScreenProps<Params>, State> {
   override state: State = { isFriend: false, hasFailed: false };
   private uid = String(this.props.route.params?.uid ?? '');

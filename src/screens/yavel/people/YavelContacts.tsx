@@ -37,7 +37,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
     this.friends.stop();
   }
 
-  /** The server sends friends in the order of their letters. */
+  /** Loads friends up to a letter. The server sends them in alphabetical order. */
   private loadUpTo = async (letter: string): Promise<void> => {
     const { friends } = this;
     let known = -1;

@@ -36,7 +36,7 @@ const switches: { flag: Flag; title: string; done: string }[] = [
   { flag: 'saveFlag', title: '保存到通讯录', done: '保存到通讯录设置成功！' },
 ];
 
-/** A group's members, and how the user wants to be part of it. */
+/** The members of a group, and the user's own settings for it. */
 export default class YavelGroupSetting extends React.Component<ScreenProps<{ groupId?: string }>, State> {
   override state: State = { userArr: [], setting: {}, phase: 'before' };
   private groupId = String(this.props.route.params?.groupId ?? '');
@@ -67,7 +67,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     }
   };
 
-  /** Conversations show groups by the name that is stored here. */
+  /** Stores the group's name on this device, where the conversations take it from. */
   private async keepName(): Promise<void> {
     const { chatDb } = await loadChat();
     await chatDb
@@ -112,7 +112,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
     const { chatDb } = await loadChat();
     await chatDb.delMsgList({ friend: groupId, msgType: 2, uid: String(me) });
     events.post('freshNewMessage', {});
-    // The group's conversation lies below. It is gone as well.
+    // Also closes the group's conversation, which lies below this screen.
     this.props.navigation.pop(2);
   }
 

@@ -2,7 +2,7 @@ import { loadChat } from '@/chat/loadChat';
 import type { FriendChange } from '@/chat/store/people';
 import { events } from '@/core/events';
 
-/** Tells all that shows friends: the contacts, and the conversations, which know people by what this device has stored. */
+/** Tells all screens with friends about a change. Conversations take names from this device, so the change is stored here, too. */
 export async function friendChanged(change: Omit<FriendChange, 'type'>): Promise<void> {
   events.post('friendsChanged', change);
   const { chatDb } = await loadChat();

@@ -6,16 +6,16 @@ import type { YavelUser } from '@/core/store/records';
 
 export const chatUser = (): YavelUser => appStore.getState().yavel.userInfo;
 
-/** Of the receivers of a mail some are known by their mail number alone. */
+/** The id of a person. Some receivers of a mail only have a mail number. */
 export const personId = ({ friendsId, chatUserId, mailNo }: Person): string => String(friendsId ?? chatUserId ?? mailNo ?? '');
 
 export const personName = ({ groupNickName, friendsLabel, nikeName }: Person): string => groupNickName || friendsLabel || nikeName || '';
 
-/** Pictures of people lie in the object storage. Without one, and without a picture for all who have none, the avatar shows the name. */
+/** The address of a person's picture, or else of the default picture. If there is neither, the avatar shows the name. */
 export const portrait = (path = ''): string =>
   unit.getUploadUrl(path ? config.oss[config.environment].baseUrl + path : config.yavel.defaultAvatar);
 
-/** How the user came to know somebody: the `source` of the information page, and the server's name for it. */
+/** How the user came to know somebody: `sid` is the `source` in the route's parameters, `name` is the server's name. */
 export const friendSources = [
   { sid: 1, label: '扫一扫', name: 'QR_CODE' },
   { sid: 2, label: '手机号搜索', name: 'PHONE_NUMBER' },
@@ -30,11 +30,11 @@ export interface Section {
   data: Person[];
 }
 
-/** People under their letters, each letter once. */
+/** People grouped by their initial letters. */
 export function toSections(people: Person[]): Section[] {
   const letters = [...new Set(people.map(({ sortKey }) => sortKey ?? ''))];
   return letters.map((sortKey) => ({ sortKey, data: people.filter((person) => (person.sortKey ?? '') === sortKey) }));
 }
 
-/** Fifty characters of the members' names stand for a group that has none. */
+/** The name of a group without one: the first fifty characters of its members' names. */
 export const namesOf = (names: (string | undefined)[] = []): string => names.filter(Boolean).join('、').slice(0, 50);

@@ -14,13 +14,13 @@ interface CardProps {
   user: ShownMessage['user'];
   /** Answers the card with a message. */
   onSend: (text: string) => void;
-  /** Opens what the card is about. */
+  /** Opens the record that the card is about. */
   onBtnPress: (item: Template) => void;
-  /** What a long press does, for a card that can be pressed as a whole. */
+  /** The long press of a card that can be pressed as a whole. */
   held?: Pick<TouchProps, 'onLongPress' | 'delayLongPress'>;
 }
 
-/** One that says what is approved opens it. */
+/** A card about an approval. Its button opens the approval. */
 const approvalCard =
   (name: string, color?: string) =>
   ({ item, onBtnPress }: CardProps): React.ReactNode => (
@@ -44,7 +44,7 @@ const EnvelopeCard = ({ item, user, onBtnPress, held }: CardProps): React.ReactN
 );
 const ClockCard = ({ item, onBtnPress }: CardProps): React.ReactNode => <ClockInCard item={item} onBtnPress={() => onBtnPress(item)} />;
 
-/** How each business type is drawn. Types that are not here draw nothing. */
+/** The card of each business type. Messages of other types are not drawn. */
 const cards: Record<number, React.ComponentType<CardProps> | undefined> = {
   41: approvalCard('审批'),
   42: OutPlanCard,
@@ -59,7 +59,7 @@ interface Props extends Pick<CardProps, 'onSend' | 'held'> {
   onBtnPress: (busType: number, item: Template) => void;
 }
 
-/** A message about business, as the card of its type. */
+/** A business message, drawn as the card of its type. */
 export function BusinessMessageCard({ msg: { message, user }, onSend, onBtnPress, held }: Props): React.ReactNode {
   const { msgSubType: busType = 0 } = message;
   const Card = cards[busType];

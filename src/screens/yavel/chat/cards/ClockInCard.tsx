@@ -11,7 +11,7 @@ interface Props {
   onBtnPress?: () => void;
 }
 
-/** Reminds of clocking in, with the times that count. */
+/** Reminds the user of clocking in, with the working times. */
 export function ClockInCard({ item, onPress, onBtnPress = onPress }: Props): React.ReactNode {
   const { companyName, title, menuName, mainContent, body = [], sendDate } = item;
   return (

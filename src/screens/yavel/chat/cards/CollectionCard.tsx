@@ -6,7 +6,7 @@ import { role, yavelColor } from '@/components/theme';
 
 const kinds: Record<string, string | undefined> = { image: '[图片]', file: '[文件]', '2': '[图片]', '3': '[文件]' };
 
-/** What somebody collected and passed on. */
+/** Collected messages that were sent on. */
 export function CollectionCard({ content }: { content: string }): React.ReactNode {
   const { msgSources, collectMessage = [] } = parseRecord<Collected>(content) ?? {};
   return (

@@ -12,7 +12,7 @@ interface Props {
   held?: Pick<TouchProps, 'onLongPress' | 'delayLongPress'>;
 }
 
-/** A red envelope, until it is used up. */
+/** A red envelope. It looks different once it is empty. */
 export function RedEnvelopeCard({ item, user, onBtnPress, held }: Props): React.ReactNode {
   const isEmpty = item.body?.some(({ key, value }) => key === 'isFinishReceived' && String(value) === '1');
   return (

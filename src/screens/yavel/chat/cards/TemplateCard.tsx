@@ -7,15 +7,15 @@ import { unit } from '@/core/unit';
 
 interface Props {
   item: Template;
-  /** Stands for a missing title. */
+  /** The title, if the message has none. */
   name?: string;
   color?: string;
-  /** What the button at the foot does. */
+  /** The text of the button at the foot. */
   action?: string;
   onPress?: () => void;
 }
 
-/** A message about a record: its title, what it says, and the record's facts. */
+/** A message about a record: the title, the text, and the facts of the record. */
 export function TemplateCard({ item, name = '', color = role.ink, action, onPress }: Props): React.ReactNode {
   const { title, menuName, mainContent, body = [], companyName, sendDate } = item;
   return (
