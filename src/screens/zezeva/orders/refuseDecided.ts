@@ -4,7 +4,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 
-/** Somebody may have decided on an order meanwhile. Then it cannot be changed any more, and isn't opened. */
+/** Throws if a colleague has decided on the order meanwhile. It can't be changed any more then, so the dialog isn't opened. */
 export async function refuseDecided(ids: AgentOrderIds, page: Page): Promise<void> {
   try {
     await page.read(call(vodidiOrder.updateVerify, ids));

@@ -17,7 +17,7 @@ import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { SendModal } from '@/orders/shipping/SendModal';
 import { ShipmentModal } from '@/orders/shipping/ShipmentModal';
 
-/** From where a seller sends whose agent one is. */
+/** The addresses from which the agent's seller sends. */
 const sellersSenders: AddressBook = {
   ...supplierSenders,
   list: async (query, { supplierEnterpriseId: companyId }) =>
@@ -30,7 +30,7 @@ const sellersSenders: AddressBook = {
   }),
 };
 
-/** Where the customer receives for whom the order was placed. */
+/** The addresses at which the customer of an agent's order receives goods. */
 const buyersReceivers: AddressBook = {
   ...warehouseReceivers,
   contacts: undefined,
@@ -39,7 +39,7 @@ const buyersReceivers: AddressBook = {
   toRecord: (address, partners) => ({ ...warehouseReceivers.toRecord(address, partners), companyId: partners.purchaseEnterpriseId }),
 };
 
-/** "申请发货": an agent has the seller send to the customer. */
+/** "申请发货": an agent asks the seller to send goods to the customer. */
 export class AgentSendModal extends SendModal {
   protected override senders = sellersSenders;
   protected override receivers = buyersReceivers;
@@ -48,20 +48,20 @@ export class AgentSendModal extends SendModal {
     return { ...super.measuredLine(...line), zezevaApply: true };
   }
 
-  /** Whatever the address was kept as, here somebody receives. */
+  /** The address is always stored as one for receiving, whatever it was before. */
   override editShip(address: Address, done: () => void): Promise<void> {
     return super.editShip({ ...address, addressType: 'OBTAIN' }, done);
   }
 }
 
-/** "发货地址" of what an agent has sent. The server asks for the customer here. */
+/** "发货地址" for goods that an agent has sent. Here, the server needs the customer's id. */
 export class AgentEditDelivery extends EditDelivery {
   protected override get senderId() {
     return this.props.consignment.customerId;
   }
 }
 
-/** From where a trading account sends. */
+/** The addresses from which a trading account sends. */
 const ownSenders: AddressBook = {
   ...warehouseSenders,
   contacts: undefined,
@@ -69,7 +69,7 @@ const ownSenders: AddressBook = {
     toPage(await vodidiStorage.addressListSearchByCompanyIdByUser({ ...query, current, size, supplierId }), warehouseAddress),
 };
 
-/** Where its customers receive. They are only removed by whoever keeps them. */
+/** The addresses at which a trading account's customers receive goods. The trading account can't remove them. */
 const ownCustomers: AddressBook = {
   ...customerReceivers,
   list: async (
@@ -84,13 +84,13 @@ const ownCustomers: AddressBook = {
   remove: undefined,
 };
 
-/** "代客发货": a trading account sends what its customers have ordered. */
+/** "代客发货": a trading account sends the goods that its customers have ordered. */
 export class TradingSaleSendModal extends ShipmentModal {
   protected override departmentEnum = 'sale_customer' as const;
   protected override senders = ownSenders;
   protected override receivers = ownCustomers;
 
-  /** Of an accepted order some lines may be further on. */
+  /** Only accepted lines are ticked. Other lines of the order may already be at a later state. */
   protected override isTicked({ orderStatus }: OrderLine): boolean {
     return orderStatus === 'ACCEPT_ORDER_STATUS';
   }

@@ -16,22 +16,22 @@ import { orderKind, orElse, type Trade } from '../../vodidi/ordering/orders/orde
 
 type Doc = TradedOrder & TradedConsignment;
 
-/** What tells one kind of traded orders from another, beside what tells any orders. */
+/** The settings in which kinds of traded orders differ, besides those of all orders. */
 export interface TradedOrders extends Omit<Trade, 'own'> {
   title: string;
   detailTitle?: string;
   add?: Kind['add'];
-  /** Which field holds the other side's company. */
+  /** The field with the id of the other company. */
   companyId: (isConsigned: boolean) => keyof Doc;
-  /** Reads an order. `query` is that of its list; without a `state` it may be in any. */
+  /** Reads an order. `query` is that of its list. Without a `state`, the order may be in any state. */
   order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
-  /** What its list is asked for otherwise than sums and details. */
+  /** Conditions that only the list needs, not its sums or details. */
   listedBy?: Partial<OrderQuery>;
-  /** As what its consignments are read. */
+  /** The type under which the consignments are read. */
   consignedAs?: OrderType;
-  /** Under what the course of an approval is found, where the order doesn't say it. Without it nobody follows one. */
+  /** The type under which an order's approval is found, if the order has none. Without a type, the approval isn't shown. */
   approvalType?: string;
-  /** Under which tab orders stand whose state has none. */
+  /** The tabs for orders in states without a tab of their own. */
   standsUnder?: Partial<Record<string, OrderState>>;
   search?: (isConsigned: boolean) => Pick<Tab<Doc>, 'search' | 'searchNames'>;
 }
@@ -41,17 +41,17 @@ export const consigned = [...consignmentStates, 'RETURN_ORDER_STATUS'] as OrderS
 
 const inAnyState = { orderStatus: '', orderStatusArray: undefined, pendingFlag: undefined } as const;
 
-/** The other side under its full name, as far as anybody knows it. */
+/** The other company with its full name, if that is known. */
 function partnerOf({ partner }: TradedOrders, doc: Doc): [label: string, name?: string] {
   const [label, name] = partner(doc);
   return [label, doc.companyInfo?.companyName || name];
 }
 
-/** A consignment may hold goods of several orders. */
+/** The numbers of a consignment's orders, as it may hold goods of several ones. */
 const orderNumbers = (doc: Doc): string =>
   [...new Set([doc.orderNo, ...linesOf(doc).map(({ orderNo }) => orderNo)].filter(Boolean))].join('、');
 
-/** The screens of the orders of a trading account, or of those for which somebody acts as agent. */
+/** The screens for the orders of a trading account or of an agent. */
 export function tradedKind(given: TradedOrders): Kind {
   const {
     title,
@@ -76,7 +76,7 @@ export function tradedKind(given: TradedOrders): Kind {
         isSent
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
           : orElse(firstOf(order(query, orderNo, state === 'all' ? '' : state)), firstOf(order({ ...query, ...inAnyState }, orderNo, ''))),
-      // Nobody follows the steps of an order whose goods have left, or whose other side is unknown.
+      // The approval isn't shown once the goods have left, or if the other company is unknown.
       approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
         type && companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
       ...(isSent
@@ -91,7 +91,7 @@ export function tradedKind(given: TradedOrders): Kind {
           }),
       onDetail: {
         headFacts: given.others,
-        // Where the lines of a consignment name their orders themselves, it stands there under its own number.
+        // If the lines of a consignment show the numbers of their orders, its head shows the consignment's own number.
         caption: (doc) => ({
           left: isSent && !given.consignedLine ? `托运单号：${doc.deliveryApplyNo ?? ''}` : `订单号：${orderNumbers(doc)}`,
           right: managersCell(doc),

@@ -11,7 +11,7 @@ import { OrderCard } from '@/orders/OrderCard';
 import { goodsOf, productLine, withState } from '@/orders/orderGoods';
 import { amountText, bySupplier, supplierOwner } from './supplierFields';
 
-// How the company stands with its suppliers. Nothing is changed here.
+// The company's balances with its suppliers, which can only be read.
 
 const balance = (title: string, type: '0' | '1') =>
   tab({

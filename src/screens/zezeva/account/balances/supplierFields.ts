@@ -15,5 +15,5 @@ export const bySupplier = (): FormField[] => [
 export const supplierOwner = ({ supplierName, createDate }: Supplier & { createDate?: WrittenDate }) =>
   customerOwner(supplierName, createDate);
 
-/** An amount that nobody knows is no 0. */
+/** An amount as text. "--" if it is unknown, which is not 0. */
 export const amountText = (amount: Amount): string => knownCurrency(amount, { format: true }) ?? '--';

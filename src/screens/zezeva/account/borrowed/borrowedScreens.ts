@@ -3,10 +3,10 @@ import { promoVideos } from '@/screens/vodidi/afterSale/promoVideos/promoVideos'
 import { purchaseComplaints } from '@/screens/vodidi/purchasing/complaints/purchaseComplaints';
 import { statistics } from '@/screens/vodidi/purchasing/needs/statistics';
 
-// The ERP has these already: a trading account gets them under its own titles.
+// These are screens of the ERP, which trading accounts see under other titles.
 
 const productComplaints = { ...purchaseComplaints, title: '产品投诉', detailTitle: '产品投诉详情' };
-/** What there is to show customers. The ERP's staff publishes it. */
+/** Files to show customers. The ERP's staff publishes them. */
 const saleFiles = { title: '销售文件', tabs: promoVideos.tabs };
 
 export const Zezeva2PurchaseAnalysis = listOf(statistics);

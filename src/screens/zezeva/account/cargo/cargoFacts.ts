@@ -3,13 +3,13 @@ import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
 import { vehicleStates } from '@/vocabulary/vehicleStates';
 
-/** When it got where it is; where nobody notes that, when it was made. */
+/** When the cargo has reached its current state. If that time isn't recorded, when it was created. */
 export function reachedAt(cargo: Cargo): Cargo['createDate'] {
   const { time } = vehicleStates[cargo.logisticsStatus ?? ''] ?? {};
   return time ? cargo[time] : cargo.createDate;
 }
 
-/** How far its vehicle is, and since which day. Empty for a state that is not known here. */
+/** The state of the cargo's vehicle, and the day since when it holds. Empty for an unknown state. */
 export function stateText(cargo: Cargo): string {
   const { label, time } = vehicleStates[cargo.logisticsStatus ?? ''] ?? {};
   return unit.getFormatShowName([label, time && unit.formatDate(cargo[time], 'MM月DD日')]);

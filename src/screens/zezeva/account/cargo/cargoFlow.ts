@@ -26,7 +26,7 @@ const searchBy = (query: CargoScope, more: FormField[]) => (): FormField[] => {
   ];
 };
 
-/** Cargo that goes in one direction, by how far its vehicle is. */
+/** Cargo in one direction, grouped by the states of its vehicles. */
 function flow(title: string, direction: Direction, search: FormField[] = []): Kind<Cargo> {
   const inState = (label: string, logisticsStatus: string) => {
     const query = { ...direction, logisticsStatus };

@@ -6,15 +6,15 @@ import { role } from '@/components/theme';
 import type { Page } from '@/documents/operation';
 import { FilePreview } from '@/screens/vodidi/purchasing/files/FilePreview';
 
-/** What a row says of its file. */
+/** The content of a file's row. */
 export interface FileRow {
   picture: PictureSource;
   /** The colour behind the picture, which then stands smaller. */
   ground?: string;
   name?: string;
-  /** Below its name. A text that is `long` stands in one line, and shows all of itself when it is pressed. */
+  /** The texts below the name. A `long` text stands on one line, and a press shows all of it. */
   lines: (string | { long: string })[];
-  /** See `FilePreview`. */
+  /** The path of the file: see `FilePreview`. */
   path: React.ComponentProps<typeof FilePreview>['path'];
 }
 

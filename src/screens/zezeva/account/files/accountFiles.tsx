@@ -38,7 +38,7 @@ const byName = (title: string, name: string) => (): FormField[] => [{ type: 'inp
 const paperTypes: Record<string, string> = { SIGN_CERTIFICATE: '合格证', SIGN_FACTORY_SHEET: '检验报告' };
 
 const paperRow = (paper: QualityFile, page: Page): FileRow => ({
-  // Nobody knows its kind before it is asked for.
+  // The real type of the file is unknown until the file is requested.
   picture: fileTypeIcons.getFileIcon('.pdf'),
   name:
     paper.businessType === 'SIGN_FACTORY_SHEET'
@@ -88,7 +88,7 @@ const materials = (title: string, materialType: MaterialType) =>
     { search: byName('资料名称', 'materialName') },
   );
 
-/** What suppliers share with those who buy from them. */
+/** Documents that suppliers share with their customers. */
 export const materialsOfSuppliers: Kind = {
   title: '供应商资料',
   tabs: [
@@ -122,5 +122,5 @@ const ofCustomers = (title: string, fileType: MaterialType) =>
     },
   );
 
-/** What is kept about those to whom a trading account sells. */
+/** Documents and videos about the customers of a trading account. */
 export const customerDocuments: Kind = { title: '客户资料', tabs: [ofCustomers('文档', 'DOCUMENT'), ofCustomers('视频', 'VIDEO')] };

@@ -1,6 +1,6 @@
 import { VodidiPurchaseLimitedGoodsDetail, VodidiPurchaseLimitedGoodsList } from '@/screens/vodidi/purchasing/limited/limitedScreens';
 
-// A trading account buys as the ERP does.
+// Trading accounts buy on the same screens as the ERP.
 
 export const Zezeva2PurchaseLimitedSupplierList = VodidiPurchaseLimitedGoodsList;
 

@@ -5,10 +5,10 @@ import { OrderEntryForm, type PageIds } from '@/orders/entry/OrderEntryForm';
 import type { OrderSide } from '@/orders/entry/orderSide';
 import { RandomLengthDialog } from '@/orders/entry/RandomLengthDialog';
 
-/** Under these pages the server keeps what trading accounts order. */
+/** The pages under which the server stores the orders of trading accounts. */
 const pageIds: PageIds = { purchasePageId: 116, salePageId: 204 };
 
-/** Here all suppliers have least quantities to keep to, connected or not. */
+/** An order of a trading account. The suppliers' least quantities always apply, whether the supplier is connected or not. */
 export class TradingDraft extends OrderDraft {
   override readonly tellsMoneyByLine = true;
   override readonly takesAllPolicies = true;
@@ -32,7 +32,7 @@ export class PurchaseDomesticOrderModel extends OrderEntryForm {
   }
 }
 
-/** The least quantities hold for what is packed later, too. */
+/** An order whose packing is decided later. The suppliers' least quantities always apply here, too. */
 class TradingOpenPackingDraft extends OpenPackingDraft {
   override readonly tellsMoneyByLine = true;
 
@@ -45,7 +45,7 @@ class TradingOpenPackingDraft extends OpenPackingDraft {
   }
 }
 
-/** The same for goods whose packing is settled later. */
+/** The dialog in which a trading account orders goods whose packing is decided later. */
 export class TradingRandomLengthDialog extends RandomLengthDialog {
   protected override maxPayCount = 3;
 

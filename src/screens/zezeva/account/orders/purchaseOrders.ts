@@ -58,7 +58,7 @@ const receipt = ({ orderConsignmentBillId }: TradedConsignment, { file }: Receip
   deliveryCertificate: filePaths(file)[0],
 });
 
-/** The buyer tells that its goods have come. */
+/** The buyer confirms that the goods have arrived. */
 const receive = operation({
   title: '到货',
   point: '修改',
@@ -75,7 +75,7 @@ const replaceCertificate = editing({
   send: (consignment, values) => call(vodidiOrder.updateDeliveryCertificate, receipt(consignment, values)),
 });
 
-/** The surcharge of another warehouse is a part of the price here. A usual price that is lower for that is not crossed out. */
+/** The price includes the surcharge of another warehouse. If the usual price is lower because of that, it isn't crossed out. */
 const line: ToLine = (given, page) => {
   const { unitPrice, dealPrice } = given;
   const shown = productLine(given, page);
@@ -83,10 +83,10 @@ const line: ToLine = (given, page) => {
 };
 
 const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => isYes(whetherCancle) });
-/** Its supplier has the goods ready. */
+/** The supplier confirms that the goods are ready. */
 const ready = operation({ ...andLeave(putInStock), isFor: (_order: Order, { isDetail }) => isDetail });
 
-/** What a trading account has ordered from suppliers of the own country. */
+/** Orders of a trading account from suppliers in the same country. */
 export const purchaseOrders = tradedKind({
   title: '国内采购',
   detailTitle: '国内采购详情',
@@ -113,7 +113,7 @@ export const purchaseOrders = tradedKind({
   },
   consignments: { ON_THE_WAY_ORDER_STATUS: [receive] },
   batch,
-  // What lies in a warehouse elsewhere cannot leave, nor what has left or isn't made yet.
+  // Only goods in this warehouse can be shipped: not those elsewhere, those already shipped, or those not made yet.
   ticked: (order) => goodsOf(order).map(({ orderStatus = inStock }) => orderStatus === inStock),
   changes: { driver, sender: address('发货地址', EditDelivery), certificate: replaceCertificate },
   additions: {
@@ -126,7 +126,7 @@ export const purchaseOrders = tradedKind({
   },
   line,
   consignedLine: line,
-  // Its lines may be in several states: only those of this one are asked for.
+  // The lines of an order may be in several states. Only those in `orderStatus` are read.
   order: ({ orderType }, orderNo, orderStatus) => call(vodidiOrder.getOrderInfoByParam, { orderType, orderStatus, orderNo }),
   consignedAs: 'Sale',
 });

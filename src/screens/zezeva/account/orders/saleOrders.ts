@@ -22,7 +22,7 @@ const depart = operation({
   send: ({ orderConsignmentBillId = '' }: TradedConsignment) => call(vodidiOrder.manualChangeOnTheWay, [{ orderConsignmentBillId }]),
 });
 
-/** The server asks here whose goods each line is. */
+/** Cancels a consignment. Here, the server needs the supplier of each line. */
 const cancel = cancelConsignment((bills, consignment) => {
   const lines = linesOf(consignment);
   return call(
@@ -34,7 +34,7 @@ const cancel = cancelConsignment((bills, consignment) => {
 const { ship, batch } = shipping({ Dialog: TradingSaleSendModal, title: '代客发货', wait: '数据加载中...', rules: ofOneCustomer });
 const { driver, address } = consignmentChanges(() => true);
 
-/** What customers have ordered of a trading account. */
+/** Orders of a trading account's customers. */
 export const saleOrders = tradedKind({
   title: '销售订单',
   detailTitle: '销售订单详情',
@@ -70,7 +70,7 @@ export const saleOrders = tradedKind({
   },
   dates: vodidiMrp.searchOrderPlanDelivery,
   consignedLine: productLine,
-  // Sellers are not told of a surcharge.
+  // Sellers don't see the surcharge of a warehouse.
   lineFacts: ({ warehouseName }) => [{ label: '仓库', value: warehouseName || '本地仓' }],
   order: (query, orderNo) => call(vodidiOrder.getOrderDetailInfoByParam, { ...query, orderNo }),
   approvalType: 'OrderInstallmentApproval',

@@ -9,12 +9,12 @@ export class AgentDraft extends OrderDraft {
   override readonly tellsMoneyByLine = true;
   override readonly takesAllPolicies = true;
 
-  /** Prices are agreed on with customers who trade by their own account. */
+  /** Whether the price is typed. It is agreed on with customers who have a trading account. */
   override get typesPrice(): boolean {
     return !this.isConnected || isYes(this.partner.zezevaFlag);
   }
 
-  /** Agents count what they have ordered, in whatever unit that was. */
+  /** The quantity that is summed up: the ordered one, whatever its unit is. */
   override summedQuantity({ orderQuantity }: OrderRow): number {
     return Number(orderQuantity) || 0;
   }
@@ -27,10 +27,10 @@ export class AgentDraft extends OrderDraft {
     return isAmount(price) ? undefined : '单价格式不正确';
   }
 
-  /** The customer's credit is its supplier's to judge. */
+  /** The agent doesn't check the customer's credit, as the supplier does that. */
   protected override creditFault(): undefined {}
 
-  /** A change is priced as one of the order that it is made to. */
+  /** A changed order is priced with the data of the stored one. */
   protected override addParams(lines: OrderLine[]): OrderEntry {
     return { ...super.addParams(lines), ...this.editing };
   }

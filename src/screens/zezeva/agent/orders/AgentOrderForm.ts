@@ -15,7 +15,7 @@ import type { Partner } from '@/orders/goods/orderRecords';
 import { AgentDraft } from './AgentDraft';
 import { agentSide, principals } from './agentSide';
 
-/** The dialog in which an agent orders for a customer, or changes such an order while it waits. */
+/** The dialog in which an agent orders for a customer, or changes an order that still waits. */
 export class AgentOrderForm extends OrderEntryForm {
   protected override maxPayCount = 3;
 
@@ -31,12 +31,12 @@ export class AgentOrderForm extends OrderEntryForm {
     return new AgentDraft(this.side);
   }
 
-  /** Buyer and seller find it where its agent does. */
+  /** The buyer and the seller find the order on the same page as the agent. */
   protected override getPageIds(): PageIds {
     return { purchasePageId: 224, salePageId: 224 };
   }
 
-  // Whose goods, and for whom
+  // The supplier and the customer
 
   private principals: ChoiceLoader = principals((body) => this.searching(body));
 
@@ -70,7 +70,7 @@ export class AgentOrderForm extends OrderEntryForm {
     return offeredFirst(this.draft.side.partners, ungranted, { customerId, shortname });
   }
 
-  /** As the look-ups know them, or else as the order names them. */
+  /** The customer and the supplier of an order, from the look-ups. If they aren't found there, the order's own data are used. */
   protected override async partnerOf(order: Order): Promise<Partner> {
     const { supplierEnterpriseId: id, purchaseEnterpriseId, customerName } = order;
     const resourceName = order.supplierEnterpriseShortName || order.supplierName;
@@ -86,7 +86,7 @@ export class AgentOrderForm extends OrderEntryForm {
     };
   }
 
-  // The lines
+  // Lines
 
   protected override editListTwo(offer: ProductOffer): FormField<LineValues>[] {
     return super.editListTwo(offer).filter(({ name }) => name !== 'demandDeliveryTime');

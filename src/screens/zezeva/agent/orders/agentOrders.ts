@@ -34,7 +34,7 @@ const edit = editing({
 const { ship, batch } = shipping({ Dialog: AgentSendModal, title: '申请发货', wait: '数据加载中...', rules: ofOneSale });
 const { driver, address } = consignmentChanges(() => true);
 
-/** Until the agent has approved it, more can be said of an order. */
+/** An order can be changed until the agent has approved it. */
 const open = { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === waiting } as const;
 
 const ofAgents = { orderCategory: category };
@@ -46,7 +46,7 @@ const undelivered: OrderState[] = [
   'IN_THE_WAREHOUSE_ORDER_STATUS',
 ];
 
-/** What the company has ordered for the customers of others, whose goods it may sell. */
+/** Orders that the company has placed for customers of other companies, whose goods it may sell. */
 export const agentOrders = tradedKind({
   title: '订单管理',
   detailTitle: '订单详情',
@@ -57,7 +57,7 @@ export const agentOrders = tradedKind({
   others: ({ customerName }) => [['客户', customerName]],
   companyId: () => 'supplierEnterpriseId',
   states: [...undelivered, ...consigned],
-  // Approvals know one name alone for all orders that wait.
+  // Approvals use this one name for all orders that wait.
   standsUnder: { PENDING_REVIEW_ORDER_STATUS: waiting },
   query: {
     all: { orderStatusArray: [...undelivered, 'In_Local_Warehouse'] },

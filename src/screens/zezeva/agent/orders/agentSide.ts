@@ -11,18 +11,18 @@ import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { partnerName } from '@/vocabulary/partners';
 
-/** The companies whose goods the own one may sell. */
+/** The companies whose goods the user's company may sell. */
 export const principals = (withRel: WithRel): ChoiceLoader =>
   choices(vodidiSale.getManagerDownList, 'resourceName', 'resourceId', () => withRel({ state: 'open' as const }));
 
-/** What sellers call the rebates that follow from what was sold. */
+/** The sellers' names for rebates that depend on the sales. */
 const rebates: Record<string, string> = { Buy_Rebate: '销量逻辑', Total_Buy_Rebate: '总销量逻辑' };
 
-/** What tells a product from others of the same name: here they may come from several makers. */
+/** The name of a product, with its unit and its packing: products of several makers may have the same name. */
 const offeredName = (product: Product): string =>
   getShowLine([getDistinctProductName(product), product.smallestUnitName || product.baseUnitName, product.packageValueList]);
 
-/** An agent orders for a customer of such a company. */
+/** The look-ups and requests for an agent, who orders for a customer of another company. */
 export function agentSide(withRel: WithRel): OrderSide {
   const side = purchaseSide(withRel);
   const customers = choices(vodidiSale.getDeviceSupplier, partnerName, 'companyId', () => withRel({ departmentEnum: 'supplier' as const }));

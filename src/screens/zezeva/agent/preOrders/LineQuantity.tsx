@@ -11,11 +11,11 @@ import { changeQuantity, unitOf } from './lineQuantities';
 
 const changes = new Turns();
 
-/** Price and quantity of a line. The quantity is sent once its field is left. */
+/** The price and the quantity of a line. The quantity is sent when the user leaves its field. */
 export function LineQuantity({ line, page }: { line: OrderLine; page: Page }): React.ReactNode {
   const quantity = String(line.orderQuantity ?? '');
   const [typed, setTyped] = useTyped(line, quantity);
-  /** What the server has, also before the line is read again. After a failure nobody knows. */
+  /** The quantity on the server, which may be newer than the line. Undefined after a failure. */
   const held = React.useRef<string>(undefined);
   React.useEffect(() => void (held.current = quantity), [line, quantity]);
   const enter = async (text: string): Promise<void> => {

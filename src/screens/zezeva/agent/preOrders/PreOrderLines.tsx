@@ -20,11 +20,11 @@ interface State {
   lines: OrderLine[];
 }
 
-/** The goods of a pre-order. Their quantities can be changed until it is submitted. */
+/** The goods of a pre-order. Their quantities can be changed until the pre-order is submitted. */
 export class PreOrderLines extends React.Component<Props, State> {
   override state: State = { lines: [] };
 
-  /** The order is read again after each change. Lines that say the same as before stay, so that only the changed one is drawn. */
+  /** The order is read again after each change. Unchanged lines keep their objects, so that only the changed line is drawn again. */
   static getDerivedStateFromProps({ doc }: Props, { lines }: State): State {
     return { lines: (doc.productList ?? []).map((line, index) => (unit.isEqual(line, lines[index]) ? lines[index]! : line)) };
   }

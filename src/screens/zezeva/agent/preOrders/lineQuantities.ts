@@ -21,14 +21,14 @@ export function lineFault(line: OrderLine, quantity: string): string | undefined
   );
 }
 
-/** False when the quantity was refused, which the user has been told. */
+/** Sends a new quantity. False if it was refused: the user has been told. */
 export async function changeQuantity(line: OrderLine, quantity: string, { permissions }: Page): Promise<boolean> {
   const fault = lineFault(line, quantity);
   if (fault) {
     unit.Toast.show(fault);
     return false;
   }
-  // The press that ended the typing comes first: the wait toast would swallow it.
+  // Waits for the press that has ended the typing, as the wait toast would block it.
   await new Promise((resume) => setTimeout(resume, 200));
   const change = call(vodidiOrder.updateZezevaAgentOrder, { ...line, orderQuantity: Number(quantity) });
   return Boolean(await sendChange({}, change, { permission: permissions.perEditRel, wait: '数据加载中...' }));

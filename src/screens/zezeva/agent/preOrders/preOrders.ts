@@ -12,7 +12,7 @@ import { productLine } from '@/orders/orderGoods';
 import { foundText } from '@/orders/orderSums';
 import { PreOrderLines } from './PreOrderLines';
 
-/** A card shows the first products only: there may be hundreds. */
+/** How many products a card shows. There may be hundreds. */
 const shownLines = 3;
 
 const facts = ({ businessNo, customerName }: AgentPreOrder): Fact[] => [
@@ -46,7 +46,7 @@ const ordersIn = (title: string, orderStatus: PreOrderStatus) =>
     onDetail: { headFacts: facts, Extra: PreOrderLines, lines: () => [], facts: () => [] },
   });
 
-/** What staff order for those who have authorised them, before it becomes an order. */
+/** Goods that colleagues want to order for companies that have authorised them. Once submitted, a pre-order becomes an order. */
 export const preOrders: Kind<AgentPreOrder> = {
   title: '预订单',
   detailTitle: '预订单详情',
