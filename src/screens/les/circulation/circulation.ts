@@ -94,7 +94,7 @@ export const receipts: Kind<TakeOver> = {
 
 // Plans and work: others deliver
 
-/** The server counts the states from 0. */
+/** Tabs for all states, which the server numbers from 0. */
 const statesOf = (titles: string[], list: (deliveryStatus: number) => Call<PageOf<CirculationTask>>) =>
   titles.map((title, state) =>
     tab<CirculationTask>({ title, value: String(state), list: list(state), detail: noDetail, ...taskDrawing, ...taskSearch }),

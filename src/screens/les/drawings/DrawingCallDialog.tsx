@@ -17,7 +17,7 @@ export interface DrawingCallEntry extends Haste {
   drawings?: { value?: Choice[] };
 }
 
-/** What is called, as the server takes it. Throws what is missing. */
+/** A call for drawings, as the server takes it. Throws what is missing. */
 export function drawingCall({ line, team, process, drawings, ...haste }: DrawingCallEntry): DrawingCall {
   const names = drawings?.value ?? [];
   if (!team?.value || !line?.value || !haste.minutes?.value || !process?.value || !names.length) throw '请选选择或填写完整！';
@@ -38,7 +38,7 @@ export function drawingCall({ line, team, process, drawings, ...haste }: Drawing
 
 interface Props extends Asked<DrawingCallEntry> {}
 
-/** Asks which drawings a line needs for one of its processes, and how soon. */
+/** Asks which drawings a line needs for a process, and how soon. */
 export function DrawingCallDialog({ onSubmit, close }: Props): React.ReactNode {
   const processes = choices(lesWarehouse.findBlueprintProcess, 'processName', 'processId');
   const drawings = select('文件图纸', 'drawings', 'drawingName', choices(lesWarehouse.findBlueprintDrawing, 'drawingName', 'id'));
@@ -55,7 +55,7 @@ export function DrawingCallDialog({ onSubmit, close }: Props): React.ReactNode {
   return (
     <KtDialog<DrawingCallEntry>
       title="需件呼叫"
-      // What is missing is told in one text for all.
+      // A single text tells which rows are empty, so no row is required on its own.
       list={[...fields.map((field) => ({ ...field, required: false, isMarked: true })), ...hasteFields]}
       values={ordinary}
       onSubmit={onSubmit}

@@ -12,20 +12,20 @@ import type { Asked } from '@/documents/ask';
 interface Props extends Asked<Drawing[]> {
   title: string;
   drawings: Drawing[];
-  /** Some of them can be ticked. Otherwise it is about all. */
+  /** Whether some drawings can be ticked. Otherwise, the question is about all of them. */
   picks?: boolean;
 }
 
 interface RowProps {
   label: string;
-  /** What stands in its two columns. */
+  /** The texts of the row's two columns. */
   texts: readonly [string | number, string];
   isHeading?: boolean;
   isChosen: boolean;
   onPress: () => void;
 }
 
-/** A row that is ticked wherever it is pressed. */
+/** A row that can be ticked. A press anywhere on it works. */
 const TickedRow = ({ label, texts: [place, name], isHeading, isChosen, onPress }: RowProps): React.ReactNode => (
   <Touch
     accessibilityRole="checkbox"
@@ -40,7 +40,7 @@ const TickedRow = ({ label, texts: [place, name], isHeading, isChosen, onPress }
   </Touch>
 );
 
-/** Shows the drawings of a plan, and answers with those that are ticked. */
+/** Shows the drawings of a plan, and returns the ticked ones. */
 export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Props): React.ReactNode {
   const [ticked, tick] = React.useState<Drawing[]>([]);
   const isAll = drawings.length > 0 && ticked.length === drawings.length;

@@ -16,7 +16,7 @@ import { DrawingsDialog } from './DrawingsDialog';
 
 const drawingsOf = ({ blueprintDeliveryPlanDrawingEntities }: DrawingPlan): Drawing[] => blueprintDeliveryPlanDrawingEntities ?? [];
 
-// What is done
+// Operations
 
 const add = adding({
   title: '需件呼叫',
@@ -71,13 +71,13 @@ const search = (): FormField[] => {
     select('生产线名称', 'productLine', 'lineName', choices(lesWarehouse.findBlueprintDeliveryPlanLine, 'lineName', 'lineId')),
     {
       ...select('工序名称', 'product', 'processName', processes),
-      // Lines have processes of the same name, which nothing else tells apart.
+      // Several lines have processes with the same names, so the line must be chosen first.
       within: { row: 'productLine', as: 'lineId', isNeeded: true },
     },
   ];
 };
 
-/** The tabs of a list, by the states that it can be asked for. Some let the user do more than look. */
+/** The tabs of a list, one for each state. Some have operations. */
 const tabsOf = <State extends string>(
   list: Endpoint<DrawingQuery & { status: State }, PageOf<DrawingPlan>>,
   titles: Record<State, string>,
@@ -97,7 +97,7 @@ const tabsOf = <State extends string>(
     }),
   );
 
-/** Lines call for the drawings of their processes, and give them back. */
+/** Production lines call for the drawings of their processes, and return them. */
 export const drawingPlans: Kind<DrawingPlan> = {
   title: '图纸配送计划',
   tabs: tabsOf(
@@ -107,7 +107,7 @@ export const drawingPlans: Kind<DrawingPlan> = {
   ),
 };
 
-/** Logistics takes the calls, and delivers. */
+/** Logistics accepts the calls, and delivers the drawings. */
 export const drawingWork: Kind<DrawingPlan> = {
   title: '配送作业',
   tabs: tabsOf(
@@ -122,7 +122,7 @@ export const drawingReturnWork: Kind<DrawingPlan> = {
   tabs: tabsOf(lesWarehouse.findBlueprintReturnTask, { PENDING_DELIVERY: '呼叫中', PENDING_CONSIGN: '待退回', FINISH_CONSIGN: '已退回' }),
 };
 
-/** Where each drawing is by now. */
+/** The current state of each drawing. */
 export const drawingConsignments: Kind<DrawingPlan> = {
   title: '文件图纸交付与退回',
   tabs: tabsOf(lesWarehouse.findBlueprintDeliveryConsign, {

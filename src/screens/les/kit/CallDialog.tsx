@@ -17,11 +17,11 @@ export interface Called<Line> {
 interface Props<Line> extends Asked<Called<Line>> {
   title: string;
   lines: Line[];
-  /** How soon it has to be there, is asked too. What stands there at first. */
+  /** The first values of the rows for the urgency. Without them, the dialog doesn't ask for it. */
   haste?: Haste;
 }
 
-/** Asks how much of the given lines is called or taken; some can be left out. Whoever sends the answer checks it. */
+/** Asks how much of the given lines is called or taken. Lines can be left out. The caller of this dialog checks the quantities. */
 export class CallDialog<Line extends CallLine> extends React.Component<Props<Line>, { lines: Line[] }> {
   override state = { lines: this.props.lines };
 
@@ -91,6 +91,6 @@ const styles = StyleSheet.create({
   note: { fontSize: 12, lineHeight: 18, color: role.danger },
   name: { fontSize: 14, lineHeight: 20, fontWeight: '600', color: role.ink },
   unit: { minWidth: 28, fontSize: 14, color: role.quiet },
-  // The control is larger than its drawing, which ends where the text does.
+  // The area to press is larger than the icon, which ends where the text does.
   bin: { alignItems: 'center', marginRight: -12 },
 });

@@ -1,29 +1,29 @@
 import { numberOf, quantityRule } from '@/vocabulary/quantities';
 
-/** A line of a plan or a call, and how much of it the user asks for. */
+/** A line of a plan or a call, with the quantity that the user asks for. */
 export interface CallLine {
   productName?: string;
   unitName?: string;
-  /** "Quantity_Unit": counted. */
+  /** "Quantity_Unit" for goods that are counted. */
   unitType?: string;
-  /** As it was typed. */
+  /** The quantity, as it was typed. */
   num: string;
-  /** What others have called or taken of it already. */
+  /** How much others have called or taken of the line already. */
   note?: string;
 }
 
-/** The quantity that was typed: 2.0 is 2. Nothing, unless its unit allows it. */
+/** The typed quantity as a number: 2.0 is 2. Undefined if the unit doesn't allow it. */
 export const quantityOf = (text: string, unitType?: string): number | undefined => numberOf(text.trim(), quantityRule(unitType));
 
 interface Rules<Line> {
   limitOf: (line: Line) => number;
-  /** What is said of a line above its limit. */
+  /** The message about a line above its limit. */
   excess: (line: Line) => string;
-  /** What is said of one that its unit doesn't allow. */
+  /** The message about a quantity that its unit doesn't allow. */
   malformed: string;
 }
 
-/** The quantities of all lines, of which there has to be one. Throws what is wrong with one: first whether it is too much, then whether it is a quantity at all. */
+/** The quantities of all lines. Throws if there is no line, if a quantity is above its limit, or if it is invalid. */
 export function checkedLines<Line extends CallLine>(
   lines: Line[],
   { limitOf, excess, malformed }: Rules<Line>,

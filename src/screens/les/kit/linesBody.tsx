@@ -11,43 +11,43 @@ import { toRow } from '@/documents/facts';
 import { type BodyProps, operationsOf, type Owner } from '@/documents/kind';
 
 export type Quantity = number | string;
-/** A labelled value in a tip. */
+/** A fact in the tip that a press opens. */
 export type TipFact = [label: string, value?: Quantity];
 
-/** The lines of a plan or of delivery work, as one tab shows them. */
+/** The table with the lines of a plan or of delivery work, as a tab shows it. */
 export interface LineTable<Doc, Line> {
   lines: (doc: Doc) => Line[] | undefined;
-  /** Heads the names. */
+  /** The title of the column with the names. */
   noun?: string;
   name: (line: Line) => string | undefined;
-  /** The whole name stands there, and needs no tip. */
+  /** Shows whole names, which need no tip. */
   isWhole?: boolean;
-  /** Heads the numbers. */
+  /** The title of the column with the numbers. */
   title: string;
   number: (line: Line) => Quantity | undefined;
-  /** Stands behind them. */
+  /** The unit after the number. */
   unitOf?: (line: Line) => string | undefined;
-  /** What a press on the number tells. */
+  /** The facts that a press on the number shows. */
   tip?: (line: Line, doc: Doc) => TipFact[];
 }
 
-/** A quantity that the server leaves out is none. */
+/** A quantity that the server has left out is 0. */
 export const orNone = (quantity?: Quantity): Quantity => quantity ?? 0;
 
-/** What a plan or delivery is for, or who delivers, with its number below. */
+/** The head of a card: a place, a product or a person, with a number below. */
 export const headed = (title: string | undefined, noun: string, number: string | undefined): Owner => ({
   person: { staffName: title || '-', departmentName: `${noun}:${number || '-'}` },
 });
 
 interface BoxProps {
-  /** Of a line; the heading has none. */
+  /** The place of the line. Undefined for the box in the heading. */
   place?: number;
   text: string;
   isChosen: boolean;
   onPress: (place?: number) => void;
 }
 
-/** A box with the text behind it, which is easier to hit. */
+/** A box with its text. A press on the text also works. */
 const Box = React.memo(function Box({ place, text, isChosen, onPress }: BoxProps): React.ReactNode {
   const isHeading = place === undefined;
   return (
@@ -102,8 +102,8 @@ const NumberCell = React.memo(function NumberCell({ table: { number, unitOf, tip
 });
 
 /**
- * Details whose lines stand in a table: names, and one number that tells more when it is pressed. With `picksLines` they have
- * boxes. There may be hundreds of lines: a tick draws its own alone.
+ * Details with a table of lines: a name, and a number that shows more when it is pressed. With `picksLines`, the lines have boxes. As
+ * there may be hundreds of lines, a tick only draws its own line again.
  */
 export const linesBody = <Doc extends object, Line extends object>(table: LineTable<Doc, Line>): React.ComponentType<BodyProps<Doc>> =>
   function LinesBody({ doc, tab, page, ticks, onTick }) {

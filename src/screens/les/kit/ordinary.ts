@@ -1,4 +1,4 @@
 import { type Haste, urgencies } from './urgency';
 
-/** What stands in a call at first, so that nobody calls very urgently by omission. */
+/** The first values of a call: without a choice, it is not urgent. */
 export const ordinary: Haste = { urgent: { label: urgencies.ORDINARY, value: 'ORDINARY' } };

@@ -10,7 +10,7 @@ import { isNumber } from '@/vocabulary/quantities';
 
 export const urgencies: Record<Urgency, string> = { ORDINARY: '一般', URGENT: '紧急', VERY_URGENT: '非常紧急' };
 
-/** How soon something has to be there: what all calls and requests ask. */
+/** How urgent something is, and when it must arrive. All calls and requests ask for this. */
 export interface Haste {
   urgent?: Choice;
   minutes?: Choice;
@@ -37,7 +37,7 @@ const UrgencyChoice = ({ entry, onAnswer }: ControlProps<Choice>): React.ReactNo
   </View>
 );
 
-/** Their rows. `hasteFault` checks them. */
+/** The rows for the urgency. `hasteFault` checks them. */
 export const hasteFields: FormField<Haste>[] = [
   { type: 'control', title: '紧急程度', name: 'urgent', isMarked: true, attr: { Control: UrgencyChoice } },
   {
@@ -57,7 +57,7 @@ export function hasteFault({ urgent, minutes }: Haste): string | undefined {
 }
 
 const styles = StyleSheet.create({
-  // As high as a finger, they stand beside their title all the same.
+  // The choices are as high as a finger. The negative margin keeps them beside their title.
   choices: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, marginVertical: -7 },
   choice: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   label: { fontSize: 14, color: role.ink },

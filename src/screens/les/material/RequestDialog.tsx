@@ -12,11 +12,11 @@ import { addMaterial, enteredOf, type MaterialForm, type RequestHead } from './r
 
 interface Props extends Asked<Entered<RequestHead, RequestedMaterial>> {
   type: DeliveryTarget;
-  /** The one that is changed. */
+  /** The request that is changed. */
   request?: ReplenishRequest;
 }
 
-/** For which order the material is, is settled as soon as there is some: another one needs other material. */
+/** The rows about the order that needs material. They are locked once there is material, as another order needs other material. */
 function headFields(type: DeliveryTarget, isSettled: boolean): FormField<RequestHead>[] {
   const more = () => ({ type });
   const lines = choices(lesNon.listReplenishProductionLine, 'productionLineName', 'productionLineId', more);
@@ -57,7 +57,7 @@ function materialFields(type: DeliveryTarget, { order }: RequestHead, begun: Mat
   ];
 }
 
-/** Asks which material a line or a process needs beyond its plan. */
+/** Asks for material that a line or a process needs beyond its plan. */
 export const RequestDialog = ({ type, request, onSubmit, close }: Props): React.ReactNode => {
   const [given] = React.useState(() => request && enteredOf(request));
   return (

@@ -17,7 +17,7 @@ type TakenLine = WorkLine & CallLine;
 
 // Taking orders
 
-/** What others have not taken yet. */
+/** The quantity of a line that nobody has taken yet. */
 const open = ({ demandQuantity, orderQuantity }: WorkLine): number => Math.max(0, unit.math.subtract(demandQuantity, orderQuantity));
 
 const excess = {
@@ -25,11 +25,11 @@ const excess = {
   PROCESSES: (line: TakenLine) => `${line.productName ?? ''}输入数量不能超过${open(line)}!`,
 };
 
-/** What is sent of an order. Throws what is wrong with it. */
+/** An order as it is sent. Throws what is wrong with it. */
 export function orderOf(type: DeliveryTarget, work: DeliveryWork, lines: TakenLine[]) {
   const malformed = '数量单位只能输入正整数,非数量单位只能保留4位小数!';
   const { manufactureInformationId, wishMaterialId } = work;
-  // The dialog shows what others have taken already. Whoever comes for the rest need not take that off.
+  // The dialog also shows lines that others have taken completely. The user need not remove them.
   const wanted = lines.filter((line) => open(line) || Number(line.num));
   return {
     manufactureInformationId,
@@ -69,7 +69,7 @@ const take = (type: DeliveryTarget) =>
 
 const callTypes: Record<string, string | undefined> = { ARTIFICIAL: '人工', AGV_VEHICLE: 'AGV小车', OTHER_METHODS: '其它自动输送' };
 
-/** Whether it came in time. Nobody can tell without both times. */
+/** Whether a delivery was punctual. Empty if either time is missing. */
 export function punctuality({ requiredArrivalTime, reachDate }: Pick<WorkLine, 'requiredArrivalTime' | 'reachDate'>): string {
   if (!requiredArrivalTime || !reachDate) return '';
   const minutes = Math.floor(Math.abs(requiredArrivalTime - reachDate) / 60_000);
@@ -83,7 +83,7 @@ interface Stage {
   title: string;
   detail: (work: DeliveryWork) => Call<DeliveryWork | undefined>;
   lines: 'wishMaterialItems' | 'ordersItems' | 'deliveryItem';
-  /** The number of each line, and those that its tip tells. */
+  /** The number in each line, and the numbers that a press shows. */
   number: readonly [title: string, field: Quantities];
   told: readonly (readonly [title: string, field: Quantities])[];
 }
@@ -133,7 +133,7 @@ const tableOf = (state: WorkState, { lines, number: [title, field], told }: Stag
 });
 
 function factsOf({ wishMaterialItems, manufactureSn, productionLineName, processName }: DeliveryWork, lines: WorkLine[]): Fact[] {
-  // One call is as urgent for all of it.
+  // The urgency is the same for all lines of a call.
   const [{ urgent, requiredArrivalTime } = {}] = lines as (WorkLine | undefined)[];
   return [
     ...(wishMaterialItems ? [] : [['制令单号', manufactureSn] satisfies Fact]),
@@ -145,7 +145,7 @@ function factsOf({ wishMaterialItems, manufactureSn, productionLineName, process
   ];
 }
 
-/** Material that was called: whoever delivers takes it as an order, and it goes on its way. */
+/** Material that was called for. Logistics accepts a call as an order, then delivers it. */
 export function deliveryWork(type: DeliveryTarget): Kind<DeliveryWork> {
   const inState = (status: WorkState) => {
     const stage = stages[status];

@@ -15,7 +15,7 @@ type CalledLine = DemandLine & CallLine;
 
 const left = ({ residuePlanQuantity }: DemandLine): number => residuePlanQuantity ?? 0;
 
-/** Lines of which something can still be called, with all of it. One that was delivered beyond its plan must not keep the others back. */
+/** The lines that can still be called, each with its whole remaining quantity. Lines that were delivered completely are left out. */
 export function callable(lines: DemandLine[]): CalledLine[] {
   if (!lines.length) throw '请选择！';
   const open = lines.filter((line) => left(line) > 0);
@@ -28,7 +28,7 @@ const malformed = {
   PROCESSES: '数量单位输入正整数,非数量单位大于零保留4位小数!',
 };
 
-/** What is sent of a call. Throws what is wrong with it. */
+/** A call as it is sent. Throws what is wrong with it. */
 export function callOf(type: DeliveryTarget, plan: DemandPlan, { lines, haste }: Called<CalledLine>) {
   const checked = checkedLines(lines, { limitOf: left, excess: () => '输入数量不能超过带出数量!', malformed: malformed[type] });
   const fault = hasteFault(haste);
@@ -66,7 +66,7 @@ const shared = {
   unitOf: ({ unitName }: DemandLine) => unitName,
 };
 
-/** What the table of a detail shows in each state. */
+/** The table on the details, for each state. */
 const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, DemandLine>> => ({
   TO_BE_START: { ...shared, title: type === 'PRODUCTION_LINE' ? '计划量' : '计划需求量', number: (line) => line.planRequirementQuantity },
   CONDUCT: {
@@ -79,7 +79,7 @@ const tables = (type: DeliveryTarget): Record<PlanState, LineTable<DemandPlan, D
       ['待配送量', orNone(line.undeliveredQuantity)],
       ['配送中数量', orNone(line.quantityInDelivery)],
       ['剩余计划量', orNone(line.residuePlanQuantity)],
-      // Whoever has asked for more wants to see that it was approved.
+      // The approved quantity of a request for more material.
       ...(line.replenishmentQuantity ? [['补料量', line.replenishmentQuantity] satisfies TipFact] : []),
     ],
   },
@@ -109,20 +109,20 @@ const facts = ({ productionLineName, processName, demandPlanItem }: DemandPlan):
   ['物料', summary((demandPlanItem ?? []).map(({ productName }) => productName))],
 ];
 
-/** For which order, and where. */
+/** The search by order and place. */
 export const placeSearch = (type: DeliveryTarget): FormField[] => [
   { type: 'input', title: '制令单号', name: 'manufactureSn' },
   { type: 'input', title: '生产线', name: 'productionLineName' },
   ...(type === 'PROCESSES' ? [{ type: 'input', title: '工序', name: 'processName' } satisfies FormField] : []),
 ];
 
-/** The same, and what is made of it. */
+/** The search by order, place and product. */
 export const productSearch = (type: DeliveryTarget) => (): FormField[] => [
   { type: 'input', title: '产品名称', name: 'productName' },
   ...placeSearch(type),
 ];
 
-/** What production needs of material for its orders, and calls of it. */
+/** The material that production needs for its orders, and the calls for it. */
 export function demandPlans(type: DeliveryTarget): Kind<DemandPlan> {
   const table = tables(type);
   const inState = (title: string, status: PlanState) =>

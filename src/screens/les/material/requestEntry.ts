@@ -8,14 +8,14 @@ import { isCounted } from '@/vocabulary/quantities';
 import { quantityOf } from '../kit/callLines';
 import { type Haste, hasteFault, urgencies } from '../kit/urgency';
 
-/** What is said about all materials of a request. */
+/** The values that all materials of a request share. */
 export interface RequestHead extends Haste {
   line?: Chosen<RequestPlace>;
   process?: Chosen<RequestPlace>;
   order?: Chosen<RequestPlace>;
 }
 
-/** What one of them is made of. */
+/** The form for one material. */
 export interface MaterialForm {
   material?: Chosen<Material>;
   quantity?: Choice;
@@ -24,7 +24,7 @@ export interface MaterialForm {
 const mostDigits = 11;
 const digitsOf = (quantity: number): number => String(quantity).replace('.', '').length;
 
-/** The materials with one more. One that is there already grows. Throws what is wrong with it. */
+/** The materials with a new one added. The same material stays in one line. Throws what is wrong with the new one. */
 export function addMaterial(lines: RequestedMaterial[], { material, quantity: typed }: MaterialForm): RequestedMaterial[] {
   const quantity = quantityOf(typed?.value ?? '', material?.unitType);
   if (quantity === undefined || digitsOf(quantity) > mostDigits) {
@@ -39,7 +39,7 @@ export function addMaterial(lines: RequestedMaterial[], { material, quantity: ty
   );
 }
 
-/** A request as its dialog holds it. */
+/** An existing request, as the dialog holds it. */
 export const enteredOf = (request: ReplenishRequest): Entered<RequestHead, RequestedMaterial> => {
   const { productionLineId, productionLineName, processId, processName, manufactureSn } = request;
   const { urgent, requiredArrivalTimeQuantity, replenishMaterialItems } = request;
@@ -60,7 +60,7 @@ export const enteredOf = (request: ReplenishRequest): Entered<RequestHead, Reque
   };
 };
 
-/** What is sent of a request. Throws what is wrong with it. */
+/** A request as it is sent. Throws what is wrong with it. */
 export function requestOf(type: DeliveryTarget, { head, lines }: Entered<RequestHead, RequestedMaterial>): RequestBody {
   const fault = hasteFault(head) ?? (type === 'PRODUCTION_LINE' && !lines.length ? '请添加物料信息!' : undefined);
   if (fault) throw fault;

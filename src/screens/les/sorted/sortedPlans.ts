@@ -15,7 +15,7 @@ import { numberOf } from '@/vocabulary/quantities';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
 import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
 
-/** All of a plan is counted in one unit. */
+/** The unit of a plan, which all its lines share. */
 const unitOf = ({ demandPlanItem }: SortedPlan): string => demandPlanItem?.[0]?.unitName ?? '';
 const measured = (plan: SortedPlan, quantity?: Quantity): string => `${orNone(quantity)}${unitOf(plan)}`;
 
@@ -25,13 +25,13 @@ interface CallForm extends Haste {
   quantity?: Choice;
 }
 
-/** What was sorted, and neither delivered nor called yet, in whole pieces. More than that may be on its way. */
+/** The sorted pieces that were neither delivered nor called yet. 0 if more pieces are on their way than were sorted. */
 export function callableOf({ sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity }: SortedPlan): number {
   const rest = unit.math.subtract(sortQuantity, quantityInDelivery, deliveredAchieveQuantity, undeliveredQuantity);
   return Math.max(0, Math.round(rest));
 }
 
-/** What is sent of a call. Throws what is wrong with it. */
+/** A call as it is sent. Throws what is wrong with it. */
 export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: CallForm): SortedCall {
   const text = String(typed?.value ?? '').trim();
   if (Number(text) === 0) throw '数量不能为空!';
@@ -79,7 +79,7 @@ const shared = {
   unitOf: ({ unitName }: SortedLine) => unitName,
 };
 
-/** The tips show the figures of the plan: a call is about all of it. */
+/** The table on the details, for each state. A press on a number shows the figures of the whole plan, as a call is about all of it. */
 const tables: Record<PlanState, LineTable<SortedPlan, SortedLine>> = {
   TO_BE_START: { ...shared, title: '分拣量', number: (line) => line.productSortQuantity },
   CONDUCT: {
@@ -105,7 +105,7 @@ const tables: Record<PlanState, LineTable<SortedPlan, SortedLine>> = {
   },
 };
 
-/** These look-ups count their pages by `pageIndex`. */
+/** A field whose look-up takes the page as `pageIndex`. */
 const lookup = (title: string, name: string, searchName: string, list: ReturnType<typeof choices>): FormField => ({
   type: 'select',
   title,

@@ -36,7 +36,7 @@ const inState = (title: string, status: WorkState) =>
     facts,
   });
 
-/** What was called of sorted material, and where it is by now. */
+/** Deliveries of sorted material that was called for. */
 export const sortedWork: Kind<SortedWork> = {
   title: '配送作业',
   stateName: 'status',

@@ -10,7 +10,7 @@ interface Props extends Asked<void> {
   lines: ToolingReturnLine[];
 }
 
-/** Shows which tools go back: all of them, or none. */
+/** Asks whether all tools are returned, and lists them. */
 export const ReturnDialog = ({ lines, onSubmit, close }: Props): React.ReactNode => (
   <KtDialog title="退回呼叫" holds={false} onSubmit={() => onSubmit()} close={close}>
     <KtTable<ToolingReturnLine>

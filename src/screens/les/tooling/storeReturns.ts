@@ -24,7 +24,7 @@ const plansIn = (title: string, status: StoreReturnState) =>
     ],
   });
 
-/** Tools that go from production back to the store. */
+/** Tools that production returns to the store. */
 export const storeReturnPlans: Kind<ToolingPlan> = {
   title: '退库计划',
   tabs: [

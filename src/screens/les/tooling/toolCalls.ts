@@ -3,22 +3,22 @@ import { unit } from '@/core/unit';
 import { withUnitName } from '@/vocabulary/quantities';
 import type { CallLine } from '../kit/callLines';
 
-/** A tool in the dialog that calls for it, and the most that can be called. */
+/** A tool in the dialog that calls for it, with the highest quantity that can be called. */
 export type ToolLine = ToolingLine & CallLine & { left: number };
 
-/** What is neither there nor on its way, to 4 decimals. What was only called counts as left. */
+/** The planned quantity that was neither delivered nor is on its way, to 4 decimals. Quantities that were only called are included. */
 export const remaining = ({ planQuantity, finishDeliveryQuantity, deliveryDoingQuantity }: ToolingLine): number =>
   Number(unit.math.subtract(unit.math.subtract(planQuantity ?? 0, finishDeliveryQuantity ?? 0), deliveryDoingQuantity ?? 0).toFixed(4));
 
-/** What can be called of the ticked lines. Throws why nothing can. */
+/** The ticked lines that can still be called. Throws if there are none. */
 export function callable(ticked: ToolingLine[]): ToolLine[] {
   if (!ticked.length) throw '请选择！';
-  // More than was planned may have come.
+  // More tools may have come than were planned.
   const open = ticked.map((line) => ({ ...line, left: remaining(line) })).filter(({ left }) => left > 0);
   if (!open.length) throw '剩余计划量量为0！';
   return open.map((line) => {
     const { frockProductName: productName, baseUnitName: unitName, pendingDeliveryQuantity: waiting } = line;
-    // It is offered all the same, so whoever calls has to see that somebody has called already.
+    // A called quantity is offered again, so the note must tell the user that it was called already.
     return {
       ...line,
       productName,

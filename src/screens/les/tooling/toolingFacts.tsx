@@ -19,10 +19,10 @@ export const toolingSearch: FormField[] = [
 
 export const timeOf = (date?: WrittenDate): string => unit.formatDate(date, 'YYYY-MM-DD HH:mm');
 
-/** Who sees to a plan. On its details the first one stands there, and a press shows all. */
+/** The people who are responsible for a plan. The details show the first one, and a press shows all. */
 export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): Fact {
   const label = '员工姓名';
-  // The list knows them, also where the details leave them out.
+  // The details may leave out the people, but the list has them.
   const people = plan.prodFrockDeliveryPlanStaffEntityList ?? (routeParams as ToolingPlan).prodFrockDeliveryPlanStaffEntityList;
   const names = (people ?? []).map(({ staffName, staffNo }) => `${staffName ?? ''}${staffNo ?? ''}`);
   if (!isDetail || names.length < 2) return [label, names.join('、')];
@@ -31,14 +31,14 @@ export function staffFact(plan: ToolingPlan, { isDetail, routeParams }: Page): F
   return { label, render: () => <View style={styles.staff}>{RenderTextTips(names[0], all, { renderTextComponent })}</View> };
 }
 
-/** A tool and how much of it, as cards list them. */
+/** A tool with its quantity, as cards show it. */
 export const toolAmount = (name?: string, quantity?: number, unitName?: string): string =>
   `${name || '-'} ${withUnitName(quantity, unitName) ?? '-'}`;
 
 const calledAmount = ({ frockProductName, callDeliveryQuantity, unitName }: CalledTool): string =>
   toolAmount(frockProductName, callDeliveryQuantity, unitName);
 
-/** What is on its way, there or back. */
+/** Tools that are being delivered or returned. */
 export const workDrawing = {
   owner: ({ productionLineName, taskNo }: ToolingWork) => headed(productionLineName, '任务单号', taskNo),
   facts: ({ planNo, urgent, requiredArrivalDuration, createDate, prodFrockDeliveryTaskDetailEntities }: ToolingWork): Fact[] => [
@@ -51,7 +51,7 @@ export const workDrawing = {
 };
 
 const styles = StyleSheet.create({
-  // As high as a finger, it stands beside its label all the same.
+  // The name is as high as a finger. The negative margin keeps it beside its label.
   staff: { marginVertical: -12 },
   name: { fontSize: 14, lineHeight: 20, color: role.ink },
 });

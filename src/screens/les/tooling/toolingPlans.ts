@@ -82,7 +82,7 @@ const delivered = linesBody<ToolingPlan, ToolingLine>({
   ],
 });
 
-/** Its tools, each with what goes back of it, which may be in several lots. */
+/** The tools of a plan, each with its returned quantities. A tool may be returned in several lots. */
 const withReturns = (plan: ToolingPlan) =>
   linesOf(plan).map((line) => {
     const lots = returnLines(plan).filter(({ frockProductId }) => isSame(frockProductId, line.frockProductId));
@@ -127,7 +127,7 @@ const plansIn = (title: string, status: ToolingPlanState, more: Pick<Tab<Tooling
 const there = ({ id }: ToolingPlan) => call(lesWarehouse.findProdFrockDeliveryDetailPlan, { id });
 const back = ({ id }: ToolingPlan) => call(lesWarehouse.findProdFrockDeliveryReturnDetailPlan, { id });
 
-/** Tools that production needs: called while its order is made, and called back afterwards. */
+/** Tools that production needs. They are called for an order, and called back after it. */
 export const toolingPlans: Kind<ToolingPlan> = {
   title: '配送计划',
   detailTitle: '详情',
@@ -150,7 +150,7 @@ const workIn = (title: string, status: ToolingWorkState) =>
     search: () => toolingSearch,
   });
 
-/** The deliveries that the calls have set going. */
+/** The deliveries that follow from the calls. */
 export const toolingWork: Kind<ToolingWork> = {
   title: '配送作业',
   tabs: [
