@@ -16,7 +16,7 @@ const toLine = (product: RequestedProduct): ProductLine => ({
   taxRate: product.taxRate ?? 0,
 });
 
-/** What the goods come to. A request may have none. */
+/** The quantity and the price of all goods. Undefined for a request without goods. */
 export function sumOf({ productInfoDTOS }: ApprovalRequest): string | undefined {
   if (!productInfoDTOS?.length) return undefined;
   const quantity = unit.math.add(0, ...productInfoDTOS.map(({ businessQuantity }) => businessQuantity));
@@ -56,7 +56,7 @@ const inState =
       ...(hasGoods ? asGoods : { facts: (request) => moneyFacts(request, status) }),
     });
 
-/** What the companies of the group ask its head office for, one kind for each category. It is decided on elsewhere. */
+/** Requests of the group's companies to the head office, of one category. The head office decides on another screen. */
 const requests = (title: string, approvalCategory: RequestCategory, { hasGoods = false } = {}): Kind<ApprovalRequest> => ({
   title,
   detailTitle: `${title}详情`,

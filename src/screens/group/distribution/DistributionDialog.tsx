@@ -35,12 +35,12 @@ interface BegunLine {
 }
 
 interface Props extends Asked<DistributionEntry> {
-  /** All of one product. */
+  /** The lines to distribute. All of them are for the same product. */
   lines: PlannedLine[];
   members: MemberChoice[];
-  /** How much each of them wants by now. */
+  /** Reads how much each company still wants. */
   readMembers: () => Promise<MemberChoice[]>;
-  /** Of a distribution that is changed. */
+  /** The suppliers of a distribution that is changed. */
   suppliers?: SupplierLine[];
   /** The page's permission to search. */
   rel: PermissionRecord;
@@ -48,7 +48,7 @@ interface Props extends Asked<DistributionEntry> {
 
 const nothing: Offer = { packings: [] };
 
-/** Who delivers how much of a product that a company of the group wants, at which price and on which terms. */
+/** Asks who delivers a product to a company of the group: how much, at which price and on which terms. */
 export function DistributionDialog(props: Props): React.ReactNode {
   const { lines: ticked, readMembers, suppliers, rel, onSubmit, close } = props;
   const [members, setMembers] = React.useState(props.members);
@@ -58,7 +58,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
   const quantityOf = (member?: MemberChoice) => ({ planQuantity: member ? String(member.planQuantity) : '' });
   const only = members.length === 1 ? members[0] : undefined;
 
-  // Somebody else was faster: the lines stay, and the user sees how much is left for them.
+  // If a colleague was faster, the entered lines stay, and the user sees how much is left for them.
   const version = useDocumentsVersion();
   const readAt = React.useRef(version);
   const readAgain = async (): Promise<void> => {
@@ -72,7 +72,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
   React.useEffect(() => {
     if (version === readAt.current) return;
     readAt.current = version;
-    // The refusal is what the user has to read.
+    // The user should read the refusal of the distribution, not this failure.
     readAgain().catch(() => undefined);
   });
 
@@ -97,7 +97,7 @@ export function DistributionDialog(props: Props): React.ReactNode {
     })),
   );
 
-  /** How the supplier packs the product, and how it is taxed. Without either nothing can be bought. */
+  /** Reads how the supplier packs the product, and its tax. Both are needed to buy it. */
   const askFor = async ({ supplier }: Partial<SupplierValues>, { childrenCompany }: Head): Promise<Offer> => {
     const { productId, classId, goodsId } = product;
     const asked = { productId, orderType: 'Purchase', supplierId: supplier?.value, enterpriseId: childrenCompany?.value } as const;

@@ -10,7 +10,7 @@ import type { Asked } from '@/documents/ask';
 import { toPayTerm, toPayType } from '@/vocabulary/orders';
 import { daysIn } from './distributionLines';
 
-/** What the dialog begins with. */
+/** The first values of the dialog. */
 function termsOf(distribution: GroupDistribution): Record<string, string | number> {
   const { payCategory, maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = distribution;
   const { thirdPayTime, thirdPayMoney } = distribution;
@@ -53,7 +53,7 @@ interface Props extends Asked<FormValues> {
   distribution: GroupDistribution;
 }
 
-/** When a distribution is paid. That it is paid by instalments, or once the goods have come, was settled with its supplier. */
+/** Asks when a distribution is paid. The payment term itself was agreed on with the supplier, and can't change. */
 export const TermsDialog = ({ distribution, onSubmit, close }: Props): React.ReactNode => (
   <KtPaymentTerms
     values={termsOf(distribution)}

@@ -16,26 +16,26 @@ import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parse
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { isNumber } from '@/vocabulary/quantities';
 
-/** A line of a plan with whose it is: several plans can be distributed together. */
+/** A line of a plan with its company, as several plans can be distributed together. */
 export type PlannedLine = PlanLine & MemberCompany;
 
 /** A company of the group, and how much of the product it still wants. */
 export type MemberChoice = Chosen<{ planQuantity: number }>;
 
-/** What the form holds of the next supplier. */
+/** The values of the form for the next supplier. */
 export interface SupplierValues {
   supplier?: Chosen<ProductSupplier>;
-  /** From the smallest packing to the largest. */
+  /** The chosen packings, from the smallest to the largest. */
   packing?: { label?: string; value?: Choice[] };
   price?: Choice;
   orderNum?: Choice;
   payType?: Choice;
   days?: Choice;
-  /** It has no row of its own. */
+  /** The packings and the tax of the chosen supplier. The form has no row for them. */
   offer?: Offer;
 }
 
-/** What the chosen supplier has of the product. */
+/** The packings and the tax with which a supplier offers the product. */
 export interface Offer {
   packings: PackingChoice[];
   productTax?: TaxRate;
@@ -43,34 +43,34 @@ export interface Offer {
 
 const freeQuantity = ({ planQuantity, distributionQuantity }: PlanLine): number => unit.math.subtract(planQuantity, distributionQuantity);
 
-/** The companies behind the lines, in their order. */
+/** The companies of the lines, in the order of the lines. */
 export const membersOf = (lines: PlannedLine[]): MemberChoice[] =>
   [...new Set(lines.map(({ childrenCompanyId }) => childrenCompanyId))].map((id) => {
     const own = lines.filter(({ childrenCompanyId }) => childrenCompanyId === id);
     return { label: own[0]?.childrenCompanyName || '-', value: id, planQuantity: unit.math.add(...own.map(freeQuantity)) };
   });
 
-/** Throws why lines cannot be distributed together. */
+/** Throws if the lines are for different products, which can't be distributed together. */
 export function checkProduct(lines: PlanLine[]): void {
   if (new Set(lines.map(({ productId }) => productId)).size > 1) throw '不同商品不能同时进行分配';
 }
 
-/** In what a supplier's packs are counted. */
+/** The unit of a supplier's packs. */
 export const countedIn = (product: PlanLine | undefined, packings: { bigUnitName?: string }[]): string =>
   packings.at(-1)?.bigUnitName || getUnitName(product);
 
-/** The days until a purchase is paid, after the goods have come. Throws what is wrong with them. */
+/** The days between the delivery of goods and their payment. Throws what is wrong with them. */
 export function daysIn(entry?: Choice): string {
   const days = textOf(entry);
   if (!isNumber(days, { decimals: 0, from0: true, length: 4 })) throw '货到付款时间请填写整数天数';
   return days;
 }
 
-/** How much these suppliers leave to others. */
+/** The quantity that is left for other suppliers. */
 export const leftBy = (lines: SupplierLine[], free = 0): number =>
   Math.max(0, unit.math.subtract(free, ...lines.map(({ planQuantity }) => planQuantity)));
 
-/** The suppliers with one more; the same ones if it is there on these terms. Throws what is wrong with it. */
+/** The suppliers with a new one added. Nothing changes if the same supplier is there with the same terms. Throws what is wrong. */
 export function addSupplier(
   lines: SupplierLine[],
   { supplier, packing, price, orderNum, payType, days }: SupplierValues,
@@ -88,7 +88,7 @@ export function addSupplier(
   const planQuantity = unit.math.multiply(packagingQuantity, factor);
   const left = leftBy(lines, free);
   const excess = unit.math.subtract(planQuantity, left);
-  // Only whole packs can be bought, so the last one may hold more than is wanted.
+  // Only whole packs can be bought. So the last pack may hold more than is needed.
   if (chain.length ? excess >= factor : excess > 0) throw `采购量不能超过未分配的${left}${getUnitName(product)}`;
 
   const isSame = (line: SupplierLine): boolean => line.suppierId === supplier?.value && line.payCategory === payCategory;
@@ -117,7 +117,7 @@ export function addSupplier(
   ];
 }
 
-/** A distribution's lines as they are changed. */
+/** The suppliers of a distribution, in the form in which the dialog changes them. */
 export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => {
   const { zezevaFlag, suppierId, suppierName, relationId, payCategory, maxPayDayAfterReceipt } = distribution;
   return (distribution.distributionPlanItemEntityList ?? []).map((line) => {
@@ -147,7 +147,7 @@ export const suppliersOf = (distribution: GroupDistribution): SupplierLine[] => 
   });
 };
 
-/** What the server is to keep. Of the ticked lines those of the chosen company count. */
+/** A distribution as it is sent. Only the ticked lines of the chosen company are included. */
 export const entryOf = (ticked: PlannedLine[], member: MemberChoice | undefined, suppliers: SupplierLine[]): DistributionEntry => ({
   childrenCompanyId: member?.value,
   childrenCompanyName: knownName(member),

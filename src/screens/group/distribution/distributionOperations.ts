@@ -19,7 +19,7 @@ import { TermsDialog, termsBody } from './TermsDialog';
 
 export const linesOf = ({ distributionPlanItemEntityList: lines }: PurchasePlan): PlanLine[] => lines ?? [];
 
-/** Records may say only the id of their company: lists look its name up. */
+/** Adds the company to a line of a plan. Records may only have the company's id: the list has looked up its name. */
 const ofPlan =
   ({ childrenCompanyId, childrenCompanyName, companyInfo }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
   (line: PlanLine): PlannedLine => ({ ...line, childrenCompanyId, childrenCompanyName: childrenCompanyName || companyInfo?.companyName });
@@ -28,7 +28,7 @@ const ofPlan =
 
 const moving = { point: switchPoints, title: '分配' } as const;
 
-/** Begins with what colleagues have left of the ticked lines. */
+/** Asks for a distribution. It starts with the quantities that colleagues have left of the ticked lines. */
 async function distributing(plans: PurchasePlan[], ticked: PlannedLine[], none: string, page: Page): Promise<Question<DistributionEntry>> {
   if (!ticked.length) throw none;
   checkProduct(ticked);
@@ -54,17 +54,17 @@ async function distributing(plans: PurchasePlan[], ticked: PlannedLine[], none: 
 
 const saveNew = (_chosen: unknown, entry: DistributionEntry): Call => call(groupGm.distributionPurchaseDistributionPlan, entry);
 
-/** The ticked lines of one plan. Only its detail can tick them. */
+/** Distributes the ticked lines of one plan. They can only be ticked on its details. */
 export const distribute = operation({
   ...moving,
   isFor: (_plan: PurchasePlan, { isDetail }) => isDetail,
-  // It reads for itself, as for several plans.
+  // `ask` reads the plans itself, as it does for several plans.
   ofWhole: false,
   ask: (plan, page) => distributing([plan], page.chosen(linesOf(plan)).map(ofPlan(plan)), '请选择商品', page),
   send: saveNew,
 });
 
-/** Ticked lines of several plans. */
+/** Distributes ticked lines of several plans. */
 export const distributeChosen = {
   ...operation({
     ...moving,
@@ -99,7 +99,7 @@ export const change = operation({
     const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }));
     return dialog(DistributionDialog, {
       lines,
-      // oxlint-disable-next-line local/unknown-is-not-none -- what was planned so far can be given in any case.
+      // oxlint-disable-next-line local/unknown-is-not-none -- the quantity that was planned before can always be distributed.
       members: membersBeside(await readFree().catch(unit.Toast.show)),
       readMembers: async () => membersBeside(await readFree()),
       suppliers,
@@ -111,7 +111,7 @@ export const change = operation({
 
 // Submitting and approving
 
-/** Sends a request once those who are to pay at once have shown that they can. Throws what is still to be defined. */
+/** Sends a request. If the goods are paid at once, the balances are checked first. Throws if instalments are still undefined. */
 export function oncePayable<Answer>(distributions: GroupDistribution[], page: Page, request: Call<Answer>): Call<Answer> {
   const payCategory = distributions[0]?.payCategory;
   distributions.forEach(checkInstalments);
@@ -133,7 +133,7 @@ export const submitting = (distributions: GroupDistribution[], page: Page): Call
 
 export const submitQuestion = '您确认要提交吗?';
 
-/** The distributions behind ticked lines, each once. Throws why they can't be submitted together. */
+/** The distributions of the ticked lines, each once. Throws if they can't be submitted together. */
 export function submittedTogether(chosen: ChosenLine<GroupDistribution>[]): GroupDistribution[] {
   if (!chosen.length) throw '请至少选择一条记录';
   const keys = chosen.map(({ doc: { childrenCompanyId, suppierId, payCategory }, doc, place }) =>
@@ -159,7 +159,7 @@ export const submitChosen = {
   title: '批量提交',
 };
 
-// What is said of a distribution beside its goods
+// Terms, remarks and attachments of a distribution
 
 const noting = {
   point: '修改',

@@ -43,7 +43,7 @@ const searchNames: SearchNames = {
 
 type Lookup<Row> = Endpoint<any, PageOf<Row>>;
 
-/** By company, product and period. `asked` is what all requests of the list say. */
+/** The search by company, product and period. `asked` holds the conditions that all requests of the list share. */
 const searchIn =
   (companies: Lookup<MemberCompany>, products: Lookup<Pick<PlanLine, 'productId' | 'productName'>>, asked: object = {}) =>
   () => {
@@ -57,7 +57,7 @@ const searchIn =
 
 const withCompanies = <Row extends PurchasePlan>(rows: Row[]) => accountHelpers.getCompanyListByIds(rows, 'childrenCompanyId');
 
-/** What all that was found comes to. */
+/** The total of all found records. */
 interface Sum {
   totalPrice?: Amount;
 }
@@ -67,7 +67,7 @@ const shared = {
   complete: withCompanies,
   owner: ({ childrenCompanyName, ...record }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
     partnerOwner(record.companyInfo?.companyName || childrenCompanyName || '-', record),
-  /** The amount is left out where nobody knows it: it is 0 of none alone. */
+  /** The total amount is left out if it is unknown. Only an empty list has a total of 0. */
   total: (count: number, { totalPrice }: Sum) => {
     const money = knownCurrency(totalPrice ?? (count ? undefined : 0), { format: true });
     return money ? `共${count}条，总金额${money}` : `共${count}条`;
@@ -90,14 +90,14 @@ const distributedOf = ({ distributionQuantity, ...line }: PlanLine) => ({
   expandList: [{ label: '已分配采购量', value: `${Number(distributionQuantity) || 0}${getUnitName(line)}` }],
 });
 
-/** Lines that are counted in different ways have a total, too, but no unit. */
+/** The total quantity of all lines. It has no unit if the lines have different ones. */
 const quantityText = (record: PurchasePlan): string => {
   const lines = linesOf(record);
   const [unitName, ...others] = new Set(lines.map(getUnitName));
   return `${unit.math.add(0, ...lines.map(({ planQuantity }) => planQuantity))}${others.length ? '' : unitName}`;
 };
 
-/** What companies of the group want, and nobody or too few have been found to deliver. */
+/** Goods that companies of the group want, and that are not completely distributed to suppliers yet. */
 const plans = tab<PurchasePlan, Sum>({
   ...shared,
   title: '待分配',
@@ -114,7 +114,7 @@ const plans = tab<PurchasePlan, Sum>({
   batch: { title: '分配', ofLines: true, operation: distributeChosen },
 });
 
-/** How it is paid: a press defines that, or tells when. */
+/** The payment terms. A press changes them while the distribution is open, and otherwise shows the dates. */
 function termsFact(distribution: GroupDistribution, isOpen: boolean, page: Page): Fact {
   const { payCategory, firstPayTime, firstPayMoney } = distribution;
   const hasDates = payCategory === 'CashOnDelivery' || payCategory === 'Installment';
@@ -125,7 +125,7 @@ function termsFact(distribution: GroupDistribution, isOpen: boolean, page: Page)
   return { label: '付款条件', render: () => <PaymentTerm order={order} money={(amount) => knownCurrency(amount, { fixed: 2 })} /> };
 }
 
-/** Remarks and attachment, which can be added while it waits for its approval. */
+/** The remarks and the attachment, which can be changed while the distribution waits for its approval. */
 function noteFacts(distribution: GroupDistribution, isOpen: boolean, page: Page): Fact[] {
   const { comments, appendix } = distribution;
   const editRemarks = isOpen ? changedBy(changeRemarks, distribution, page) : undefined;
@@ -193,7 +193,7 @@ const tabs = {
 
 const allows = ({ operateFlag }: GroupDistribution): boolean => isYes(operateFlag);
 
-/** What the head office buys for the companies of its group. Several lists show it, and one detail. */
+/** Purchases by the head office for the companies of its group. Several lists share the same details. */
 const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupDistribution> =>
   approvedKind({
     title,

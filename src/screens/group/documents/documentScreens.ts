@@ -17,7 +17,7 @@ const handling = officialHandling('GroupOfficialHandle');
 export const GroupOfficialHandle = listOf(handling);
 export const GroupOfficialHandleDetail = detailOf(handling);
 
-/** Where documents are looked up. Whoever reads one here can also handle it. */
+/** The screen for looking up documents. Users can also handle a document here. */
 const reading: Kind = { ...officialHandling('GroupOfficialDocument'), title: '公文查阅', detailTitle: '查看公文' };
 export const GroupOfficialDocument = listOf(reading);
 export const GroupOfficialDocumentDetail = detailOf(reading);
@@ -29,5 +29,5 @@ const workbenchOf = (title: string, material: Material): Kind => ({
   tabs: [ownFiles(`我的${title}`, material), publicFiles(`公开${title}`, material), ownFolders('我的文件夹', material)],
 });
 
-/** Documents and videos, each one's own and those that everybody may read. */
+/** The user's own documents and videos, and the public ones. */
 export const GroupDocumentWorkbench = listOf([workbenchOf('文档', 'FILE'), workbenchOf('视频', 'VIDEO')]);

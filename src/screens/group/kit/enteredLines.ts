@@ -4,7 +4,7 @@ import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
 interface EnteredLine {
   price: Amount;
   quantity: Amount;
-  /** Goods that do not say how they are measured are counted. */
+  /** How the goods are measured. Without a type, they are counted in pieces. */
   unitType?: string;
 }
 
@@ -13,11 +13,11 @@ export function checkQuantity(quantity: Amount, unitType?: string): void {
   if (fault) throw fault;
 }
 
-/** Throws what is wrong with a line. */
+/** Throws what is wrong with the price or the quantity of a line. */
 export function checkLine({ price, quantity, unitType }: EnteredLine): void {
   if (!isAmount(String(price ?? ''))) throw '单价格式不正确';
   checkQuantity(quantity, unitType);
 }
 
-/** Lines that were saved may not say how they are measured. They can have decimals: the server knows better. */
+/** How the goods of a saved line are measured. If that is missing, decimals are allowed, and the server checks the quantity. */
 export const unitTypeOf = ({ unitType }: { unitType?: string }): string => unitType || 'Unknown_Unit';

@@ -34,7 +34,7 @@ import {
 } from './purchaseLines';
 
 interface Props extends Asked<GroupPurchaseEntry> {
-  /** The one that is changed, and its supplier as suppliers are offered. */
+  /** The purchase that is changed, and its supplier in the form of a choice. */
   purchase?: GroupPurchase;
   supplier?: Chosen<ProductSupplier>;
   /** The page's permission to search. */
@@ -50,12 +50,12 @@ const givenBy = (purchase: GroupPurchase, companyName?: Chosen<ProductSupplier>)
   lines: purchase.prductionList ?? [],
 });
 
-/** A purchase for one of the group's companies: from whom, on which terms, and the goods one after the other. */
+/** Asks for a purchase for one of the group's companies: the supplier, the terms, and the goods one by one. */
 export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, close }: Props): React.ReactNode {
   const [given] = React.useState(() => purchase && givenBy(purchase, seller));
 
   const headFields = ({ lines }: Entered<PurchaseHead, GroupPurchaseLine>): FormField<PurchaseHead>[] => {
-    // Prices and taxes are those between these two.
+    // Prices and taxes depend on the company and the supplier, so both are locked once there are goods.
     const shared = { required: true, disabled: lines.length > 0 };
     const suppliers = choices(productApi.getNoLinkSupplierForCentralized, 'companyName', ({ companyId }) => String(companyId));
     return [
@@ -69,7 +69,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
     ];
   };
 
-  /** How a product is packed, and how it is taxed. Without either nothing can be bought. */
+  /** Reads how a product is packed, and its tax. Both are needed to buy it. */
   const factsOf = async ({ product }: PurchaseValues, { childrenCompanyName, companyName }: PurchaseHead): Promise<ProductFacts> => {
     const { productId, classId } = product ?? {};
     const [supplierId, enterpriseId] = [companyName?.value, childrenCompanyName?.value];

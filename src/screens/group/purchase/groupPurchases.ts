@@ -18,7 +18,7 @@ import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
 import { countedIn, priceText, productLine, quantityOf, totalOf } from './purchaseLines';
 
-/** Its supplier with the relation between the two. One that is no longer found stays as the purchase names it. */
+/** The supplier of a purchase, with the relation to the company. If the supplier isn't found any more, the purchase's own data are used. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
   const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
   const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked));
@@ -63,5 +63,5 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     operations: status === 'PENDING_APPROVAL' ? [edit] : [],
   });
 
-/** What the head office buys for the group's companies. */
+/** Purchases by the head office for the group's companies. */
 export const groupPurchases: Kind<GroupPurchase> = { title: '集团采购', tabs: groupStates.map(inState), add };

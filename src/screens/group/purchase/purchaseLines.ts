@@ -13,26 +13,26 @@ import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
-/** Who buys from whom, and when it is paid. */
+/** The company, the supplier, and the payment term. */
 export interface PurchaseHead {
   childrenCompanyName?: Chosen<MemberCompany>;
   companyName?: Chosen<ProductSupplier>;
-  /** The name of the term. */
+  /** The name of the payment term. */
   type?: Choice;
 }
 
-/** What the next line is made of. */
+/** The values of the form for the next line. */
 export interface PurchaseValues {
   product?: Chosen<Product>;
-  /** From the smallest packing to the largest. */
+  /** The chosen packings, from the smallest to the largest. */
   packageName?: { value?: Choice[] };
   orderNum?: Choice;
   price?: Choice;
-  /** It has no row of its own. */
+  /** The packings and the tax of the product. The form has no row for them. */
   facts?: ProductFacts;
 }
 
-/** What is known of the chosen product. */
+/** The packings and the tax of the chosen product. */
 export interface ProductFacts {
   packings: PackingChoice[];
   productTax?: GroupPurchaseLine['productTax'];
@@ -42,20 +42,20 @@ export const noFacts: ProductFacts = { packings: [] };
 
 const isPacked = ({ packageValueList }: GroupPurchaseLine): boolean => Boolean(packageValueList);
 
-/** As many as are bought, in packs where there are some. */
+/** The quantity of a line, in packs if the goods are packed. */
 export const quantityOf = (line: GroupPurchaseLine) => (isPacked(line) ? line.packagingQuantity : line.purchaseQuantity);
 
-/** In what they are counted. */
+/** The unit of a line's quantity. */
 export const countedIn = (line: GroupPurchaseLine): string =>
   (isPacked(line) && parsePackings(line.packingUnitDTOList).at(-1)?.bigUnitName) || getBaseUnitName(line);
 
-/** Goods in packs are priced by what is in them. */
+/** The price of a line for its base unit. Packed goods are priced in the same way, not by the pack. */
 export const priceText = (line: GroupPurchaseLine): string => {
   const unitName = getBaseUnitName(line);
   return `${knownCurrency(line.unitPrice, { format: true }) ?? '--'}${unitName && `/${unitName}`}`;
 };
 
-/** What all lines come to. */
+/** The total price of all lines. */
 export const totalOf = (lines: GroupPurchaseLine[]): string =>
   knownCurrency(
     reckoned(math.add, ...lines.map(({ unitPrice, purchaseQuantity }) => reckoned(math.multiply, unitPrice, purchaseQuantity))),
@@ -71,14 +71,14 @@ const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseL
       }
     : { ...line, purchaseQuantity: quantity };
 
-/** The line with another quantity. Throws what is wrong with that. */
+/** The line with another quantity. Throws if that quantity is invalid. */
 export function changeQuantity(line: GroupPurchaseLine, text: string): GroupPurchaseLine {
   const quantity = text.trim();
   checkQuantity(quantity, unitTypeOf(line));
   return withQuantity(line, Number(quantity));
 }
 
-/** The lines with what was entered. What is there already in the same packing gets more of it, at the new price. */
+/** The lines with the entered goods. The same goods in the same packing stay in one line, which gets the new price. */
 export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues): GroupPurchaseLine[] {
   const { product = {}, packageName, orderNum, price, facts = noFacts } = values;
   const { packings, productTax } = facts;
@@ -106,7 +106,7 @@ export function addLine(lines: GroupPurchaseLine[], values: PurchaseValues): Gro
   return [...lines, withQuantity({ ...line, packageValueList, packingUnitDTOList, unitPrice }, Number(quantity))];
 }
 
-/** The purchase as the server keeps it. Throws what is wrong with its lines. */
+/** The purchase as it is sent. Throws what is wrong with its lines. */
 export function entryOf({ childrenCompanyName, companyName, type }: PurchaseHead, lines: GroupPurchaseLine[]): GroupPurchaseEntry {
   for (const line of lines) checkQuantity(line.purchaseQuantity, unitTypeOf(line));
   return {

@@ -31,14 +31,14 @@ import {
 } from './saleLines';
 
 interface Props extends Asked<SaleEntry> {
-  /** The one that is changed, and its customer as customers are offered. */
+  /** The sale that is changed, and its customer in the form of a choice. */
   sale?: ManagerSale;
   customer?: Partner;
   /** The page's permission to search. */
   rel: PermissionRecord;
 }
 
-/** What is there from before. */
+/** The first values of the dialog for a saved sale. */
 function givenBy(sale: ManagerSale, customer?: Partner) {
   const { childrenCompanyName, childrenCompanyId, payCategory, maxPayDayAfterReceipt } = sale;
   const values = {
@@ -50,7 +50,7 @@ function givenBy(sale: ManagerSale, customer?: Partner) {
   return { lines: linesOf(sale), values };
 }
 
-/** A sale on behalf of one of the group's companies. The server prices its lines together. */
+/** Asks for a sale on behalf of one of the group's companies. The server calculates the prices of all lines together. */
 export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Props): React.ReactNode {
   const [total, setTotal] = React.useState(() => totalOf(sale ?? {}));
   const [given] = React.useState(() => sale && givenBy(sale, buyer));
@@ -125,7 +125,7 @@ export function SaleDialog({ sale, customer: buyer, rel, onSubmit, close }: Prop
 
   const add = (lines: PricedProduct[], entered: EnteredSale): PricedProduct[] => {
     const added = addProduct(lines, entered);
-    // Those of a saved sale are changed with its other terms, on its detail.
+    // For a saved sale, the days are changed with its other terms, on its details.
     if (!sale) checkDays(entered);
     return added;
   };

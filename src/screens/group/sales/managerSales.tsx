@@ -27,8 +27,8 @@ import { linesOf, payInfoOf, productLine, totalOf } from './saleLines';
 const ifOwn = { allows: ({ operateFlag }: ManagerSale) => isYes(operateFlag) };
 
 /**
- * Its customer with what orders need to know of them: without it, the sale would be priced and saved as if the two had no relation. One
- * that is no longer found stays as the sale names it.
+ * The customer of a sale, with the relation to the company. Without the relation, the sale would be priced and saved as for a stranger.
+ * If the customer isn't found any more, the sale's own data are used.
  */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
   const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
@@ -50,7 +50,7 @@ const edit = editing({
   send: ({ id }, entry) => call(groupGm.updateManagerSale, { ...entry, id }),
 });
 
-/** A sale's terms under the names that orders have for them. */
+/** The terms of a sale, under the names that orders use. */
 const termsIn = (sale: ManagerSale) => ({
   payTerm: sale.payCategory,
   maxPayDayAfterReceipt: sale.maxPayDayAfterReceipt,
@@ -69,7 +69,7 @@ const defineTerms = editing({
 
 const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
 
-/** How it is paid. A press defines that as long as it is open, and tells when otherwise. */
+/** The payment terms. A press changes them while the sale is open, and otherwise shows the dates. */
 function termsFact(sale: ManagerSale, page: Page): Fact {
   const change = changedBy(defineTerms, sale, page);
   const isUndefined = sale.payCategory === 'Installment' && !sale.firstPayTime;
@@ -99,7 +99,7 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
     },
   });
 
-/** What the head office sells on behalf of the group's companies. */
+/** Sales by the head office on behalf of the group's companies. */
 export const managerSales = approvedKind({
   title: '集团销售',
   detailTitle: '集团销售详情',
@@ -115,7 +115,7 @@ export const managerSales = approvedKind({
     const decision = call(groupGm.approvalManagerSale, { id, approvalFeedbackStatus: isAgreed ? 'AGREE' : 'DISAGREE', approvalRemark });
     if (!isAgreed || payCategory !== 'Installment') return decision;
     return prepared(async () => {
-      // Its author may have defined the instalments while the approver was waiting for them.
+      // The author may have defined the instalments after the approver has opened the sale, so the sale is read again.
       checkInstalments((await page.read(call(groupGm.selectManagerSaleById, { id }))) ?? sale);
       return decision;
     });

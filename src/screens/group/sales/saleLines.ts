@@ -17,11 +17,11 @@ import { termsBody } from '@/orders/terms/paymentTerms';
 import { isNumber } from '@/vocabulary/quantities';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
-/** What the form holds. */
+/** The values of the form. */
 export interface EnteredSale {
   childrenCompanyName?: Chosen<MemberCompany>;
   customer?: Partner & Choice;
-  /** The number of the term. */
+  /** The number of the payment term. */
   payTerm?: Choice;
   maxPayDayAfterReceipt?: Choice;
   product?: Chosen<Product>;
@@ -29,7 +29,7 @@ export interface EnteredSale {
   orderNum?: Choice;
 }
 
-/** The term's number: the goods come first, and are paid within some days. */
+/** The number of the payment term for goods that are paid some days after their delivery. */
 export const paidLater = '2';
 
 export function checkDays({ payTerm, maxPayDayAfterReceipt }: EnteredSale): void {
@@ -40,7 +40,7 @@ export function checkDays({ payTerm, maxPayDayAfterReceipt }: EnteredSale): void
   if (Number(days) > 365) throw '货到付款时间为大于0的正整数且不能大于365天';
 }
 
-/** The lines with what was entered. A product that is there already gets more of it, at the new price. */
+/** The lines with the entered goods. The same product stays in one line, which gets the new price. */
 export function addProduct(lines: PricedProduct[], entered: EnteredSale): PricedProduct[] {
   const { product = {}, price, orderNum } = entered;
   const [unitPrice, quantity] = [textOf(price), textOf(orderNum)];
@@ -67,7 +67,7 @@ const unpaid = {
   thirdPayMoney: 0,
 };
 
-/** What the server tests and prices. */
+/** The lines in the form in which the server checks and prices them. */
 export const checkOf = (lines: PricedProduct[], { childrenCompanyName, customer, payTerm }: EnteredSale): SaleCheck => ({
   customerId: customer?.relationId,
   connectionFlag: customer?.connectionFlag,
@@ -103,7 +103,7 @@ const soldOf = (line: PricedProduct): SoldProduct => ({
   unitName: getUnitName(line),
 });
 
-/** The lines of a saved sale, as the server would price them. */
+/** The lines of a saved sale, in the form in which the server prices them. */
 export const linesOf = ({ productEntities }: ManagerSale): PricedProduct[] =>
   (productEntities ?? []).map((line) => ({
     materialId: line.productId,
@@ -123,13 +123,13 @@ export const linesOf = ({ productEntities }: ManagerSale): PricedProduct[] =>
     unitName: line.unitName,
   }));
 
-/** Every line comes to whole cents, as on the server: nothing else could be paid. */
+/** The total price. Each line is rounded to whole cents, as on the server. */
 export function totalOf({ productEntities }: ManagerSale): number {
   const amounts = (productEntities ?? []).map(({ unitPrice, purchaseQuantity }) => unit.math.multiply(unitPrice, purchaseQuantity));
   return unit.math.add(0, ...amounts.map((amount) => unit.currency(amount, { prefix: '', fixed: 2 })));
 }
 
-/** The sale as the server keeps it. Throws what is wrong with its lines. */
+/** The sale as it is sent. Throws what is wrong with its lines. */
 export function entryOf(lines: PricedProduct[], entered: EnteredSale): SaleEntry {
   for (const line of lines) checkLine({ price: line.unitPrice, quantity: line.orderQuantity, unitType: unitTypeOf(line) });
   const { childrenCompanyName, customer, payTerm, maxPayDayAfterReceipt } = entered;
@@ -169,10 +169,10 @@ const paymentsOf = (instalments: Instalment[]) =>
     ]),
   );
 
-/** When it is paid, as it is sent. Throws what is wrong: instalments have to add up to the sale. */
+/** The payment terms as they are sent. Throws what is wrong: the instalments must add up to the total price. */
 export const payInfoOf = (sale: ManagerSale, terms: EnteredTerms): SalePayInfo => ({
   id: sale.id,
-  // Who pays twice does not pay a third time.
+  // Only two instalments are possible here, so a third one is removed.
   ...(sale.thirdPayTime && { thirdPayTime: '', thirdPayMoney: '' }),
   ...(termsBody({ orderDealTotalPrice: totalOf(sale) }, terms, paymentsOf).paymentTerms as Omit<SalePayInfo, 'id'>),
 });
