@@ -1,6 +1,6 @@
 /**
- * Orders and warehouses share their lists, forms and shipping: one file holds all screens of the company's business. Of these, a
- * subject's are evaluated when the first one is opened; imported, they would all be evaluated then.
+ * All screens of the company's business are in one file, as orders and warehouses share their lists, forms and shipping. With `require`,
+ * the screens of a subject are evaluated when the first one is opened. With `import`, all would be evaluated at once.
  */
 export const businessScreens = {
   administration: (): typeof import('@/screens/vodidi/administration/screens') => require('@/screens/vodidi/administration/screens'),
@@ -26,7 +26,7 @@ export const businessScreens = {
   scanning: (): typeof import('@/screens/vodidi/scanning/screens') => require('@/screens/vodidi/scanning/screens'),
   specialSales: (): typeof import('@/screens/vodidi/specialSales/screens') => require('@/screens/vodidi/specialSales/screens'),
   trade: (): typeof import('@/screens/vodidi/trade/screens') => require('@/screens/vodidi/trade/screens'),
-  // The same business, seen from the other side.
+  // Screens for trading accounts and agents, which see the same business from the other side.
   tradingAccount: (): typeof import('@/screens/zezeva/account/screens') => require('@/screens/zezeva/account/screens'),
   tradingAgent: (): typeof import('@/screens/zezeva/agent/screens') => require('@/screens/zezeva/agent/screens'),
 };
