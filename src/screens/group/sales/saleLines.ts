@@ -172,7 +172,7 @@ const paymentsOf = (instalments: Instalment[]) =>
 /** The payment terms as they are sent. Throws what is wrong: the instalments must add up to the total price. */
 export const payInfoOf = (sale: ManagerSale, terms: EnteredTerms): SalePayInfo => ({
   id: sale.id,
-  // Only two instalments are possible here, so a third one is removed.
+  // If only two instalments are entered, a stored third one is removed.
   ...(sale.thirdPayTime && { thirdPayTime: '', thirdPayMoney: '' }),
   ...(termsBody({ orderDealTotalPrice: totalOf(sale) }, terms, paymentsOf).paymentTerms as Omit<SalePayInfo, 'id'>),
 });

@@ -116,7 +116,7 @@ export class StockInDialog extends React.Component<Props, State> {
 
   private changeTopWarehouse(warehouse: TopWarehouse = {}): void {
     const { placing } = this.props;
-    // Whoever only looks and chooses the same one again keeps what was placed.
+    // If the user chooses the same warehouse again, the placed goods stay.
     if (warehouse.value === this.state.warehouse.value) return;
     const change = (): void => {
       // The clerks of another warehouse are others.

@@ -24,7 +24,7 @@ export function backStockRefusal({ warehousingPlanType = '' }: StockInDocument, 
 /** Whether anything of a product is left that could go back. */
 const isLeft = ({ qualifiedQuantity }: StockInItem): boolean => qualifiedQuantity === undefined || Number(qualifiedQuantity) > 0;
 
-/** Those of the chosen products that can go back. Throws why none can. */
+/** The chosen products that can go back. Throws why none can. */
 export function leftToGoBack(order: StockInDocument, chosen: StockInItem[]): StockInItem[] {
   const refusal = backStockRefusal(order, chosen);
   if (refusal) throw refusal;

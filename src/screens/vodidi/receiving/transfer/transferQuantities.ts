@@ -47,9 +47,9 @@ export const hasUnnumbered = (batches: BatchChoice[]): boolean => batches.some((
 /** One product that is being put away. */
 export interface Transfer {
   item: StockInItem;
-  /** Its batches that may come in. */
+  /** The batches of the product that may come in. */
   batches: BatchChoice[];
-  /** Where parts of it were placed already. */
+  /** The places at which parts of the product were placed already. */
   lines: PlacedLine[];
   planType?: string;
 }

@@ -20,7 +20,7 @@ const placeFields = ['warehouseTopId', 'midWarehouseId', 'warehouseId'] as const
 /** Whether two scans fall into one line: the goods have the same place, the same line of the order, and the same values in these fields. */
 export const sameGoods = (...fields: (keyof OrderedGoods)[]) => {
   const isSame = sameBy<OrderedGoods>('productId', ...placeFields, ...fields);
-  // It isn't known to which line the goods belong that are taken back.
+  // For goods that are taken back, the line is unknown.
   return (one: OrderedGoods, { planIndex = one.planIndex, ...other }: OrderedGoods): boolean =>
     planIndex === one.planIndex && isSame(one, other);
 };

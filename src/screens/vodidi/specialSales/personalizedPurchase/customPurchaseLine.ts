@@ -53,7 +53,7 @@ export const madeAs = ({ material, sizes, costs }: CustomNewLine): CustomPurchas
   standardUnitPrice: costs.standardUnitPrice,
 });
 
-/** The same fields of an existing line, as they go back to the server. */
+/** The fields by which an existing line was made, as they go back to the server. */
 export function ownFields(line: OrderLine & CustomPurchaseLine): CustomPurchaseLine {
   const { customRate, customBaseSize, customDiscountFormula, floatingDiscountFormula, standardUnitPrice, customDriftSizeTwo } = line;
   return {

@@ -83,7 +83,7 @@ const line: ToLine = (given, page) => {
 };
 
 const cancel = operation({ ...andLeave(cancelPurchase), type: 'white', allows: ({ whetherCancle }: Order) => isYes(whetherCancle) });
-/** The supplier confirms that the goods are ready. */
+/** Records that the supplier has the goods ready. */
 const ready = operation({ ...andLeave(putInStock), isFor: (_order: Order, { isDetail }) => isDetail });
 
 /** Orders of a trading account from suppliers in the same country. */
