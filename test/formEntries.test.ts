@@ -124,6 +124,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'also if a text was corrected by mistake',
+    { place: { type: 'input', empties: ['quantity'] } },
+    undefined,
+    [type('place', 'A1'), type('quantity', '5'), type('place', 'B2'), type('quantity', '7'), type('place', 'A1')],
+    '5',
+  ],
+  [
     'but not what was typed before the first choice',
     { product: { empties: ['quantity'] } },
     undefined,

@@ -243,7 +243,7 @@ export class FormEntries<Values extends object = FormValues> {
     const { row, before } = typing;
     const entry = this.entryOf(row);
     if (textOf(before as Choice) === textOf(entry as Choice)) this.owner.draw();
-    else this.change(row, entry, { own: 'typed' });
+    else this.change(row, entry, { own: 'typed' }, before);
     return Boolean(row.onChange ?? row.follow ?? this.owner.onEnter);
   }
 
@@ -263,11 +263,11 @@ export class FormEntries<Values extends object = FormValues> {
     return Object.fromEntries(typed.map((row) => [row.name, this.entryOf(row)]));
   }
 
-  /** Sets another choice or text, and empties what was meant for the last one. */
-  private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
+  /** Sets another choice or text, and empties what was meant for the `last` one. */
+  private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}, last = this.entryOf(row)): void {
     const before = this.held;
     const [, ...emptied] = this.emptiedWith(row.name, entry);
-    const again = this.meantBefore(row, entry, emptied);
+    const again = this.meantBefore(row, entry, last, emptied);
     const found: Entries = Object.fromEntries(again.map((meant) => [meant.name, meant.entry]));
     const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name) || name in found);
     const at = ++this.moment;
@@ -287,12 +287,12 @@ export class FormEntries<Values extends object = FormValues> {
    * What was entered for the same choice before, where nothing else stands: whoever comes back to it had made another one by mistake.
    * Keeps what the rows hold that are emptied, for the next time.
    */
-  private meantBefore(row: FormField, now: FormEntry, emptied: readonly string[]): Left['meant'] {
+  private meantBefore(row: FormField, now: FormEntry, last: FormEntry, emptied: readonly string[]): Left['meant'] {
     const again = this.left.find((left) => left.row === row.name && isMadeAgain(row, left.choice, left.picked, now));
     const own = emptied.filter((name) => this.held[name] !== undefined && !this.known.get(name)?.by);
     const meant = own.map((name) => ({ name, entry: this.held[name], known: this.known.get(name) ?? { at: 0 } }));
     meant.sort((one, other) => one.known.at - other.known.at);
-    this.left.unshift({ row: row.name, choice: this.entryOf(row), picked: this.known.get(row.name)?.picked, meant });
+    this.left.unshift({ row: row.name, choice: last, picked: this.known.get(row.name)?.picked, meant });
     return again?.meant.filter(({ name }) => emptied.includes(name) || this.held[name] === undefined) ?? [];
   }
 
