@@ -279,6 +279,7 @@ export class FormEntries<Values extends object = FormValues> {
     others.forEach(({ name, onChange }) => onChange?.(found[name]));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
+    others.filter(({ name }) => name in found).forEach((other) => this.owner.onEnter?.(other, found[other.name], undefined));
     others.filter(({ name }) => before[name] !== found[name]).forEach((other) => void this.following.follow(other));
     void this.following.follow(row);
   }
