@@ -225,7 +225,7 @@ test('what is missing keeps an inspection from being judged or sent, or does not
   expect(outcome(() => new InspectionSheet(inspectionRules.flow, items).finish())).toBe('判定结果不能为空');
 });
 
-test('nobody sends a failure before they have read it, unless they have judged themselves', () => {
+test('nobody sends a failure before they have read it, unless they have judged themselves or the piece had failed before', () => {
   const typed = (rules: InspectionRules, judged?: '合格' | '不合格') => {
     const sheet = new InspectionSheet(rules, [number('SMALL', '5')]);
     sheet.enter(0, '50');
@@ -234,6 +234,11 @@ test('nobody sends a failure before they have read it, unless they have judged t
   };
   expect(typed(inspectionRules.reporting)).toEqual(['检验结果不合格，请核对检验判定后再确认', '不合格']);
   expect(typed(inspectionRules.patrol, '合格')).toEqual(['合格', '合格']);
+  const sheet = new InspectionSheet(inspectionRules.reporting, [number('SMALL', '5'), number('SMALL', '6')], {
+    given: (_item, nth) => ({ value: nth ? '' : '50' }),
+  });
+  sheet.enter(1, '60');
+  expect(sheet.finish().result).toBe('不合格');
 });
 
 test('an inspected piece goes out with the tools that were used, and a remark that fits', () => {

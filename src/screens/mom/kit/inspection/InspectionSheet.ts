@@ -132,7 +132,7 @@ export class InspectionSheet {
   /** The last number could not be read: there is no result until something else is entered. */
   private isMisread = false;
   private decided?: Result;
-  /** The time at which a number has failed the piece. */
+  /** When a number has failed a piece that was good until then. */
   private failedAt = 0;
 
   constructor(
@@ -225,7 +225,8 @@ export class InspectionSheet {
       this.put(place, '');
       this.isMisread = true;
     }
-    if (this.find(place).flag === 'UN_QUALIFIED') this.failedAt = Date.now();
+    const failed = this.readings.filter(({ flag }) => flag === 'UN_QUALIFIED');
+    if (failed.length === 1 && failed[0]!.place === place) this.failedAt = Date.now();
     return isReadable ? undefined : misreadText;
   }
 
@@ -273,7 +274,7 @@ export class InspectionSheet {
     if (readings.some(isMisread)) throw submittedText;
     const { failedAt } = this;
     this.failedAt = 0;
-    if (!this.decided) requireSeen(failedAt, '不合格');
+    if (!this.decided && result === '不合格') requireSeen(failedAt, '不合格');
     return { result, readings };
   }
 }
