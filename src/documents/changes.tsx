@@ -33,10 +33,18 @@ export const useDocumentsVersion = (): number => React.useSyncExternalStore(list
 export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; onRead: (left: Left) => void }): React.ReactNode {
   const version = useDocumentsVersion();
   const readAt = React.useRef(version);
+  const isOpen = React.useRef(false);
+  React.useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
   React.useEffect(() => {
     if (readAt.current === version) return;
     readAt.current = version;
-    read().then(onRead, () => {});
+    read().then(
+      (left) => isOpen.current && onRead(left),
+      () => {},
+    );
   });
   return null;
 }
