@@ -5,7 +5,7 @@ import type { AddressChange, CancelledBill, OrderApproval } from '@/api/records/
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { switchPoints } from '@/components/page/permissions';
 import { type Approval, approval, confirmation, dialog, type Question } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { approving, cancelling } from '@/documents/usual';
 import { isByInstalments, isPlatformLogistics } from '@/vocabulary/orders';
 import type { OrderEntryForm, OrderEntryFormProps } from './entry/OrderEntryForm';
@@ -90,8 +90,11 @@ export function readyPart(order: Order, lines = goodsOf(order)): Order {
 
 /** Ships one order, or on a detail its ticked lines; `batch` ships several. */
 export function shipping({ Dialog, title, wait, rules }: Shipping) {
-  const open = (orders: Order[], page: Page) =>
-    dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page), orders, showCheck: true });
+  const open = (orders: Order[], page: Page) => {
+    const readLines = async () =>
+      (await Promise.all(orders.map((order) => readNow(order, page)))).flatMap((order) => linesOf(readyPart(order)));
+    return dialog(Dialog, { title, rel: page.permissions, money: moneyOn(page), orders, readLines, showCheck: true });
+  };
   const shared = { needed: 'never', stays: true, wait, point: '修改' } as const;
   const ship = operation({
     ...shared,

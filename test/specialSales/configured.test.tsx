@@ -1,9 +1,10 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import type { SpecialQuery } from '@/api/records/specialSales/specialOrders';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import {
   VodidiSaleAdvancedConfigOrderDetail,
   VodidiSaleConfigOrderDetail,
@@ -145,6 +146,23 @@ test('when a product has gone, what belongs to it can still be shipped', async (
   await tap('代客发货');
   const quantities = await screen.findAllByLabelText('数量');
   expect(quantities.map(({ props }) => Number(props['value']))).toEqual(parts.map(({ businessQuantity }) => businessQuantity));
+  screen.unmount();
+});
+
+test('after a refusal, a shipment shows what colleagues have left, and what was typed', async () => {
+  const order = specialOrders.findLast(
+    ({ orderCategory, orderStatus }) => orderCategory === 'CONFIGURED_ORDER' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS',
+  )!;
+  const [{ id, businessQuantity }] = order.orderMerchandiseDTO as [OrderLine];
+  open(VodidiSaleConfigOrderDetail, { dispatchNo: order.orderNo, tabValue: order.orderStatus });
+  await tap('代客发货');
+  const quantities = () => screen.getAllByLabelText('数量').map(({ props }) => Number(props['value']));
+  await screen.findAllByLabelText('数量');
+  const [, , ...others] = quantities();
+  fireEvent.changeText(screen.getAllByLabelText('数量')[1]!, '5');
+  ship({ orderMerchandiseDTOS: [{ id, shipmentsQuantity: 10 }] });
+  act(documentsChanged);
+  await waitFor(() => expect(quantities()).toEqual([Number(businessQuantity) - 10, 5, ...others]));
   screen.unmount();
 });
 

@@ -30,11 +30,12 @@ interface Props extends LineProps {
 }
 
 /** What changes of a line while its dialog is open. The line stays the same record: these tell that it is to be drawn again. */
-type Changing = Pick<OrderLine, 'check' | 'shipVolume' | 'shipWeight' | 'shipmentsQuantity'>;
+type Changing = Pick<OrderLine, 'businessQuantity' | 'check' | 'shipVolume' | 'shipWeight' | 'shipmentsQuantity'>;
 
 const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changing & { line: OrderLine }): React.ReactNode {
-  const { line, check, shipVolume, shipWeight, shipmentsQuantity, showCheck, money = String, factsOf, onCheck, onType, onQuantity } = props;
-  const { productName, dealPrice, businessQuantity, smallestUnitName } = line;
+  const { line, businessQuantity, check, shipVolume, shipWeight, shipmentsQuantity } = props;
+  const { showCheck, money = String, factsOf, onCheck, onType, onQuantity } = props;
+  const { productName, dealPrice, smallestUnitName } = line;
   const expandList = [...factsOf(line), { label: '体积', value: `${shipVolume || 0}m³` }, { label: '重量', value: `${shipWeight || 0}kg` }];
   return (
     <View style={[styles.line, styles.border]}>
@@ -79,11 +80,12 @@ export function ShipmentLines({ order, ...drawing }: Props): React.ReactNode {
   const { supplierName, createDate, orderNo, productList } = order;
   const shipped = productList.filter(isShipped);
   const draw = (line: OrderLine): React.ReactNode => {
-    const { check, shipVolume, shipWeight, shipmentsQuantity } = line;
+    const { businessQuantity, check, shipVolume, shipWeight, shipmentsQuantity } = line;
     return (
       <ShipmentLine
         {...drawing}
         line={line}
+        businessQuantity={businessQuantity}
         check={check}
         shipVolume={shipVolume}
         shipWeight={shipWeight}

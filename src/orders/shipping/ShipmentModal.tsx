@@ -5,7 +5,9 @@ import type { MeasuredLine, Shipment } from '@/api/records/ordering/shipping';
 import type { Address } from '@/components/business/KtAddressList';
 import type { LogisticsValues } from '@/components/business/KtLogistics';
 import { waitFor } from '@/components/overlay/waitFor';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { ReadLeft } from '@/documents/changes';
 import type { LogisticsCategory } from '@/vocabulary/orders';
 import { flatLines } from '../goods/orderLines';
 import { Turns } from '../goods/Turns';
@@ -17,6 +19,8 @@ import { applyFigures, calculateVolumeAndWeight, measuredLine } from './volumes'
 
 export interface ShipmentProps<Body = Shipment> extends ShippingDialogProps<Body> {
   orders: Order[];
+  /** Their lines as colleagues have left them. */
+  readLines?: () => Promise<OrderLine[]>;
   /** Lines can be left out. */
   showCheck?: boolean;
   /** Money as the user may see it. */
@@ -168,6 +172,18 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     if (fault) unit.Toast.show(fault);
   };
 
+  /** What was typed stays; where nothing was, all that is left goes. Once nothing is left, the lines stay for the server to refuse. */
+  private update = (left: OrderLine[]): void => {
+    const leftOf = ({ id }: OrderLine) => left.find((line) => isSame(line.id, id));
+    if (!this.lines.some(leftOf)) return;
+    for (const line of this.lines) {
+      const isWhole = Number(line.shipmentsQuantity) === Number(line.businessQuantity);
+      line.businessQuantity = leftOf(line)?.businessQuantity ?? 0;
+      if (isWhole) this.computedTotalNum(line, Number(line.businessQuantity));
+    }
+    this.forceUpdate();
+  };
+
   private toggle = (line: OrderLine): void => {
     this.isChanged = true;
     line.check = !line.check;
@@ -210,18 +226,24 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
   }
 
   override renderContent(): React.ReactNode {
-    return this.state.orders.map((order, index) => (
-      <ShipmentLines
-        key={order.orderNo ?? index}
-        order={order}
-        showCheck={this.props.showCheck}
-        money={this.props.money}
-        factsOf={this.lineFacts}
-        onCheck={this.toggle}
-        onType={this.computedTotalNum}
-        onQuantity={this.leaveQuantity}
-      />
-    ));
+    const { readLines, showCheck, money } = this.props;
+    return (
+      <>
+        {readLines && <ReadLeft read={readLines} onRead={this.update} />}
+        {this.state.orders.map((order, index) => (
+          <ShipmentLines
+            key={order.orderNo ?? index}
+            order={order}
+            showCheck={showCheck}
+            money={money}
+            factsOf={this.lineFacts}
+            onCheck={this.toggle}
+            onType={this.computedTotalNum}
+            onQuantity={this.leaveQuantity}
+          />
+        ))}
+      </>
+    );
   }
 
   override render(): React.ReactNode {
