@@ -1,12 +1,12 @@
-// Answers hold numbers where their types say so: writes their names into src/core/requests/figures.ts. `npm run fix` does it,
+// Writes the names of all numeric fields of the server's records into src/core/requests/figures.ts. `npm run fix` does it,
 // `npm run check` (--check) refuses a list that is out of date.
 import fs from 'node:fs';
 
 const target = 'src/core/requests/figures.ts';
 
-/** Some names are a number in one record and a text in another. Of these, a text that reads as a number is one. */
+/** Fields that are a number in one record and a text in another. A text that reads as a number is converted. */
 const figures = ['customerNumber', 'deliveryDate', 'rebate', 'sort', 'sourceType', 'sysId', 'useTime'];
-/** These stay as they came. */
+/** Fields that are never converted, although some records declare them as numbers. */
 const others = [
   'endDate',
   'flag',
@@ -22,7 +22,7 @@ const others = [
   'version',
 ];
 
-/** Types of either kind, such as `Typed` and `string | number`, say nothing. */
+/** Finds fields declared as a number or as a text. Types that allow both, such as `Typed` and `string | number`, don't count. */
 const declared = /\b(\w+)\??: \(?(number|Amount|string|Id|WrittenDate)\b(?! \| (?:number|string))/g;
 const withoutComments = (text) => text.replace(/\/\*[^]*?\*\/|\/\/.*/g, (comment) => comment.replace(/./g, ''));
 

@@ -5,11 +5,11 @@ import svg2ttf from 'svg2ttf';
 import svgpath from 'svgpath';
 import { icons } from './icon-names.mjs';
 
-// Its file for Node has no names to import, its file for bundlers no default.
+// opentype.js has no named exports for Node, and no default export for bundlers.
 const { default: opentype } = await import('opentype.js');
 const source = 'tools/node_modules/@tabler/icons-webfont/dist';
 
-/** Drawn for this application, on the source's grid of 24 by 24. Holes run against the clock. */
+/** Icons drawn for this application, on the font's grid of 24 by 24. Holes are drawn counter-clockwise. */
 const own = {
   'own-mark':
     'M4.5 4.7a1.9 1.9 0 0 1 3.8 0v12.7h9.8a1.9 1.9 0 0 1 0 3.8H6.4a1.9 1.9 0 0 1-1.9-1.9z M15.8 5a4.2 4.2 0 0 1 0 8.4a4.2 4.2 0 0 1 0-8.4z',
@@ -23,7 +23,7 @@ const own = {
     'M5 6.2C8.5 10.6 15.5 10.6 19 6.2V8.8C15.5 12.6 8.5 12.6 5 8.8z M12 7.5a3.5 3.5 0 0 1 0 7a3.5 3.5 0 0 1 0-7z',
 };
 
-/** Reads one of the source's fonts; the codes of its glyphs stand in its style sheet. */
+/** Reads one of the free fonts. The codes of its glyphs are in its style sheet. */
 function openFont(file) {
   const font = opentype.parse(new Uint8Array(fs.readFileSync(`${source}/fonts/${file}.ttf`)).buffer);
   const css = fs.readFileSync(`${source}/${file}.css`, 'utf8');

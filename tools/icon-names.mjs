@@ -1,7 +1,7 @@
 /**
  * The names that screens draw, each with its glyph in the free icon font: "-filled" takes the solid drawing,
  * "own-" one drawn in icon-font.mjs.
- * One glyph may serve several names: screens ask for what they mean.
+ * Several names may share a glyph, since screens name the meaning of an icon.
  */
 export const icons = {
   // Moving about and choosing
@@ -54,7 +54,7 @@ export const icons = {
   'menu-settings': 'settings',
   'screen-rotate': 'device-mobile-rotated',
 
-  // How something went
+  // Outcomes
   correct: 'check',
   error: 'x',
   'report-success': 'circle-check-filled',
@@ -115,7 +115,7 @@ export const icons = {
   message: 'message-circle',
   speaker: 'speakerphone',
 
-  // The user's own
+  // The user's account
   username: 'user',
   password: 'lock',
   company: 'building',

@@ -2,9 +2,9 @@
 
 const isNothing = (node) => !node || (node.type === 'Identifier' && node.name === 'undefined');
 
-/** What stands in the place of an answer that has failed: a "value", "nothing", or the "failure" itself. "told": the user knows. */
+/** What a `catch` gives instead of the failed answer: a "value", "nothing", or the "failure" itself. "told": the user is told. */
 function leftBy(handler) {
-  // What is called by its name tells the user.
+  // A function that is passed by its name, such as `tell`, tells the user.
   if (handler.type !== 'ArrowFunctionExpression') return 'told';
   const { body } = handler;
   const last = body.type === 'BlockStatement' ? body.body.at(-1) : { type: 'ReturnStatement', argument: body };
@@ -14,19 +14,19 @@ function leftBy(handler) {
   return last.argument.callee.property?.name === 'reject' ? 'failure' : 'told';
 }
 
-/** Whether the next line asks if there is an answer: `const lines = await read().catch(tell)`, `if (!lines) return`. */
+/** Whether the next line checks the answer: `const lines = await read().catch(tell)`, `if (!lines) return`. */
 function isAskedFor({ id, parent }, sourceCode) {
   const statements = parent.parent.body;
   const next = statements[statements.indexOf(parent) + 1];
   return next?.type === 'IfStatement' && new RegExp(`\\b${id.name}\\b`).test(sourceCode.getText(next.test));
 }
 
-/** Whether what is left is taken for an answer. */
+/** Whether the result of the `catch` could be mistaken for an answer. */
 function isMadeUp(left, { parent }, sourceCode) {
   const taker = parent.type === 'AwaitExpression' ? parent.parent : parent;
   if (left === 'failure' || taker.type === 'ExpressionStatement') return false;
   if (left === 'value' || parent.type === 'ArrayExpression') return true;
-  // Whoever gets it doesn't know that it has failed.
+  // A caller that gets `undefined` doesn't know that the request has failed.
   if (left === 'nothing' && ['ReturnStatement', 'ArrowFunctionExpression', 'AssignmentExpression'].includes(taker.type)) return true;
   return parent.type === 'AwaitExpression' && !(taker.type === 'VariableDeclarator' && isAskedFor(taker, sourceCode));
 }
@@ -47,7 +47,7 @@ const unknownIsNotNone = {
     },
     CatchClause({ parent, body }) {
       const { type, argument } = body.body.at(-1) ?? {};
-      // `false` says that it wasn't done.
+      // `false` is allowed: it says that the operation wasn't done.
       const isAnswer = type === 'ReturnStatement' && argument?.type !== 'CallExpression' && argument?.value !== false;
       if (isAnswer && !isNothing(argument) && sourceCode.getText(parent.block).includes('await '))
         report({ node: argument, messageId: 'made' });
@@ -55,13 +55,13 @@ const unknownIsNotNone = {
   }),
 };
 
-/** Flags of the server's records by which people may do something. Other names stand for codes, too, or for what a screen knows itself. */
+/** The server's flags for what a user may do. Other names also stand for codes, or for values of the screen itself. */
 const flagNames = /^(is(Start|Audit|WaitApp)|(operate|update|approval|approvalOperate)Flag|.*Sign)$/;
-/** What is compared with `true` or `false` is one in any case. */
+/** Names of flags that must not be compared with `true` or `false`. */
 const questionNames = /^((is(?!(Active|Friend)$)|has|can)[A-Z].*|.*(Flag|Falg|Sign))$/;
 const nameOf = (node) => (node.type === 'ChainExpression' ? nameOf(node.expression) : (node.property?.name ?? node.name ?? ''));
 
-/** A server may write a flag as 1 or "0": `true` isn't all that says yes, and "0" is a text like others. */
+/** A server may write a flag as 1 or "0". A comparison with `true` would miss the 1, and the text "0" would count as true. */
 const flagsAreRead = {
   meta: { messages: { read: 'Servers write flags in several ways: read it with isYes or isNo of core/flags.' } },
   create({ report }) {
@@ -80,8 +80,8 @@ const flagsAreRead = {
 const scrolling = ['ScrollView', 'FlatList', 'SectionList'];
 
 /**
- * Without this, the first press in a list would only close the keyboard. While a code reader types, Android 10 takes every press for
- * such a one.
+ * Without this property, the first press in a list would only close the keyboard. While a code reader types, Android 10 treats every
+ * press like that.
  */
 const pressesArrive = {
   meta: { messages: { lost: 'Presses are lost while a field has the focus: give it keyboardShouldPersistTaps="handled".' } },

@@ -1,5 +1,5 @@
-// Makes both native projects as a company does, with settings that are made up, and looks at what must be in them. Neither Gradle nor
-// Xcode is needed. The projects get a folder of their own for the time: whoever builds for a company has theirs among the sources.
+// Makes both native projects with made-up settings of a company, and checks their files. Neither Gradle nor Xcode is needed.
+// The projects get a temporary folder, since a developer may have a company's projects among the sources.
 import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
@@ -29,27 +29,27 @@ fs.writeFileSync(`${root}/settings/company.json`, JSON.stringify(settings));
 fs.writeFileSync(`${root}/.env.local`, 'SETTINGS=settings/company.json\n');
 
 const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', NODE_ENV: 'production' };
-// Nothing but `.env.local` names them: Gradle and Xcode know no more.
+// As in a build by Gradle or Xcode, the settings must be found through `.env.local` alone.
 delete env.SETTINGS;
 const options = { env, encoding: 'utf8', stdio: 'pipe' };
 const run = (folder, script, ...args) =>
   execFileSync(process.execPath, [path.resolve('node_modules', script), ...args], { ...options, cwd: `${root}/${folder}` });
 const read = (file) => fs.readFileSync(`${root}/${file}`, 'utf8');
-/** What the group of a pattern finds, and the pairs that two groups find. */
+/** All texts that the pattern's group finds. `pairs` makes an object from two groups. */
 const all = (text, pattern) => [...text.matchAll(pattern)].map(([, found]) => found);
 const pairs = (text, pattern) => Object.fromEntries([...text.matchAll(pattern)].map(([, name, value]) => [name, value]));
-/** What a build takes in. */
+/** The native packages that a build links, and their configuration. */
 const resolved = (platform) =>
   JSON.parse(run('.', 'expo-modules-autolinking/bin/expo-modules-autolinking.js', 'resolve', '-p', platform, '--json'));
-/** The native modules among that, by their packages' names. */
+/** The native modules of a build, by package name. */
 const linked = (platform) => Object.fromEntries(resolved(platform).modules.map((each) => [each.packageName, each]));
 
 run('.', 'expo/bin/cli', 'prebuild', '--clean', '--no-install');
 
-// What the application reads when it starts. Both systems' builds make it with this script.
+// The builds for both systems make the application's configuration with this script.
 run('android', 'expo-constants/scripts/getAppConfig.js', '.', 'android');
 assert.deepEqual(JSON.parse(read('android/app.config')).extra.settings, settings);
-// Each build runs this one, too, and ends when it fails.
+// Each build also runs this script, and ends when it fails.
 for (const platform of ['android', 'ios'])
   run('.', 'expo-updates/utils/build/createUpdatesResources.js', platform, root, platform, 'only-fingerprint', 'index.ts');
 
@@ -70,10 +70,10 @@ assert.deepEqual(pairs(manifest, /<meta-data android:name="(com\..+?)" android:v
 });
 assert.match(manifest, /updates.ENABLED" android:value="false"/);
 assert.ok(all(manifest, /<data android:scheme="(.+?)"/g).includes('lumora'));
-// Where one of these is missing, a code reader that joins by Bluetooth closes the open page.
+// If one of these is missing, the open page closes when a code reader connects by Bluetooth.
 for (const change of ['keyboard', 'keyboardHidden', 'navigation'])
   assert.ok(/configChanges="(.+?)"/.exec(manifest)[1].split('|').includes(change));
-// What the packages' own manifests ask for is not among these.
+// The permissions from the packages' own manifests are not in this list.
 assert.deepEqual(all(manifest, /<uses-permission android:name="android.permission.(\w+)"(?! tools:node="remove")/g), [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -88,18 +88,18 @@ assert.deepEqual(all(manifest, /<uses-permission android:name="android.permissio
   'VIBRATE',
   'WRITE_EXTERNAL_STORAGE',
 ]);
-// Without this, Gradle runs out of memory.
+// Without this line, Gradle runs out of memory.
 assert.match(read('android/gradle.properties'), /^android.jetifier.ignorelist=react-android,hermes-android$/m);
 const pdfView = read('node_modules/react-native-pdf/android/src/main/java/org/wonday/pdf/PdfView.java');
 assert.ok(pdfView.includes('PageDrawing.end('), 'The packages are not mended: run `npm ci`');
-// Expo's packages hold their native parts ready built, too. Those lack what was mended in the sources.
+// Expo's packages also contain prebuilt native parts, which lack our patches. So a patched package is built from its sources.
 for (const platform of ['android', 'apple'])
   assert.deepEqual(resolved(platform).configuration, { buildFromSource: ['expo-image-manipulator'] });
 assert.match(read('android/app/src/main/res/values/strings.xml'), /user_interface_style.*>light</);
 assert.deepEqual(linked('android')['kt-push'].projects[0].packages, ['kt.push.KtPushPackage']);
 assert.ok(linked('android')['kt-qrcode']);
 
-// Xcode gets the name's Latin letters, or this where it has none.
+// Xcode's project is named by the Latin letters of the application's name, or "app" if it has none.
 const info = read('ios/app/Info.plist');
 const texts = pairs(info, /<key>(.+?)<\/key>\s*<string>(.*?)<\/string>/g);
 assert.deepEqual(Object.fromEntries(Object.entries(texts).filter(([name]) => name.endsWith('UsageDescription'))), {

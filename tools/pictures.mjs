@@ -1,5 +1,5 @@
 // Renders the drawings of tools/pictures: the application's own icons as they are, the screens' pictures at three times
-// their size. One file serves all densities, as the web knows no other; who draws it says how large.
+// their size. One file serves all screen densities, as browsers know no other. The screen that draws a picture sets its size.
 // Needs, once: npm install --no-save --prefix tools sharp
 import fs from 'node:fs';
 import path from 'node:path';

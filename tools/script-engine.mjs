@@ -1,4 +1,4 @@
-// Refuses what the phones' script engine gets wrong or lacks: types, browsers, jest and debug builds show nothing of either.
+// Refuses code that the phones' script engine builds wrongly or lacks. Types, browsers, jest and debug builds show no such faults.
 import { execFile, execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import { promisify } from 'node:util';
@@ -6,7 +6,7 @@ import { promisify } from 'node:util';
 const output = 'dist/phones-plain';
 const folder = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' }[process.platform];
 
-/** What the engine of React Native 0.86 lacks. A library that looks before it calls may need an exception here. */
+/** Functions that the engine of React Native 0.86 lacks. A library that checks before it calls one may need an exception here. */
 const lacking = new RegExp(
   [
     /\.toSorted\(/,
@@ -38,7 +38,7 @@ const { fileMetadata } = JSON.parse(fs.readFileSync(`${output}/metadata.json`, '
 for (const { bundle } of Object.values(fileMetadata)) {
   const script = `${output}/${bundle}`;
   for (const line of fs.readFileSync(script, 'utf8').split('\n')) if (lacking.test(line)) faults.add(`Not in this engine: ${line.trim()}`);
-  // The next compiler builds the same, but for the faults that it has mended.
+  // The next compiler builds the same code, except for the faults that were fixed in it.
   const [ours, mended] = await Promise.all(['hermes-compiler', 'hermes-compiler-next'].map((compiler) => functionsOf(compiler, script)));
   ours.forEach(({ name, made }, index) => made !== mended[index]?.made && faults.add(`Built wrongly: ${name}`));
 }

@@ -10,11 +10,11 @@ function replaceScript(name, replace) {
   page = page.replace(tag, (_tag, file) => replace(file));
 }
 
-// What screens share is fetched after the first picture, or with the first screen that needs it: src/platform/allCode.web.ts.
+// The code that screens share is fetched after the first picture, or with the first screen that needs it: src/platform/allCode.web.ts.
 replaceScript('__common', (file) => `<meta name="all-code" content="${file}">`);
 
-// Two halves are compiled side by side. Each module stands on lines of its own, and the last lines start the first ones. These
-// get a script to themselves: for each error that a library catches while it starts, the browser reads the whole script again.
+// Browsers compile the two halves of the modules side by side. The last lines, which start the application, get a script of their own:
+// for each error that a library catches while it starts, the browser reads the whole script again.
 replaceScript('index', (file) => {
   const code = readFileSync(site + file, 'utf8');
   const middle = code.indexOf('\n__d(', code.length / 2);
@@ -27,7 +27,7 @@ replaceScript('index', (file) => {
   return [modules, file, start].map((script) => `<script src="${script}" defer></script>`).join('');
 });
 
-// The icons come with the scripts, so that the first picture has them. Without them it would be laid out twice.
+// The font of the icons is loaded with the scripts, so that the first picture has it. Otherwise the page would be laid out twice.
 const icons = readdirSync(`${site}/assets/src/assets`).find((name) => /^icons\..*ttf$/.test(name));
 if (!icons) throw new Error('The site has no icons');
 page = page.replace('</head>', `<link rel="preload" as="font" href="/assets/src/assets/${icons}" crossorigin></head>`);

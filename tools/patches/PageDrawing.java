@@ -10,9 +10,9 @@ import java.lang.reflect.Field;
 import java.util.concurrent.CountDownLatch;
 import java.util.concurrent.TimeUnit;
 
-/** A thread of its own draws a document's pages. It must have ended before the document is closed: it would read what is gone. */
+/** Stops the thread that draws a document's pages. Otherwise it would go on reading the document after it was closed. */
 final class PageDrawing {
-    /** For the case that the thread is stuck: users must get out of the document. */
+    /** If the thread hangs, users can still leave the document after this time. */
     private static final int LONGEST_SECONDS = 10;
 
     static void end(PDFView view) {
@@ -28,10 +28,10 @@ final class PageDrawing {
     }
 
     private static void end(Handler renderer) throws InterruptedException {
-        // There is none while a document is being opened.
+        // There is no drawing thread while a document is being opened.
         if (renderer == null || renderer.getLooper() == Looper.myLooper()) return;
 
-        // The pages that wait are given up. What is put in their place runs when the page that is being drawn is done.
+        // Drops the waiting pages, and waits until the page that is being drawn is done.
         renderer.removeCallbacksAndMessages(null);
         CountDownLatch done = new CountDownLatch(1);
         if (renderer.postAtFrontOfQueue(done::countDown)) done.await(LONGEST_SECONDS, TimeUnit.SECONDS);
