@@ -12,7 +12,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
     await page.getByRole('checkbox', { name: '全部' }).tap();
     await confirm(page);
   };
-  /** Of the newest document, which stands first. */
+  /** The button of the newest document, which is the first in the list. */
   const first = (title: string) => page.getByRole('button', { name: title, exact: true }).filter({ visible: true }).first();
 
   await signIn(page, 'wangfang');

@@ -14,7 +14,7 @@ for (const [name, route, opener] of [
     await button(page, opener).tap();
     const field = page.getByRole('textbox').filter({ visible: true }).last();
     await field.tap();
-    // Half of the screen is left, and less where the keyboard offers words.
+    // The keyboard covers half of the screen, and more if it suggests words.
     for (const height of [370, 300]) {
       await page.setViewportSize({ ...screen, height });
       await expect(field).toBeInViewport({ ratio: 1 });

@@ -1,6 +1,6 @@
 /**
- * What can be pressed, and lies under the phone's status bar or its own buttons although all is scrolled to its end. It runs in the
- * page, too.
+ * Finds the controls that lie under the phone's status bar or its own buttons although everything is scrolled to its end. This function
+ * runs in the page, so it cannot use imports.
  */
 export function lookAtEdges(): string[] {
   const probe = document.body.appendChild(document.createElement('div'));
@@ -11,7 +11,7 @@ export function lookAtEdges(): string[] {
   const isCovered = (control: Element): boolean => {
     const box = control.getBoundingClientRect();
     const isBelow = box.bottom > bottom + 1;
-    // What covers the screen closes what lies on it, wherever it is pressed.
+    // The background of a dialog may reach there: a press anywhere on it closes the dialog.
     if (box.height > innerHeight / 2 || !(isBelow || box.top < top - 1)) return false;
     const y = isBelow ? Math.max(box.top, bottom) + 1 : Math.min(box.bottom, top) - 1;
     return control.contains(document.elementFromPoint(box.left + box.width / 2, y));
@@ -22,8 +22,8 @@ export function lookAtEdges(): string[] {
 }
 
 /**
- * What on the screen in front is hard to read or to hit: texts with a contrast below 4.5 : 1 against what lies behind them,
- * controls smaller than 44 × 44, and texts that reach beyond the screen. It runs in the page, so it stands alone.
+ * Finds what is hard to read or to hit on the screen in front: texts with a contrast below 4.5 : 1 against their background,
+ * controls smaller than 44 × 44, and texts that reach beyond the screen. This function runs in the page, so it cannot use imports.
  */
 export function lookAround(): string[] {
   type Colour = [red: number, green: number, blue: number, opacity: number];
@@ -56,7 +56,7 @@ export function lookAround(): string[] {
     return known;
   };
 
-  /** Undefined over a picture, whose colours nobody knows here. */
+  /** The background colour of an element. Undefined over a picture, whose colours are unknown. */
   function groundAt(x: number, y: number, element: Element): Colour | undefined {
     const stack = document.elementsFromPoint(x, y);
     const place = stack.indexOf(element);
@@ -110,10 +110,10 @@ export function lookAround(): string[] {
   for (const control of document.querySelectorAll<HTMLElement>('[tabindex="0"], [role=button], [role=tab], input, textarea')) {
     const box = control.getBoundingClientRect();
     if (!isSeen(box) || control.closest('[aria-hidden=true]') || getComputedStyle(control).pointerEvents === 'none') continue;
-    // Scrolled halfway out, or under a bar: nobody measures those.
+    // Controls that are scrolled halfway out, or lie under a bar, are not measured.
     const front = document.elementFromPoint(box.left + box.width / 2, box.top + box.height / 2);
     if (!front || !(control.contains(front) || front.contains(control))) continue;
-    // A press beside a field of a form counts too: its row hands it on.
+    // A field of a form may be small: a press beside it counts too, since its row hands the press on.
     if (/INPUT|TEXTAREA/.test(control.tagName) && control.parentElement?.closest('[tabindex]')) continue;
     if (/auto|scroll/.test(getComputedStyle(control).overflowY + getComputedStyle(control).overflowX) && control.tagName === 'DIV')
       continue;

@@ -13,7 +13,7 @@ async function say(page: Page, text: string): Promise<void> {
 }
 
 test('two colleagues write to each other', async ({ page, context, browser }) => {
-  // Two people, two applications to start.
+  // Two applications have to start.
   test.slow();
   const other = await browser.newContext({ storageState: await context.storageState() });
   const colleague = await other.newPage();
@@ -25,7 +25,7 @@ test('two colleagues write to each other', async ({ page, context, browser }) =>
   await expect(words(colleague, '明天九点到货')).toBeVisible();
   await say(colleague, '收到');
   await expect(words(page, '收到')).toBeVisible();
-  // What was typed and not sent stands there again at the next visit.
+  // An unsent text is still there at the next visit.
   await page.getByRole('textbox', { name: '消息' }).fill('还有两托');
   await button(page, '返回').tap();
   await words(page, '周建国').tap();

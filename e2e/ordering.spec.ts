@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { button, confirm, option, signIn, test, words } from './phone';
 
-/** Enters an order for so many boxes of four tiles. */
+/** Enters an order for this number of boxes, with four tiles each. */
 async function enterSaleOrder(page: Page, customer: string, boxes: string): Promise<void> {
   await signIn(page, 'wangfang');
   await words(page, '销售订单').tap();
@@ -11,7 +11,7 @@ async function enterSaleOrder(page: Page, customer: string, boxes: string): Prom
   await button(page, /^商品信息/).tap();
   await option(page, /^抛光砖 600×600/).tap();
   await page.getByPlaceholder('请填写业务量').fill(boxes);
-  // The last price is proposed, and may come late.
+  // The form proposes the last price, which may come late.
   await expect(page.getByPlaceholder('请填写单价')).not.toHaveValue('');
   await button(page, '添加').tap();
   await expect(words(page, /^共.*件商品/)).toBeVisible();
@@ -70,12 +70,12 @@ test('a hurried second tap on a choice does not send the form below it', async (
   await words(page, '改进需求').tap();
   await button(page, '新增').tap();
   await button(page, /^需求优先级/).tap();
-  // It lies where the form has its button, once it stands still.
+  // Once the picker stands still, its entry "低" lies over the form's button.
   await words(page, '低').tap({ trial: true });
   const { x, y, width, height } = (await words(page, '低').boundingBox())!;
   for (let press = 0; press < 2; press++) await page.touchscreen.tap(x + width / 2, y + height / 2);
   await expect(button(page, /^需求优先级.*低/)).toBeVisible();
-  // Not after some time: what is missing is told for a moment.
+  // This is checked at once, since the message about missing values disappears soon.
   expect(await page.getByText(/不能为空/).count()).toBe(0);
 });
 
@@ -85,7 +85,7 @@ test('a trading account finds what it bought in flash sales among its orders and
   await signIn(page, 'zhuhe_trade');
   await words(page, '秒杀与团购').tap();
   for (const count of ['2', '4']) {
-    // Whichever tab it was left on.
+    // The page may still show the other tab.
     await page.getByRole('tab', { name: '秒杀' }).tap();
     await button(page, /^查看抛光砖/).tap();
     await page.getByLabel('数量').fill(count);
@@ -115,7 +115,7 @@ test('a trading account orders paint with a tied product, and pays a part with a
   await button(page, '搭售').tap();
   await button(page, /^搭售商品/).tap();
   await option(page, '滚筒刷').tap();
-  // Of two levels of packing, the lower one: its tab, and then the choice.
+  // The product has two levels of packing. The lower one is chosen: first its tab, then the packing.
   await button(page, /^包装规格/).tap();
   await page.getByRole('tab', { name: '10把/盒' }).tap();
   await button(page, '10把/盒').tap();
@@ -131,7 +131,7 @@ test('a trading account orders paint with a tied product, and pays a part with a
 });
 
 test('what a seller ships stands on its way at the buyer, who tells that it has come', async ({ page, browser, context }) => {
-  // Two people, two applications to start.
+  // Two applications have to start.
   test.slow();
   const tab = (at: Page, name: string) => at.getByRole('tab', { name, exact: true });
   await signIn(page, 'qinghe_trade');

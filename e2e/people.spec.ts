@@ -52,7 +52,7 @@ test('a film goes on where it was left, and an exam has its answers when it is o
   const film = page.locator('video').last();
   const second = (): Promise<number> => film.evaluate((video: HTMLVideoElement) => video.currentTime);
   await button(page, '开始学习').tap();
-  // Of 90 seconds it was left at 47.
+  // The film of 90 seconds was last stopped at 47.
   await expect.poll(second).toBeGreaterThan(48.5);
   await button(page, '返回').tap();
   await button(page, '开始学习').tap();

@@ -9,7 +9,7 @@ async function openScanning(page: Page, entry: string): Promise<void> {
   await words(page, entry).tap();
 }
 
-/** What the camera has read stands on the screen, and the camera has closed by itself. */
+/** Scans a label. The camera closes by itself, and the screen shows the outcome. */
 async function readByCamera(page: Page, outcome: string | RegExp): Promise<void> {
   await button(page, '扫码').tap();
   await expect(words(page, outcome)).toBeVisible();
@@ -29,7 +29,7 @@ for (const entry of ['扫码出库', '快速移库'])
       hold(label);
       await readByCamera(page, total);
     }
-    // It is still there.
+    // The label is still before the camera.
     await readByCamera(page, /^不能重复扫/);
     await expect(words(page, '共：33')).toBeVisible();
   });
@@ -42,7 +42,7 @@ test('a terminal types one code after the other, faster than the server answers'
     await page.keyboard.press('Enter');
   }
   await expect(words(page, '共：96')).toBeVisible();
-  // Whoever goes back by mistake and presses 取消 keeps all of it.
+  // A user who goes back by mistake and presses 取消 loses nothing.
   await button(page, '返回').tap();
   await button(page, '取消').last().tap();
   await expect(words(page, '取消此单操作,是否确定取消')).toBeVisible();

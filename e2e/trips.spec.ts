@@ -9,7 +9,7 @@ test('a trip is ended and claimed, and the personnel department reads the same s
   await words(page, '出差中').tap();
   const trip = page.getByRole('button', { name: /^查看CH/ }).filter({ visible: true });
   const name = await trip.first().getAttribute('aria-label');
-  // One leg is left: it went as it was planned.
+  // Only one leg is left to report, which went as planned.
   await button(page, '结束').tap();
   await confirm(page);
   await expect(words(page, '操作成功')).toBeVisible();

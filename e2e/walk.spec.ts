@@ -2,14 +2,14 @@ import { expect, type Page } from '@playwright/test';
 import { lookAround, lookAtEdges } from './looks';
 import { signIn, test } from './phone';
 
-/** What the application offers developers. */
+/** The application's functions for developers. */
 interface Developer {
   App: {
     navigator: { goBack: () => void; getState: () => { index: number } };
     Toast: { hide: () => void };
     api: { vodidiControl: Record<string, (page: object) => Promise<{ itemList: Approval[] }>> };
   };
-  /** The screens that are built. */
+  /** The names of all screens that are built. */
   routes: string[];
   open: (route: string, params?: object) => void;
   openApproval: (approval: Approval) => Promise<void>;
@@ -23,7 +23,7 @@ interface Approval {
   auditState: string;
 }
 
-/** Where the walk goes next: to a screen, to one of its tabs, to the first record there, or to what waits for an approval. */
+/** The next step of the walk: to a screen, to one of its tabs, to the first record there, or to the document of an approval. */
 type Step = { screen: string } | { tab: number } | { approval: Approval; isTask: boolean } | 'record';
 
 interface Place {
@@ -37,13 +37,13 @@ interface Place {
 type Walk = (step: Step, toEnds: boolean) => Promise<Place>;
 
 /**
- * Gives a page what walks through it. Only a call for each place comes from outside: more of them would take longer than it takes to
- * draw the place.
+ * Adds `walk` to the page, which opens a place and looks at it. The test calls it only once for each place: more calls would take longer
+ * than drawing the place.
  */
 function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
   const page = globalThis as unknown as { developer: Developer; walk: Walk };
-  // What a screen shows is complete once no request is under way, and no script of a screen, and the page had some turns to draw it.
-  // Time alone says little: on a busy machine it passes while the page stands still.
+  // A screen is complete once no request and no script is loading, and the page had some turns to draw it.
+  // A fixed time would not do: on a busy machine it passes while the page stands still.
   let open = 0;
   let turns = 0;
   const finish = (): void => {
@@ -54,7 +54,7 @@ function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
   globalThis.fetch = (...request) => {
     open += 1;
     const answer = fetch(...request);
-    // It comes in two parts: only the second one is what the screen waits for.
+    // An answer comes in two parts. The screen waits for the second one, its content.
     void answer
       .then((response) => response.clone().arrayBuffer())
       .catch(() => undefined)
@@ -85,7 +85,7 @@ function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
   const record = (): HTMLElement | undefined =>
     seen('[role=button], button').find((button) => (button.ariaLabel ?? button.textContent ?? '').startsWith('查看'));
 
-  /** Scrolls everything to its end, and back. Lists get further pages on the way; what goes on for longer has no end to look at. */
+  /** Scrolls everything to its end, and back. Lists load further pages on the way. A list that goes on after ten turns isn't checked. */
   const lookAtEnds = async (): Promise<string[]> => {
     const starts = new Map<Element, number>();
     const unfinished = (): HTMLElement[] =>
@@ -107,13 +107,13 @@ function addWalker(look: () => string[], lookAtEdges: () => string[]): void {
 
   page.walk = async (step, toEnds) => {
     const { App, open: openScreen, openApproval, openTask } = page.developer;
-    // What was told of the place before is still read.
+    // The message of the last place may still be shown.
     App.Toast.hide();
     if (step === 'record') record()?.click();
     else if ('approval' in step) await (step.isTask ? openTask : openApproval)(step.approval);
     else if ('screen' in step) openScreen(step.screen);
     else {
-      // The tab may lie below the record of another.
+      // The tab may lie behind a record that was opened from another tab.
       if (App.navigator.getState().index) {
         App.navigator.goBack();
         await settle();
@@ -131,28 +131,28 @@ const walk = (page: Page, step: Step, toEnds = false): Promise<Place> =>
   page.evaluate(([next, ends]) => (globalThis as unknown as { walk: Walk }).walk(next, ends), [step, toEnds] as const);
 
 const leavesTheSession = ['Login', 'YavelLogin'];
-/** Drawn as they are for a reason. */
+/** Faults that are accepted for a reason. */
 const exempt = [
-  // One beside the other from A to Z: a finger slides along them.
+  // The letters from A to Z stand close together, since a finger slides along them.
   /: 跳到[A-Z#]$/,
-  // What was received keeps its colour in the statistics.
+  // Received amounts keep their colour in the statistics.
   /^faint 4\.0: (?:[\d,.]+|--)$/,
 ];
-/** What a failed read must not pass for: nothing there, or a sum of nothing. */
+/** Texts that must not appear when a request has failed: no records, or a sum of 0. */
 const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
 
-/** What a phone's status bar and its own three buttons take. */
+/** The heights of a phone's status bar and of its own three buttons. */
 const insets = { top: 24, topMax: 24, bottom: 48, bottomMax: 48 };
 
-// What is measured doesn't depend on how finely it is painted.
+// The measured sizes and colours don't depend on the density of the pixels.
 test.use({ viewport: { width: 360, height: 740 }, deviceScaleFactor: 1 });
 
 /**
- * Shared out among the workers, a list with the detail beside it: one by one, every other worker would get the lists, which take longer.
- * There are more parts than workers, so that none waits long for the last one.
+ * The screens are split into parts, with a list and its detail in the same part. Otherwise half of the parts would have only the lists,
+ * which take longer. There are more parts than workers, so that no worker waits long for the last part.
  */
 const parts = 18;
-/** One after the other in the same page, which knows the screens by then and draws them in half the time. */
+/** The kinds of answers. All are tried in the same page, which has loaded the screens by then and draws them in half the time. */
 const modes = ['ordinary', 'foreign', 'empty', 'sparse', 'nameless', 'failing'];
 
 const approvalParts = 4;
@@ -202,7 +202,7 @@ for (let part = 0; part < parts; part += 1) {
   }) => {
     const faults: string[] = [];
     let place = '';
-    /** Where there is nothing in ordinary answers. */
+    /** The places without records in ordinary answers. */
     const empty = new Set<string>();
     page.on('pageerror', ({ message }) => faults.push(`${place}: ${message}`));
     const go = async (step: Step): Promise<Place> => {
@@ -212,7 +212,7 @@ for (let part = 0; part < parts; part += 1) {
       const [mode, where = ''] = place.split(' answers, ');
       const isEmpty = found.text.includes('暂无数据');
       if (mode === 'ordinary' && isEmpty) empty.add(where);
-      // They say the same in another form.
+      // Foreign answers have the same records in another form.
       if (mode === 'foreign' && isEmpty && !empty.has(where)) found.faults.push('the records are missing');
       if (mode === 'foreign' && !isEmpty && found.text.includes('共有0条')) found.faults.push('the records are not counted');
       faults.push(...found.faults.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
@@ -221,7 +221,7 @@ for (let part = 0; part < parts; part += 1) {
     const visit = async (mode: string, screen: string): Promise<void> => {
       place = `${mode} answers, ${screen}`;
       let found = await go({ screen });
-      // Those of a system's main screen are screens of their own.
+      // The tabs of a system's main screen are screens of their own.
       const tabs = screen.endsWith('MainTab') ? 1 : Math.max(1, found.tabs);
       for (let tab = 0; tab < tabs; tab += 1) {
         place = `${mode} answers, ${screen}, tab ${tab}`;
@@ -242,7 +242,7 @@ for (let part = 0; part < parts; part += 1) {
     for (const mode of modes) {
       await context.request.post('/stand-in/mode', { data: { mode } });
       for (const screen of screens) await visit(mode, screen);
-      // A screen that cannot be drawn takes the whole application with it.
+      // If a screen cannot be drawn, the whole application is gone. So the home must still open.
       await walk(page, { screen: 'VodidiHome' });
       await expect(page.getByText('上海筑和建材有限公司').filter({ visible: true }).last()).toBeVisible();
     }
