@@ -22,16 +22,16 @@ interface Bill {
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']) };
 const offline = '网络连接失败，请检查网络后重试';
 let bills: Bill[];
-/** What the server was asked to do. */
+/** The requests to the server. */
 let asked: unknown[];
-/** What becomes of the next requests. */
+/** The failures of the next requests, in their order. */
 let failures: string[];
 
 const ask = (what: string, change: (bill: Bill) => void, answer?: object) => (bill: Bill) =>
   ({
     method: async () => {
       asked.push(answer ? [what, answer] : what);
-      // A lost answer is one to something that was done.
+      // If only the answer was lost, the server has done the operation.
       const failure = failures.shift();
       if (!failure || failure === offline) change(bills.find(({ id }) => id === bill.id)!);
       if (failure) throw failure;
@@ -78,7 +78,7 @@ beforeEach(() => {
 });
 afterEach(() => Toast.hide());
 
-/** From left to right. */
+/** The buttons from left to right. */
 const buttons = (): string[] => screen.queryAllByText(/^(取消|提交|审批|删除)$/).map(({ props }) => props['children']);
 const isOffered = (name: string): boolean => Boolean(screen.queryByRole('button', { name, disabled: false }));
 const toast = (text: string) => screen.findByText(text);
@@ -86,7 +86,7 @@ const toast = (text: string) => screen.findByText(text);
 test.each([
   ['同意', 'PASSED', []],
   ['不同意', 'FAILED', ['删除']],
-  // As on its card, whose first button stands rightmost.
+  // The buttons stand as on the card, whose first button is rightmost.
   ['驳回', 'ALREADY_REJECT', ['提交', '取消']],
 ] as const)('who decides %s in an approval finds the document under that verdict afterwards', async (result, next, left) => {
   const Detail = detailOf(make());
@@ -129,7 +129,7 @@ test('a document in a state that has no tab is offered what its own tab offers, 
 test.each([
   ['PASSED', ['提交']],
   ['FAILED', ['删除']],
-  // What is no state of its kind says nothing.
+  // A state that this kind doesn't have is ignored.
   ['Already_Ratify', ['提交']],
 ])('an approval knows where a document stands that does not say so itself: %s', async (_status, offered) => {
   const read = bill({ title: 'PASSED', value: 'PASSED', detail: () => answered({ id: 6, no: 'A6' } as Bill) });
@@ -168,7 +168,7 @@ test('what can be done depends on the document, also under 全部', async () => 
   await screen.findByText('A4');
   const cards = screen.getAllByText(/^(提交|审批|删除)$/).map(({ props }) => props.children);
   expect(cards).toEqual(['提交', '审批', '审批', '删除']);
-  // Somebody else is to decide, and the server forbids the deletion.
+  // One document is to be approved by somebody else, and the server forbids the deletion.
   expect(screen.getAllByRole('button', { name: '审批', disabled: true })).toHaveLength(1);
   expect(isOffered('删除')).toBe(false);
 });
@@ -239,7 +239,7 @@ describe('an answer that was lost', () => {
     isReadable = false;
     await tap('确认');
     await toast('没有收到服务器的回复，可能已经成功，请先核对');
-    // What is read again fails at once, and says nothing in its place.
+    // Reading the document again fails at once, but doesn't replace this message.
     await expect(screen.findByText(offline, {}, { timeout: 200 })).rejects.toThrow();
     await toast('没有收到服务器的回复，可能已经成功，请先核对');
     await tap('提交');
@@ -342,7 +342,7 @@ describe('several at once', () => {
     await press('选择A3');
     await tap('确认接收');
     await waitFor(() => expect(asked).toEqual([['A3']]));
-    // The next ones can be chosen at once.
+    // The next documents can be chosen at once.
     await screen.findByLabelText('选择A2');
   });
 });

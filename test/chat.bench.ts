@@ -6,7 +6,7 @@ jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 const friend = '2';
 const page = { index: 1, size: 20 };
 
-/** A user with so many messages from one friend, one in ten of them a notice. */
+/** Gives a user this number of messages from one friend. One in ten is a notice. */
 const fill = (uid: string, messages: number): Promise<unknown> =>
   write((db) =>
     db.exec(`

@@ -23,7 +23,7 @@ test.each([
   expect(openFrame(readOne(frame), { key, type })).toEqual({ commMessage: { ...seenBetween, chatMsgType: 1 }, text: '你好' });
 });
 
-/** What the protocol makes of each message, byte for byte, and what is read back where that differs. */
+/** The bytes of each message, and the message that is read back if it differs. */
 const messages: [type: number, payload: string, message: object, seen?: object][] = [
   [1, '0a0a1001180120e90728ea071206e4bda0e5a5bd', { text: '你好' }],
   [2, '0a0a1002180120e90728ea0712036a70671a062f612e6a7067', { imgType: 'jpg', address: '/a.jpg' }],

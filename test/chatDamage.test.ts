@@ -8,7 +8,7 @@ import type { Database } from '@/platform/database';
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
 jest.mock('@/core/unit/warn', () => ({ warn: jest.fn() }));
 
-/** Whether the file can still be opened. */
+/** Whether the database file can still be opened. */
 let mockIsReadable = true;
 jest.mock('@/platform/database', () => ({
   openDatabase: async (): Promise<Database> => {
@@ -54,7 +54,7 @@ test.each([
   expect((await chatDb.getMsgDetailList(chat)).data.map(({ chat_msg }) => chat_msg)).toEqual(['在吗']);
   expect(mockSetAside.mock.calls).toEqual([['chat.db']]);
   expect(jest.mocked(alert).mock.calls).toEqual([['', expect.stringMatching(/尚未发出的消息已丢失，请重新发送。$/), expect.anything()]]);
-  // The next one sends from the first message on.
+  // The next message starts again from the beginning.
   expect(giveUp).toHaveBeenCalledTimes(1);
 });
 

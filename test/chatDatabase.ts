@@ -10,7 +10,7 @@ type Sqlite = Record<string, (...given: unknown[]) => any>;
 async function load(): Promise<Sqlite> {
   const wasmBinary = fs.readFileSync(require.resolve(`${library}/wa-sqlite.wasm`));
   const { TextDecoder } = globalThis;
-  // The library wants UTF-16 too, which the phones' decoder lacks.
+  // The library also needs a decoder for UTF-16, which phones lack.
   globalThis.TextDecoder = util.TextDecoder as typeof TextDecoder;
   const module = await require(`${library}/wa-sqlite.js`)({ wasmBinary });
   globalThis.TextDecoder = TextDecoder;
@@ -43,7 +43,7 @@ export async function openDatabase(): Promise<Database> {
           rows.push(Object.fromEntries(columns.map((column, index) => [column, row[index]])) as Row);
         }
       } finally {
-        // Tells the statement's fault once more.
+        // Resetting reports the statement's error a second time.
         sqlite['reset']!(statement).catch(() => undefined);
       }
       return rows;

@@ -160,7 +160,7 @@ describe('what the server tells reaches the conversations', () => {
   test('what could not be stored when it was pulled comes again', async () => {
     sendTemplate(stranger.chatUserId, { chatType: chatTypes.WARNING_NOTICE }, { title: '库存不足' });
     const phone = await startPhone(stranger);
-    // A new connection pulls twice by itself.
+    // A new connection pulls messages twice by itself.
     const full = new Error('database or disk is full');
     jest.spyOn(phone.chatDb, 'save').mockRejectedValueOnce(full).mockRejectedValueOnce(full);
     phone.reconnect();

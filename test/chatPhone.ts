@@ -12,12 +12,12 @@ const server = listenForPhones({ host: '127.0.0.1', port: 0 });
 const tokenOf = (userName: string): string => `token of ${userName}`;
 connectSessions((token) => token.replace('token of ', ''));
 
-// What the chat layer waits for, it waits for in seconds; here they pass faster.
+// The chat layer waits for seconds. Here time passes 25 times as fast.
 const { setTimeout: wait } = globalThis;
 globalThis.setTimeout = ((work: () => void, milliseconds = 0) => wait(work, milliseconds / 25)) as typeof setTimeout;
 export const pause = (milliseconds: number): Promise<void> => new Promise((done) => wait(done, milliseconds));
 
-/** Waits until something has come to pass; what follows tells when it has not. */
+/** Waits until the condition is true, or for some seconds. The next step of the test shows whether it is. */
 export async function until(isSo: () => unknown): Promise<void> {
   for (let tries = 0; tries < 400 && !(await isSo()); tries++) await pause(10);
 }
@@ -25,7 +25,7 @@ export async function until(isSo: () => unknown): Promise<void> {
 export const person = (userName: string): ChatUser =>
   addUser({ userName, nikeName: userName, headPortrait: '', phone: userName, companyName: '' });
 
-/** The server's HTTP side, as the application of one user reaches it. */
+/** Answers the HTTP requests of one user's application. */
 function answerCalls(userName: string) {
   const handlers = new Map<string, Handler>();
   for (const [name, group] of Object.entries(messaging) as [string, Record<string, Handler>][]) {
@@ -35,13 +35,13 @@ function answerCalls(userName: string) {
   const copy = (value: unknown): unknown => (value === undefined ? undefined : JSON.parse(JSON.stringify(value)));
   return async (path: string, body: unknown): Promise<unknown> => {
     const answer = copy(handlers.get(path)!(copy(body), userName));
-    // What happens at the server meanwhile is not in the answer.
+    // The answer is made before this pause, so it lacks what happens meanwhile.
     await pause(5);
     return answer;
   };
 }
 
-/** An application of its own, signed in: nothing is shared with the others but the server. */
+/** Loads a separate application and signs in. It shares only the server with the others. */
 async function load(me: ChatUser) {
   const { appStore } = require('@/core/store/appStore') as typeof import('@/core/store/appStore');
   const { config } = require('@/core/config/config') as typeof import('@/core/config/config');
@@ -68,16 +68,16 @@ async function load(me: ChatUser) {
     me,
     network,
     alert,
-    /** Every payload of "freshNewMessage". */
+    /** The payloads of all "freshNewMessage" events. */
     news,
-    /** Those of "friendsChanged". */
+    /** The payloads of all "friendsChanged" events. */
     changes,
     say: (content: string, id: string, type = 1) => chat.send({ type: 'text', content }, { id, type }),
-    /** Messages of a conversation, the oldest first. */
+    /** The messages of a conversation, the oldest first. */
     messages: async (friend: string, msgType = 1): Promise<ChatMessageItem[]> =>
       (await chat.chatDb.getMsgDetailList({ uid, friend, msgType, index: 1, size: 10_000 })).data.toReversed(),
     conversations: async (): Promise<ChatListItem[]> => (await chat.chatDb.getMsgList({ uid, index: 1, size: 100 })).data,
-    /** What a user does who sees that the chat is not connected. */
+    /** Connects again, as a user does who sees that the chat is offline. */
     reconnect: (): void => void (App.client ?? chat.socket.conn().catch(() => undefined)),
     disconnect: (): void => chat.socket.close(App.client),
     logout(): void {

@@ -15,7 +15,7 @@ jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 jest.mock('@/components/overlay/alert', () => ({ alert: jest.fn() }));
 jest.mock('@/core/unit/warn', () => ({ warn: jest.fn() }));
 
-/** Every connection that was opened, with what was written to it. */
+/** All connections that were opened, with the data that was written to them. */
 const mockConnections: (TcpEvents & { written: Uint8Array[]; isDestroyed: boolean })[] = [];
 jest.mock('@/platform/tcp', () => ({
   connectTcp: (_: unknown, listeners: TcpEvents) => {
@@ -214,7 +214,7 @@ test.each([
   connectApi({ get: post, post });
   const start = Date.now();
   const pass = async (seconds: number): Promise<void> => {
-    // The store takes its time, which no clock measures.
+    // The store needs some real time, which the fake clock doesn't cover.
     for (let count = 0; count < 20; count++) await chatDb.getOutgoing(0, 1);
     await jest.advanceTimersByTimeAsync(seconds * 1000);
   };
@@ -281,7 +281,7 @@ test('a heartbeat goes out at once when the application comes to the front and w
   expect(['WIFI', 'WIFI', 'CELLULAR', 'NONE', 'CELLULAR'].map((type) => beats(() => onNetwork(on(type))))).toEqual([1, 0, 1, 0, 1]);
 });
 
-// In this order: once the server has answered a heartbeat, it is expected to.
+// The order matters: once the server has answered a heartbeat, it is expected to answer the next ones.
 test.each([
   ['a bind', () => undefined, 2],
   [

@@ -19,7 +19,7 @@ beforeEach(async () => {
 });
 
 let count = 0;
-/** A message from 王芳, unless told otherwise. */
+/** A message from 王芳, unless the header says otherwise. */
 function received(header: ChatHeader = {}, more: Partial<ChatRecord> = {}): ChatRecord {
   const commMessage = { msgId: `m${++count}`, chatMsgType: 1, chatType: 1, msgFromUser: wang.id, msgToUser: uid, ...header };
   return {
@@ -119,7 +119,7 @@ describe('a message of the user', () => {
   test('waits for the server, which gives it its id and time', async () => {
     await chatDb.save(received({}, { date: 900 }));
     await chatDb.saveOutgoing(own, outgoing);
-    // The clock of this device is behind: the message still stands after what it answers.
+    // The clock of this device is behind, but the message still stands after the one that it answers.
     expect(await row()).toMatchObject({ chat_sid: '', chat_status: 0, chat_read: 1, chat_des: 0, chat_date: 900 });
     await expect(chatDb.getOutgoing(0, 10)).resolves.toMatchObject([outgoing]);
     await chatDb.updateMsgId('s1', 950, '123');

@@ -9,7 +9,7 @@ test('a row that is gone stands there no more, also where several share an id', 
   );
   render(draw(['A1', 'A2', 'B1', 'A3']));
   screen.rerender(draw(['A2', 'B1', 'A3']));
-  // Queries look at what React knows of. What it has forgotten can still be seen.
+  // Queries only find rows that React still knows. The tree also shows rows that were left on the screen by mistake.
   const seen = JSON.stringify(screen.toJSON(), (name, value) => (name === 'props' ? undefined : value));
   expect(seen.match(/[AB]\d/g)).toEqual(['A2', 'B1', 'A3']);
 });
@@ -36,7 +36,7 @@ test('a few rows that leave room are followed by the next page, also when they a
   screen.rerender(draw(Array(6).fill({})));
   fireEvent(list, 'contentSizeChange', 360, 1200);
   expect(asks()).toBe(false);
-  // Of a long page the first few rows are measured alone.
+  // At first only some rows of a long page are drawn and measured.
   screen.rerender(draw(Array(20).fill({})));
   fireEvent(list, 'contentSizeChange', 360, 600);
   expect(asks()).toBe(false);

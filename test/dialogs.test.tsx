@@ -59,7 +59,7 @@ test('a line that is removed leaves the others as they are, and these know where
   const drawn = jest.fn((line: { text: string }, place: Place) => <Text onPress={() => pressed(place.index)}>{line.text}</Text>);
   const lines = ['a', 'b', 'c', 'd'].map((text) => ({ text }));
   render(<Lines lines={lines} draw={drawn} />);
-  // Read again: the same texts in other records.
+  // The lines were read again: they are new records with the same texts.
   const left = unit.withKnown(lines, [{ text: 'a' }, { text: 'c' }, { text: 'd' }]);
   screen.rerender(<Lines lines={left} draw={drawn} />);
   expect(drawn).toHaveBeenCalledTimes(4);
@@ -143,7 +143,7 @@ describe('a quantity that is no number', () => {
   const inLines = (quantity: number, change: Change) => (
     <QuantityLines lines={[{ quantity }]} show={() => ({})} faultOf={faultOf} onChange={([line]) => change(line!.quantity)} />
   );
-  /** Its screen takes each key as it comes. */
+  /** A stepper whose screen takes over each key at once. */
   const inStepper = (quantity: number, change: Change) => (
     <KtStepper value={quantity} onChange={change} onTextChange={(text) => change(Number(text) || 0)} />
   );
@@ -167,7 +167,7 @@ describe('a quantity that is no number', () => {
     const input = screen.getByLabelText('数量');
     for (const text of ['1', '1,', '1,000']) fireEvent.changeText(input, text);
     if (isLeft) fireEvent(input, 'blur');
-    // A hurried hand presses twice.
+    // A user in a hurry presses twice.
     press('提交');
     press('提交');
     expect(toast.mock.calls).toEqual([[fault]]);
@@ -419,7 +419,7 @@ function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose' | 'isAwa
       fireEvent.changeText(screen.getByLabelText(row), text);
       fireEvent(screen.getByLabelText(row), 'blur');
     },
-    /** Product, place, price and discount, once all has been answered. */
+    /** Product, place, price and discount, after all requests are answered. */
     held: async (): Promise<string[]> => {
       await act(async () => {});
       const { product, place, price, discount } = form.current!.values;
@@ -572,7 +572,7 @@ test('a form is not submitted without the file that is on its way', async () => 
   await screen.findByText('上传中');
   press('确定');
   expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
-  // Nor does what stands beside the form send anything.
+  // Buttons beside the form send nothing either.
   const request = jest.fn(async () => {});
   await expect(sendOnce({}, request)).rejects.toBe('文件正在上传，请稍候');
   expect(request).not.toHaveBeenCalled();

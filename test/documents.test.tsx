@@ -30,11 +30,11 @@ import { stockOut } from '../server/handlers/issuing/stockOut';
 import { installation } from '../server/handlers/receiving/installation';
 import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
-/** What a page grants that was opened from its menu entry. */
+/** The permissions of a page that was opened from its menu entry. */
 const points = (...names: string[]) => ({ authorityId: 7, pointList: pointsOf(names) });
 const allPoints = points('查询', '新增', '修改', '删除', '提交', '审批', '取消', '出库', '退回', '结案');
 
-/** Counts what is sent, and lets a test refuse it. */
+/** Counts the calls of a method, and can refuse them. */
 function watch(handlers: Record<string, any>, method: string, refusal?: string): jest.Mock {
   const answer = handlers[method];
   const sent = jest.fn((...given: unknown[]) => {
@@ -55,7 +55,7 @@ test('what is moved on stands in the neighbouring tab, also when that was looked
   open(VodidiInstallRequisition, allPoints);
   await count(1);
   await tap('审批中');
-  // Both tabs hold one.
+  // Both tabs hold one document.
   await waitFor(() => expect(screen.getAllByText('当前共有1条信息')).toHaveLength(2));
   await tap('待提交');
   const sent = watch(answers, 'updateSceneInstallUseBySubmit');

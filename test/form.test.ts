@@ -108,7 +108,7 @@ test('a code is named as soon as its row offers the choice', () => {
   expect(early).toEqual({ label: '2', value: 2 });
   const named = fromValue(field('picker', { attr: { items: grades } }), early);
   expect(named).toEqual(grades[1]);
-  // What has its name is never replaced: it may hold more than the choice does.
+  // A value with a name is never replaced, since it may hold more than the choice does.
   expect(fromValue(field('picker', { attr: { items: [{ label: '两级', value: 2 }] } }), named)).toBe(named);
 });
 
@@ -119,7 +119,7 @@ test('what is missing or too long is named', () => {
   ];
   expect(missingMessage(rows)).toBe('“名称,说明”不能为空！');
   expect(missingMessage([])).toBeUndefined();
-  // It is cut off before it is sent.
+  // Blanks at the end are cut off before the text is sent.
   expect(isFilled(rows[0]!, toEntry(rows[0]!, ' \n'))).toBe(false);
   expect(lengthMessage(rows, { name: { value: '四个字了' } })).toBe('名称已经超过3个字');
   const number = field('input', { title: '编号', name: 'no', attr: { maxLen: 2 } });

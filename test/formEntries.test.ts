@@ -9,7 +9,7 @@ type Step = (form: FormEntries) => void;
 
 const products = { 砖: { label: '砖', value: 1 }, 漆: { label: '漆', value: 2 }, 胶: { label: '胶', value: 3 } };
 
-/** A form for one line of goods: from where, how much, and with which files. */
+/** A form for one line of goods, with a product, a quantity and files. */
 function formOf(rules: Rules = {}, given?: Given): FormEntries {
   const rows = (held: FormValues): FormField<FormValues>[] => [
     { type: 'picker', name: 'product', attr: { items: Object.values(products) }, ...rules['product'] },
@@ -43,7 +43,7 @@ const set =
 async function enter(form: FormEntries, steps: Step[]): Promise<void> {
   for (const step of steps) {
     step(form);
-    // What follows from it is known at once, but filled in a moment later.
+    // Values that follow from a choice are known at once, but filled in a moment later.
     await new Promise((resume) => setTimeout(resume));
   }
 }

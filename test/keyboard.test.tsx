@@ -16,7 +16,7 @@ import { closeKeyboard } from './standIn';
 
 jest.mock('@/platform/AppFrame', () => jest.requireActual('@/platform/AppFrame'));
 jest.mock('react-native-gesture-handler', () => ({ GestureHandlerRootView: 'View' }));
-/** What the system tells of its keyboard. */
+/** Reports an event of the system's keyboard. */
 let mockTell: (event: 'onMove' | 'onEnd', keyboard: { height: number; progress: number }) => void;
 jest.mock('react-native-keyboard-controller', () => ({
   KeyboardProvider: 'View',
@@ -61,7 +61,7 @@ test('the application fills the screen again when the keyboard shrinks to a floa
   const keyboard = { height: 300, progress: 1 };
   mockTell('onMove', keyboard);
   expect(roomBelow()).toBe(300);
-  // It still counts as wholly open.
+  // The keyboard still counts as fully open.
   mockTell('onMove', { ...keyboard, height: 0 });
   mockTell('onEnd', { ...keyboard, height: 0 });
   expect(roomBelow()).toBe(0);
@@ -89,7 +89,7 @@ test('the keyboard makes way for what opens above the screens, but not for what 
     () => ToastLoading.show('正在提交中...'),
   ].map(closes);
   expect(isClosed).toEqual([true, true, true, false, false]);
-  // A reader's field has the focus without a keyboard, and keeps it.
+  // The field of a code reader has the focus without a keyboard, and keeps it.
   isVisible.mockReturnValue(false);
   expect(closes(() => alert('提示', '请确认'))).toBe(false);
   act(() => {
@@ -113,7 +113,7 @@ test.each<[string, () => void]>([
 ])('an amount that follows from a row is there once %s', async (_name, leave) => {
   const form = React.createRef<KtDialogPageList<Payments>>();
   const onSubmit = jest.fn();
-  /** Answers with what it was drawn with. */
+  /** A page that returns the values with which it was drawn. */
   function Page(): React.ReactNode {
     const [rest, setRest] = React.useState('100');
     const follow = ({ item }: { item: Payments }): void => {

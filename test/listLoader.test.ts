@@ -6,7 +6,7 @@ interface Row {
 
 type Params = Record<string, unknown>;
 
-/** A server whose answers come when the test says so. */
+/** A list whose server answers when the test says so. */
 function createList(source: Partial<ConstructorParameters<typeof ListLoader<Row>>[0]> = {}) {
   const requests: { params: Params; answer: (page: object) => Promise<void>; fail: (message: string) => Promise<void> }[] = [];
   const errors: string[] = [];
@@ -62,7 +62,7 @@ test('a page that did not come is asked for again, not left out, once the user s
   await requests[1]!.fail('网络异常');
   expect(errors).toEqual(['网络异常']);
   expect(ids(list)).toEqual([1]);
-  // The list redraws and finds itself at its end again.
+  // After drawing, the list reports again that it is at its end.
   list.paging.onEndReached();
   expect(requests).toHaveLength(2);
   list.paging.onRetry?.();
@@ -130,7 +130,7 @@ test('rows are counted where the server does not tell how many there are, once a
   expect(list.isCounted).toBe(false);
   void list.next();
   await answer(1, 2, 3, 2);
-  // Two pages as one: of such there are two, too.
+  // Both pages are read again as one page of double size. The list has two pages of this size, too.
   void list.readAgain();
   await answer(2, 1, 2, 4);
   expect([list.isCounted, list.hasMore]).toEqual([false, true]);

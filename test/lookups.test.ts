@@ -9,7 +9,7 @@ import { linkedBillSettings } from '@/components/business/linkedBills';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { addressParts, loadRegions, regionNames, regionTable } from '@/core/regions';
 
-/** What the server answers, by path, and what it was asked. Without an answer it refuses. */
+/** The server's answers by path, and the requests to it. A path without an answer is refused. */
 const answers = new Map<string, unknown>();
 const asked: unknown[] = [];
 const answer = (endpoint: Endpoint<any, any>, reply: unknown) => answers.set(endpoint.path, reply);
@@ -57,7 +57,7 @@ describe('people', () => {
     expect(await getUserByStaffId([{ staffId: 'S1' }], 'staffId')).toMatchObject([{ staff }]);
     expect(await selectMyUserByUserId([{ userId: '5' }])).toMatchObject([{ staff }]);
     expect(asked[0]).toEqual({ userAccountNames: ['wang', 'li'], flag: true });
-    // Whom the record brings itself stays.
+    // Staff that the record itself names are kept.
     expect(await getUserInfoList([{ staff }])).toEqual([{ staff }]);
   });
 

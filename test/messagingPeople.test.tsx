@@ -50,7 +50,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** A group's methods, to watch one by its name. */
+/** The methods of a group, so that a test can watch one by its name. */
 const methodsOf = (group: object) => group as Record<string, () => unknown>;
 
 const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
@@ -65,7 +65,7 @@ test.each(presses)('two quick presses ask once for %s', async (_name, Screen, pa
   open(Screen, params);
   if (first) await tap(first);
   const control = await screen.findByText(button);
-  // Both come before the next drawing.
+  // Both presses come before the next drawing.
   act(() => {
     fireEvent.press(control);
     fireEvent.press(control);
@@ -92,7 +92,7 @@ test.each([
   open(YavelContactSelect, navigate.mock.lastCall![1]);
   await tap(colleague!.nikeName);
   await tap('完成(2)');
-  // Friends stand in the order of their letters.
+  // Friends are sorted by their letters.
   await mail.findByText(/^(孟祥瑞、曹刚|曹刚、孟祥瑞)$/);
 });
 
@@ -117,7 +117,7 @@ const unread: [string, React.ComponentType<any>, object, string][] = [
   ['the contacts', Contacts, yavelFriend, 'queryFriendList'],
   ["somebody's card", YavelContactUserInfo, yavelFriend, 'queryUserBatch'],
   ['a mail', YavelEmailDetail, yavelEmail, 'queryMailDetail'],
-  // Saved as it stands there, it would lose all that was written.
+  // If a draft could be saved before it is loaded, its text would be lost.
   ['a draft', YavelEmailAdd, yavelEmail, 'queryMailDetail'],
 ];
 
@@ -323,7 +323,7 @@ test('a red envelope is sent once, and after a lost answer only if the user says
     fireEvent.press(control);
   });
   await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
-  // The second press was none.
+  // The second press was ignored.
   expect(screen.queryByText(/^上次提交没有收到回复/)).toBeNull();
   await tap('塞钱进红包');
   await tap('取消');

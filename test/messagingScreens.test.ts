@@ -60,7 +60,7 @@ describe('an unsent text', () => {
     { chatUserId: '1', groupNickName: '老王' },
     { chatUserId: '2', nikeName: '小李' },
   ];
-  /** After an "@" at the end of this text. */
+  /** An unsent text whose last character is an "@" for a member. */
   const asking = (text: string): UnsentText => {
     const unsent = new UnsentText();
     unsent.change(text);

@@ -1,6 +1,6 @@
-// Stands in for the native parts that no test on this machine has. Every test file gets these; a test may replace them.
+// Replaces the native libraries, which don't run in tests. Every test file gets these mocks, and may replace them.
 
-// Phones have this global, jest's preset does not; without it echarts takes the machine for a browser.
+// Phones have this global, but jest's preset lacks it. Without it echarts takes the machine for a browser.
 globalThis.self ??= globalThis;
 
 // Gestures: our own two modules are replaced, not the libraries behind them, whose mocks take 20 s to compile.
@@ -52,7 +52,7 @@ jest.mock('expo-gaode-map', () => ({
 }));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
-// A database that takes everything and holds nothing.
+// A database that accepts everything and stores nothing.
 jest.mock('expo-sqlite', () => ({
   openDatabaseAsync: async () => ({
     execAsync: async () => {},

@@ -17,7 +17,7 @@ const steps: Record<string, (navigation: any) => void> = {
   reset: (navigation) => navigation.reset({ index: 1, routes: [{ name: 'A' }, { name: 'E' }] }),
 };
 
-/** A screen that offers every step, each labelled with the screen's name, the step and the parameters it was given. */
+/** A screen with a button for every step. Its label has the screen's name, the step and the given parameters. */
 const page = (name: string) =>
   function Page({ navigation, route }: any) {
     return Object.entries(steps).map(([step, take]) => (
@@ -78,7 +78,7 @@ test('a tab opens screens as long as it is shown', async () => {
     const Tab = ({ navigation }: PageProps): React.ReactNode => {
       tabs[title] = navigation;
       React.useEffect(() => {
-        // What has opened the system may lead on at once.
+        // A notice that opens the system may lead on at once.
         if (title === '工作') navigation.navigate('notice');
       }, [navigation]);
       return null;

@@ -35,7 +35,7 @@ test('one line is ticked in all rows, until its row is read anew', async () => {
   expect(screen.getAllByRole('radio', { checked: true })).toEqual([screen.getByLabelText('2B')]);
   expect(screen.getByText('换型：2B')).toBeTruthy();
 
-  // The next page leaves it, and so does scrolling it away.
+  // The tick stays when the next page is loaded, and when the row is scrolled away.
   screen.rerender(draw([...rows, ...read([3])]));
   expect(ticks.item?.name).toBe('2B');
   act(() => screen.rerender(draw(read([1, 2]))));

@@ -44,7 +44,7 @@ test('a second tap does nothing where the first one was answered at once', async
   jest.useFakeTimers();
   render(<OverlayHost />);
   await act(() => waitFor('正在提交中...', async () => {}));
-  // No text any more, and still something that takes the touch. Phones would leave it out, as it draws nothing.
+  // The text is gone, but an invisible view still catches the touch. Without `collapsable`, phones would leave the view out.
   expect(screen.queryByText('正在提交中...')).toBeNull();
   expect(screen.UNSAFE_getByProps({ collapsable: false })).toBeTruthy();
   act(() => jest.advanceTimersByTime(400));
@@ -57,7 +57,7 @@ test('the second tap on a button does not reach the dialog that it has opened', 
   render(<OverlayHost />);
   const shields = () => screen.UNSAFE_queryAllByProps({ collapsable: false }).length;
   const show = () => act(() => void Layer.show(() => <Text>接单</Text>));
-  // Nobody has touched anything lately.
+  // The screen was not touched lately.
   show();
   expect(shields()).toBe(0);
   noteTouch();

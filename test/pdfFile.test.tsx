@@ -3,7 +3,7 @@ import React from 'react';
 import { PdfPage } from '@/components/viewer/PdfPage';
 import { tap } from './standIn';
 
-// The library is native; `test/native-libraries.js` puts an element of this name in its place.
+// The native library is replaced by an element of this name in `test/native-libraries.js`.
 const document = () => screen.UNSAFE_getByType('Pdf' as never).props;
 
 it('asks for the whole name of a file, and says when it could not be loaded', async () => {

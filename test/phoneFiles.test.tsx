@@ -14,7 +14,7 @@ import { pickFile } from '@/platform/pickFile';
 import { pickPicture } from '@/platform/pickPicture';
 import { press } from './standIn';
 
-/** What the server says to each request. Without it, the answer never comes. */
+/** The status of the server's answers. If undefined, no answer comes. */
 let mockStatus: number | undefined;
 const mockFetch = jest.fn();
 const mockView = jest.fn();

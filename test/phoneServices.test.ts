@@ -15,7 +15,7 @@ const fix = { latitude: 23, longitude: 113 };
 const mockMap = { isWatching: false, fault: '' };
 jest.mock('expo-gaode-map', () => ({
   ExpoGaodeMapModule: {
-    // As on an iPhone.
+    // Behaves as on an iPhone.
     getCurrentLocation: () =>
       mockMap.isWatching ? new Promise(() => {}) : mockMap.fault ? Promise.reject(new Error(mockMap.fault)) : Promise.resolve(fix),
     requestLocationPermission: async () => ({ granted: false }),
@@ -120,7 +120,7 @@ describe('sharing to WeChat', () => {
   });
 });
 
-/** Has the server answer each upload with this status. Gives what it was sent. */
+/** Makes the server answer each upload with this status. Returns the uploaded data. */
 function answerUploads(status: number): unknown[] {
   const sent: unknown[] = [];
   class Answered {

@@ -231,7 +231,7 @@ describe('dates', () => {
     render(<DateTimePicker mode="time" value="08:00" onConfirm={onConfirm} onClose={jest.fn()} />);
     const turnTo = (row: number): void =>
       fireEvent.scroll(screen.getByText('08时'), { nativeEvent: { contentOffset: { y: 44 * row - 9 } } });
-    // By itself a wheel only turns to what was chosen already.
+    // Without a touch, the wheel only turns to the chosen entry.
     turnTo(7);
     fireEvent(screen.getByText('08时'), 'touchStart');
     turnTo(10);
@@ -303,7 +303,7 @@ test('an SMS code can be asked for once a minute, and at once after a refusal', 
   expect(onPress).toHaveBeenCalledTimes(1);
   act(() => jest.advanceTimersByTime(1000));
   press('获取验证码');
-  // The user reads the code in another application, where no timer runs.
+  // The user reads the code in another application, while this one's timers stand still.
   jest.setSystemTime(Date.now() + 40_000);
   act(() => jest.advanceTimersByTime(1000));
   press('19秒后重新获取');

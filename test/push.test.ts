@@ -109,7 +109,7 @@ it.each<[what: string, message: object, screens: object[]]>([
   ['a message that is no record', [], stays],
   ['a message about no record', { pushMessageType: 'APPROVE', approveMessageDto: '5' }, stays],
 ])('opens what it names: %s', async (_what, message, screens) => {
-  // iOS hands over the fields themselves, Android a text.
+  // iOS delivers the fields as an object, Android as a text.
   for (const payload of [message, { title: '通知', extra: json(message) }]) {
     opened = [{ name: 'Here' }];
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: wang });
@@ -127,7 +127,7 @@ it('opens a chat among the others for whoever does not work in the ERP', async (
 
 it('leaves whoever is signed out by then at the login', async () => {
   answer(common.getPageConfigByBusType, () => {
-    // The session had run out.
+    // The session has expired.
     user.logout();
     return Promise.reject('登录已过期，请重新登录');
   });
@@ -146,7 +146,7 @@ it('leaves the user in their company and where they are, unless they give up wha
   holdTyped({}, () => (isBegun = true));
   const opening = openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
   await new Promise((asked) => setTimeout(asked, 10));
-  // The question goes unanswered.
+  // The user doesn't answer the question.
   Layer.closeAll();
   await opening;
   stop();

@@ -1,6 +1,6 @@
 import { toRecord } from '@/core/requests/records';
 
-/** What servers write, and the one form in which screens get it. */
+/** The different ways in which servers write records, and the one form that screens get. */
 test.each<[string, unknown, unknown]>([
   ['nothing', { name: null, goods: { unit: null }, lines: [{ batch: null, no: 'A' }] }, { goods: {}, lines: [{ no: 'A' }] }],
   [

@@ -3,7 +3,7 @@ import { isNumber, numberOf, type NumberRule, quantityRule } from '@/vocabulary/
 
 type Pattern = keyof typeof regexp;
 
-/** Texts that pass, then texts that do not. */
+/** Texts that match each pattern, then texts that don't. */
 const cases: Partial<Record<Pattern, [string[], string[]]>> = {
   username: [
     ['wang1', 'W_123456789012345678'],
@@ -84,7 +84,7 @@ const cases: Partial<Record<Pattern, [string[], string[]]>> = {
 };
 
 test.each(Object.entries(cases) as [Pattern, [string[], string[]]][])('%s', (name, [good, bad]) => {
-  // Twice each: a pattern must not remember where it stopped.
+  // Each text is tested twice, since a pattern must not remember its last position.
   const passing = [...good, ...bad, ...good, ...bad].filter((text) => regexp[name].test(text));
   expect(passing).toEqual([...good, ...good]);
 });

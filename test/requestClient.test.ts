@@ -183,7 +183,7 @@ test('the end of a session is told once, and only to the account it concerns', a
   expect(ends).toEqual(['expired']);
 
   server.mockImplementation(async () => answer({ code: '402', msg: '已在别处登录' }));
-  // Nobody has told yet that this session has ended.
+  // No answer has reported the end of this session yet.
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 'before' } });
   const late = expect(calls.read()).rejects.toBe('已在别处登录');
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 'new' } });

@@ -19,7 +19,7 @@ jest.mock('@/documents/screens', () => ({
 const read = async <Answer>({ method, body }: Call<Answer>, conditions: Params = {}): Promise<Answer> => method({ ...body, ...conditions });
 const page = { routeParams: {}, pageId: 7, permissions: pagePermissions({}), isDetail: false, read } as unknown as Page;
 
-/** What is listed, as a text. */
+/** All rows of a list as one text. */
 const shown = async (list: Promise<PageAnswer<unknown>>): Promise<string> =>
   readPage(await list)
     .rows.map((row) => JSON.stringify(row))
@@ -29,7 +29,7 @@ const listed = ({ list }: Tab<object>, conditions?: Params) => shown(read(typeof
 
 const unknown = '99zz';
 
-/** What no document has. */
+/** A search value that no document has. */
 function nowhere(field: FormField): FormEntry {
   if (field.type === 'daterange')
     return { value: ['2001-01-01'], startTime: '2001-01-01 00:00:00', endTime: '2001-01-01 23:59:59' } as FormEntry;
@@ -38,7 +38,7 @@ function nowhere(field: FormField): FormEntry {
   return settingsOf(field).multiple ? { value: [none] } : none;
 }
 
-/** Whether a text that is typed above a row's choices changes what is offered. */
+/** Whether typing above a row's choices changes the choices. */
 async function searchesChoices(field: FormField): Promise<boolean> {
   const { list, searchName = 'searchValue', showSearchBar = true } = settingsOf(field);
   if (typeof list !== 'function' || !showSearchBar) return true;
@@ -50,13 +50,13 @@ async function searchesChoices(field: FormField): Promise<boolean> {
 test('every condition of a search sheet changes what its list shows, and a typed text what it offers', async () => {
   const answer = async (path: string, body: unknown) => handlers.get(path)!(body, 'wangfang', 0);
   connectApi({ get: answer, post: answer });
-  // A screen is evaluated when it is first named.
+  // Each screen is loaded when its name is first read.
   for (const load of Object.values(businessScreens)) Object.values(load());
 
   const ignored: string[] = [];
   for (const { title, tabs } of new Set(mockKinds)) {
     for (const tab of tabs) {
-      // A list within another record is refused without that.
+      // Some lists belong to another record, and are refused without it.
       const all = await listed(tab).catch(() => '');
       const fields = all ? (tab.search?.(page) ?? []) : [];
       for (const field of fields) {
@@ -69,5 +69,5 @@ test('every condition of a search sheet changes what its list shows, and a typed
   }
   expect(mockKinds.length).toBeGreaterThan(400);
   expect(ignored).toEqual([]);
-  // All screens are compiled for it on a machine that is new.
+  // On a new machine, all screens have to be compiled first.
 }, 180_000);

@@ -22,7 +22,7 @@ beforeAll(async () => {
   });
   const [output] = (await Promise.race([once(server.stdout!, 'data'), failed])) as [Buffer];
   address = String(output).split('\n')[0]!;
-  // It has much to load, which takes long while other tests keep the machine busy.
+  // The server loads slowly while other tests keep the machine busy.
 }, 120_000);
 afterAll(() => server.kill());
 
@@ -38,7 +38,7 @@ async function post(path: string, { token, world = '' }: Session, body: unknown,
   return text(response);
 }
 
-/** Calls a method as the application does, and resolves with the whole answer. */
+/** Calls a method as the application does. Returns the whole answer. */
 async function call({ path }: Method<any, unknown>, session: Session, given: object = {}, headers = {}): Promise<any> {
   const body = { ...given, rel: '/app/search' };
   const signed = getParamsSign({ headers: { 'Content-Type': jsonContent }, body });

@@ -12,8 +12,8 @@ import { linesOf } from '@/orders/orderGoods';
 import { connectStandIn, open, pointsOf, tap } from './standIn';
 
 /*
- * Servers leave out what was asked for, write lists under several names, and answer to conditions that they don't know with whatever
- * they have.
+ * Servers may leave out requested fields, write lists under several names, and ignore unknown conditions and answer with all
+ * records.
  */
 
 interface Doc {
@@ -58,7 +58,7 @@ test('an empty list does not hide the goods that stand beside it', () => {
   expect(linesOf({ orderMerchandiseDTO: [], orderMerchandiseDTOS: [{ orderNo: 'DD1' }] })).toHaveLength(1);
 });
 
-/** What is asked of a server that tells nobody's state, and knows the document only in that in which it is. */
+/** Opens a list whose server leaves out the state, and finds the document only in its present state. Returns the states asked for. */
 function sparse(current: { state: string }, own: Partial<Parameters<typeof tab<Doc>>[0]> = {}) {
   const asked: unknown[] = [];
   const inState = (title: string, state: string) =>
@@ -96,7 +96,7 @@ test('a document that does not say its state is in that of its tab, in the list 
   await tap('修改');
   await screen.findByText('WAIT_SUBMIT');
   await tap('提交');
-  // Where it is now nobody says, so nothing can be done with it here.
+  // The new state is unknown, so no operation is offered.
   await screen.findByText('-');
   expect(screen.queryByText('提交')).toBeNull();
   expect(asked).toEqual(['WAIT_SUBMIT', 'WAIT_SUBMIT', 'WAIT_SUBMIT', undefined]);
@@ -146,7 +146,7 @@ test.each(['card', 'detail'])(
     await tap('确定');
     await waitFor(() => expect(sent).toEqual([{ id: '1', billNo: '2', remark: '全文', state: 'WAIT_SUBMIT' }]));
     if (from === 'card') return;
-    // What was changed here may stand in the row, too. The document is still the same one.
+    // The row may show the changed text, too. It is still the same document.
     await waitFor(() => expect(screen.queryByDisplayValue('全文')).toBeNull());
     await tap('修改');
     await tap('确定');

@@ -11,7 +11,7 @@ import { checkPages, methodAt } from '../server/groups';
 import type { Handlers } from '../server/handlers/handler';
 import { writtenFigure } from '../server/modes';
 
-/** `FIGURES=texts npx jest` has all answers write their figures as some servers do. */
+/** With `FIGURES=texts npx jest`, all answers write numbers as texts, as some servers do. */
 const figuresAsTexts = process.env['FIGURES'] === 'texts';
 
 type Answer = (body: unknown, userName: string) => unknown;
@@ -23,7 +23,7 @@ const find = (table: Table, path: string): Answer | undefined =>
     ?.split('.')
     .reduce<Table | Answer | undefined>((found, name) => (found as Table | undefined)?.[name], table) as Answer | undefined;
 
-/** Has the stand-in platform answer, without its network, as `userName` would be answered. */
+/** Connects the application to the stand-in platform without a network, as the user `userName`. */
 export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): void {
   const answer = async (path: string, body: unknown, options?: RequestOptions): Promise<unknown> => {
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
@@ -35,11 +35,11 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
   connectApi({ get: answer, post: answer });
 }
 
-/** What a page allows, as its menu entry says it. */
+/** The permissions of a page, as in its menu entry. */
 export const pointsOf = (names: string[]): Authority[] =>
   names.map((authorityName, bit) => ({ authorityName, authorityNum: 2 ** bit }) as Authority);
 
-/** Draws a screen as the application does, and answers where it leads. */
+/** Draws a screen as the application does. Returns the function that it calls to open other screens. */
 export function open(Screen: React.ComponentType<any>, params: object = {}): jest.Mock {
   const navigate = jest.fn();
   const seen = { isFocused: () => true, addListener: () => () => {} };
@@ -56,38 +56,38 @@ export function open(Screen: React.ComponentType<any>, params: object = {}): jes
   return navigate;
 }
 
-/** Presses. What that sets going is React's own work, as on a phone, and not the test's, which would have to wrap it in `act`. */
+/** Presses a control. Its effects run by themselves, as on a phone. So the test doesn't have to wrap them in `act`. */
 async function pressOn(element: Parameters<typeof fireEvent.press>[0]): Promise<void> {
   fireEvent.press(element);
   await waitFor(() => {});
 }
 
-/** Presses what has this text, once it is there. Of several, `place` says which. The last one lies in front, where it may still be loading. */
+/** Presses a text once it is there. `place` chooses among several ones. The last one is in front, and may still be loading. */
 export async function tap(text: string | RegExp, place = 0): Promise<void> {
   if (place < 0) await waitFor(() => expect(screen.queryAllByText(/^加载中/)).toHaveLength(0));
   const texts = await screen.findAllByText(text);
   await pressOn(texts.at(place)!);
 }
 
-/** The same by what a screen reader says. */
+/** Presses a control by the label that a screen reader says. */
 export async function press(label: string | RegExp, place = 0): Promise<void> {
   const controls = await screen.findAllByLabelText(label);
   await pressOn(controls.at(place)!);
 }
 
-/** Chooses an entry of a list that allows one. */
+/** Chooses an entry in a picker with a single choice. */
 export const pick = async (name: string | RegExp): Promise<void> => pressOn(await screen.findByRole('radio', { name }));
 
-/** Types into a field, which keeps the focus: on a phone a press elsewhere does not take it away. */
+/** Types into a field, which keeps the focus, since a press elsewhere doesn't take it away on a phone. */
 export const type = (label: string | RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
 
-/** Presses count again once somebody can have read what was refused. */
+/** Waits until the user can have read a refusal. Presses are ignored before. */
 export const readRefusal = (): Promise<void> => act(() => new Promise<void>((done) => void setTimeout(done, 400)));
 
-/** The other way to be done with a text. Android's key does not leave the field either. */
+/** Closes the keyboard by Android's key. The field keeps the focus. */
 export const closeKeyboard = (): void => act(() => DeviceEventEmitter.emit('keyboardDidHide'));
 
-/** What a rule makes of something, or what it says is wrong with it. */
+/** The result of a rule, or its error message. */
 export const outcome = (rule: () => unknown): unknown => {
   try {
     return rule();

@@ -3,7 +3,7 @@ import React from 'react';
 import { Text } from 'react-native';
 import { KtTabList } from '@/components/list/KtTabList';
 
-/** A phone's pager. It reports each other page, whoever has changed it, and a busy screen hears of that late. */
+/** A phone's pager. It reports every change of the page, also the screen's own ones, and a busy screen gets the reports late. */
 const mockPager = { page: 0, reports: [] as number[], onPageSelected: (_event: object): void => {} };
 
 jest.mock('react-native-pager-view', () => {
@@ -24,7 +24,7 @@ jest.mock('react-native-pager-view', () => {
 
 const swipe = (page: number): void => void mockPager.reports.push((mockPager.page = page));
 
-/** The screen hears of what has happened so far, and of what follows from that. */
+/** Delivers all reports to the screen, and the reports that follow from them. */
 function report(): void {
   for (let count = 0; mockPager.reports.length && count < 20; count++) {
     const position = mockPager.reports.shift()!;

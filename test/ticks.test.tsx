@@ -18,13 +18,13 @@ interface Bill {
 
 const line = (id: number, quantity = 5): Line => ({ id, quantity });
 
-/** As the server has it. */
+/** The bill as the server has it. */
 let bill: Bill;
 
 beforeAll(() => connectStandIn([]));
 afterEach(() => Toast.hide());
 
-/** A bill whose ticked lines are issued. While the first try is under way, a colleague changes it, and the server refuses. */
+/** Opens a bill and issues its ticked lines. During the first attempt a colleague changes the bill, and the server refuses. */
 function openBill(changed: Bill): number[][] {
   bill = { lines: [line(1), line(2), line(3)] };
   const sent: number[][] = [];

@@ -8,7 +8,7 @@ import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qr
 import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
 import { unit } from '@/core/unit';
 
-/** A Wednesday. */
+/** Wednesday */
 const now = new Date(2026, 6, 15, 10, 30);
 const at = (month: number, day: number, year = 2026): Date => new Date(year, month - 1, day, 8, 5);
 

@@ -2,12 +2,12 @@ import net from 'node:net';
 import type { Address, TcpConnection, TcpEvents } from '@/platform/tcp';
 
 /**
- * The network of a factory hall: it takes its time, bytes arrive in pieces of any size, and now and then the connection breaks
+ * The slow network of a factory hall: bytes arrive in pieces of any size, and now and then the connection breaks
  * between any two of them.
  */
 export const network = {
   seed: 7,
-  /** How many writes or arrivals a connection survives on average; 0 for all. */
+  /** The average number of writes or arrivals before a connection breaks. With 0, it never breaks. */
   survives: 0,
   cuts: 0,
 };
@@ -21,7 +21,7 @@ const breaks = (): boolean => network.survives > 0 && random() * network.survive
 const somewhereIn = (bytes: Uint8Array): number => Math.floor(random() * (bytes.length + 1));
 const later = (work: () => void): void => void setTimeout(work, 100);
 
-/** In tests it takes the place of `@/platform/tcp`. */
+/** Replaces `@/platform/tcp` in tests. */
 export function connectTcp({ host, port }: Address, events: TcpEvents): TcpConnection {
   const socket = net.connect(port, host, events.connect);
   let isOpen = true;

@@ -77,7 +77,7 @@ it.each([
 it('signs an upload to the object storage as the vendor does', () => {
   const bucket = { name: 'kt-dev', address: 'https://kt-dev/', region: 'cn-shanghai', ...config.oss.secret };
   const address = presignPut(bucket, 'yavel_upload/现场 照片(1).png', 'image/png', new Date('2026-12-22T08:30:00Z'));
-  // Made with the vendor's own client.
+  // This signature was made with the vendor's own client.
   expect(address).toMatch(/&x-oss-signature=697b066927f70820a6e66658f12ead247f1fd38d7011162807f00d170976c4cf$/);
 });
 

@@ -29,7 +29,7 @@ jest.mock('@/platform/secrets', () => ({
   removeSecret: async (key: string) => void mockSecrets.delete(key),
 }));
 
-/** What the server answers, by path. A function may refuse. */
+/** The server's answers by path. A function may refuse the request. */
 const answers = new Map<string, (body: any) => unknown>();
 const answer = (endpoint: Endpoint<any, any>, reply: (body: any) => unknown) => answers.set(endpoint.path, reply);
 const ask = async (path: string, body: unknown) => answers.get(path)?.(body);
@@ -263,7 +263,7 @@ describe('going to another company', () => {
     told.mockClear();
     appStore.dispatch({ type: 'SET_USERINFO', userInfo: staff });
     answer(account.loginSwitch, () => {
-      // What another request hears that was under way.
+      // Another request was under way, and reports the end of the old session.
       endSession('elsewhere', 't1');
       return { ...staff, token: 't2' };
     });
@@ -310,7 +310,7 @@ test('a company finds neither the shop nor the prices’ decimals and the size u
   const permission = { check: false, rel: '' };
   const settings = async () => [await unitPriceDecimal(permission), knownPriceDecimals(), await companySizeUnit(permission)];
   await session.signIn(staff);
-  // Goods would be made in another size.
+  // The size unit must not be guessed: goods would be made in another size.
   const known = jest.spyOn(common, 'queryCompanySizeUnit').mockRejectedValueOnce('服务繁忙');
   await expect(companySizeUnit(permission)).rejects.toBe('服务繁忙');
   known.mockRestore();

@@ -105,7 +105,7 @@ const pointList = pointsOf(['查询', '新增', '修改', '删除', '提交', '�
 const refused = ['不同意', '删除'] as const;
 const sentBack = ['驳回', '提交'] as const;
 
-/** What waits for this user, as the server names it. */
+/** The number of a document that waits for this user's approval. */
 const waiting = (type: string): string | undefined =>
   approvals.vodidiControl
     .approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 })
@@ -117,7 +117,7 @@ test.each<[string, React.ComponentType<any>, verdict: string, next: string | und
   ['WarehouseInventory', VodidiStorageDayInventoryDetail, ...refused],
   ['LOCAL_TRANSFER_APPROVAL', VodidiStorageTransferLocalDetail, ...refused],
   ['ORDER_BLOC_PURCHASE_APPROVAL', VodidiPurchaseBlocDetail, ...refused],
-  // Entered elsewhere: it is only approved here.
+  // The document is entered elsewhere, and only approved here.
   ['PURCHASE_POLICY_PAYMENT', VodidiPurchasePaymentPolicyDetail, '不同意', undefined],
   ['IMPORTTYPE_COST_APPROVAL', VodidiInterImportCostDetail, '不同意', undefined],
   ['IMPORTTYPE_DEPOSIT_APPROVAL', VodidiInterImportDepositDetail, ...refused],
@@ -140,7 +140,7 @@ test.each<[string, React.ComponentType<any>, verdict: string, next: string | und
   ['STORE_FULL_SUBTRACT', VodidiSaleStorePromotionDetail, ...refused],
   ['OrderCategory_FixedAssets_Car_Approval', VodidiControlSelfishVehicleDetail, ...refused],
   ['VEHICLE_BESTOW', VodidiControlVehicleBestowDetail, ...sentBack],
-  // Once it has been applied for, a maintenance stays.
+  // A maintenance can't be deleted once it was applied for, so it is approved here.
   ['VEHICLE_MAINTAIN', VodidiControlCarServiceDetail, '同意', '结案'],
   ['VEHICLE_REFUELING', VodidiControlVehicleRefuelingDetail, ...sentBack],
   ['INSURANCE_MANAGE', VodidiControlAssetInsuranceDetail, '同意', '办理保险'],

@@ -19,7 +19,7 @@ jest.mock('react-native-webview', () => ({
 const goBack = jest.fn();
 const reset = jest.fn();
 
-/** Opens the page on which a user changes the system, and answers the web view in it. */
+/** Opens the page on which a user changes the system. Returns its web view. */
 async function openPage(params?: object) {
   render(<ChangeSystem navigation={{ goBack } as never} route={{ name: 'ChangeSystem', params: params as never }} />);
   await act(async () => {});

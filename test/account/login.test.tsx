@@ -19,7 +19,7 @@ const erp = { userName: 'wang', sysId: [1, 16] };
 const trade = { userName: 'wang_trade', sysId: [2] };
 const otherTrade = { userName: 'wang_trade2', sysId: [4] };
 
-/** Signs in by code, and answers the codes that the server was sent. */
+/** Signs in by code. Returns the codes that the server was sent. */
 async function signIn(accountList: object[]): Promise<string[]> {
   const codes: string[] = [];
   const answer = async (path: string, body: any) => {
@@ -92,7 +92,7 @@ it.each([
   open(() => <KtDialog title="请假" list={[{ type: 'input', title: '事由', name: 'reason' }]} close={() => {}} onSubmit={() => {}} />);
   fireEvent.changeText(screen.getByLabelText('事由'), '搬家');
   await act(session.end);
-  // A screen may close all that is open.
+  // A screen may close all open layers.
   act(() => Layer.closeAll());
   fireEvent.changeText(await screen.findByLabelText('登录账号'), uname);
   fireEvent.changeText(screen.getByLabelText('登录密码'), 'secret');

@@ -57,7 +57,7 @@ describe('the place of a company that pays no tax', () => {
 
   test('is not that of an address that was changed since', async () => {
     open(RegLocation, { place: { ...place, ...chosenFor } });
-    // The keyboard stays open while the button is pressed: the row has not been left.
+    // The keyboard stays open while the button is pressed, so the field keeps the focus.
     fireEvent.changeText(await screen.findByDisplayValue(chosenFor.address), '长兴路1号');
     await submit();
     expect(send.mock.lastCall![0]).toMatchObject({ address: '长兴路1号', longitude: undefined, latitude: undefined });
@@ -66,7 +66,7 @@ describe('the place of a company that pays no tax', () => {
 
 test.each([
   ['registration', '没有收到服务器的回复，可能已经成功，请先核对'],
-  // The company is registered by then.
+  // The company is already registered when the login fails.
   ['login', '注册成功，请登录'],
 ])('whoever registers, and gets no answer to the %s, is led to the sign-in', async (method, text) => {
   const unanswered = { [method]: () => Promise.reject('网络连接失败，请检查网络后重试') };
@@ -93,7 +93,7 @@ test('a name of several words can be typed, and is kept without the blanks at it
   };
   render(<Field />);
   const field = screen.getByPlaceholderText('公司名称');
-  // A phone adds each key to what stands there.
+  // A phone appends each key to the field's present text.
   for (const key of 'ABC Co ') fireEvent.changeText(field, field.props.value + key);
   expect(names.at(-1)).toBe('ABC Co');
 });

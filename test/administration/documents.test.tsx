@@ -109,7 +109,7 @@ test('a number that somebody else has taken meanwhile gives way to the next one'
   };
   connectStandIn([{ vodidiControl: { updateContract } }, managedDocuments, contracts, organization]);
   open(VodidiControlContract, opened);
-  // It was sent back before it had a number.
+  // The contract was sent back before it had a number.
   await tap('修改', -1);
   await tap('确定');
   await screen.findByText('合同编号已存在，请修改后提交');
@@ -142,7 +142,7 @@ test('of the rules only those go along whose numbers the record newly has', () =
     }).codeRuleList.map(({ codeRuleId }) => codeRuleId);
   expect(rulesOf('A3', 'V2')).toEqual(['1', '2']);
   expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual(['2']);
-  // Typed over.
+  // The user has typed over the number.
   expect(rulesOf('B7', 'V2')).toEqual(['2']);
 });
 
@@ -189,7 +189,7 @@ test('type and publisher give a document its numbers; another type takes them ba
   await tap('发布人');
   await pick('王芳 ZH0004');
   await waitFor(() => expect(valueOf('文件编号')).toMatch(/^QS-WJ-\d{6}-WANG-0013$/));
-  // There is no rule for drawings: their numbers are typed.
+  // There is no rule for drawings, so their numbers are typed.
   await tap('文件类型');
   await pick('图纸');
   await waitFor(() => expect(valueOf('版本号')).toBe(''));

@@ -38,7 +38,7 @@ import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../stand
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
 const page = { pageId: 8128, isDetail: true } as Page;
 
-/** What was sent to the methods of one group. */
+/** The requests to the methods of one group. */
 let sent: [method: string, body: any][];
 
 function connect(): void {
@@ -161,7 +161,7 @@ test('who has advanced the money may be known by name alone', () => {
   expect(costEntry(given, page)).toMatchObject({ customerId: '5', advanceStaffId: '', advanceStaffName: '王芳' });
 });
 
-/** Finds an entry for a row of the open form. */
+/** Searches for an entry of a row in the open form, and chooses it. */
 async function choose(row: RegExp, entry: string): Promise<void> {
   await press(row);
   fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, entry.slice(0, 3));
@@ -186,7 +186,7 @@ test('a cost is booked under the subject of its own name, not under that of the 
   await choose(/^费用类别/, '办公费');
   await choose(/^部门名称/, '财务部');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
-  // Nobody has set up a subject for it, and the department stays.
+  // This type of expense has no subject yet, and the department stays.
   await choose(/^费用类别/, '工程款');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
   type('价税合计额', '120');

@@ -22,7 +22,7 @@ afterEach(() => {
   Toast.hide();
 });
 
-/** Goods of an order, as they are added. */
+/** A line of goods from an order, as the form adds it. */
 const goods = (label: string, productId: string, number: string, order: VehiclePlan = {}, planned = 60) => ({
   connectOrder: { label, value: label, ...order },
   goodMess: { productId, unitType: 'Quantity_Unit', planQuantity: planned, planCount: planned },

@@ -27,7 +27,7 @@ test('an asset is insured once', () => {
   const premium = { money: { value: '1280.5' } };
   const assets = addAsset([], asset);
   expect(addAsset(assets, asset)).toBe(assets);
-  // Some have no number: then their names tell them apart.
+  // Assets without a number are told apart by their names.
   const unnumbered = ['旧叉车', '旧货架', '旧叉车'].map((assetsName) => ({ assetsName: { value: assetsName, assetsName } }));
   expect(unnumbered.reduce((all, each) => addAsset(all, each), assets)).toHaveLength(3);
   expect(insuranceOf(premium, assets, 7)).toMatchObject({
@@ -56,7 +56,7 @@ test.each([
     { rentType: 'Month', moneyBond: '30000', rentTerm: '12' },
   ],
   [{ moneyMonth: 4800 }, { rentType: 'Single', moneyMonth: '4800' }],
-  // What nobody knows is no rent of 0.
+  // An unknown rent is not sent as 0.
   [{ rentCycle: 3 }, { rentType: 'Month', moneyMonth: undefined, moneyBond: undefined }],
 ])('a lease that does not say how its rent is paid keeps its terms: %j', (lease, sent) => {
   expect(leaseOf(toForm(lease), 7)).toMatchObject(sent);

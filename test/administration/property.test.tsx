@@ -62,7 +62,7 @@ test('a fee is a part of the price of land, or so much for each square metre, an
   ]);
   const changed = landBody({ acreage: textChoice('20'), landSaleFees: textChoice('2000') }, fees, 5);
   expect(changed.modal.map(({ money }) => money)).toEqual([60, 50]);
-  // Nobody knows any more from what it was reckoned.
+  // The amount from which this tax was calculated is unknown.
   expect(landBody(plot, [owed('契税', 100)], 5).modal).toEqual([owed('契税', 100)]);
 });
 
@@ -106,7 +106,7 @@ test.each([
 test.each([
   ['21', '最大面积:20!', 20],
   ['20', undefined, 20],
-  // Nobody knows how much is left.
+  // The remaining area is unknown.
   ['21', undefined, undefined],
 ])('%s square metres are certified: %s', (area, fault, residualAcreage) => {
   const certificate = { landNumber: textChoice('TD1'), area: textChoice(area), revocationPeriod: textChoice('600') };
@@ -121,7 +121,7 @@ test.each([
   ['2030-01-15', '2030-04-14', '6', '租期必须为交租周期的倍数'],
   ['2030-01-15', '2030-04-14', '', '交租周期不能为空'],
   ['2030-01-15', '2030-02-15', '1', '租期开始、结束日期必须为整月'],
-  // A shorter month ends earlier.
+  // In a shorter month the lease ends earlier.
   ['2030-01-31', '2030-02-27', '1', undefined],
   ['2030-04-14', '2030-01-15', '1', '租期开始、结束日期必须为整月'],
   ['2020-01-15', '2020-02-14', '1', '租期结束日期要大于当天'],
@@ -196,7 +196,7 @@ test('material that is asked for twice is one line, whose quantity can be typed 
   expect(changeQuantity(line!, ' 4').planNum).toBe('4');
 });
 
-// As people use it
+// The screens
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用', '审批']) };
 

@@ -84,7 +84,7 @@ describe('a line', () => {
         { orderQuantity: '2', packageValueList: '12个/盒', taxRate: '5' },
         { orderQuantity: '3', packageValueList: '', taxRate: '4' },
       ]);
-    // Nobody orders what the server has left without a price, nor at that of another product.
+    // A line cannot be ordered if the server gives no price, or only that of another product.
     for (const answer of [[], priced.slice(1), [priced[0]!, { materialId: '7999', unitPrice: '1' }]])
       expect(() => withPrices(lines, answer)).toThrow('未能计价，请核对后重试');
   });
@@ -166,7 +166,7 @@ describe('screens', () => {
     await pick('石桥五金');
     await press(/^商品信息/);
     await pick(/内墙乳胶漆/);
-    // Its only packing, and what was paid last.
+    // The form fills in the only packing, and the last price.
     await screen.findByLabelText('包装单位 20千克/桶');
     await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBe('12.8'));
     type('数量', '3');

@@ -22,7 +22,7 @@ import { organization } from '../../server/handlers/organization';
 import { ownVehicles } from '../../server/handlers/administration/vehicles';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
-/** What the server was sent, by the method's name. */
+/** The requests to the server, by the method's name. */
 let sent: [name: string, body: any][];
 const watched = { ...ownVehicles.vodidiControl } as Record<string, (body: any, userName: string) => unknown>;
 const vodidiControl = Object.fromEntries(

@@ -134,7 +134,7 @@ test('a sale that was written under one menu has its approver and its instalment
   await tap('石匠 瓷砖切割刀');
   type('单价', '150.15');
   type('数量', '2');
-  // How it is paid has nothing to do with the line that was begun.
+  // The payment terms can be chosen while a line is half entered.
   await press('付款条件 请选择');
   await tap('分期付款');
   await tap('确定', -1);
@@ -152,7 +152,7 @@ test('a sale that was written under one menu has its approver and its instalment
   expect(screen.queryByText('定义分期')).toBeNull();
 });
 
-/** Opens the list with the sale of one brush, to nobody yet, or to somebody who is known by name alone. */
+/** Opens the list with the sale of one brush. Its customer is missing, or known by name alone. */
 function openSaleOfBrush(payTerm: string, purchaseEnterpriseName = ''): void {
   accessorySales.splice(0);
   afterSale.vodidiOrder.saveAfterSaleAfterSale({

@@ -20,7 +20,7 @@ import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 const names = ['查询', '新增', '修改', '删除', '停启用'];
 const page = { authorityId: 803_020, pointList: pointsOf(names) };
 
-/** Of ours, one about weighed goods that nobody has approved yet. */
+/** A complaint of our company about weighed goods, which waits for its approval. */
 const ours = stored.find(
   ({ returnWorkflowFlag, saleEnterpriseId }) => returnWorkflowFlag === 'PURCHASE_COMPLAINTS_PENDING' && saleEnterpriseId === '2003',
 )!;
@@ -62,7 +62,7 @@ test('goods whose two invoices belong together go back as a whole, and on purpos
   await tap('04471207/04471208');
   await tap('确认');
   expect(await screen.findByDisplayValue('24')).toBeDisabled();
-  // Whoever thinks better of another choice finds all as it was.
+  // Whoever cancels another choice keeps all entries.
   await press(/^税号/);
   await tap('04471207/04471208', -1);
   await tap('取消', -1);
@@ -107,7 +107,7 @@ test('weighed goods go back to their supplier once somebody has approved the com
   await tap('确定', -1);
   await waitFor(() => expect(ours.returnWorkflowFlag).toBe('PURCHASE_HAS_DONE'));
   expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
-  // With a refused return the complaint waits for another answer.
+  // If the return is refused, the complaint waits for another answer.
   approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
   expect(ours).toMatchObject({ returnWorkflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });
   expect(ours.returnOfGoodsType).toBeUndefined();

@@ -19,7 +19,7 @@ test('the demand whose lines were pressed is handled whole, and what was typed s
     throw '网络繁忙';
   });
   connectStandIn([refusal, handlers, organization], 'wangfang');
-  // Nobody is named who should handle it: whoever does is the one.
+  // The demand names no handler, so the user who handles it becomes the handler.
   appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wangfang' } });
   const demand = projectDemands.find(({ demandStatus, itemDTOS }) => demandStatus === 'Approval_Agree' && itemDTOS?.length === 3)!;
   open(VodidiSaleProjectDemand, { tabValue: 'Approval_Agree' });
@@ -37,7 +37,7 @@ test('the demand whose lines were pressed is handled whole, and what was typed s
   expect(demand.demandStatus).toBe('Handle_Wait');
   expect(demand.itemDTOS).toEqual(Array(3).fill(expect.objectContaining({ staffName: '王芳', dealView: '先勘察' })));
 
-  // It has gone from the list: nobody can handle it again.
+  // The demand has left the list and can't be handled again.
   await tap('处理', -1);
   expect(await screen.findByText('请先选择项目需求')).toBeTruthy();
 });

@@ -108,7 +108,7 @@ test('goods with a certified invoice go back under its number', async () => {
   open(VodidiSaleReturn, granted('查询', '新增'));
   await press('新增');
   await tap('客户名称', -1);
-  // Of a long list only the first rows are drawn.
+  // A long list draws only its first rows, so the customer is searched for.
   fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '和顺');
   await tap('和顺装饰');
   await tap('退货方式', -1);
@@ -120,7 +120,7 @@ test('goods with a certified invoice go back under its number', async () => {
   await tap('商品信息', -1);
   await pick('石匠 瓷砖切割刀');
   await screen.findByDisplayValue('10');
-  // What a refusal leaves can still be changed.
+  // After a refusal the form can still be changed.
   fireEvent.changeText(screen.getByPlaceholderText('请填写投诉项目'), '外观');
   await tap('确定', -1);
   await screen.findByText('投诉项目、不良信息不能同时为空');
@@ -198,7 +198,7 @@ test('an order whose invoices cannot be looked up is not taken for one without',
   const types = jest.spyOn(vodidiOrder, 'getTaxType').mockRejectedValue('服务器开小差了');
   await choose();
   await screen.findByText('服务器开小差了');
-  // The second time it goes on without an answer.
+  // The second attempt goes on without an answer.
   await choose();
   await waitFor(() => expect(chosen()).toBeTruthy());
   types.mockRestore();

@@ -171,7 +171,7 @@ describe('drawn', () => {
     await press('删除抛光砖 600×600');
     await enter(/抛光砖/, '4片/箱');
     await screen.findByLabelText('删除抛光砖 600×600');
-    // So many cost less than what was typed.
+    // This quantity has a lower price than the typed one.
     expect(screen.getByText(/^¥47\.50*$/)).toBeTruthy();
     refusal = '库存不足';
     await enter(/内墙乳胶漆/, '20千克/桶');
@@ -185,7 +185,7 @@ describe('drawn', () => {
       { orderQuantity: 400, unitPrice: 47.5 },
       { orderQuantity: 2000, unitPrice: 50 },
     ]);
-    // It is an order as all others, and sold once somebody has approved it.
+    // The task's order is an ordinary order, and counts as sold once it is approved.
     const order = findOrder({ orderNo: taskOrders[0]!.orderNo })!;
     const sold = (): number => inTenThousands(sales().filter(({ orderNo }) => orderNo === order.orderNo));
     expect(sold()).toBe(0);
@@ -228,13 +228,13 @@ describe('drawn', () => {
     const opportunity = opportunities.find(({ opportunityType }) => opportunityType === 'INDUSTRY_INFO')!;
     open(CrmMarketOpportunity);
     await screen.findByText('共有8个客户信息');
-    // Two in four are of types that can't be used.
+    // Two of the four can't be used because of their types.
     expect(screen.getAllByRole('button', { name: '使用', disabled: true })).toHaveLength(2);
     await tap('使用', 1);
     type('单位名称', '禾砖研究院');
     type('业务内容', '新标准');
     await tap('确定');
-    // The row's hint, and the refusal.
+    // The text appears as the row's hint, and in the refusal.
     await waitFor(() => expect(screen.getAllByText('请选择分享部门')).toHaveLength(2));
     await press(/^分享部门/);
     await pick('销售部');

@@ -122,7 +122,7 @@ test('nobody tracks a lead of which nothing is known', async () => {
 test('a tracking moves a lead to the tab of its next date', async () => {
   const lead = leads.find((each) => each.status === 'TRACKING' && dueOf(each) === 'WAIT_TRACKED')!;
   const count = lead.trackings.length;
-  // A home opens this one without its points.
+  // A home page opens this screen without permissions.
   open(CrmCustomerClueTracking, { tabIndex: '待跟踪' });
   await screen.findByText(lead.companyName);
   await tap('跟踪');

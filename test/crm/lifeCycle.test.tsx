@@ -25,7 +25,7 @@ import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 const entry = (value: unknown) => ({ label: String(value), value });
 const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
 
-/** What became of an entry: how many lines there are then, or why it was refused. */
+/** The number of lines after an entry, or the reason why it was refused. */
 const outcome = (add: () => unknown[]): unknown => {
   try {
     return add().length;
@@ -52,7 +52,7 @@ describe('what is entered about a customer', () => {
     ['8', '9.99', '10', -1, '时间请选择今日或之后'],
     ['8', '', '10', 0, '单价接受范围请输入数字（大于0，可保留2位小数）'],
     ['8', '10', '10', 0, '前面金额不能大于等于后面金额'],
-    // As texts they would stand in the other order.
+    // Compared as texts, these prices would have the other order.
     ['8', '9.99', '10', 0, 2],
   ])('a survey of product %s, from %s to %s, in %s days: %s', (productId, from, to, days, expected) => {
     const values = { product: { ...entry(productId), productId }, estimatedOrderTime: entry(inDays(days)), price: { value: { from, to } } };

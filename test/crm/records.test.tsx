@@ -43,7 +43,7 @@ test('a municipality is asked for by its districts, every other province by its 
   const names = (province: string) => citiesIn(province).map(({ label }) => label);
   expect(names('310000')).toContain('嘉定区');
   expect(names('310000')).not.toContain('市辖区');
-  // Far from the town, it has counties as well.
+  // A large municipality has counties as well.
   expect(names('500000')).toEqual(expect.arrayContaining(['万州区', '忠县']));
   expect(names('320000')).toHaveLength(13);
   expect(regionQuery(entry('310000'), entry('310114'))).toEqual({ province: '310000', area: '310114' });
@@ -152,7 +152,7 @@ describe('customers on a map', () => {
     const ask = jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap');
     const asked = () => ask.mock.lastCall?.[0];
     jest.spyOn(locationServices.location, 'getLocation').mockReturnValue();
-    // The first fix fails now and then.
+    // The first location request fails now and then.
     const fix = jest.spyOn(locationServices.location, 'onceLocation').mockRejectedValueOnce('late');
     fix.mockResolvedValueOnce({ latitude: 31.375, longitude: 121.265, platform: 'web', deviceName: '' });
     jest.spyOn(mapWebService, 'placeAround').mockResolvedValue([{ name: '江湾酒店', location: '121.2076,31.3335' } as Poi]);

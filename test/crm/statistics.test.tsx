@@ -11,11 +11,11 @@ const granted = { authorityId: 7, pointList: pointsOf(['查询']) };
 
 describe('new customers', () => {
   it.each([
-    // A Friday.
+    // Friday
     ['2026-12-25', '0 1 2 4'],
     // The week began in the last year.
     ['2027-01-01', '0 1 0 0'],
-    // A Sunday ends its week.
+    // Sunday, the last day of its week
     ['2026-12-27', '0 1 2 4'],
   ])('are counted on %s', (today, expected) => {
     const days = [
@@ -72,7 +72,7 @@ describe('sales of the month', () => {
     const retry = await screen.findByText('加载失败，点击重试');
     expect(screen.getByText('本月计划')).toBeTruthy();
     expect(screen.getAllByText('--').length).toBeGreaterThan(3);
-    // How many customers there are isn't known yet.
+    // The number of customers isn't known yet.
     expect(screen.queryByText(/^共\d+家客户/)).toBeNull();
     ask.mockRestore();
     fireEvent.press(retry);

@@ -19,7 +19,7 @@ import { connectStandIn, open, tap, type } from '../standIn';
 
 const running = { MARKETING_ACTIVITY: 'UNDERWAY', MARKET_DEVELOPMENT: 'UNDERWAY' } as Record<string, string>;
 
-/** What the list hands on of a running task. */
+/** The parameters with which the list opens a running task. */
 const opened = (kind: StoredTask['type']) => {
   const {
     customerIds: _customers,

@@ -229,7 +229,7 @@ it('keeps what was typed about a customer of whom it is not known', async () => 
   await pick('杭州绿洲置业有限公司');
   await screen.findByDisplayValue(/古墩路/);
   expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
-  // Another customer isn't behind the same gate.
+  // The typed address is not kept for another customer.
   type('详细地址', '后门三号楼');
   await tap('客户名称');
   await pick('宁波北岸商行有限公司');

@@ -59,7 +59,7 @@ test.each([
   ['Weight_Unit', '0.0001', undefined, undefined],
   ['Weight_Unit', '0.000001', planned.measured, undefined],
   ['Weight_Unit', '0.0000001', planned.measured, picked.measured],
-  // What nobody has said how to count is measured.
+  // A product without a unit type counts as measured, not as counted.
   [undefined, '1.5', undefined, undefined],
   [undefined, '0', planned.measured, picked.measured],
   [undefined, '123456789012', planned.measured, picked.measured],

@@ -53,7 +53,7 @@ test('a department writes off no more tools than it was given', async () => {
   await press('新增');
   await press(/^部门名称/);
   await tap('技术部');
-  // It has one tool, from one request.
+  // The department has one tool, from one request.
   await screen.findByText(receiveNo);
   type('报废数量', '4');
   await tap('确定');
@@ -61,7 +61,7 @@ test('a department writes off no more tools than it was given', async () => {
   type('报废数量', '3');
   await tap('确定');
   await waitFor(() => expect(toolScraps[0]).toMatchObject({ receiveNo, quantity: 3 }));
-  // What it writes off itself does not count against it when it is changed.
+  // When the document is changed, its own quantity is still available.
   await tap('修改');
   type('报废数量', '2');
   await tap('确定');
@@ -87,7 +87,7 @@ test('where a department has several tools, or none, nothing is chosen for it', 
 });
 
 test.each<[string | undefined, string, string, string | undefined]>([
-  // A bar code that was read into the field.
+  // A bar code that was scanned into the field
   ['数量单位只能输入正整数', '12.5', '690123456789', 'Quantity_Unit'],
   ['数量单位只能输入正整数', '12.5', '2.5', 'Quantity_Unit'],
   ['非数量单位可保留4位小数', '12.5', '0', undefined],
@@ -98,7 +98,7 @@ test.each<[string | undefined, string, string, string | undefined]>([
   else expect(enter()).toMatchObject({ unitPrice: 12345678.12, quantity: 2.5 });
 });
 
-/** Chooses a product that several sell, and one of them. */
+/** Chooses a product that several suppliers sell, and one of them. */
 async function chooseOil(): Promise<void> {
   await press(/^产品信息/);
   await pick('模具脱模油');
@@ -117,10 +117,10 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await tap('修改');
   await press(/^产品信息/);
   await pick('平整度检具 1200');
-  // Nobody sells that.
+  // Nobody sells this product.
   await screen.findByText('该产品没有可选的供应商');
   await chooseOil();
-  // Price and quantity were those of the other product.
+  // The price and the quantity of the other product are gone.
   type('单价', '36');
   type('数量', '2');
   await tap('确定');

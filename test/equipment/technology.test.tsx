@@ -36,7 +36,7 @@ test('a supplier gets what was chosen; who provides the rest, the list of materi
     { productId: '2', materialProvideWay: undefined },
     { productId: '3', materialProvideWay: 'OURPROVIDE' },
   ]);
-  // One that the list lacks by now isn't left out without a word.
+  // A material that is no longer in the list isn't left out silently.
   expect(() => providedBy(materials, [{ productId: '3' }, { productId: '9' }])).toThrow('请重新选择');
 });
 
@@ -96,7 +96,7 @@ const isPressable = (name: string): boolean => screen.queryAllByRole('button', {
 test.each([
   [['取消'], ['停启用', '取消']],
   [['提交'], ['停启用', '提交']],
-  // That lets documents be moved on elsewhere.
+  // In other lists, the permission 停启用 also allows these operations.
   [[], ['停启用']],
 ])('of a conversion only %j is offered to who may %j', async (offered, points) => {
   open(VodidiTechnologyUnitConvert, { authorityId: 7, pointList: pointsOf(['查询', ...points]) });

@@ -48,7 +48,7 @@ const areaLocation = {
 
 describe('pieces that leave the stock', () => {
   const loan: ToolingLoan = { id: '5', pendingOutNum: 2 };
-  // Planning names products; the first line has its piece already.
+  // The plan names products, and the first line already has its piece.
   const planned: ToolingLoan = {
     id: '6',
     pendingOutNum: 3,
@@ -66,7 +66,7 @@ describe('pieces that leave the stock', () => {
     ['请选择出库工装', loan, { warehouse, areaLocation }],
     ['出库数量不能大于待出库量', loan, { warehouse, areaLocation, pieces: choose(piece('A', '1'), piece('A', '2'), piece('A', '3')) }],
     ['出库所选工装错误', planned, { warehouse, areaLocation, pieces: choose(piece('C', '1')) }],
-    // Its second piece would take the line of the one that is out.
+    // The second piece would take the line whose piece is already out.
     ['出库所选工装错误', planned, { warehouse, areaLocation, pieces: choose(piece('A', '2'), piece('A', '3')) }],
   ])('%s', (fault, given, values) => expect(() => issueOf(given, values)).toThrow(fault));
 
@@ -93,7 +93,7 @@ describe('pieces that leave the stock', () => {
         { ...planned, frockBorrowMamagerProductEntities: all },
         { warehouse, areaLocation, pieces: choose(piece('A', frockProductNo)), offered: offered.map((number) => piece('A', number)) },
       ).frockBorrowMamagerItemProductEntities.map(({ sourceFromId }) => sourceFromId);
-    // P0 is out.
+    // P0 is already out.
     expect(issue('P7', ['P2', 'P7'])).toEqual(['63']);
     expect(issue('P2', ['P0', 'P2'])).toEqual(['63']);
   });
@@ -184,7 +184,7 @@ describe('repairs', () => {
   });
 });
 
-/** The camera reads one of these codes each time it is opened. */
+/** The camera reads the next of these codes each time it is opened. */
 const scans = (...codes: string[]) =>
   jest.spyOn(scannerLayer, 'showScanner').mockImplementation((onRead) => {
     const barcodeNum = codes.shift();
@@ -229,7 +229,7 @@ test('borrowed pieces are issued and come back by their codes', async () => {
   await screen.findByText('库区库位必须选到最后一级');
   scans('8008');
   await press('扫码填写仓库名称');
-  // It has no areas, and stands for itself.
+  // The warehouse has no areas, so its name also stands for the area.
   await waitFor(() => expect(screen.getAllByText('临时仓')).toHaveLength(2));
   scans('tooling:9101:MJ-01', 'tooling:9101:MJ-02');
   await press('扫码填写归还');

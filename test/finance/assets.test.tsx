@@ -39,7 +39,7 @@ test.each([
   [instalments(2, 300.1, 700.2), 1000.3, { payNum: 2 }],
   [instalments(2, 0.1, 0.2), 0.3, { payNum: 2 }],
   [instalments(3, 30, 30, 40), 100, { payNum: 3, lastMoney: 40 }],
-  // A third one that was entered before the user settled for two.
+  // The third instalment was entered before the user chose two.
   [instalments(2, 30, 30, 40), 100, undefined],
   [instalments(2, 300, 600), 1000, undefined],
 ])('instalments have to come to the price (%#)', (values, price, periodPayMoney) => {
@@ -100,7 +100,7 @@ test.each([
   [rented, ['100', '0', '12'], '交租周期为非零正整数'],
   [lent, ['100', '1.5', '12'], '收租周期为非零正整数'],
   [rented, ['100', '3', '0'], '租期为非零正整数'],
-  // As numbers, not as texts.
+  // The values are compared as numbers, not as texts.
   [lent, ['100', '13', '9'], '收租周期需小于租期'],
   [lent, ['100', '9', '13'], undefined],
   [rented, ['100', '12', '12'], undefined],
@@ -167,7 +167,7 @@ describe('on their screens', () => {
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
   });
 
-  /** Changes the first document, once `shown` stands there, to another asset. */
+  /** Waits for the text `shown` in the first document, and changes its asset. */
   const changeToShowroom = async (shown: string, row: RegExp): Promise<void> => {
     await tap('修改');
     await screen.findByDisplayValue(shown);
@@ -205,7 +205,7 @@ describe('on their screens', () => {
       type('金额', money);
       await tap('确定');
     };
-    // Its taxes can be added, too.
+    // Taxes can be added to the new document, too.
     await tap('添加');
     await enter('添加订金', '100');
     await tap('100.00元');

@@ -82,7 +82,7 @@ describe('the texts of an entry', () => {
   });
 
   test('are refused while both sides differ, at the rates of their own amounts', () => {
-    // At the last amount's rate alone both sides would come to 200.
+    // At the rate of the last amount alone, both sides would be 200.
     const lines = [{ borrow: side('12', 'A', 100, 7.1) }, { borrow: side('13', 'C', 100) }, { loan: side('34', 'B', 200) }];
     expect(() => entryTexts(lines)).toThrow('请确认: 借的金额总额 = 贷的金额总额');
     expect(() => entryTexts([])).toThrow('请先添加数据');
@@ -99,12 +99,12 @@ describe('the texts of an entry', () => {
   test('are entered anew where a saved entry has sums alone', () => {
     const saved = { borrowList: [{ money: 320, groupNo: 1 }], loanList: [{ money: 320, groupNo: 1 }] };
     expect(() => entryBody(entryEntered({ ...saved, billTypeName: '往来调账' }))).toThrow('科目信息不完整，请删除后重新添加');
-    // Nobody books an amount that is unknown as 0.
+    // An unknown amount is not booked as 0.
     const unknown = { subjectPath: '1/12', subjectName: 'A', currencyId: 0 } as const;
     expect(() => entryBody(entryEntered({ borrowList: [unknown], loanList: [unknown], billTypeName: '往来调账' }))).toThrow(
       '科目信息不完整',
     );
-    // The number of a project leads to its subjects.
+    // A project must be chosen again, which also fills in its subjects.
     expect(entryEntered({ ...saved, billTypeName: '在建工程', sourceNo: 'GC1' }).head.billNo).toBeUndefined();
   });
 
@@ -220,7 +220,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await press(/^往来单位/);
   await pick('上海城投水务（集团）有限公司嘉定分公司');
   await screen.findByLabelText('金额货币 美元');
-  // Others are not paid in dollars.
+  // The other company isn't paid in dollars.
   await press(/^往来单位/);
   await pick('国网上海市电力公司');
   await screen.findByLabelText('金额货币 请选择');

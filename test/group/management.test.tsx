@@ -215,7 +215,7 @@ describe('a sale', () => {
     await agree();
     await screen.findByText('请先定义完整的付款条件');
     expect(sale.status).toBe('PENDING_APPROVAL');
-    // Its author defines them meanwhile.
+    // Meanwhile the author defines the payment terms.
     Object.assign(sale, { firstPayTime: '2026-12-25', firstPayMoney: 300 });
     await tap('确定');
     await screen.findByText('单据已有变化，请核对后再处理');

@@ -49,7 +49,7 @@ test('what is entered depends on whether there was too much or too little', asyn
   await screen.findByText('元/根');
   await press(/^长度范围/);
   await tap('5m~6m');
-  // A price was typed for one product.
+  // The typed price belongs to the first product only.
   fireEvent.changeText(screen.getByLabelText('未税单价'), '58');
   await press(/^商品信息/);
   fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, '乳胶漆');

@@ -59,7 +59,7 @@ it.each([
   ['4', 'B', 5, [at('A', 6)], undefined],
   ['5', 'B', 5, [at('A', 6)], '出库量不能大于未出库量10把'],
   ['1', 'A', 6, [at('A', 6)], '出库量不能大于仓库储存量6把'],
-  // What is told first depends on whether something was entered.
+  // Which fault is reported first depends on whether a line was entered before.
   ['11', 'A', 6, [], '出库量不能大于未出库量10把'],
   ['11', 'A', 6, [at('B', 1)], '出库量不能大于仓库储存量6把'],
   ['1.5', 'A', 6, [], '出库量输入格式不正确'],
@@ -87,7 +87,7 @@ it.each([
 
 const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
-/** Each dialog hands its entry to the one below, which shows a sign of it. */
+/** Confirms one dialog after the other. Each hands its entry to the one below, which then shows one of these signs. */
 async function confirm(...signs: string[]): Promise<void> {
   act(() => Toast.hide());
   for (const sign of [...signs, '操作成功']) {
@@ -104,12 +104,12 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   await tap('成品仓');
   await press(/^货品信息/);
   await press(/^瓷砖切割刀/);
-  // It begins with the first location.
+  // The form proposes the first location.
   await screen.findByLabelText(/^仓库位置 .*01位$/);
   for (const quantity of ['1', '1']) {
     fireEvent.changeText(await screen.findByLabelText(/^出库量/), quantity);
     await press('添加');
-    // The next line may leave there, too.
+    // The next line may leave the same location.
     await screen.findByLabelText(/^仓库位置 .*01位$/);
   }
   await confirm('去修改 >', '去修改');
@@ -125,7 +125,7 @@ it('goods go back to a supplier, and what replaces them is inspected and receive
   await screen.findByLabelText(/^库位 .*01位$/);
   await confirm('去修改', '去修改');
   expect(plan).toMatchObject({ status: 'CLOSED', items: [{ inboundQuantity: 2 }] });
-  // Whoever keeps the area takes it over.
+  // The keeper of the area becomes the clerk.
   expect(documents[0]).toMatchObject({ items: [{ warehouseId: '8001010101', clerkName: '郑海' }] });
   screen.unmount();
 });

@@ -118,7 +118,7 @@ describe('entering an order', () => {
 
   test('a refused quantity stands there until it is corrected, and what was typed last is sent', async () => {
     const changed = forkliftOrders.find(({ orderStatus, itemNumber }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && itemNumber)!;
-    // Orders may name their lines without what the server has made of them.
+    // Some servers leave out the calculated values of an order's lines.
     for (const line of changed['orderMerchandiseDTO']) Object.assign(line, { totalTax: undefined, dealTotalPrice: undefined });
     open(VodidiStorageForkliftDetail, { ...granted, orderNo: changed['orderNo'], tabValue: '0', path: 'VodidiStorageForklift' });
     await tap('修改');

@@ -74,14 +74,14 @@ it('goods leave from several locations of the warehouse that was chosen last', a
   await screen.findByText('该仓库已锁定，不能出库');
   await tap('返回', -1);
 
-  // It goes only if the user says so.
+  // The line is removed only if the user confirms it.
   for (const answer of ['取消', '确认']) {
     await press('仓库名称 原材料仓');
     await tap('成品仓');
     await tap(answer);
   }
   await press(/^商品信息/);
-  // What was refused is no line before it was put right.
+  // A refused line isn't added before it is corrected.
   await press(/^仓库位置/);
   for (const place of ['A区', '01架', '01位']) await tap(place);
   fireEvent.changeText(screen.getByLabelText('抛光砖 600×600出库量'), '999');

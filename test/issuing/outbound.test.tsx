@@ -183,7 +183,7 @@ it('a plan is issued from the batches of its locations', async () => {
   await press(/去添加 >$/);
   await press(/^仓库位置/);
   for (const place of ['A区', '01架', '01位']) await tap(place);
-  // Two batches lie there: the user says which, and may think better of it.
+  // This location has two batches. The user chooses one, and may change the choice.
   await press(/^批号/);
   await tap('B1202');
   await press('批号 B1202');
@@ -194,7 +194,7 @@ it('a plan is issued from the batches of its locations', async () => {
   await press('添加');
   await screen.findByText('成品仓 A区 01架 01位');
 
-  // The last 60 come from the only batch of another location.
+  // The last 60 come from another location, which has only one batch.
   await press(/^仓库位置/);
   for (const place of ['B区', '03架', '04位']) await tap(place);
   await screen.findByDisplayValue('60');

@@ -20,7 +20,7 @@ afterEach(() => Toast.hide());
 const pointList = pointsOf(['查询', '新增', '修改', '停启用']);
 
 it('another board leaves, more than was planned, and its offcuts come back when the plan is closed', async () => {
-  // It lies in one place only, which the form finds by itself.
+  // The board lies in one place only, which the form finds by itself.
   const elsewhere = stocks.filter(({ productId, batch }) => productId === '7701' && batch !== 'B1203');
   elsewhere.forEach((held) => stocks.splice(stocks.indexOf(held), 1));
   const plan = plans.find(({ storageOutPlanItemList: [line] }) => line?.['productId'] === '7700')!;

@@ -46,7 +46,7 @@ test('a part of the goods is put on a shelf, and found there by its code', async
   await scan('扫码', 'TL-20');
   await screen.findByText('当前暂无数据,请扫码查询');
 
-  // Once the scanned goods are away, those that still wait come back.
+  // Once the scanned goods are on the shelf, the waiting goods are listed again.
   await tap('待上架');
   await scan('扫码', 'TL-20');
   await screen.findByText('共有1条业务信息');

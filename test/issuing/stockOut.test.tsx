@@ -42,7 +42,7 @@ it('another product leaves in place of the one that was asked for', async () => 
   expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
 });
 
-/** Three pieces of an order, which somebody can issue one after the other. */
+/** Ships three pieces of an order, which can be issued one after the other. */
 function shipThree() {
   const order = orders.find(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
   const [line] = order.orderMerchandiseDTO;

@@ -45,7 +45,7 @@ test.each<[string, LocalTransferItem, BatchStock[], Entry[], string | number[]]>
   ['without the batch', pieces, numbered, [entry('1')], '有批号的库存，请选择批号移库'],
   ['what has no batch', pieces, [...numbered, { stock: 2 }], [entry('2')], [2]],
   ['more than the batch has', pieces, numbered, [entry('5', place('1'), place('9'), drivers(), numbered[1])], '移库量不能大于仓库库存量4'],
-  // The location holds other grades, too.
+  // The location also holds other grades.
   ['more than there is of the grade', pieces, [{ stock: 2 }], [entry('3')], '移库量不能大于仓库库存量2'],
   ['the same way again', pieces, [], [entry('3'), entry('2')], [5]],
   ['with another driver', pieces, [], [entry('3'), entry('2', place('1'), place('9'), drivers('韩磊'))], [3, 2]],
@@ -99,7 +99,7 @@ test('goods move location by location, and what is left can follow', async () =>
   await tap('移库');
   await tap('确定');
   await screen.findByText('请先添加移库数据');
-  // The second of two lines that differ only in their length.
+  // Presses the second of two lines that differ only in their length.
   await press('镀锌钢管 DN25 根 去移库', 1);
   await press(/^移出库位/);
   for (const name of ['A区', '01架', '01位']) await tap(name);
@@ -156,7 +156,7 @@ test('a location whose batches are unknown has to be chosen again', async () => 
 });
 
 test('an automatic warehouse takes good ones, whatever their grade', async () => {
-  // Nothing stands behind the form that could be taken for its choices.
+  // The list behind the form is empty, so its rows can't be mistaken for the form's choices.
   const nothing = { vodidiStorage: { warehouseTransferListSearch: () => ({ records: [], total: 0 }) } };
   connectStandIn([nothing, localTransfers, remoteTransfers]);
   open(VodidiStorageTransferLocal, { authorityId: 1, pointList: [{ authorityName: '新增', authorityNum: 2 }] });

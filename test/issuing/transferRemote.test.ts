@@ -71,7 +71,7 @@ test('the lines of a transfer can grow by what is left, grade by grade', () => {
   const totals = (stocks: Record<string, number>) => toLines(items, stocks).map(({ numberTotal }) => numberTotal);
   expect(totals({ '92_7305': 3, '91_7305': 50, '7001': 10 })).toEqual([8, 12]);
   expect(totals({ '92_7305': -1, _7001: 1 })).toEqual([5, 3]);
-  // What was never graded is no stock of a grade.
+  // Goods without a grade don't count as stock of a grade.
   expect(totals({ '0_7305': 50, '0_7001': 4 })).toEqual([5, 6]);
 });
 

@@ -97,7 +97,7 @@ test('who is not known yet is entered on the way, and the bill becomes an order'
   await press(/^商品信息/);
   await tap('石匠 滚筒刷');
   fill({ 销售量: '12', 单价: '18' });
-  // What was entered counts without being added.
+  // The entered line counts although 添加 was not pressed.
   await tap('确定');
   await screen.findByText('操作成功');
   await tap('提交');

@@ -25,7 +25,7 @@ afterEach(() => {
   Toast.hide();
 });
 
-/** Whatever is on its way arrives. */
+/** Lets all transports arrive. */
 const arrive = (): void => {
   const now = Date.now() + 5 * stepTime;
   jest.spyOn(Date, 'now').mockReturnValue(now);
@@ -59,7 +59,7 @@ test.each([
 test('called tools arrive; then they can be called back', async () => {
   const plan = tooling().plans.find(({ status, lines }) => status === 'DELIVERY_DOING' && lines.length > 2)!;
   open(LesToolingPlanDetail, { ...page, id: plan.id, tabValue: 'DELIVERY_DOING' });
-  // Two lines have the same tool: only the pressed one is meant.
+  // Two lines have the same tool, but only the pressed one is called for.
   await press('选择压砖模具 600×600', 1);
   await tap('要料呼叫');
   type('要求到达时间', '30');
@@ -83,7 +83,7 @@ test('a plan is called back from its list', async () => {
   await tap('退回呼叫');
   await tap('确定', -1);
   await waitFor(() => expect(plan.status).toBe('RETURN_DOING'));
-  // How much of the second goes back was not known.
+  // The returned quantity of the second tool was unknown.
   expect(tooling().returns[0]!.tools.map(({ callDeliveryQuantity }) => callDeliveryQuantity)).toEqual([2, 0]);
   arrive();
   expect(tooling().plans.find(({ id }) => id === plan.id)!.status).toBe('RETURN_FINISHED');
@@ -94,7 +94,7 @@ test('what is handed over can be received', async () => {
   open(LesCirculationConsign, page);
   await screen.findAllByRole('checkbox');
   expect(screen.getByRole('button', { name: '交付' })).toBeDisabled();
-  // The cards say all there is.
+  // The cards show everything, so there are no details to open.
   expect(screen.queryByLabelText(/^查看/)).toBeNull();
   for (const place of [2, 0]) await press(/^选择/, place);
   await tap('交付', -1);
@@ -159,7 +159,7 @@ test('drawings are called, taken as an order, and some of them given back', asyn
   act(() => screen.unmount());
 
   open(LesDrawingWork, page);
-  // Others serve that line.
+  // Other people serve that line.
   await tap('接单', 2);
   await screen.findByText('暂无接单权限');
   await tap('接单', 0);

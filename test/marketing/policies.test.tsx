@@ -159,7 +159,7 @@ test('a commission is judged by the products of the group that was chosen last, 
     await tap(chosen, -1);
     await tap(next, -1);
   }
-  // The earlier group has products.
+  // The answer for the earlier group comes late, and has products.
   late[0]!();
   fireEvent.press(screen.getByText('确定'));
   late[1]!();

@@ -51,7 +51,7 @@ test('a step is open once the one before it is complete', () => {
 test.each<[RouteParams, Partial<Promotion>, string]>([
   [{ auditState: 'Wait_Audit', _sourceType: 'approval' }, {}, 'PENDING'],
   [{ auditState: 'Wait_Up_Audit', _sourceType: 'workTasks' }, { tabValue: 'PENDING' }, 'Approval_Wait'],
-  // It was approved here, and was read again.
+  // The activity was approved on this screen, and was read again.
   [{ auditState: 'Wait_Audit', _sourceType: 'approval' }, { tabValue: 'ENABLED' }, 'ENABLED'],
   [{ tabValue: 'EXPIRED' }, {}, 'EXPIRED'],
 ])('an activity opened with %j stands in its state', (route, activity, state) =>
@@ -72,7 +72,7 @@ test('a store sells from no warehouse that is closed to it, whatever is searched
 
 async function choose(store: string): Promise<void> {
   await press(/^门店名称/);
-  // Nothing behind the picker has that one.
+  // This text appears only in the picker, not on the page behind it.
   await screen.findByText(/筹备中/);
   await tap(store, -1);
 }
@@ -93,7 +93,7 @@ test('a discount is authorised for two stores, and changed for one', async () =>
   await choose('闵行莘庄店');
   await tap('添加');
   await screen.findByText('请勿添加重复数据');
-  // A store that was chosen and not added counts, too.
+  // A chosen store that was not added counts, too.
   await choose('嘉定安亭店');
   await tap('确定');
   await screen.findByText('折扣不能低于85.00%');

@@ -66,7 +66,7 @@ test('two inspectors of one sheet keep what the other has saved', () => {
   const sent = second.withOthers(first.save()).inspected();
   expect(sent.deliveryInspectionItemDtoList?.map(({ inspectionValue }) => inspectionValue)).toEqual(['11', '12', '合格']);
   expect(sent.inspectionCoverFieldDtoList?.map(({ fieldData }) => fieldData)).toEqual(['480', '55']);
-  // What was entered here stays so when it is looked at once more, and what the other one changes then comes, too.
+  // The inspector's own values stay when the sheet is read again, and later changes by the other inspector are added.
   const shown = second.withOthers(first.save());
   first.readings.enter(0, '8');
   const again = shown.withOthers(first.save());
@@ -81,7 +81,7 @@ test('a judgment that changes by what another inspector has saved is seen before
   open(MomOperationDeliveryDetail, { id: 'T1', pointList: pointsOf(['查询', '修改']), tabValue: 'WAIT_INSPECT' });
   await screen.findByText('合格');
   delivery.saved = { ...sheet, deliveryInspectionItemDtoList: [{ ...sheet.deliveryInspectionItemDtoList[0]!, inspectionValue: '2' }] };
-  // The sheet cannot be read again: what was saved is known all the same.
+  // The sheet can't be read again, but the saved values are still known.
   const lost = { getCompleteDeliveryInspectionItem: () => refuse('网络连接失败') };
   connectStandIn([{ momProduction: { ...momDeliveries.momProduction, ...lost } }]);
   await tap('提交');
@@ -142,7 +142,7 @@ test('a sheet is inspected, then reviewed; what failed waits for a decision', as
   expect(await screen.findByText('请填写完整数据')).toBeTruthy();
   expect(screen.queryByText('保存')).toBeNull();
   type('烧成收缩率', '7');
-  // What was entered can be sent as soon as the server has recovered.
+  // The values can be sent as soon as the server has recovered.
   const broken = jest.spyOn(momDeliveries.momProduction, 'selectCompleteDeliveryInspection').mockImplementation(() => {
     throw '服务器开小差了';
   });
@@ -154,7 +154,7 @@ test('a sheet is inspected, then reviewed; what failed waits for a decision', as
   await waitFor(() => expect(delivery).toMatchObject({ completeInspectionState: 'WAIT_REVIEW', checkResult: 'QUALIFIED' }));
   screen.unmount();
 
-  // Whoever only looks at it has nothing to submit.
+  // A user who may only view the sheet can't submit it.
   open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_REVIEW' });
   expect(await screen.findByText('0.85')).toBeTruthy();
   expect(screen.queryByText('提交')).toBeNull();

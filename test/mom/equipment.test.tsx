@@ -25,7 +25,7 @@ import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from 
 
 const granted = { pointList: pointsOf(['查询']) };
 
-/** Has the camera read these codes, one at each opening. */
+/** The camera reads the next of these codes each time it is opened. */
 const film = (...codes: string[]) =>
   jest.spyOn(scannerLayer, 'showScanner').mockImplementation((read) => {
     read?.({ type: 'QRCode', barcodeNum: codes.shift()! });
@@ -200,7 +200,7 @@ describe('faults', () => {
     await tap('确定');
     await waitFor(() => expect(repairs[0]).toMatchObject({ equipmentNo: 'GY-01', errorInfo: '链条断裂', repairStatus: 'REPORT' }));
     expect(lineFaults[0]).toMatchObject({ prodLineName: '一号线', deviceName: '辊道窑 GY-01', faultDesc: '链条断裂' });
-    // Whatever nobody has dealt with can be.
+    // Every fault that still waits can be handled.
     await tap('设备故障与报修', -1);
     const waiting = await screen.findAllByText('待处理');
     expect(screen.getAllByText('处理')).toHaveLength(waiting.length);

@@ -27,7 +27,7 @@ import { connectStandIn, open, press, tap } from '../standIn';
 
 const allow = (routes?: string[]): void => void appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf([mom], routes) });
 
-/** The home's live connection, with what it was told to do. */
+/** The live connection of the home, with all calls to it. */
 const live = { connect: jest.fn(), subscribe: jest.fn(), disconnect: jest.fn() };
 
 beforeAll(() => {

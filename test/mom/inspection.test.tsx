@@ -47,7 +47,7 @@ const lasting = (minutes: number): string =>
 afterEach(() => Toast.hide());
 
 test.each<[Relation, string, string, good: string[], bad: string[]]>([
-  // Binary fractions would refuse the bound.
+  // Calculated with binary fractions, these limits would be refused.
   ['FLOATING', '0.8', '0.1', ['0.7', '0.9'], ['0.6999', '-0.8']],
   ['LARGER', '10', '', ['10.0001'], ['10']],
   ['EQUALS', '-3.0', '', ['-3'], ['3']],
@@ -99,7 +99,7 @@ test.each<[keyof typeof inspectionRules, typed: string, stands: string, told: st
   sheet.enter(0, '0.8');
   expect(sheet.enter(0, typed)).toBe(told);
   const [reading] = sheet.readings;
-  // What stands is judged: none of these is good.
+  // The kept value is judged, and none of these is good.
   expect([reading!.value, reading!.flag]).toEqual([stands, stands && 'UN_QUALIFIED']);
 });
 
@@ -151,7 +151,7 @@ test('an item takes as many readings as it says, and the lubricants are named', 
   expect(captions(reporting, { inspectTimes: 'THREE' })).toEqual([['用量', '用量', '用量']]);
   expect(captions(article, { inspectTimes: 'FIVE' })).toEqual([['用量']]);
   expect(captions(rework, { selfInspectionJudgment: '3' })).toEqual([['Aero shell22']]);
-  // What was stored has a row for each reading.
+  // A stored record has a row for each reading.
   expect(captions(record, {}, 2)).toEqual([['Aero shell22', '二硫化钼']]);
   expect(captions(record)).toEqual([['用量']]);
 });
@@ -245,7 +245,7 @@ test('an inspected piece goes out with the tools that were used, and a remark th
   const sheet = new InspectionSheet(inspectionRules.discrete, [
     number('SMALL', '5', { selfInspectionJudgment: '6', selfResult: 'UN_QUALIFIED' }),
   ]);
-  // It begins with what was found before.
+  // The sheet begins with the earlier result.
   const found = { ...sheet.finish(), isUnfinished: false };
   const toolings = piecesOf([
     { toolingName: '模具', toolingNoList: ['1', '2'] },

@@ -33,7 +33,7 @@ const share = (id: string, planUse: number, alreadyUse: number) => ({
 test.each<[planUse: number, alreadyUse: number, quantity: number, proposed: string, byHand: number, byScan: number, orders: string[]]>([
   [10, 4, 6, '6', 0, 0, ['b']],
   [0.3, 0.1, 0.3, '0.2', 0.1, 0.1, ['b']],
-  // What was too much before counts only for packs. Then all orders share what comes.
+  // An earlier surplus counts only for packs. After that, all orders share the new material.
   [10, 12, 3, '0', 3, 5, ['a', 'b']],
 ])('of a plan of %p with %p used, feeding %p', (planUse, alreadyUse, quantity, proposed, byHand, byScan, orders) => {
   const line: FeedingLine = { planUse, alreadyUse, orderSnInfoDtoList: [share('a', 1, 2), share('b', 3, 3)] };
@@ -72,7 +72,7 @@ test('material is fed where it was begun, and what a colleague was faster with i
 test('whoever feeds from the list begins with what colleagues have left, and feeds its row', async () => {
   const feed = jest.spyOn(momFeedingPlans.momProduction, 'feedingByManual');
   const { getFeedingManagementRecordPage: recordOf } = momFeedingPlans.momProduction;
-  // Records are numbered, too.
+  // A feeding record has an id of its own, which isn't that of the list's row.
   const records = { momProduction: { getFeedingManagementRecordPage: (asked: any) => ({ ...recordOf(asked), id: '1' }) } };
   connectStandIn([records, momFeedingPlans]);
   open(MomProductionFeeding, { pointList: pointsOf(['查询', '停启用及审批']) });

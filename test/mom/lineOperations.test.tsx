@@ -28,7 +28,7 @@ test.each([
   [undefined, undefined],
 ])('a changeover of %s seconds took %s', (seconds, text) => expect(changeoverTime(seconds)).toBe(text));
 
-/** "A B*|C": branches of orders, with a star at the one that is being made. */
+/** Reads "A B*|C" as branches of orders. The star marks the order in production. */
 const branchesOf = (text: string): SortedOrder[][] =>
   text.split('|').map((orders) =>
     orders
@@ -40,7 +40,7 @@ const branchesOf = (text: string): SortedOrder[][] =>
 test.each([
   ['A* B|C', false],
   ['A B*|C', true],
-  // It heads its branch, but not the whole line.
+  // The order is the first of its branch, but not of the whole line.
   ['A B|C*', true],
   ['A B|C', false],
   ['', false],
@@ -82,7 +82,7 @@ test('a station changes over to the product that was ticked, and needs other too
   expect(changeovers).toHaveLength(done + 1);
   expect(changeovers[0]).toMatchObject({ switchAfterProductName: '通体砖 600×600', productName: '仿古砖 800×800' });
   expect(toolingTasks.slice(0, toolingTasks.length - tasks).map(({ operation }) => operation)).toContain('INSTALL');
-  // The tick has gone with what it stood for.
+  // The tick disappears with its order.
   await waitFor(() => expect(screen.queryByRole('radio', { checked: true })).toBeNull());
   await tap('换型');
   await screen.findByText('请选择可换型的产品');

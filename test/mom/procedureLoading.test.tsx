@@ -145,7 +145,7 @@ test('of two pieces with one number the first is chosen, and an empty package ha
 
 describe('the page', () => {
   const [procedure] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_LOADING_GENERAL');
-  /** Opens the list with the procedures into which things get in one way. */
+  /** Opens the list with the procedures that are loaded in this way. */
   function openList(way: LoadingReportType): jest.Mock {
     const rows = procedures.filter(({ loadingReportType }) => loadingReportType === way).map(shown);
     const read = jest.fn(() => ({ records: rows }));
@@ -171,14 +171,14 @@ describe('the page', () => {
     openList('SCAN_CODE_LOADING_GENERAL');
     await tap('扫码上料');
     await screen.findByLabelText('条码');
-    // Read twice, and then the next one, before the dialog of the first one is drawn.
+    // One code is read twice, and then the next one, before the first code's dialog is drawn.
     scan('YL8901-1');
     scan('YL8901-1');
     scan('YL8901-2');
     await screen.findByLabelText('投料量');
     expect(screen.getAllByLabelText('投料量')).toHaveLength(1);
     type('投料量', '6');
-    // What is left follows while somebody types.
+    // The remaining quantity changes while the user types.
     screen.getByText('19千克');
     await tap('确定');
     await screen.findByText('YL8901-1');
@@ -193,7 +193,7 @@ describe('the page', () => {
     act(() => void mayCloseAll());
     await screen.findByText('填写的内容还没有保存，确认放弃吗?');
     await tap('取消');
-    // Somebody looks into another procedure meanwhile.
+    // Meanwhile the user opens another procedure.
     await tap('扫码上料', 1);
     await screen.findByLabelText('条码');
     expect(screen.queryByText('YL8901-1')).toBeNull();
@@ -267,12 +267,12 @@ describe('the page', () => {
     await screen.findByLabelText('反冲量');
     type('反冲量', '8');
     await tap('确定', -1);
-    // The pack may have been thrown away.
+    // The pack can be removed, since it may have been thrown away.
     await screen.findByText('0.5千克');
     await press('移除 长石粉');
     await waitFor(() => expect(screen.queryByText('YL8902-2')).toBeNull());
 
-    // Nothing of the unanswered submission is left: the next one isn't asked about.
+    // The unanswered submission is forgotten, so the next one is sent without a question.
     await press('扫码');
     scan('YL8902-1');
     await feed('1');

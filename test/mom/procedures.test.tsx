@@ -70,7 +70,7 @@ describe('rules', () => {
 
   test.each([
     ['1', 26],
-    // Another procedure of the same station.
+    // Another procedure of the same station
     ['2', 16],
   ])('a row learns how much waits by now: procedure %s', async (procedureAttributeId, expected) => {
     const read = async (): Promise<LineProcedureRow> => ({ procedureAttributeId, waitProductionQuantity: 26 });
@@ -205,7 +205,7 @@ describe('the list', () => {
   test('beside the drawing no press waits for the one before it, and the quantities follow', async () => {
     const { waitProductionQuantity } = plain;
     const waiting = await screen.findAllByText('报产');
-    // Those of the other tab stand before them.
+    // The buttons of the other tab come first.
     await tap('工序图纸', screen.getAllByText('工序图纸').length - waiting.length + 1);
     const first = shown(plain).sortNo!.slice(0, 3);
     await Promise.all([1, 2, 3].map(() => press('报产1个合格品')));
@@ -213,7 +213,7 @@ describe('the list', () => {
     await waitFor(() => expect(plain.waitProductionQuantity).toBe(waitProductionQuantity - 4));
     await screen.findByText(new RegExp(`待加工量：${waitProductionQuantity - 4}`));
     await screen.findByText('您已报产不合格品1个');
-    // Each press is another piece, though the row was not read again between them.
+    // Each press reports another piece, although the row was not read again in between.
     const made = reports.filter(({ procedure, qualifiedQuantity }) => procedure === plain && qualifiedQuantity === 1);
     expect(made.flatMap(({ sortNoList }) => sortNoList).reverse()).toEqual(first.map((text) => readSortNo(text).serialNo));
   });

@@ -88,7 +88,7 @@ test('a patrol saves the readings that there are, each with its mark, whatever t
   expect(entries.map(({ inspectionValue, selfResult, inspectionResult: own }) => [inspectionValue, selfResult, own])).toEqual([
     ['0.8', 'QUALIFIED', 'QUALIFIED'],
     ['0.95', 'UN_QUALIFIED', 'UN_QUALIFIED'],
-    // Two hours are no two minutes.
+    // Two hours must not be read as two minutes.
     ['2099/03/02 08:00 - 2099/03/02 09:59', 'QUALIFIED', 'QUALIFIED'],
   ]);
   sheet.enter(0, '0.81');
@@ -107,7 +107,7 @@ test('a piece is inspected once all was found to be normal, and stands among the
   expect(screen.queryByText('定性检查项目')).toBeNull();
   await press('首件外观 合格');
   await tap('确定');
-  // A second press would meet the sheet's button, which stands in the same place.
+  // A second press would hit the sheet's button, which has the same place.
   expect(screen.queryByText('提交')).toBeNull();
   await press('外观 请选择');
   await tap('不合格', -1);

@@ -163,7 +163,7 @@ describe('an assembly', () => {
     const work = new AssemblyWork(row, { read } as unknown as Page, () => {});
     work.open();
     const { told } = work;
-    // It may come before the answer.
+    // The message may come before the answer.
     if (isTold) tell({ body: '{}' });
     work.changed(told);
     await jest.advanceTimersByTimeAsync(3000);

@@ -106,13 +106,13 @@ test('people without an id are told apart by their names', () => {
 test('only what is ticked on its own card is reviewed, and its box shows the result', async () => {
   const box = collections.find(({ collectSn }) => collectSn === 'HZ2002')!;
   openReviews();
-  // The second entry of the second box.
+  // Ticks the second entry of the second box.
   await press(/^选择施釉/);
   await tap('审理', 0);
   await screen.findByText('周转箱编号');
   expect(screen.queryAllByText('施釉 GX-3')).toHaveLength(1);
   await tap('返回');
-  // Also a while after the list was read.
+  // The review also opens a while after the list was read.
   const now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
   await tap('审理', 1);

@@ -41,7 +41,7 @@ test('readings under numbers come back as they were entered', () => {
   const items = checkItems('1', 'all', 'upTo');
   const sheet = new InspectionSheet(inspectionRules.reporting, items);
   sheet.choose(0, '不合格', '划痕');
-  // The second of three.
+  // This is the second of three readings.
   sheet.enter(4, '0.6');
   const span = sheet.tables.spans[0]!.readings[0]!.place;
   sheet.pickTime(span, true, new Date('2026-03-02T08:10:00'));
@@ -88,7 +88,7 @@ test('inspected goods go on where their inspection was left, others are only cou
   expect(screen.getByDisplayValue('0.7')).toBe(screen.getByLabelText('平整度 第2次'));
   expect(procedureDefects.find(({ saved }) => saved)?.status).toBe('WAIT_REWORKED');
   await tap('取消');
-  // This one has no items, although its procedure is inspected.
+  // This defect has no inspection items, although its procedure is inspected.
   await tap('返工', 2);
   expect(await screen.findByText('产品质量')).toBeTruthy();
 });

@@ -20,7 +20,7 @@ test('a code is tied to the product that was scanned, whatever was looked at sin
   expect(await screen.findByText('坯体增强剂')).toBeTruthy();
   await tap('确定');
   await tap('取消');
-  // Given up, the next one can be scanned.
+  // After the user has cancelled, the next code can be scanned.
   await scan('P7002-003&&B1201');
   await press('查看瓷砖坯体');
   await tap('确定');

@@ -7,7 +7,7 @@ import { CommercialStatsList } from '@/screens/vodidi/ordering/commercial/Commer
 import { commercial } from '../../server/handlers/ordering/commercial';
 import { connectStandIn, open, tap } from '../standIn';
 
-// What is drawn, and what the user has pulled into view since.
+// Notes the drawn chart. `mockPulled` is the part that the user has moved into view.
 const mockDrawn = jest.fn();
 let mockPulled: object | undefined;
 jest.mock('@/components/viewer/ChartView', () => ({

@@ -161,7 +161,7 @@ describe('checks', () => {
   ])('checks the price %s with %i decimals', (price, decimals, fault) => expect(priceFault(price, decimals)).toBe(fault));
 
   it.each([
-    // 2 packs of 60 are fewer than 130: the third one is the least.
+    // 2 packs of 60 are fewer than 130, so the minimum is 3.
     [{ quantity: 2, lowVolume: 130, packings: [tenPerBox, sixBoxes] }, '业务量不能小于最低下单量3箱'],
     [{ quantity: 3, lowVolume: 130, packings: [tenPerBox, sixBoxes] }, undefined],
     [{ quantity: 1, lowVolume: 25, packings: [tenPerBox], unitType: 'Weight_Unit' }, '业务量不能小于最低下单量2.5000盒'],
@@ -172,7 +172,7 @@ describe('checks', () => {
     const product = { maxTyNum: 100, ratio: 0.5, packageValue: 10 };
     const main = { businessQuantity: 158 };
     expect(tyingLimit([main], main, product, [tenPerBox])).toBe(7);
-    // The group shares its limit; what the line itself has tied already can be chosen anew.
+    // The group shares one limit, but the line's own tied quantity can be chosen anew.
     const tied = { selectedPolicyList: ['Tying'], productGroups: 'g', businessQuantity: 40 };
     const first = { ...tied, orderMerchandiseDTOList: [{ policyType: 'Tying', businessQuantity: 15 }] };
     const second = { ...tied, orderMerchandiseDTOList: [{ policyType: 'Tying', businessQuantity: 5 }] };
@@ -207,7 +207,7 @@ const supplier = { companyId: '2001', relationId: '3001', connectionFlag: 'conne
 const unconnected = { companyId: '2002', relationId: '3002', connectionFlag: 'no_connect' as const };
 const own: Warehouse = { label: '本仓', value: '0' };
 
-/** A side whose server is the stand-in's own pricing. */
+/** An order's side whose prices come from the stand-in server. */
 function createSide(changed: Partial<OrderSide> = {}): OrderSide & { price: jest.Mock } {
   const side: OrderSide = {
     orderType: 'Purchase',
@@ -256,7 +256,7 @@ test('what other services know of a line finds it, whether its id is a number or
   applyFigures([measured], [{ orderMerchandiseId: '5', shipVolume: 2, shipWeight: 3 }]);
   expect(measured).toEqual({ ...known, shipVolume: 2, shipWeight: 3 });
   const dates = [{ purchaseNo: 'CG1', items: [{ itemId: '9', planDate: '2026-12-30' }] }];
-  // Either name holds the lines.
+  // The lines may stand under either name.
   for (const name of ['orderMerchandiseDTO', 'orderMerchandiseDTOS'])
     expect(linesOf(withDates({ orderNo: 'CG1', [name]: [known] }, dates))).toMatchObject([{ planDate: '2026-12-30' }]);
 });
@@ -479,7 +479,7 @@ describe('an order being entered', () => {
     await draft.chooseVouchers('redEnvelopes', [{ id: 'r1', money: 8.8 }]);
     await draft.chooseVouchers('coupons', [{ id: 'c1', name: '瓷砖满减券', money: 50 }]);
     expect([draft.redEnvelopes.chosen, draft.total]).toEqual([[], 1800]);
-    // What was typed counts all the same, and the user is told.
+    // The typed quantity is kept, and the user is told that the coupon is gone.
     await expect(draft.changeQuantity(0, 40)).resolves.toMatch('优惠劵');
     expect([draft.coupons.chosen, draft.rows[0]?.orderQuantity, draft.total]).toEqual([[], 40, 740]);
   });
@@ -755,7 +755,7 @@ describe('the submitted order', () => {
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
     expect(paymentValues(draft.instalments, 0, 814)).toMatchObject({ price1: 300, date2: '2027-02-01', price2: 514 });
 
-    // The other side has changed the order since they were agreed on.
+    // The other side has changed the order since the instalments were agreed on.
     const order = { ...draft.answer, paymentTerms: { codeListId: '分期付款', codeListName: '4', payDetailList: plan } };
     const { draft: changed } = await createDraft(supplier, { load: async () => order });
     await changed.edit({ orderId: '9', orderNo: 'CG9' });
@@ -786,7 +786,7 @@ describe('submitting', () => {
     const submit = jest.fn(async () => {}).mockRejectedValueOnce('下单信用限额不足');
     const before = documentsVersion();
     await submission.send(order(submit), accepted);
-    // Somebody else may have approved it: whatever shows it reads it again.
+    // Somebody else may have approved the order, so all screens that show it read it again.
     expect(documentsVersion()).toBeGreaterThan(before);
     await submission.send(order(submit), accepted);
     expect([submit.mock.calls.length, accepted.mock.calls.length]).toEqual([2, 1]);

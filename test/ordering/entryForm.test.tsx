@@ -57,14 +57,14 @@ it('enters an order line by line, as the server prices it, and places it once', 
   await choose(/^供应商/, /青禾建材/);
   await screen.findByText(/您当前可用下单信用限额为/);
   await choose(/^商品信息/, /抛光砖/);
-  // Its only packing is chosen by itself.
+  // The product's only packing is chosen by itself.
   await screen.findByLabelText('包装规格 4片/箱');
   type('业务量', '100');
   fireEvent.press(screen.getByLabelText('添加'));
   await screen.findByText(/7,030\.00/);
   expect(screen.getByText('满400享9.5折')).toBeTruthy();
 
-  // A quantity that was typed but not left yet counts too.
+  // A typed quantity counts although its field still has the focus.
   fireEvent.changeText(screen.getByLabelText('抛光砖 600×600 业务量'), '101');
   const before = orders.length;
   fireEvent.press(screen.getByText('提交'));
@@ -389,12 +389,12 @@ it('counts up what comes from the cart, through quantities that are too small, a
   await press(/^删除抛光砖/);
   await tap('确认');
   await screen.findByText(/共1件商品/);
-  // Less than one is not made one.
+  // The quantity 0 isn't changed to 1.
   fireEvent.changeText(screen.getByLabelText('数量'), '0');
   await tap('提交');
   await screen.findByText('业务量为0以上11位以下的正整数');
   expect(screen.getByLabelText('数量')).toHaveDisplayValue('0');
-  // But left so, it would keep everything else from the cart.
+  // On the way back to the cart, the quantity becomes 1, since a 0 would keep all other goods out of it.
   await readRefusal();
   fireEvent.press(screen.getAllByLabelText('返回').at(-1)!);
   await waitFor(async () => expect((await mallRecord.getStore()).cardInfo).toMatchObject([{ materialId: '7004', orderQuantity: 1 }]));
@@ -403,7 +403,7 @@ it('counts up what comes from the cart, through quantities that are too small, a
 
 it.each([
   ['7004', '¥36.00'],
-  // Of these 40 have to be ordered.
+  // At least 40 pieces of this product must be ordered.
   ['7001', '¥18.50'],
 ])('keeps in the cart what was counted up of %s just before the order was left', async (materialId, price) => {
   const com = { companyId: '2001', companyName: '青禾建材', supplierCompanyId: '3001', connectionFlag: 'connect' as const };
@@ -429,7 +429,7 @@ it('orders goods of the cart again only if the user says so, also after the appl
   const placed = jest.spyOn(ordering.vodidiOrder, 'insertPurchaseInfo').mockImplementationOnce(() => {
     throw '网络连接失败，请检查网络后重试';
   });
-  /** Orders one of the two, once the tick of a product is changed. */
+  /** Changes the tick of a product, and orders the one that is ticked then. */
   const order = async (ticked: string): Promise<void> => {
     await press(ticked);
     await tap('去下单 (1)');

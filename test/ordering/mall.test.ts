@@ -26,7 +26,7 @@ const row = (materialId: string, more: Partial<CartRow> = {}): CartRow => ({
 });
 const product = (productId: string) => ({ productId, productCode: `C${productId}`, price: '5' });
 
-/** Prices what it is sent. */
+/** An order's side that prices all lines, and notes them in `sent`. */
 const side = (sent: Record<string, any>[]): OrderSide =>
   ({
     orderType: 'Purchase',

@@ -75,7 +75,7 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   await tickAll();
   await tap('代客发货');
   await fillTransport('章国荣');
-  // The field is not left: a phone's keyboard may keep it.
+  // The field keeps the focus, since a phone's keyboard may stay open.
   fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, '301');
   await tap('提交');
   await screen.findByText('发货量不能大于最大发货量300片');
@@ -85,7 +85,7 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   await screen.findByText('发货量不能大于最大发货量300片');
   expect(screen.getAllByLabelText('数量')[0]).toHaveProp('value', '301');
   expect(consignments).toHaveLength(sent);
-  // The other line alone would go.
+  // An unreadable quantity is refused. Otherwise only the other line would be sent.
   for (const text of ['1', '1,000']) fireEvent.changeText(screen.getAllByLabelText('数量')[0]!, text);
   await tap('提交');
   await screen.findByText('数量只能输入数字');
@@ -109,8 +109,8 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   await tap('提交');
   await screen.findByText('操作成功');
   expect(shipped()).toEqual([293]);
-  // An order whose goods have left is no consignment, and has none of its buttons.
-  // It tells its own state, and that of both its lines.
+  // An order whose goods have left is not a consignment, and has none of its buttons.
+  // The state is shown for the order and for both its lines.
   await waitFor(() => expect(screen.getAllByText('待发')).toHaveLength(3));
   expect(screen.getByText(orderNo)).toBeTruthy();
   expect(screen.queryByText('取消')).toBeNull();
@@ -137,7 +137,7 @@ test('several orders leave together, without what is still being made or has lef
   open(VodidiSaleOrder, { ...page, tabIndex: '在库' });
   await tap('批量发货');
   for (const number of numbers) await press(`选择${number}`);
-  // A colleague was faster.
+  // A colleague ships some of the goods first.
   const [{ orderMerchandiseDTO: lines }] = together;
   ship({ orderMerchandiseDTOS: [{ id: lines[0]!['id'], shipmentsQuantity: 100 }] });
   await tap('申请发货');
@@ -178,7 +178,7 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   await press('收货人章国荣');
   await press('编辑章国荣');
   fireEvent.changeText(await screen.findByDisplayValue('章国荣'), '章小荣');
-  // Meanwhile a colleague has entered so many others that it no longer stands on the first page.
+  // Meanwhile a colleague has added so many addresses that this one is no longer on the first page.
   const [home] = addressesOf(customerId);
   const others = Array.from({ length: 20 }, (_other, index) => ({ ...home, receiverName: '倪虹', addressId: `other${index}` }));
   partnerAddresses.unshift(...others);
@@ -311,14 +311,14 @@ test('the outside order of one linked vehicle is not that of the next', async ()
   open(VodidiPurchaseDomestic, { ...page, tabIndex: '受订' });
   await tap('关联车辆', 1);
   await press(/^关联客户名称/);
-  // The orders behind the list name it too.
+  // The orders behind the list also show this name.
   await pick('石桥五金');
   await press(/^单据号/);
   await tap(/^WX/);
   await tap('我知道了');
   await tap('取消', -1);
   await waitFor(() => {
-    // The page is free again a moment after its dialog has gone.
+    // The page can be pressed again a moment after its dialog has closed.
     fireEvent.press(screen.getAllByText('关联车辆')[0]!);
     expect(screen.getByLabelText('请选择发货人')).toBeTruthy();
   });
@@ -373,7 +373,7 @@ test('who enters an order, or changes one, reads what there is of its goods by n
   expect(shown()).toEqual([before - 5, before - 5]);
 });
 
-/** All of an order's first line, or so much of it, on a vehicle. */
+/** Puts all of an order's first line, or only this quantity, on a vehicle. */
 const sending = ({ orderMerchandiseDTO: [line] }: StoredOrder, shipmentsQuantity: number = line!['businessQuantity']) => ({
   orderMerchandiseDTOS: [{ id: line!['id'], shipmentsQuantity }],
   logisticsCompanyType: 'ECTOCYST',

@@ -29,7 +29,7 @@ const page = (...names: string[]): Page => ({
   openRoute: () => {},
 });
 
-/** An order that waits for its approval, and has no deposit yet. */
+/** An order that waits for its approval and has no deposit yet. */
 const waiting = (orderType: OrderType) =>
   orders.find((order) => order.orderType === orderType && order.orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && !order['earnestMoney'])!;
 

@@ -54,7 +54,7 @@ const moduleId = authorities.find(({ accessUrl }) => accessUrl === '/vodidi/over
 beforeEach(() => appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authorities }));
 afterEach(() => Toast.hide());
 
-/** Has the server say this of every record. */
+/** Connects a server that gives this answer for every record. */
 const answering = (answer: object | undefined) =>
   connectStandIn([{ common: { getPageConfigByBusType: () => answer ?? Promise.reject('服务器开小差了') } }]);
 
@@ -112,7 +112,7 @@ test('where nothing waits for the user, what waits for others is still within re
   await screen.findAllByText(/^申请单号：/);
 });
 
-/** Who gets the notices that a test looks at, without those of earlier ones. */
+/** The people whose new notices a test reads. Earlier notices are left out. */
 const readers = (names: string[]) =>
   names.map((userName) => {
     const known = users.find((user) => user.userName === userName);
@@ -120,7 +120,7 @@ const readers = (names: string[]) =>
     return known ?? addUser({ userName, nikeName: userName, headPortrait: '', phone: '', companyName: '' });
   });
 
-/** Does something as somebody, and gives the titles that each of these people gets by it. */
+/** Acts as one user, and returns the titles of the notices that each of these people gets. */
 function actAs(userName: string, people: ReturnType<typeof readers>, act: () => unknown): unknown[] {
   serve(userName);
   const refusal = outcome(act);

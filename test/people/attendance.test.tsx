@@ -12,7 +12,7 @@ import type { ClockRecord } from '@/api/records/people/attendance';
 import { connectStandIn, open, press, tap } from '../standIn';
 
 const here: DeviceLocation = { latitude: 31.2901, longitude: 121.1612, address: '米泉路118号', platform: 'Android', deviceName: 'K9' };
-/** So many metres to the north. */
+/** A position this many metres to the north. */
 const north = (metres: number) => ({ latitude: here.latitude + metres / 111_195, longitude: here.longitude });
 
 describe('whether the clock can be punched', () => {
@@ -76,14 +76,14 @@ describe('a day at the warehouse', () => {
     const leadsTo = open(VodidiDailyClockIn);
     await screen.findByText('(已进入考勤范围)');
     await press(/^[上下]班打卡$/);
-    // The second press comes before the other page has opened.
+    // The second press comes before the other page is open.
     await press(/^[上下]班打卡$/);
     await waitFor(() => expect(leadsTo).toHaveBeenCalledTimes(1));
     const [route, params] = leadsTo.mock.calls[0]!;
     expect(route).toBe('VodidiDailyClockInMap');
     screen.unmount();
 
-    // The server refuses the first try.
+    // The server refuses the first attempt.
     jest.spyOn(attendance.vodidiHuman, 'addPunchCard').mockImplementationOnce(() => {
       throw '网络异常';
     });

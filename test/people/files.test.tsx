@@ -39,7 +39,7 @@ test.each([
   [51, '五天之后将无法删除'],
   [156, '一天之后将无法删除'],
   [180, '今天之后将无法删除'],
-  // The server may allow more than usual.
+  // The server may allow a deletion later than usual.
   [300, undefined],
 ])('whoever deletes a file %s hours old reads until when that goes', (hours, until) => {
   const lines = deletionText({ fileId: '1', whetherOrNot: 'CAN', createDate: Date.now() - hours * hour }).split('\n');

@@ -18,7 +18,7 @@ import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 const page = { authorityId: 9, pointList: pointsOf(['查询', '新增', '修改', '删除', '取消', '审批', '提交']) };
 
-/** Answers to how many days somebody has, each once it is let go. */
+/** The delayed answers about people's days of leave. A test releases each of them. */
 const held = new Map<string, () => void>();
 const slowly = {
   vodidiHuman: {
@@ -51,7 +51,7 @@ test('days off are those of whoever was chosen last', async () => {
   await screen.findByDisplayValue('2');
   await act(async () => held.get(findStaff('wangfang')!.staffId)!());
   expect(screen.getByDisplayValue('2')).toBeTruthy();
-  // Of another department's people nothing is known.
+  // The days of people in another department are unknown.
   await tap('部门');
   await pick('采购部');
   await waitFor(() => expect(screen.queryByDisplayValue('2')).toBeNull());

@@ -89,7 +89,7 @@ test.each([
 
 describe('signing in', () => {
   const there = { latitude: 31.2, longitude: 121.1 };
-  /** A minute of latitude is a sea mile. */
+  /** A position this many metres to the north. A minute of latitude is a sea mile. */
   const north = (metres: number) => ({ latitude: there.latitude + metres / 111_194.93, longitude: there.longitude });
   test.each([
     ['at the place', there, north(49.9), '操作成功'],

@@ -47,12 +47,12 @@ test('a report is written, reviewed by the head of the department, and its write
   await press('新增');
   await press('添加当日工作总结');
   type('当日工作总结', '签下两家新客户');
-  // By mistake.
+  // The user goes back by mistake.
   await press('返回', -1);
   await tap('取消');
   await tap('继续添加');
   await screen.findByText('已添加');
-  // It was the last one.
+  // The last summary has been added.
   await tap('确定', -1);
   await waitFor(() => expect(screen.queryByText('当日工作总结-新增')).toBeNull());
   await tap('确定', -1);

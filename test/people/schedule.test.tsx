@@ -133,7 +133,7 @@ test('a team keeps to the shifts of the department that stands above it in the w
 describe('from the shifts of a department to its clock', () => {
   const everything = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']) };
   const sent = jest.fn();
-  /** Keeps what is sent under the names of these methods. */
+  /** Notes the requests to these methods. */
   const watched = (...names: ('workShiftAdd' | 'addWorlScheDate')[]) => ({
     vodidiHuman: Object.fromEntries(
       names.map((name) => [

@@ -160,14 +160,14 @@ describe('on the screens', () => {
     expect(await screen.findByText('请先选择一个办理项目')).toBeTruthy();
     fireEvent.press((await screen.findAllByRole('checkbox'))[0]!);
     await tap('办理');
-    // The server hears of all at once.
+    // All items are sent in one request.
     await screen.findByText(/还有3项未勾选/);
     await tap('确认');
     await waitFor(() => expect(leadsTo.mock.lastCall?.[0]).toBe('VodidiEmployeeResignation'));
     expect(leaving.isHandled).toBe(true);
   });
 
-  /** Of the cards from top to bottom. */
+  /** Whether each button of this name is enabled, from the top card to the bottom one. */
   const buttons = (name: string): boolean[] =>
     screen.getAllByRole('button', { name }).map(({ props }) => !(props['accessibilityState'] as { disabled?: boolean }).disabled);
 

@@ -16,7 +16,7 @@ import { study } from '../../server/handlers/people/study';
 import { courses, exams } from '../../server/world/people/study';
 import { connectStandIn, press, tap, type } from '../standIn';
 
-/** What a player tells. */
+/** The listeners for the player's events. */
 let mockListeners: Record<string, (event: object) => void> = {};
 const mockPlayer = { currentTime: 0, duration: 90, play: jest.fn(), pause: jest.fn(), release: jest.fn(), timeUpdateEventInterval: 0 };
 jest.mock('expo-video', () => ({
@@ -30,10 +30,10 @@ jest.mock('expo-video', () => ({
   VideoView: () => null,
 }));
 
-/** What the phone tells the application of itself. */
+/** Reports a state of the application, such as "background". */
 let tellState: (state: AppStateStatus) => void;
 
-/** Opens a screen above another, and answers where the user is. */
+/** Opens a screen above another. The returned function tells which one the user sees. */
 function openAbove(Screen: React.ComponentType<any>, params: object): () => string | undefined {
   const listeners: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
@@ -83,7 +83,7 @@ describe('a paper', () => {
     ]);
     expect(paper.map((each) => each.options.map(({ answer }) => answer).join())).toEqual(['A,B', 'A,B', 'true,false', '', '']);
     expect(paper.map(({ answer }) => answer)).toEqual(['', 'B,A', '', '', '']);
-    // In the order of the options, however they are chosen; a second press takes one back.
+    // The answers are sorted like the options, in whatever order they are chosen. A second press removes one.
     expect([chosen(paper[1]!, 'B'), chosen({ ...paper[1]!, answer: 'B' }, 'A')]).toEqual(['A', 'A,B']);
   });
 
@@ -172,7 +172,7 @@ describe('an exam', () => {
     await tap('提交');
     await tap('确认');
     await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
-    // The list of exams is read again, and tells.
+    // The list of exams is read again, and shows whether this one was handed in.
     expect(documentsVersion()).toBeGreaterThan(before);
     await tap('提交');
     await tap('确认');
@@ -203,7 +203,7 @@ describe('an exam', () => {
 
 test.each([
   ['is left where it is', 48.2, false, 48],
-  // The player says that it is shorter than the server does.
+  // The player's duration is shorter than the server's.
   ['is seen once it has ended', 89.4, true, 90],
 ])('a film goes on where it was left, and %s', async (_name, currentTime, hasEnded, left) => {
   connectStandIn([study]);
@@ -220,7 +220,7 @@ test.each([
   tell('playingChange', { isPlaying: true });
   await act(() => new Promise((done) => setTimeout(done, 1100)));
   tell('timeUpdate', { currentTime });
-  // It had to wait for the network.
+  // The film had to wait for the network.
   mockPlayer.currentTime = currentTime;
   tell('statusChange', { status: 'readyToPlay' });
   expect(mockPlayer.currentTime).toBe(currentTime);

@@ -35,7 +35,7 @@ const result = (step: () => unknown): unknown => {
   }
 };
 
-/** What opens, or why nothing does. */
+/** The screen that a task opens, or the reason why it opens none. */
 const opened = async (...task: Parameters<typeof taskTarget>) => (async () => taskTarget(...task))().catch((reason: unknown) => reason);
 
 describe('a task that a record has made', () => {
@@ -115,7 +115,7 @@ test('whoever turns from their own tasks to those of the department stays among 
   connectStandIn([tasks, organization], 'wangfang');
   open(VodidiCommonWorkTasks);
   await tap('安排任务');
-  // Its entries stand where the header was measured, which only browsers and phones can do.
+  // The menu's entries need the measured position of the header, which only browsers and phones know.
   act(() => void screen.UNSAFE_getAllByType(KtHeaderMenu)[0]!.props.onPress({}, 1));
   await screen.findByText('新增');
 });

@@ -35,7 +35,7 @@ describe('whoever takes part', () => {
   test('does so once for a department', () => {
     const lines = add(add([], '501', '7'), '502', '8');
     expect(add(lines, '501', '7')).toBe(lines);
-    // The tree may number its departments.
+    // The tree's department ids may be numbers.
     expect(add(lines, 501 as never, '7')).toBe(lines);
     expect(add(lines, '502', '7')).toHaveLength(3);
   });
@@ -113,7 +113,7 @@ test('several are assessed together, each once', async () => {
   await assess(/^孙佳怡/, '80');
   await assess(/^孙佳怡/, '90');
   await screen.findByText('已存在');
-  // Whoever meant somebody else changes the name alone.
+  // A user who has chosen the wrong person changes only the name.
   await screen.findByDisplayValue('90');
   await assess(/^徐梦琪/, '70');
   await tap('确定');

@@ -104,7 +104,7 @@ test.each([
   [{ _sourceType: 'approval', auditState: 'Wait_Up_Audit', status: 'CONDUCT' }, 'CONDUCT'],
   [{ _sourceType: 'approval', auditState: 'Already_Ratify' }, ''],
   [{ _sourceType: 'workTasks', tabValue: 'CLOSING', status: 'X' }, 'CLOSING'],
-  // Something was done: it may stand anywhere by now.
+  // The trip was changed here, so it may be in any state now.
   [{ _sourceType: 'approval', status: 'CONDUCT' }, undefined],
 ])('a trip opened with %j is asked for in the state %s', (route, state) => {
   expect(askedState(route)).toBe(state);
@@ -115,7 +115,7 @@ test.each([
   ['ABATE', { billNo: 'XX1' }, '申请单号'],
   ['NOTREIMBURSED', { status: 'NOTREIMBURSED' }, '报销申请单号'],
   ['NOTREIMBURSED', { status: 'RATIFY' }, '报销单号'],
-  // The list left out what it was asked for.
+  // The list's record lacks the state that was asked for.
   ['NOTREIMBURSED', {}, '报销申请单号'],
 ] as const)('in %s the number of %j is called %s', (tab, trip, label) => {
   expect(ownLabel(tab, trip)).toBe(label);
@@ -140,7 +140,7 @@ describe('on the details', () => {
 
   test('nothing can be claimed without a leg', async () => {
     show({ status: 'CLOSING', billNo: 'CH1', businessTripDeteilList: [legs[0]!, { ...legs[1], billBxNo: 'BX1' }] });
-    // The other one is claimed already.
+    // The other leg is already claimed.
     await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(1));
     expect(isOffered('报销')).toBe(true);
     await press(/^选择/);

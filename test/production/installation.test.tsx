@@ -24,7 +24,7 @@ test.each([
   ['AUTONOMOUS_INSTALL', { revisePrice: '0.00' }, '订单单价大于零11位以下的数字(最多2位小数)'],
   ['AUTONOMOUS_INSTALL', { revisePrice: '12.345' }, '订单单价大于零11位以下的数字(最多2位小数)'],
   ['AUTONOMOUS_INSTALL', { revisePrice: '123456789012' }, '订单单价大于零11位以下的数字(最多2位小数)'],
-  // What belongs to another way of installing is not sent along.
+  // Values for another type of installation are not sent.
   ['AUTONOMOUS_INSTALL', { revisePrice: '12.3', settlement: '9' }, { revisePrice: '12.3', acceptanceOpinion: '' }],
   ['OUTSOURCE_INSTALL', { revisePrice: '12.3' }, '结算金额不能为空！ '],
   ['OUTSOURCE_INSTALL', { revisePrice: '12.3', settlement: '一千' }, '结算金额大于零11位以下的数字(最多2位小数) '],

@@ -81,7 +81,7 @@ test.each([
   ['6', [scrap(20, 10, 4)], [], '请先添加已拆解货品信息'],
   ['1', [scrap(20, 10, 10)], parts, '未出库'],
   ['1', [scrap(5, 5, 5)], parts, '可拆解量为0'],
-  // What is done, or has not come yet, doesn't hold up the rest.
+  // Finished lines, and lines that were not issued yet, don't block the others.
   ['1', [scrap(5, 5, 5), scrap(8, 0, 0), scrap(12, 3, 0)], parts, 12],
 ])('%s are taken apart of %j', (produceNum, product, lines, result) => {
   const entry: DismantledEntry = { head: { produceNum: { value: produceNum } }, lines };
@@ -90,7 +90,7 @@ test.each([
   else expect(body()).toMatchObject({ dismantlingProductId: String(result), produceNum, dtos: [{ productId: '5', planNum: '9' }] });
 });
 
-/** Takes what is planned out of the warehouses. */
+/** Issues all planned goods from the warehouses. */
 function issueAll(number: unknown, stockType?: 'DEFECTIVE'): void {
   const plan = plans.find(({ sourceFromNumber }) => sourceFromNumber === number)!;
   const storageOutItemList = plan.storageOutPlanItemList.map(({ storageOutPlanItemId, sourceProductId, planCount }) => {
@@ -117,7 +117,7 @@ test('defective goods are entered, get a group for the night, leave the warehous
   await tap('生产部', -1);
   await tap('二车间');
   await tap('确定', -1);
-  // It has several teams, or one below it, which is still to be chosen.
+  // This workshop has several teams, or one below it, so the team is still to be chosen.
   await screen.findByLabelText('班组 请选择');
   await press('生产部门 生产部 / 二车间');
   await tap('返修组', -1);

@@ -21,7 +21,7 @@ test('what is scanned goes to the first of equal rows, and counts once', () => {
   expect(fed.map(({ productName }) => productName)).toEqual(['砖', '砖', '空']);
   const rows = feed(feed(fed, scanned('D')), { ...scanned('E'), scanQuantity: 0.2 });
   expect(rows.map(({ rightNumber }) => rightNumber)).toEqual([4.3, 6, 0]);
-  // It is the second row's own.
+  // This label was already fed to the second row.
   expect(() => feed(rows, scanned('C'))).toThrow('扫码产品已上料中！');
   expect(() => feed(rows, scanned('D'))).toThrow('扫码产品已上料中！');
   expect(() => feed(rows, scanned('F', '9'))).toThrow('扫码产品不在已上料中！');
@@ -56,7 +56,7 @@ test('only what has a quantity is packed, and nothing printed needs no printer',
   });
 });
 
-/** Sends what the open form says is packed. */
+/** Sends the packing of the open form. */
 const sendPacks = async (): Promise<void> => {
   await press(/^包装单位/);
   await tap('箱');

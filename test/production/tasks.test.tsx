@@ -133,7 +133,7 @@ describe('one task is read', () => {
       ...([products, 'SCHEDULE_BY_HOURS', 'SCHEDULED', { manufactureId: '2' }] as const),
       ...(['getHourSchedulingManufactureItem', { manufactureId: '2', status: 'SCHEDULED' }] as const),
     ],
-    // A work task names a schedule as it names an order.
+    // A work task uses the same field for a schedule as for an order.
     [dispatching, 'NATURAL_FIXED', 'WAITING_SCHEDULING', task, 'getHourSchedulingDischargeItem', { dischargeId: '5' }],
     [
       ...([dispatching, 'NATURAL_FIXED', 'SCHEDULED', task] as const),
@@ -218,7 +218,7 @@ describe('from a schedule to the warehouse', () => {
     await tap('确定');
     expect(sent).not.toHaveBeenCalled();
     await choose('生产线', '一号线');
-    // What hung on the other line is gone.
+    // The team of the other line is gone.
     await press('班组 请选择');
     await tap('甲班', -1);
     await choose('班次', '08:00~16:00');
@@ -268,7 +268,7 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 7 });
     await tap('派工');
     expect(await screen.findByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '7');
-    // They go on while it stands open, and the server refuses what is too much.
+    // The quantity decreases while the form is open, and the server refuses more than the rest.
     Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 4 });
     await act(async () => documentsChanged());
     await waitFor(() => expect(screen.getByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '4'));
@@ -326,7 +326,7 @@ describe('from a schedule to the warehouse', () => {
     await screen.findByLabelText('欧松板 15mm排产量');
     Object.assign(line, { scheduleQuantity: Number(planQuantity) - 4 });
     await act(async () => documentsChanged());
-    // On its card, and in the dialog above it.
+    // The quantity is shown on the card, and in the dialog above it.
     await waitFor(() => expect(screen.getAllByText(new RegExp(`${Number(planQuantity) - 4}张`))).toHaveLength(2));
     await press('返回', -1);
     Object.assign(line, { scheduleQuantity });
@@ -415,7 +415,7 @@ describe('from a schedule to the warehouse', () => {
     await tap('开机', -1);
     await tap('确认');
     await screen.findByText('操作成功');
-    // The second one has two products.
+    // The second order has two products.
     expect(sent.mock.calls[0]![1].manufactureItemIdList).toHaveLength(3);
     expect(documents).toHaveLength(expected + 2);
     await waitFor(() => expect(screen.queryAllByText('抛光砖')).toHaveLength(0));

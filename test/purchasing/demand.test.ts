@@ -83,7 +83,7 @@ test('a supplier who is paid on delivery waits equally long for all lines', () =
   const lines = [
     fromSupplier(tiles, { agreed: agreed('GOODSPAYMONEY', 40, '30') }),
     fromSupplier(paint, { agreed: agreed('GOODSPAYMONEY', 25, '7') }),
-    // It is how they are paid as a rule, and nobody has said anything else.
+    // This supplier is usually paid in this way, and nothing else was agreed on.
     fromSupplier(tiles, { usual: 'GOODSPAYMONEY' }),
     fromSupplier(tiles, { usual: 'PERIODPAYMONEY', agreed: agreed('HAVEMONEYGOODS', 40) }),
   ];
@@ -111,7 +111,7 @@ test('an order keeps the day and the price that were agreed for its demand, the 
   expect(order!.orderMerchandiseDTO).toMatchObject([day]);
   const change = (more: object) => changeOrder({ orderId: order!.orderId, customerId: '3001', ...more })['orderDealTotalPrice'];
   expect(change({ orderMerchandiseDTO: [line], orderRemarks: '急用' })).toBe(20);
-  // The client has shown the supplier's own price for them.
+  // The line has the supplier's own price, which the client has shown.
   expect(change({ orderMerchandiseDTO: [{ ...line, orderQuantity: 5 }] })).toBeGreaterThan(25);
 });
 

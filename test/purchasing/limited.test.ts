@@ -28,7 +28,7 @@ test('goods are ordered once, and after a lost answer only if the user says so',
   const before = documentsVersion();
   await tap('立即下单');
   await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
-  // The user looks among the orders.
+  // The user checks the orders, which are read again.
   expect(documentsVersion()).toBeGreaterThan(before);
   await tap('立即下单');
   await tap('取消');

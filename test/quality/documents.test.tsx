@@ -89,11 +89,11 @@ test.each([
   else expect(documentBody(entered).inspectionQuantity).toBe(quantity);
 });
 
-/** Types into the fields of one set, and adds it. */
+/** Types a set of readings, and adds it. */
 async function addSet(readings: Record<string, string>): Promise<void> {
   for (const [label, text] of Object.entries(readings)) type(label, text);
   await tap('下一个');
-  // Texts are entered, and drawn, before the press is answered.
+  // Phones draw the typed texts before they handle the press.
   await waitFor(() => Object.keys(readings).forEach((label) => expect(screen.getByLabelText(label)).toHaveDisplayValue('')));
 }
 
@@ -103,7 +103,7 @@ test('a document whose results were refused is read again, and approved', async 
   await tap('检验');
   const readings = { '粘度 23℃ ≤ 85KU': '80', '粘度 50℃ ≤ 60KU': '55', '尺寸 粒径  0.8±0.1mm': '0.75' };
   await screen.findByText('定量检验');
-  // There are two readings of each item already, as many as samples.
+  // Each item already has two readings, as many as there are samples.
   await addSet(readings);
   await tap('确定');
   await screen.findByText('定量检验次数必须和填写的次数保持一致');
@@ -144,7 +144,7 @@ test('a sample that was handed over is opened by its code, once', async () => {
   await press('检验判定 请选择');
   await tap('不合格');
   await tap('确定');
-  // Its batch is locked: the field shows it and holds nothing.
+  // The batch number is locked. Its field only shows it and holds no value.
   await waitFor(() => expect(handed).toMatchObject({ status: 'TESTED', testNum: 2, batchNo: 'M1207', judgment: 'WASTE' }));
   read(handed.barcodeNum);
   await screen.findByText('该数据已检验');
@@ -163,7 +163,7 @@ test('a changed sample knows how much of its product is made', async () => {
   type('送检量', '241');
   await tap('确定');
   await screen.findByText('不能大于订单量：240');
-  // Another order makes other products.
+  // Another order has other products.
   await press(/^制令单号 ZL/);
   await tap(/^ZL\d+0702$/, -1);
   expect(await screen.findByLabelText('产品 请选择')).toBeTruthy();

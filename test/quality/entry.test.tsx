@@ -49,7 +49,7 @@ afterEach(() => Toast.hide());
 
 test.each([
   ['±', 10, 0.5, ['9.5', '10.5'], ['9.49', '10.6']],
-  // Binary fractions would refuse the bound.
+  // Calculated with binary fractions, these limits would be refused.
   ['±', 0.8, '0.1', ['0.7', '0.9'], ['0.6999']],
   ['=', '3.30', undefined, ['3.3'], ['3.31']],
   ['>', 2, undefined, ['2.1'], ['2']],
@@ -91,7 +91,7 @@ test('readings propose a judgment, and an item stays marked', () => {
   expect(draft.judgment).toBe('FAIlLED');
   draft.decide('QUALIFIED');
   measure(draft, '10');
-  // Nothing new was found; the inspector's judgment stands.
+  // No new fault was found, so the inspector's judgment stays.
   expect([draft.judgment, draft.tables.measured[0]!.isBad]).toEqual(['QUALIFIED', true]);
   draft.add('chosen');
   expect(draft.judgment).toBe('FAIlLED');
@@ -118,7 +118,7 @@ test('what was entered and not added counts, but nobody sends another judgment t
   const { judgment, readings } = draft.finish();
   expect([judgment, readings.map(({ result }) => result)]).toEqual(['WASTE', ['10', '12', '合格']]);
 
-  // A slip can be put right where it was made.
+  // A typing error can be corrected in its own field.
   expect([draft.judgment, draft.tables.measured[0]]).toMatchObject(['WASTE', { entry: '12', readings: ['10'], isBad: true }]);
   draft.enter('measured', 0, '10.2');
   expect(() => draft.finish()).toThrow('检验结果合格');
@@ -129,7 +129,7 @@ test('what was entered and not added counts, but nobody sends another judgment t
   decided.decide('QUALIFIED');
   expect(() => decided.finish()).toThrow('检验结果不合格');
   expect([decided.judgment, decided.tables.measured[0]!.isBad]).toEqual(['WASTE', true]);
-  // Whoever has seen the marks may let the goods pass.
+  // An inspector who has seen the marked readings may still accept the goods.
   decided.decide('QUALIFIED');
   expect(decided.finish().judgment).toBe('QUALIFIED');
   decided.add('measured');
@@ -142,7 +142,7 @@ test('what was entered and not added counts, but nobody sends another judgment t
   begunAnew.enter('measured', 0, '10');
   expect(() => begunAnew.finish()).toThrow('检验结果合格');
 
-  // Good figures don't let pass what the inspector has refused, whether that was before or after they were typed.
+  // Good readings don't accept goods that the inspector has refused, before or after typing them.
   const refused = begin([weight(), looks()]);
   refused.enter('measured', 0, '10');
   refused.decide('WASTE');
@@ -162,11 +162,11 @@ test('of first articles every item is read once and judged at once', () => {
   draft.enter('chosen', 1, '合格');
   expect(draft.judgment).toBe('QUALIFIED');
   draft.enter('measured', 0, '11');
-  // Whoever presses at once has not seen what that has changed.
+  // The first press is refused, since the inspector hasn't seen the new judgment yet.
   expect(() => draft.finish()).toThrow('检验结果不合格，请核对检验判定后再确认');
   expect(draft.finish()).toMatchObject({ judgment: 'WASTE', readings: [{ project: '长', target: '10±0.5', result: '11' }, {}, {}] });
 
-  // A standard may have items of one kind.
+  // A standard may have only one kind of items.
   const measured = begin([weight()], article);
   measured.enter('measured', 0, '10');
   expect(measured.finish().readings).toHaveLength(1);
@@ -200,7 +200,7 @@ describe('a document that was filled in before', () => {
   test.each<[string, InspectionItem[], TestedItem[], string?]>([
     ['nothing', [weight()], [], '请完善定量检验结果详情'],
     ['too much', [weight()], [tested(weight(), '1', '2', '3')], '定量检验次数必须和填写的次数保持一致'],
-    // Every row counts, not the first alone.
+    // Every row is checked, not only the first.
     ['an item that is new', [weight(), size('长')], [tested(weight(), '1', '2')], '定量检验次数必须和填写的次数保持一致'],
     ['no choices', [weight(), looks()], [tested(weight(), '1', '2')], '请完善定性检验结果详情'],
     ['something typed', [weight()], [tested(weight(), '1', '2')], '定量检验次数必须和填写的次数保持一致'],

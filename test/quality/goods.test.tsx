@@ -24,7 +24,7 @@ const page = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改'
 beforeAll(() => connectStandIn([inspections, inspectionStandards, receiving, exchanges, organization], 'weizihan'));
 afterEach(() => Toast.hide());
 
-/** Where a product can be received: by an inspection, or by a plan of its own. */
+/** Finds a document by which a product can be received: an inspection, or a plan of its own. */
 const receivable = (wanted: 'inspection' | 'plan', productId: string, inboundCategory: string) =>
   documents.find(
     ({ kind, isInspect, inboundCategory: category, items }) =>
@@ -36,7 +36,7 @@ test('a delivery of several products is inspected line by line, and what is good
   await tap('检验', -1);
   await press(/^检验商品/);
   await tap(/ 仿古砖 /, -1);
-  // Sizes alone.
+  // This product has only measured items.
   await screen.findByText('定量检验');
   expect(screen.queryByText('定性检验')).toBeNull();
   type('尺寸 长度  600±0.8mm', '600.8');
@@ -45,7 +45,7 @@ test('a delivery of several products is inspected line by line, and what is good
   await tap('确定');
   await screen.findByText('检验量不能大于待检验量');
   type('检验量', '40');
-  // Other goods, by mistake: they have readings of their own, and those of the first ones stay.
+  // The user chooses other goods by mistake. They have their own readings, and those of the first goods are kept.
   await press(/^检验商品/);
   await tap(/ 抛光砖 /, -1);
   await screen.findByText('定性检验');
@@ -96,7 +96,7 @@ test('returned goods fail, and are reviewed in parts', async () => {
   await tap('不合格', -1);
   type('检验量', '1');
   await tap('确定');
-  // Nobody sends a failure unseen.
+  // The inspector must see a bad result before it is sent.
   await screen.findByText('检验结果不合格，请核对检验判定后再确认');
   await tap('确定');
   await screen.findByText('操作成功');

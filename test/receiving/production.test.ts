@@ -76,7 +76,7 @@ describe('how much of a line may be received', () => {
   test('what was entered in the second unit is sent in the first', () => {
     const received = toReceive({ ...tiles, ...rolls }, {}, false);
     expect(receivedQuantities(received, 3)).toMatchObject({ qualifiedQuantity: 30, convertInboundQuantity: 3 });
-    // Rolls that don't come out even.
+    // Rolls with a length that doesn't divide evenly.
     expect(receivedQuantities(toReceive({ ...tiles, ...rolls, convertPlanNum: 14 }, {}, false), 3)).toMatchObject({
       qualifiedQuantity: 21.4286,
     });

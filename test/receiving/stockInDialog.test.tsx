@@ -38,7 +38,7 @@ test('materials are picked for what comes in, not for the whole plan', async () 
   await tap('确定', -1);
   await screen.findByText('使用量：500千克');
   await tap('确定', -1);
-  // One more line uses up more.
+  // Another line uses more material.
   type(/^入库量/, '200');
   await place('B区');
   await tap('确定', -1);
@@ -52,12 +52,12 @@ test('another warehouse drops what was placed only if the user says so', async (
   await tap('确定', -1);
   const change = async (): Promise<void> => {
     await press(/^仓库名称/);
-    // It takes everything, but what was placed lies in the other one.
+    // The other warehouse takes all goods, but the entered lines lie in the first one.
     await pick('原材料仓');
     await screen.findByText(/^更换仓库后/);
   };
   await change();
-  // The phone's back key is no answer.
+  // The phone's back key doesn't answer the question.
   act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(screen.getByLabelText('仓库名称 成品仓')).toBeOnTheScreen();
   expect(screen.getByText('去修改')).toBeOnTheScreen();
@@ -73,7 +73,7 @@ test('what a colleague has put away is not offered again, neither at first nor a
   const inboundCategory = 'COMMODITY_STORAGE';
   const isListed = (plan: (typeof documents)[number]): boolean =>
     plan.kind === 'plan' && plan.status === 'ARRIVED' && plan.inboundCategory === inboundCategory;
-  /** Puts away one of the last product of the first plan. Gives what it says then. */
+  /** Puts away one piece of the last product in the first plan. Returns the text that the list shows then. */
   const takeOne = (): RegExp => {
     const { storageInputPlanId, items } = documents.find(isListed)!;
     const { storageInputPlanItemId, noInboundQuantity } = items.at(-1)!;

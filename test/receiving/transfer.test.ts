@@ -136,7 +136,7 @@ test('a warehouse narrows the goods to what it is kept for', () => {
     goodsFor(items, { type, warehouseSets: [{ storageCategoryId: '1' }] }, byProduct).map(({ productName }) => productName);
   expect(names('CHOICE')).toEqual(['瓷砖胶  千克']);
   expect(names('AUTOMATIC_WAREHOUSE')).toEqual(['瓷砖  片']);
-  // One that names nothing takes everything.
+  // A warehouse without settings takes all goods.
   expect(goodsFor(items, { warehouseSets: [] })).toHaveLength(2);
 });
 
@@ -229,7 +229,7 @@ describe('on the screens', () => {
     for (const place of ['B区', '02架', '03位']) await tap(place);
     await screen.findByDisplayValue('240');
     for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('确定', -1);
-    // Whoever only looks at the warehouses loses nothing.
+    // A user who only looks at the warehouses loses no entries.
     await press(/^仓库名称/);
     await tap('成品仓', -1);
     await confirm(1);
@@ -260,7 +260,7 @@ describe('on the screens', () => {
     });
 
     await tap('入库/退回', -1);
-    // Of nothing nothing can go back.
+    // Without any line, nothing can be returned.
     await tap('确定', -1);
     await screen.findByText('请添加数据');
     await press(/^货品信息/);

@@ -17,7 +17,7 @@ afterEach(() => Toast.hide());
 
 let loseLine: (error: unknown) => void;
 
-/** A scale that tests put vehicles on. */
+/** Connects a scale. The returned function puts a weight on it. */
 function connectScale(): (weight: number) => void {
   const listeners: ((message: { body: string }) => void)[] = [];
   jest.spyOn(StompClient.prototype, 'connect').mockImplementation((_headers, onConnect, onError) => {
@@ -56,13 +56,13 @@ it('a delivery is weighed, arrives, and is received', async () => {
   await tap('过磅', -1);
   weigh(4_460);
   await screen.findByDisplayValue('8400');
-  // The packing doesn't count.
+  // The user subtracts the weight of the packing.
   fireEvent.changeText(screen.getByDisplayValue('8400'), '8300');
   await press(/^仓库/);
   await tap('成品仓');
   await tap('确定');
   await screen.findByText('8300千克');
-  // By now another vehicle stands there.
+  // Another vehicle is on the scale by now.
   weigh(5_000);
   await tap('修改', -1);
   await screen.findByDisplayValue('4460');
@@ -123,7 +123,7 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   weigh(7000);
   await tap('过磅', -1);
   await screen.findByDisplayValue('11460');
-  // The finger goes from the field straight to the button.
+  // The user presses the button while the field still has the focus.
   fireEvent.changeText(screen.getByDisplayValue('7000'), '7100');
   weigh(7000);
   await press(/^仓库/);
@@ -133,7 +133,7 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   expect(weighed.mock.calls[0]![0]).toMatchObject({ grossWeight: 18_460, tare: '7100', netWeight: 11_360, warehouseName: '成品仓' });
   weigh(7200);
   await screen.findByDisplayValue('11260');
-  // The packing doesn't count. The scale trembles, and the tare is corrected once more.
+  // The user subtracts the weight of the packing. The scale's value varies, and the tare is corrected once more.
   fireEvent.changeText(screen.getByDisplayValue('11260'), '11250');
   weigh(7201);
   fireEvent.changeText(await screen.findByDisplayValue('7201'), '7190');
@@ -158,7 +158,7 @@ it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: 'RETURNED' });
   await tap('退回');
   await press('请选择收货人');
-  // Somebody who isn't of the own staff has taken over there.
+  // An outside person has become the receiver there.
   await tap('编辑');
   fireEvent.changeText(await screen.findByLabelText(/^收货人/), '陈师傅');
   await tap('保存');
@@ -176,7 +176,7 @@ it('received goods leave the stock again, and travel back', async () => {
 it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {
   const { items } = documents.find(({ kind, inboundCategory }) => kind === 'inspection' && inboundCategory === 'COMMODITY_STORAGE')!;
   const [paint] = items;
-  // What the plan has left says nothing of them.
+  // The plan's remaining quantity is not that of the inspected goods.
   paint!['noInboundQuantity'] = undefined;
   open(VodidiStockinCommodity, { tabIndex: '已检验' });
   await tap('入库');

@@ -132,7 +132,7 @@ describe('entering', () => {
   const table = { ...orderChanges, vodidiOrder: { ...orderChanges.vodidiOrder, addOrderChangeDetail: refuse } };
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
-  /** Begins a request for an order of whose customer the list names no other one. */
+  /** Begins a request for an order. The list has only one order for its customer. */
   const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把'): Promise<void> => {
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
     await press('新增');
@@ -175,7 +175,7 @@ describe('entering', () => {
     const [{ productList = [] } = {}] = changes;
     const [added] = productList.filter(({ operateStatus }) => operateStatus === 'ADD') as ChangeableLine[];
     expect(added).toMatchObject({ productName: '内墙乳胶漆', businessQuantity: 100 });
-    // Production packs it as it was ordered.
+    // Production uses the packing of the order.
     expect(JSON.parse(added!.producePackageJson!)).toMatchObject([{ packageValue: 20, packingName: '桶' }]);
   });
 
@@ -222,7 +222,7 @@ describe('entering', () => {
 
   test.each([
     ['a notice', { _sourceType: 'approval', auditState: 'Wait_Audit', type: 'Product_Change' }],
-    // It says nothing of the subject.
+    // A work task doesn't name the subject.
     ['a work task', { _sourceType: 'workTasks', tabValue: 'Wait_Audit' }],
   ])('%s opens a request of its own subject, whose type of approval another one shares', async (_opener, named) => {
     const { businessNo: dispatchNo } = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Wait_Audit')!;

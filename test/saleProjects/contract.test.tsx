@@ -61,7 +61,7 @@ test('a contract that is changed keeps its number and its orders, whatever becom
   expect(orderNo).toContain(',');
   expect(signed[0]).toMatchObject({ contractName: '展厅合同', contractNo, orderNo });
 
-  // A new one is numbered by hand then.
+  // Without a rule, the number of a new contract is typed.
   await press('新增');
   await screen.findByText('编码规则未启用');
   fireEvent.changeText(screen.getByLabelText('合同编号'), contractNo!);

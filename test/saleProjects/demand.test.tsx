@@ -110,7 +110,7 @@ test('a new company has a demand', async () => {
   await press('新增');
   await press(/^公司名称/);
   await tap('常州锐进机电有限公司');
-  // What is known of it has been filled in.
+  // The known data of the company are filled in.
   await screen.findByDisplayValue('13800004801');
   await tap('确定');
   await screen.findByText('操作成功');
@@ -197,7 +197,7 @@ test('a sample counts that was typed and not added yet', async () => {
   await tap('石匠 瓷砖切割刀');
   fill({ 数量: '3' });
   fill({ 备注: '展厅用' });
-  // Others left their dialogs open.
+  // Earlier dialogs may still be open, so the last button is pressed.
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(applications[0]).toMatchObject({ shortName: '春晖装饰', comments: '展厅用', items: [{ quantity: '3' }] });

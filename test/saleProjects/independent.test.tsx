@@ -35,7 +35,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   open(VodidiSaleIndependent, { ...page, subject: 'GRADE_GROUP' });
   await press('新增');
   await choose(/^客户 /, '北岸商行');
-  // Its only warehouse is the own one.
+  // The customer's only warehouse is 本仓, our own one.
   await screen.findByLabelText('仓库 本仓');
   await choose(/^商品信息 /, '宏图 PVC排水管 50mm');
   await screen.findByLabelText('包装规格 20根/捆');
@@ -52,7 +52,7 @@ test('a graded order is entered range by range, and refused faults leave what wa
   await press('添加');
   await screen.findAllByText('长度3m~4m');
 
-  // The next range of the same product keeps its grade, which nobody can change.
+  // The next range of the same product has the same grade, which is locked.
   expect(screen.getByLabelText('等级组 管材一级')).toBeDisabled();
   type('长度最小值', '4');
   type('长度最大值', '6');
@@ -170,7 +170,7 @@ test.each([
   ['HAVEMONEYORDER', undefined, [], { payTerm: '0', payDetailList: [] }],
   ['GOODSPAYMONEY', '30', [], { payTerm: '2', payDetailList: [], maxPayDayAfterReceipt: '30' }],
   ['GOODSPAYMONEY', '1.5', [], '货到付款时间请填写整数天数'],
-  // Added as floating numbers they would not be 0.3.
+  // Added as binary fractions, these amounts would not be 0.3.
   ['PERIODPAYMONEY', undefined, payments(0.1, 0.2), { payTerm: '4', payDetailList: payments(0.1, 0.2) }],
   ['PERIODPAYMONEY', undefined, payments(0.1, 0.1), '分期付款总金额不等于出售金额'],
 ])('defines the terms %s %s', (payType, days, instalments, expected) => {
@@ -198,7 +198,7 @@ test.each([
   ['as its page has them', onDelivery, {}, onDelivery],
   ['as the form reads them', {}, onDelivery, onDelivery],
   ["under the partner's names", {}, { ...onlyDays, paymentTerms: { codeListName: '2' } }, onDelivery],
-  // They were made for another total.
+  // The instalments were made for another total.
   ['but for instalments', {}, { ...onlyDays, payTerm: 'Installment' }, { payTerm: null, maxPayDayAfterReceipt: null }],
 ])('an order that is changed keeps its terms, %s', async (_how, known, read, terms) => {
   const draft = new IndependentDraft(

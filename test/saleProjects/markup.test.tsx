@@ -77,7 +77,7 @@ test('a markup is part of the next order from that warehouse', async () => {
   await tap('确定(2)');
   fireEvent.changeText(screen.getByLabelText('加价'), '1.2');
   await tap('确定');
-  // One of them has a markup there already: nothing is added, and nothing lost.
+  // One product already has a markup in this warehouse. So nothing is added, and no entry is lost.
   await screen.findByText(/瓷砖切割刀在此仓库已有加价/);
   await press(/^商品名称/);
   await screen.findByText('云彩 内墙乳胶漆');

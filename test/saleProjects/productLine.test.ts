@@ -4,7 +4,7 @@ import { onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { gradeOfLine, rangeFault } from '@/screens/vodidi/saleProjects/kit/grades';
 import { lineOfEntry, toEntry, unitsOf } from '@/screens/vodidi/saleProjects/kit/productLine';
 
-/** Its lengths come in two ranges, its diameters in one. */
+/** A group of logs with two ranges of length and one of diameter. */
 const logs: GradeGroup = {
   groupName: '一等',
   sameIdentity: 'g1',

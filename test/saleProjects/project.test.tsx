@@ -106,7 +106,7 @@ test('who decides on both stages is asked for the right one, and the record stay
   expect(() => decide('li')).toThrow('未到本人审批');
   expect(() => decide('zhao')).toThrow('您没有权限审批当前数据');
 
-  // Where nobody is told whose turn it is, the server decides; of products it always tells.
+  // If the server doesn't say whose turn it is, it decides itself. For products it always says so.
   const part = { ...first, isApprove: undefined };
   const untold = { projectApplyApprovalDTOS: [part, { ...part, userName: 'li', serialNo: 2 }, { ...part, serialNo: 3 }] };
   const { projectApplyApprovalDTOS: all } = approvalBody(serviceProjects, untold, 'PROJECT_APPLY_APPROVAL', 'wang', verdict);
@@ -198,10 +198,10 @@ describe('applying for a project', () => {
     const settled = { ...next, ...followUp('project', next) };
     expect(settled).toMatchObject({ customer: { label: '北岸', value: 'D' }, product: undefined, budgetUnitPrice: undefined });
     expect(followUp('project', { ...next, project: { approveNo: undefined, customerId: 'D' } }).customer).toBeUndefined();
-    // A product that is to be changed is still the same.
+    // Changing a product's design keeps the product.
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'UPDATE_SCHEME' } })).toEqual({});
     expect(followUp('projectScheme', { ...values, projectScheme: { value: 'DESIGN_NEW_SCHEME' } })).toHaveProperty('product', undefined);
-    // What was typed for one product isn't sent for the next.
+    // Values that were typed for one product are not sent for the next.
     const gone = { product: undefined, budgetUnitPrice: undefined, orderQuantity: undefined };
     expect(followUp('customer', values)).toMatchObject(gone);
     expect(followUp('customer', { budgetUnitPrice: { value: '5' } })).not.toHaveProperty('budgetUnitPrice');
@@ -268,7 +268,7 @@ describe('on the screens', () => {
     open(VodidiSaleServiceProjectApplyDetail, { ...granted, projectApplyId, tabValue: 'TO_BE_PROJECT' });
     await screen.findByText('预算不足');
     screen.getByText(/王芳.*不同意/);
-    // The next round begins with nobody's decision.
+    // A new round begins without any decision.
     application.editStatus = 'HAS_EDIT';
     approve(application, 'PROJECT_APPLY_APPROVAL', { userName: 'wangfang', approvalResult: 'AGREE' });
     expect(application).toMatchObject({

@@ -77,12 +77,12 @@ test('a defined product is sent without what only the record of it says', () => 
   expect(toDefinition({}, [listed]).items).toEqual([sent]);
 });
 
-/** Opens the delivery of paint. Its supplier has another one, and it has a single order. */
+/** Opens the delivery of paint. Its supplier has two deliveries, and this one has a single order. */
 async function openDelivery(Screen: React.ComponentType<any>): Promise<void> {
   open(Screen, { authorityId: 7, pointList });
   await press(/^供应商/);
   await tap('无锡恒泰陶瓷有限公司');
-  // The supplier's plans are looked up first.
+  // The supplier's plans are loaded first.
   await waitFor(() => expect(screen.getByLabelText('入库计划 请选择')).toBeEnabled());
   await press('入库计划 请选择');
   await tap(/^TY/, -1);
@@ -149,7 +149,7 @@ test('pieces that differ come to one place, which can be changed again once ther
   await press('删除01');
   expect(screen.getByLabelText('仓库 原材料仓')).toBeEnabled();
   await press('添加');
-  // What was typed last and not added comes, too.
+  // The last typed line is sent although it was not added.
   enter('入库量', '0.5');
   await tap('确定');
   await screen.findByText('操作成功');

@@ -42,13 +42,13 @@ test('sizes of a line are counted apart, and together against its plan', () => {
   expect(withListed(read, [pipes], isSameGoods)).toEqual(read);
   expect(surplusQuestion([thick!], { lines: read })).toBe('该商品入库量已超计划量：2,是否继续添加？');
   expect(surplusQuestion([{ ...thick!, num: 1 }], { lines: read })).toBeUndefined();
-  // Without its labels the document's line has no size any more, and takes any other.
+  // Without its labels, the document's line has no size any more, and accepts any other size.
   const left = ['0', '2'].reduce(
     (lines, code) => withoutGoods(lines, [thin!], code, isSameGoods)!,
     withoutGoods(read, [thick!], '1', isSameGoods)!,
   );
   expect(withGoods(left, thick!, '3', isSameGoods)).toMatchObject([{ quantity: 3, diameterRangeStr: '30mm' }]);
-  // What another line has left makes no room.
+  // The free quantity of another line doesn't count.
   expect(surplusQuestion([thick!, { ...pipes, storageInputItemId: '2' }], { lines: read })).toContain('：2,');
 });
 
@@ -141,7 +141,7 @@ test.each([
 
 const pointList = pointsOf(['查询', '修改']);
 
-/** As a terminal's reader does. */
+/** Reads a code, as the reader of a terminal does. */
 const read = (code: string): void =>
   act(() => {
     fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
@@ -165,7 +165,7 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[0]?.placeId).toBe('8001'));
-  // The other one comes next, perhaps to another place. What is still to come of the first one is listed again.
+  // The other product comes next, perhaps to another place. The rest of the first product is listed again.
   await screen.findAllByText('x0片');
   await press('选择仿古砖');
   const { stockInput } = receiving.vodidiStorage;
@@ -176,7 +176,7 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await submit();
   await tap('确认');
   await waitFor(() => expect(findLabel('TY-MIX')?.goods[1]?.placeId).toBe('8001'));
-  // Whoever looks whether it came in, as the answer was lost, sees it there.
+  // The answer was lost, but the user can see here that the goods came in.
   await waitFor(() => expect(screen.getAllByText('已入库：6')).toHaveLength(2));
   await tap('取消');
   await tap('确认');
@@ -205,7 +205,7 @@ test('the materials of finished goods leave the stock with their receipt', async
   type('使用量', '5');
   await tap('添加');
   await screen.findByText('5千克');
-  // Whatever was taken from it already, the warehouse has as much as before.
+  // The message names the whole stock, although some of it is already used in the form.
   type('使用量', `${before}`);
   await tap('添加');
   await screen.findByText(`使用量不能大于仓库库存${before}`);

@@ -48,7 +48,7 @@ test('reads add up exactly, and a pack is taken back whole, each product off its
   ]);
   expect(withoutGoods(pack, [tiles, glue], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
   expect(withoutGoods(pack, [tiles], 'OTHER', isSame)).toBeUndefined();
-  // Nobody knows any more what the pack holds.
+  // The contents of the pack are unknown by now.
   expect(withoutGoods(pack, [], 'PACK', isSame)).toMatchObject([{ quantity: 0.2, barcodeNum: ['BOX'] }]);
 });
 
@@ -70,7 +70,7 @@ test('what a document lists is there before it is read, and stays after it was t
   expect(listed.some(isRead)).toBe(false);
   const read = withGoods(listed, tiles, 'BOX', isSame);
   expect(read).toMatchObject([{ productId: '1', quantity: 0.1, check: true }, { quantity: 0 }]);
-  // The document is read once more.
+  // The document is read again.
   expect(withListed(read, [tiles, glue], isSame)).toEqual(read);
   expect(withoutGoods(read, [tiles], 'BOX', isSame)).toMatchObject([{ quantity: 0, barcodeNum: [], check: false }, { quantity: 0 }]);
 });
@@ -164,14 +164,14 @@ test('what the answer to its goods says of a document completes the one that was
   expect(session.work.document).toMatchObject({ label: '销售订单：XS1', storageOutPlanId: '5' });
 });
 
-/** As a terminal's reader does. */
+/** Reads a code, as the reader of a terminal does. */
 const read = (code: string): void => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: code } });
 
 test('goods leave by their codes: twice counts once, and what another document asks for is asked about', async () => {
   const held = stocks.find(({ productId, batch }) => productId === '7001' && batch === 'B1201')!;
   const before = held.stock;
   open(VodidiStorageScanStockout, { authorityId: 7, pointList });
-  // Faster than the server answers.
+  // The codes are read faster than the server answers.
   act(() => ['BX7001-1', 'BX7001-2', 'BX7001-1'].forEach(read));
   await screen.findByText('x24片');
   await screen.findByText('不能重复扫货品码或包装码');
@@ -184,7 +184,7 @@ test('goods leave by their codes: twice counts once, and what another document a
   await tap('是');
   await waitFor(() => expect(held.stock).toBe(before - 24));
   await screen.findByText('请扫描商品条码');
-  // They are gone.
+  // The goods have left the warehouse.
   act(() => read('BX7001-1'));
   await screen.findByText('该货品不在库中');
 });

@@ -83,7 +83,7 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   const line = order.items!.at(-1)!;
   open(VodidiStorageScanTransferLocal, { authorityId: 7, pointList });
   read(order.warehouseTransferSn!);
-  // The order does not ask for all of this pack.
+  // The pack holds goods that the order doesn't ask for.
   read('PK-MIX');
   await screen.findByText('移库量不能大于计划量0片');
   read('BX7001-1');
@@ -92,7 +92,7 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   await tap('是');
   await screen.findByText('移入仓库信息不能为空');
   await tap('选择仓库');
-  // A single place needs no choice.
+  // The only place is chosen by itself.
   await screen.findByText('01架 01位');
   await tap('确定');
   await tap('提交');
@@ -121,7 +121,7 @@ test('without an order, ticked goods go and the others stay for later', async ()
     await press(new RegExp(`^${level}`));
     await tap(name);
   }
-  // The place is not lost by a wrong press.
+  // A wrong press doesn't lose the chosen place.
   await tap('返回', -1);
   await screen.findByText(/确认放弃吗/);
   await tap('取消', -1);

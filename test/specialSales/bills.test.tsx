@@ -122,7 +122,7 @@ test('a price that could not be sent stays while others are accepted, and is sen
   type(/^瓷砖切割刀.*单价/, '30');
   closeKeyboard();
   await waitFor(() => expect(bill.merchandiseList[1]!.dealPrice).toBe(30));
-  // The order has been read again.
+  // The order was read again.
   await screen.findByText('¥210.00');
   expect(screen.getByLabelText(/^抛光砖.*单价/)).toHaveProp('value', '17');
   await tap('收款');

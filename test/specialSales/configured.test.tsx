@@ -115,7 +115,7 @@ test.each([
   ['1', { orderStatus: 'ACCEPT_ORDER_STATUS', businessStatus: 'Submit_Complete' } as const],
   ['MAKING_ORDER_STATUS', { orderStatus: 'PENDING_ORDER_STATUS' }],
   ['ON_THE_WAY_ORDER_STATUS', { orderStatus: 'ON_THE_WAY_ORDER_STATUS', deliveryApplyNo: 'TY1' }],
-  // An order is no consignment, though all of it has left.
+  // An order is not a consignment, even if all its goods have left.
   [undefined, { orderStatus: 'ON_THE_WAY_ORDER_STATUS' }],
 ])('under tab %s stands what is in its state', (value, standing) => {
   expect(tabOf(tabs, standing)?.value).toBe(value);

@@ -50,7 +50,7 @@ test('goods are described by the attributes of their class, and another class or
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
   type('倒角方式', '圆角');
-  // The company calls brands so.
+  // In this company, 厂牌 is the name for brands.
   await press(/^厂牌/);
   await tap('来图定制', -1);
   type('单价', '100.1');
@@ -58,11 +58,11 @@ test('goods are described by the attributes of their class, and another class or
 
   await choose(/^产品类别/, '工具');
   await waitFor(() => expect(screen.queryByLabelText('倒角方式')).toBeNull());
-  // Nor do tools cost what was agreed on for tiles.
+  // The price and quantity of the tiles are not kept for tools.
   for (const row of ['单价', '业务量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
   type('单价', '100.1');
 
-  // Tools were a mistake: what was said of the tiles stands there again.
+  // Tools were a mistake. The values for the tiles are filled in again.
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
   for (const [row, text] of Object.entries({ 倒角方式: '圆角', 单价: '100.1', 业务量: '3' }))

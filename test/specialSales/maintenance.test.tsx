@@ -46,14 +46,14 @@ test('a changed order keeps its tax rate and its prices', () => {
     billType: 12,
     itemDtoList: [{ project: '更换轴承', unitPrice: 100.1 }],
   });
-  // Nobody knows a rate that the server leaves out: it isn't 0.
+  // A tax rate that the server leaves out is unknown, not 0.
   expect(orderBody(headOf({ serviceGoodsId: '7' }), items, 12).taxRate).toBeUndefined();
 });
 
 test('what an order is about is settled as long as it has a project', async () => {
   const count = equipmentServices.length;
   open(VodidiSaleMaintenanceOrder, { ...page, subject: '12' });
-  // A change that was given up leaves nothing behind.
+  // A cancelled change leaves no values in the form.
   await tap('修改');
   await tap('返回', -1);
   await press('新增');

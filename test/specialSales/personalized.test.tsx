@@ -157,7 +157,7 @@ test.each<[SpecialOrder, string | undefined]>([
   [{ payTerm: 'Installment' }, '请定义分期付款'],
   [{ payTerm: 'Installment', firstPayTime: '2027-01-01', firstPayMoney: 5 }, undefined],
   [{ ...inTwoParts, orderDealTotalPrice: 300.3 }, undefined],
-  // It was changed since.
+  // The order's total was changed after the instalments were defined.
   [{ ...inTwoParts, orderDealTotalPrice: 500.5 }, '请定义分期付款'],
   [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: 0 }, '请先修改订单，定义分期付款条件！'],
   [{ payTerm: 'CashShip', orderCategory: 'INVENTORY_SHORTAGE', firstPayMoney: undefined }, undefined],

@@ -72,7 +72,7 @@ test('what is bought in by instalments is approved once its payments are settled
   const untold = { paymentTerms: { firstPayMoney: 0 } };
   expect(() => decide(untold)).toThrow('请先修改订单，定义分期付款条件！');
   const settled = { paymentTerms: { firstPayMoney: 30, firstPayTime: '2027-01-05' } };
-  // Lists may say nothing of payments.
+  // Records of the list may lack the payment terms.
   for (const call of [decide(untold, 'Already_Fail'), decide(settled), decide({})]) expect(call?.body).toMatchObject({ pageId: 7 });
 });
 
@@ -86,7 +86,7 @@ test('a sales order is bought in, once a supplier makes it', async () => {
   await choose(/^仓库选择 /, '本仓');
   await screen.findByText('商品信息不能为空');
   await choose(/^供应商 /, '青禾建材');
-  // What was chosen for one supplier is not submitted for the next.
+  // The warehouse that was chosen for one supplier is not kept for the next.
   await screen.findByLabelText('仓库选择 请选择');
   await choose(/^仓库选择 /, '本仓');
   await screen.findByText('¥960.00');

@@ -69,7 +69,7 @@ test('goods keep the size in which they are made until another one is chosen', (
 test('a change of tabs ends the search for lines of orders', async () => {
   connectStandIn([orderStatus, orderOperations]);
   open(VodidiSaleOrderStatus, { authorityId: 7, pointList: pointsOf(['查询']) });
-  // That of the first tab.
+  // The number of orders in the first tab.
   const count = async () => String((await screen.findAllByText(/^共有/))[0]?.props['children']);
   const before = await count();
   await press('搜索');

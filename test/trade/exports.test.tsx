@@ -198,7 +198,7 @@ test('whoever bargains from the list begins with what was proposed since it was 
   counterOffer({ inquiryAndOfferId, offerProductList, ...inquiry.agreed }, 'linjianjun');
   await tap('还盘');
   await screen.findByDisplayValue('3.33');
-  // A price is of one piece, not of the pack that stands beside it.
+  // The price is for one piece, not for the pack beside it.
   screen.getByText(`${inquiry.currencyUnit}/${items[0]!.baseUnit}`);
   await tap('返回');
 });
@@ -232,7 +232,7 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   connectStandIn([refused, foreignTrade, exportOrders, importOrders, organization]);
   fireEvent.changeText(screen.getByLabelText('内墙乳胶漆发货量'), '12');
   closeKeyboard();
-  // Nobody knows it then, so somebody has to weigh it.
+  // The weight of this quantity is unknown, so it has to be typed.
   await waitFor(() => expect(screen.queryByDisplayValue('790.00')).toBeNull());
   await tap('确定');
   await screen.findByText('“净重,体积”不能为空！');
@@ -242,7 +242,7 @@ test('what is packed weighs what all its goods do, or what somebody has measured
   await screen.findByText('操作成功');
   expect(packingsWith()).toHaveLength(before + 1);
   expect(packingsWith()[0]).toMatchObject({ weight: '812', orderItems: [{ quantity: 100 }, { quantity: 12 }] });
-  // The rest can follow, and is not sent with the weight of another quantity when the answer is late.
+  // The rest can be packed later. A late answer doesn't fill in the weight of another quantity.
   connectStandIn([foreignTrade, exportOrders, importOrders, organization]);
   open(VodidiInterExportOrderDetail, { authorityId: 7, pointList, tabValue: 'OUTBOUND', ...transport } as RouteParams);
   await tap('装箱');

@@ -67,7 +67,7 @@ test('a deposit is sent in its own currency, and refused without an amount, a cu
     billName: '保证金申请单',
     contractTime: '2030-01-02 00:00:00',
   });
-  // The own currency has the id 0, whatever it is called.
+  // The company's own currency has the id 0, whatever its name.
   const own = { label: 'CNY', value: '0', currencyId: '0', currencyUnit: 'CNY' };
   expect(deposit({ value: '12.5', currency: own, exchangeRate: '' })).toMatchObject({ localAmount: 12.5 });
   for (const value of ['0.00', '12.345', '']) {
@@ -119,7 +119,7 @@ test('an order that an approval opens by its number is shipped in part', async (
   ]);
   expect(costs[0]).toMatchObject({ costType: '货代费', money: '80', currencyUnit: '欧元' });
   expect(costs).toHaveLength(before + 1);
-  // What is left starts from the ship that is known.
+  // The rest of the goods is proposed with the known ship.
   await tap('确认发货');
   expect(screen.getByLabelText('提单号')).toHaveDisplayValue('BL-1');
 });

@@ -39,14 +39,14 @@ async function choose(row: string, option: string): Promise<void> {
   await press(new RegExp(`^${row}`));
   await tap(new RegExp(option), -1);
   await screen.findByLabelText(new RegExp(`^${row} .*${option}`));
-  // What follows from the choice is asked for.
+  // Requests that follow from the choice are answered.
   await act(async () => {});
 }
 
 const waitingFor = (customerName: string): Order =>
   partnerOrders.find((order) => order['customerName'] === customerName && order.orderStatus === 'AGENT_APPROVAL_STATUS')!;
 
-/** What was agreed on, as the server has stored it. */
+/** The agreed values of an order, as the server has stored them. */
 function agreed({ orderMerchandiseDTO, paymentTerms, ...order }: Order) {
   const { earnestMoney, itemNumber, orderRemarks, orderAccessory, orderAccessoryName, customerId, orderNo, orderDealTotalPrice } = order;
   const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney } = paymentTerms ?? {};
@@ -102,7 +102,7 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   fireEvent.changeText(quantity, '900');
   await tap('提交');
   await screen.findByText('库存不足');
-  // A hurried hand presses twice.
+  // A user in a hurry presses twice.
   await tap('提交');
   await readRefusal();
   expect(create).not.toHaveBeenCalled();
@@ -142,7 +142,7 @@ it('opens a waiting order with all that it had, and leaves nothing out', async (
   const order = waitingFor('绿洲置业');
   const before = structuredClone(agreed(order));
   expect(before.lines).toHaveLength(3);
-  // Its seller goes by another name by now.
+  // The seller has another name by now.
   openForm({ ...order, supplierEnterpriseShortName: '青禾集团', supplierName: '青禾集团' });
   await screen.findByLabelText('授权客户 青禾集团');
   await screen.findByText('客户自提，提前一天备好');

@@ -66,13 +66,13 @@ test.each([
   await screen.findAllByText(/抛光砖/);
   expect(screen.queryAllByText(/仿古砖/).length > 0).toBe(isWhole);
   expect(screen.queryAllByText('在途').length > 0).toBe(isWhole);
-  // Nobody knows its total: that isn't 0.
+  // The total is unknown, which isn't 0.
   expect(screen.queryByText(/^总额/)).toBeNull();
   calculateVolumeAndWeight.mockClear();
   if (isWhole) await press('选择仿古砖');
   await tap('申请发货');
   await waitFor(() => expect(calculateVolumeAndWeight).toHaveBeenCalled());
-  // Only who says so gets what was stated of goods whose packing was open.
+  // The server gives the stated weight of goods with open packing only if this field is sent.
   expect(calculateVolumeAndWeight.mock.calls[0]![0]).toMatchObject([{ orderMerchandiseId: '1', packingConfirm: 'Indefinite_Packing' }]);
 });
 
@@ -104,7 +104,7 @@ test('a trading account changes what it has ordered, until its seller has approv
     await screen.findByText('x60片');
     expect(findOrder({ orderNo })).toMatchObject({ orderStatus: 'PENDING_REVIEW_ORDER_STATUS', createUser: 'chunhui_trade' });
 
-    // Meanwhile the seller has been faster.
+    // Meanwhile the seller has accepted the order.
     setState(findOrder({ orderNo })!, 'ACCEPT_ORDER_STATUS');
     const before = documentsVersion();
     await tap('修改');

@@ -19,7 +19,7 @@ afterEach(() => Toast.hide());
 
 const [order] = preOrders;
 
-/** Opens it for somebody with these permissions. */
+/** Opens the order in this state, for a user with these permissions. */
 const openOrder = (status: PreOrderStatus, points: string[]): void => {
   order!.orderStatus = status;
   const pointList = pointsOf(points);
@@ -35,7 +35,7 @@ const enter = (name: string, text: string): void => {
 test('quantities are sent once their fields are left, one after the other; refused ones are put back', async () => {
   openOrder('SUBMIT', ['查询', '修改']);
   await screen.findByText('¥1,744.00');
-  // 42 tiles are the least, and a box holds 4.
+  // The minimum is 42 tiles, and a box holds 4.
   enter('抛光砖 600×600', '10');
   await screen.findByText('业务量不能小于最低下单量11箱');
   expect(field('抛光砖 600×600').props.value).toBe('12');
@@ -52,7 +52,7 @@ test('quantities are sent once their fields are left, one after the other; refus
     ['抛光砖 600×600', 11, '7,2'],
   ]);
 
-  // Somebody has submitted it meanwhile.
+  // Meanwhile somebody has submitted the order.
   order!.orderStatus = 'EFFECTIVE';
   enter('瓷砖切割刀', '9');
   await screen.findByText('预订单已提交，不能修改');
