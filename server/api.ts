@@ -6,7 +6,7 @@ import { isSpoilt, modeFor, senders } from './modes';
 import { endOf, type Received, receive, sendJson, tokenOf } from './request';
 import type { Fault, World } from './worlds';
 
-/** These are asked before anybody has signed in. */
+/** Methods that can be called before signing in. */
 const openToAll = new Set(
   [
     ['account', 'getCaptcha checkPicCode sendMessage login loginSwitch registration checkUserExist checkSMSCode'],
@@ -25,7 +25,7 @@ class Refusal extends Error {
   }
 }
 
-/** The permission is never signed; that of a JSON list travels in the address. */
+/** Checks the signature of a request. It never covers the permission `rel`, which stands in the address if the body is a list. */
 function checkSign(request: IncomingMessage, { query, body, isJson }: Received): void {
   const [timestamp = '', flag] = String(request.headers['t']).split('-');
   const isForm = request.headers['content-type']?.includes('urlencoded');
@@ -33,7 +33,7 @@ function checkSign(request: IncomingMessage, { query, body, isJson }: Received):
   if (flag !== (isJson ? '1' : '0') || request.headers['sign'] !== getSign(content, timestamp)) throw new Refusal('403', '请求签名错误');
 }
 
-/** The login name behind a request. */
+/** The login name of the user who sends a request. */
 function userOf(request: IncomingMessage, world: World, name: string): string {
   const session = world.findSession(tokenOf(request));
   const end = endOf(session);
@@ -61,7 +61,7 @@ function toRefusal(failure: unknown): Refusal {
 
 const reasons: Record<string, Fault['reason'] | undefined> = { 404: 'unknown', 500: 'broken' };
 
-/** Tells the user what is refused, and the developer what is missing or broken. */
+/** Tells the user why the request was refused, and the developer which method is missing or broken. */
 function sendRefusal(response: ServerResponse, world: World, method: string, failure: unknown): void {
   const { code, message: text } = toRefusal(failure);
   const reason = reasons[code] ?? 'refused';

@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-/** Three by five dots for each digit, row by row. */
+/** The shape of each digit: three by five dots, row by row. */
 const digits = [
   '111101101101111',
   '010110010010111',
@@ -38,9 +38,9 @@ export function drawCaptcha(text: string): Uint8Array {
   const header = Buffer.alloc(13);
   header.writeUInt32BE(width, 0);
   header.writeUInt32BE(height, 4);
-  // Eight bits of grey for each point.
+  // The picture has eight bits of grey for each point.
   header[8] = 8;
-  // Each row begins with the number of its filter: none.
+  // Each row begins with the number of its filter. 0 means none.
   const rows = Array.from({ length: height }, (_row, y) => [
     0,
     ...Array.from({ length: width }, (_point, x) => (isInk(text, x, y) ? 70 : 240)),

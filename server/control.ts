@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { receive, sendJson } from './request';
 import { resetWorld, worldOf } from './worlds';
 
-/** Tests say here how their world shall answer, and ask what went wrong in it. */
+/** Lets tests choose how their world answers, and read the calls that failed. */
 export async function answerControl(request: IncomingMessage, response: ServerResponse, { pathname }: URL): Promise<void> {
   if (pathname === '/stand-in/reset') resetWorld(request);
   const world = worldOf(request);

@@ -9,10 +9,10 @@ import type { World } from './worlds';
 
 const samples = path.join(__dirname, 'files');
 
-/** What was uploaded since the start. */
+/** The files that were uploaded since the start. */
 const stored = new Map<string, File>();
 
-/** Files that records name need not exist: a sample of the same kind stands in for them. */
+/** The sample for each extension. It replaces files that records name but that don't exist. */
 const sampleFor: Record<string, string | undefined> = {
   doc: 'sample.docx',
   docx: 'sample.docx',

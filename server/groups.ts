@@ -2,13 +2,13 @@ import { type Paged, usualPages } from '@/api/endpoint';
 import { api } from '@/api/index';
 import { vodidiCommercial } from '@/api/vodidiCommercial';
 
-/** The client's own API groups: the paths and the types of all methods are read from there. */
+/** The client's own API groups, which name the paths and types of all methods. */
 const groups = { ...api, vodidiCommercial };
 export type Groups = typeof groups;
 
 type Tree = { [name: string]: Tree } & { path?: string };
 
-/** Gives each method that `table` names to `visit`: its path, its name as "group.method", and what the table has for it. */
+/** Calls `visit` for each method in `table`, with its path, its name as "group.method", and its entry in the table. */
 export function eachMethod(table: object, visit: (path: string, name: string, entry: unknown) => void): void {
   const walk = (entries: object, members: Tree, above: string): void => {
     for (const [name, entry] of Object.entries(entries)) {
@@ -30,13 +30,13 @@ eachMethod(groups, (path, name, method) => {
 /** The method's path in an address, which begins with the service that answers: "api", "ai" or "files". */
 export const pathIn = (pathname: string): string => pathname.replace(/^\/[^/]*\/+/, '');
 
-/** What the client calls the method at an address; nothing when it has none there. */
+/** The client's name for the method at an address. Undefined if the client has none. */
 export const methodAt = (pathname: string): string | undefined => names.get(pathIn(pathname));
 
-/** What some method calls a page. Records have numbers and sizes of their own, so these two say nothing. */
+/** The names for the number of a page. Sizes are left out, as `current` and `pageSize` would tell nothing. */
 const pageNames = ['current', 'currentPage', 'pageIndex', 'currPage', 'changePage', 'pageSize'];
 
-/** Refuses a request whose page the server would not find under this name: it would answer with the first one each time. */
+/** Refuses a page number under a name that the real server ignores: it would always answer with the first page. */
 export function checkPages(path: string, asked: unknown): void {
   const method = methods.get(pathIn(`/api/${path}`));
   const wrong = pageNames.find((name) => asked instanceof Object && name in asked && !(method?.pageNames ?? usualPages).includes(name));

@@ -16,11 +16,11 @@ function readStompFrame(text: string): { command?: string; headers: Record<strin
 }
 
 interface Topic {
-  /** What the topic's name begins with. */
+  /** The beginning of the topic's name. */
   name: string;
-  /** Milliseconds between two looks at what there is to tell. */
+  /** Milliseconds between two checks for new messages. */
   interval: number;
-  /** For one listener: gives the messages that have come up since the last look. */
+  /** Makes a function for one listener. It returns the messages since its last call. */
   listen: (world: World, destination: string) => () => object[];
 }
 
@@ -36,7 +36,7 @@ const topics: Topic[] = [
   { name: '/queue/public/scanCodeAssemblingProduce/', interval: 500, listen: ({ hear }, destination) => inData(hear(destination)) },
 ];
 
-/** Sends each subscriber what its topic has to tell. */
+/** Sends each subscriber the messages of its topic. */
 function serve(connection: Connection, world: World): void {
   const timers = new Map<string, NodeJS.Timeout>();
   const subscribe = ({ id = '', destination = '' }: Record<string, string>): void => {
@@ -64,9 +64,9 @@ function serve(connection: Connection, world: World): void {
   });
 }
 
-/** STOMP over SockJS: the platform's live topics. */
+/** Serves the platform's live topics, by STOMP over SockJS. */
 export function attachLive(server: Server, findWorld: (request?: IncomingMessage) => World): void {
-  // The library hands over connections without their cookies. Each has an address of its own.
+  // The library hands over connections without cookies. So the world is remembered by the connection's address, which is unique.
   const worlds = new Map<string | undefined, World>();
   for (const prefix of ['/webServer', '/queueServer']) {
     const endpoint = sockjs.createServer({ prefix, log: () => undefined });

@@ -56,10 +56,10 @@ const regionsOf = ({ pname, cityname, adname, adcode }: Place): string[] => [pna
 const addressOf = ({ pname, cityname, adname, address, name }: Place): string =>
   [...new Set([pname, cityname, adname])].join('') + address + name;
 
-/** Of a municipality's districts all maps know, but not of what stands between them and it. */
+/** The level between a municipality and its districts. Maps don't know it. */
 const unknownToMaps = '市辖区';
 
-/** An address that is new to the map lies near a place that it knows in that district, or at least in that city. */
+/** The place of an unknown address: near a known place in the same district, or at least in the same city. */
 function guess(regions: string[], address: string): Place[] {
   const codes = regions.filter((region) => /^\d{6}$/.test(region)).map((code) => `${code.slice(0, 4)}00`);
   const isIn = (region: string) => (place: Place) => regionsOf(place).slice(1).includes(region);
@@ -79,7 +79,7 @@ function find(parameters: URLSearchParams): Place[] {
   return found.length ? found : guess([...regions, ...words], words.at(-1) ?? '');
 }
 
-/** The nearest known place gives a position its address. */
+/** Gives a position the address of the nearest known place. */
 function locate(location: string) {
   const [longitude = 0, latitude = 0] = location.split(',').map(Number);
   const distance = (place: Place): number => {
@@ -90,7 +90,7 @@ function locate(location: string) {
   const { pname, cityname, adname, adcode } = near[0]!;
   return {
     formatted_address: addressOf(near[0]!),
-    // As the service does it for a municipality.
+    // For a municipality, the real service gives an empty list as the city.
     addressComponent: { province: pname, city: pname === cityname ? [] : cityname, district: adname, adcode },
     pois: near,
   };

@@ -2,12 +2,12 @@ import type { ServerResponse } from 'node:http';
 import { isFigure } from '@/core/requests/records';
 import { type Received, sendJson } from './request';
 
-/** How a world's API answers, as a test has asked for. */
+/** How a world's API answers. Tests choose it. */
 export interface Mode {
   mode: 'ordinary' | 'empty' | 'failing' | 'sparse' | 'nameless' | 'foreign' | 'html' | 'cut';
   /** Milliseconds before each answer. */
   delay?: number;
-  /** Only these, as "group.method"; otherwise all but those that open a session. */
+  /** The methods that answer like this, as "group.method". If undefined, all methods except those that open a session. */
   methods?: string[];
 }
 
@@ -16,7 +16,7 @@ const ordinary: Mode = { mode: 'ordinary' };
 
 export const modeFor = (mode: Mode, name: string): Mode => ((mode.methods?.includes(name) ?? !opening.includes(name)) ? mode : ordinary);
 
-/** Lists and pages without any rows; instead of everything else, nothing. */
+/** Removes all rows from lists and pages. Any other answer becomes undefined. */
 function emptied(answer: unknown): unknown {
   if (Array.isArray(answer)) return [];
   const { records, itemList } = (answer ?? {}) as { records?: unknown; itemList?: unknown };
@@ -24,7 +24,7 @@ function emptied(answer: unknown): unknown {
   return { itemList: [], records: [], currentPage: 1, current: 1, totalPage: 0, pages: 0, totalNum: 0, total: 0 };
 }
 
-/** Every second field is missing, and in the next record of a list the others. */
+/** Removes every second field. The next record of a list lacks the other half. */
 function thinned(answer: unknown, start = 0): unknown {
   if (Array.isArray(answer)) return answer.map((row, index) => thinned(row, start + index));
   if (typeof answer !== 'object' || answer === null) return answer;
@@ -33,10 +33,10 @@ function thinned(answer: unknown, start = 0): unknown {
   return Object.fromEntries(fields.map(([name, value]) => [name, thinned(value, start)]));
 }
 
-/** What programs read, by the names of its fields. */
+/** The names of fields that are read by programs. */
 const codes = /(id|ids|no|sn|code|status|state|type|enum|category|flag|path|url|token|term)$/i;
 
-/** Texts that people read are null: names, dates, remarks. Ids, states and paths stay. */
+/** Replaces texts for people by null: names, dates, remarks. Ids, states and paths stay. */
 function nameless(answer: unknown): unknown {
   if (Array.isArray(answer)) return answer.map(nameless);
   if (typeof answer !== 'object' || answer === null) return answer;
@@ -53,7 +53,7 @@ const totals = ['total', 'totalNum', 'totalNumber'];
 type Fields = Record<string, unknown>;
 const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A figure as other servers write it. What is longer is a date. */
+/** A number as other servers write it: as a text with decimals. Longer numbers are dates, and stay. */
 export const writtenFigure = (name: string, value: unknown): unknown =>
   isFigure(name) && typeof value === 'number' && value < 1e12
     ? value.toFixed(Math.max(2, String(value).split('.')[1]?.length ?? 0))
@@ -67,8 +67,8 @@ function foreignValue(name: string, value: unknown): unknown {
 }
 
 /**
- * The same as other servers write it: ids as numbers, figures as texts with decimals, flags as 0 and 1, all columns of a table, null for
- * what there is none of, and pages without a total.
+ * The same answer as other servers write it: ids as numbers, numbers as texts with decimals, flags as 0 and 1, all columns of a table,
+ * null for missing values, and pages without a total.
  */
 function foreign(answer: unknown, name = ''): unknown {
   if (Array.isArray(answer)) {
@@ -81,7 +81,7 @@ function foreign(answer: unknown, name = ''): unknown {
   return Object.fromEntries(fields.map(([key, value]) => [key, foreign(value ?? null, isPage ? '' : key)]));
 }
 
-/** Who asks for one state knows it: the rows don't tell it again. */
+/** Removes the state from rows if the request asked for it: some servers don't repeat it. */
 function withoutState(answer: unknown, body: unknown): unknown {
   const asked = isRecord(body) ? Object.values(body).flat() : [];
   const strip = (rows: unknown): unknown => {
@@ -94,12 +94,12 @@ function withoutState(answer: unknown, body: unknown): unknown {
   return { ...answer, records: strip(answer['records']), itemList: strip(answer['itemList']) };
 }
 
-/** Nothing is carried out. */
+/** Whether requests are not carried out in this mode. */
 export const isSpoilt = (mode: Mode['mode']): boolean => mode === 'failing' || mode === 'html';
 
 const succeeded = (data: unknown) => ({ code: '0', msg: '操作成功', data });
 
-/** Ways to send what a handler has answered. */
+/** The function that sends a handler's answer in each mode. */
 export const senders: Record<Mode['mode'], (response: ServerResponse, answer: unknown, asked: Received) => void> = {
   ordinary: (response, answer) => sendJson(response, succeeded(answer)),
   empty: (response, answer) => sendJson(response, succeeded(emptied(answer))),

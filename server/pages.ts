@@ -12,7 +12,7 @@ const style = `
   table { width: 100%; border-collapse: collapse; background: #fff } td { border: 1px solid #e9ecef; padding: 8px }
   img { max-width: 100% }`;
 
-/** What a page posts to the application: see `PageMessage` there. */
+/** A button that posts a message to the application: see `PageMessage` there. */
 const button = (text: string, message: object): string =>
   `<button onclick='window.ReactNativeWebView.postMessage(${JSON.stringify(JSON.stringify(message))})'>${text}</button>`;
 const back = button('返回', { type: 'back' });
@@ -47,7 +47,7 @@ const goods = [
 const tableOf = (rows: string[][]): string =>
   `<table>${rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')}</table>`;
 
-/** What those have left, or owe, for whom the company's staff trade. */
+/** The balances of the customers for whom the company's staff trade. */
 const balances =
   (title: string, column: string, amountOf: (company: PartnerRecord, world: World) => number): Draw =>
   (_parameters, world) => {
@@ -67,7 +67,7 @@ const pages: Record<string, Draw | undefined> = {
   download: () => ['下载 Lumora', '<p>演示平台没有安装包可以下载。</p>'],
 };
 
-/** The pages of the platform's web application, as far as the client opens any. */
+/** Answers with a page of the platform's web application. Only those that the client opens exist. */
 export function answerPage({ pathname, searchParams }: URL, response: ServerResponse, world: World): void {
   const kind = searchParams.get('page') ?? searchParams.get('type') ?? (searchParams.get('path') ?? pathname).split('/').at(-1)!;
   const [title, body] = pages[kind]?.(searchParams, world) ?? [

@@ -10,26 +10,26 @@ import { answerMap } from './map';
 import { answerPage } from './pages';
 import { worldOf } from './worlds';
 
-// The company lives by this clock, wherever its developers are.
+// All times are those of the company, wherever its developers are.
 process.env['TZ'] = 'Asia/Shanghai';
 
 type Party = (request: http.IncomingMessage, response: http.ServerResponse, url: URL) => void | Promise<void>;
 
 const api: Party = (request, response, { pathname }) => {
-  // There is never a newer script: the development server brings it by itself.
+  // There is never an update: the development server itself delivers new scripts.
   if (pathname === '/api/updates') return void response.writeHead(204, { 'expo-protocol-version': '1' }).end();
   return answerApi(request, response, worldOf(request));
 };
 
-/** Whom the platform plays, by the first part of an address. */
+/** The service that answers, by the first part of an address. */
 const parties: Record<string, Party | undefined> = {
   api,
-  // The answers of the AI service come in a stream; its other methods are the API's.
+  // The AI service sends its replies as a stream. Its other methods are answered by the API.
   ai(request, response, url) {
     const [, msgFlag] = /\/agent\/cs\/send\/[^/]+\/([^/]+)/.exec(url.pathname) ?? [];
     return msgFlag ? sendEvents(response, worldOf(request).aiPieces(msgFlag)) : api(request, response, url);
   },
-  // One method of the API belongs to the file service.
+  // The file service also has one method of the API.
   files: (request, response, url) =>
     methodAt(url.pathname) ? api(request, response, url) : answerFiles(request, response, url, worldOf(request)),
   amap: (_request, response, url) => answerMap(url, response),
@@ -37,7 +37,7 @@ const parties: Record<string, Party | undefined> = {
   'stand-in': answerControl,
 };
 
-/** Adds the platform to the server that hosts the application. What is not for the platform goes on to that server's own listeners. */
+/** Adds the platform to the server that hosts the application. All other requests go on to that server's own listeners. */
 export function attachPlatform(server: http.Server): void {
   const otherListeners = server.listeners('request');
   const answer = async (request: http.IncomingMessage, response: http.ServerResponse): Promise<void> => {
@@ -56,7 +56,7 @@ export function attachPlatform(server: http.Server): void {
       response.destroy();
     });
   });
-  // What is wrong with a table of handlers shows now, not with the first request.
+  // Loads the handlers now, so that faults in their tables show at the start.
   worldOf();
   attachLive(server, worldOf);
   attachChat(server, (request) => worldOf(request).serveClient);

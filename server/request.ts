@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { buffer } from 'node:stream/consumers';
 
-/** Parameters as records: a name that occurs several times stands for a list. */
+/** Turns parameters into a record. A name that occurs several times becomes a list. */
 function toRecord(parameters: URLSearchParams): Record<string, unknown> {
   const entries = [...new Set(parameters.keys())].map((name) => {
     const values = parameters.getAll(name);
@@ -10,12 +10,12 @@ function toRecord(parameters: URLSearchParams): Record<string, unknown> {
   return Object.fromEntries(entries);
 }
 
-/** What a request carries, in its address and in its body. */
+/** The data of a request, from its address and its body. */
 export interface Received {
-  /** Without the address's parameters. */
+  /** The path without parameters. */
   path: string;
   query: Record<string, any>;
-  /** A record of a form or of JSON, a list of JSON, or the parts of a multipart form. */
+  /** A record of a form or of JSON, a JSON list, or the parts of a multipart form. */
   body: any;
   isJson: boolean;
 }
@@ -36,7 +36,7 @@ export async function receive(request: IncomingMessage): Promise<Received> {
 
 export const tokenOf = ({ headers }: IncomingMessage): string => headers.authorization?.replace('Bearer ', '') ?? '';
 
-/** What the server says of a session that is over; nothing while it lasts. */
+/** The answer to a request whose session has ended. Undefined if the session is valid. */
 export function endOf(session?: { isReplaced: boolean }): { code: string; msg: string } | undefined {
   if (!session) return { code: '401', msg: '登录已过期，请重新登录' };
   return session.isReplaced ? { code: '402', msg: '您的账号已在其他设备登录' } : undefined;

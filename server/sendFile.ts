@@ -27,7 +27,7 @@ export interface File {
   bytes: Uint8Array;
 }
 
-/** Video players ask for the parts of a file that they need. */
+/** Sends a file, or the part of it that a video player asks for. */
 export function sendBytes({ headers }: IncomingMessage, response: ServerResponse, { type, bytes }: File): void {
   const [, first = '', last = ''] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? [];
   response.setHeader('content-type', type);
@@ -37,7 +37,7 @@ export function sendBytes({ headers }: IncomingMessage, response: ServerResponse
   response.writeHead(206, { 'content-range': `bytes ${first}-${end}/${bytes.length}` }).end(bytes.subarray(Number(first), end + 1));
 }
 
-/** A file of `folder`; nothing when there is none of that name. */
+/** A file in `folder`. Undefined if it doesn't exist. */
 export function readFile(folder: string, name: string): File | undefined {
   const file = path.join(folder, name);
   if (!file.startsWith(folder + path.sep) || !fs.statSync(file, { throwIfNoEntry: false })?.isFile()) return undefined;

@@ -1,4 +1,4 @@
-/** As much of the library as the platform uses; it comes without types. */
+/** The types of the library, as far as the platform uses them. It has none of its own. */
 declare module 'sockjs' {
   import type { Server } from 'node:http';
 

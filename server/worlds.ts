@@ -4,13 +4,13 @@ import path from 'node:path';
 import { compileFunction } from 'node:vm';
 import type { Mode } from './modes';
 
-/** Modules that hold records, or use them. */
+/** The folders with modules that hold or use records. */
 const folders = ['world', 'handlers', 'chat'].map((name) => path.join(__dirname, name) + path.sep);
 const holdsRecords = (file: string): boolean => folders.some((folder) => file.startsWith(folder));
 
 type Evaluate = (exports: unknown, require: unknown, module: NodeModule, file: string, folder: string) => void;
 
-/** Tests make many worlds, and compiling their modules takes longer than evaluating them: each stays compiled until its file changes. */
+/** The compiled modules, each kept until its file changes. Tests make many worlds, and compiling takes longer than evaluating. */
 const compiled = new Map<string, { changed: number; evaluate: Evaluate }>();
 
 function keepCompiled(extensions: NodeJS.Require['extensions']): void {
@@ -21,7 +21,7 @@ function keepCompiled(extensions: NodeJS.Require['extensions']): void {
     const evaluate = (): void =>
       compiled.get(file)!.evaluate(loaded.exports, loaded.require.bind(loaded), loaded, file, path.dirname(file));
     if (compiled.get(file)?.changed === changed) return evaluate();
-    // The last step of loading gets plain JavaScript.
+    // Node calls this with the plain JavaScript at the end of loading.
     const compile = (code: string): void => {
       const parameters = ['exports', 'require', 'module', '__filename', '__dirname'];
       compiled.set(file, { changed, evaluate: compileFunction(code, parameters, { filename: file }) as Evaluate });
@@ -31,21 +31,21 @@ function keepCompiled(extensions: NodeJS.Require['extensions']): void {
   };
 }
 
-// Jest loads modules in its own way.
+// This is undefined in Jest, which loads modules in its own way.
 if (require.extensions?.['.ts']) keepCompiled(require.extensions);
 
 /**
- * Records are plain lists in modules, and change in place. A module that is evaluated anew holds the first ones again: that
- * makes a new world.
+ * Evaluates all modules with records again, which makes a new world: records are plain lists in modules, and change in place. A new
+ * evaluation brings back the first ones.
  */
 function evaluateWorld() {
   for (const file of Object.keys(require.cache)) if (holdsRecords(file)) delete require.cache[file];
-  // Node lists here what this module has loaded, and would keep the old worlds alive.
+  // Node keeps the loaded modules in this list, and with them the old worlds.
   module.children.length = 0;
   return require('./handlers/index') as typeof import('./handlers/index');
 }
 
-/** A call that did not go as it should, for tests to look at. */
+/** A failed call, which tests can look at. */
 export interface Fault {
   method: string;
   reason: 'unknown' | 'refused' | 'broken';
@@ -60,7 +60,7 @@ const worlds = new Map<string, World>();
 
 const nameOf = (request?: IncomingMessage): string => /(?:^|;\s*)world=([^;]*)/.exec(request?.headers.cookie ?? '')?.[1] ?? '';
 
-/** Whoever names a world in the cookie "world" has it to themselves, so that tests can run side by side. All others share one. */
+/** The world of a request. Tests name one of their own in the cookie "world", so that they can run side by side. All others share one. */
 export function worldOf(request?: IncomingMessage): World {
   const name = nameOf(request);
   const world = worlds.get(name) ?? createWorld();
@@ -68,5 +68,5 @@ export function worldOf(request?: IncomingMessage): World {
   return world;
 }
 
-/** The next request finds everything as it was at first. */
+/** Forgets the world, so that the next request finds the first records again. */
 export const resetWorld = (request: IncomingMessage): void => void worlds.delete(nameOf(request));

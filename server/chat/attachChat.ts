@@ -5,7 +5,7 @@ import settings from '../../settings/dev.json';
 import { serveClient } from './serveClient';
 
 type Serve = typeof serveClient;
-/** Who serves a browser, or without one the phones: each world has a chat of its own. */
+/** Finds the chat server of a browser's world. Without a request, it finds the one for phones. */
 type FindServe = (request?: http.IncomingMessage) => Serve;
 
 /** Phones connect by TCP to the port of the settings. */
@@ -14,7 +14,7 @@ export function listenForPhones({ host, port } = settings.yavelUrls.socket, serv
     const client = serve({ write: (bytes) => void socket.write(bytes), end: () => void socket.destroy() });
     socket.on('data', client.data);
     socket.on('close', client.close);
-    // A lost connection is closed as well, which is all that matters here.
+    // A lost connection is also closed, so the error itself needs no handling.
     socket.on('error', () => undefined);
   });
   return server.listen(port, host);

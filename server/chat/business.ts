@@ -7,7 +7,7 @@ import { asUser } from './answers';
 import { dateText } from './messages';
 import { addGroup, groups, isMember, users } from './state';
 
-/** The groups of one kind. What is called the total is the number of pages. */
+/** The groups of one type. The client expects the number of pages under the name `total`. */
 const groupsOf = (type: number) =>
   asUser((me, body: object) => {
     const own = groups.filter((group) => group.groupType === type && isMember(group, me.chatUserId));

@@ -7,7 +7,7 @@ import { isRecallable, recall } from './messages';
 import { redEnvelopes } from './redEnvelopes';
 import { messageKey } from './state';
 
-/** These have a pull of their own. */
+/** Messages about red envelopes are pulled separately. */
 const isRedEnvelope = ({ message }: Waiting): boolean => message.systemMessage?.systemMsgType === systemTypes.RedEnvelopeReceive;
 
 const isOneOf = (ids: string[]) => {
@@ -21,7 +21,7 @@ export const yavelCommon = {
   messageRecallCheck: asUser((_, { msgId }) => isRecallable(msgId)),
   messageRecall: asUser((me, { msgId }) => recall(me.chatUserId, msgId)),
 
-  /** Messages as JSON texts, the oldest first. What one doesn't say is null there. */
+  /** Messages as JSON texts, the oldest first. Missing contents are null, as on the real server. */
   pullOfflineMessage: asUser((me, { pullCount, offset }) => {
     const rest = waitingFor(me.chatUserId).filter((waiting) => waiting.place > Number(offset || 0) && !isRedEnvelope(waiting));
     const page = rest.slice(0, pullCount);

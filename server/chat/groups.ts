@@ -13,7 +13,7 @@ function groupOf(me: ChatUser, { groupId }: { groupId: string }): ChatGroup {
 
 const infoOf = ({ members, ...group }: ChatGroup) => ({ ...group, groupUserNames: members.map(({ groupNickName }) => groupNickName) });
 
-/** All members hear that somebody came or went, those who went as well. */
+/** Tells all readers that somebody has joined or left. People who left are told, too. */
 function tellOfMembers(group: ChatGroup, type: number, operator: ChatUser, ids: string[], readers: string[]): void {
   for (const memberId of ids) {
     const news = { groupId: group.groupId, operatorId: operator.chatUserId, operatorName: operator.nikeName };

@@ -2,10 +2,10 @@ import type { DecodedMessage } from '@/chat/records';
 
 /** A message on its way to one user. It waits until the user's client has acknowledged or reported it. */
 export interface Waiting {
-  /** Grows with every message: the order of delivery. */
+  /** A number that grows with every message, and gives the order of delivery. */
   place: number;
   msgId: string;
-  /** The protocol message's type, of a chat message or of a system message. */
+  /** The protocol's type of the chat message or system message. */
   type: number;
   message: DecodedMessage;
 }
@@ -27,7 +27,7 @@ function mailboxOf(userId: string): Mailbox {
   return mailbox;
 }
 
-/** Keeps a message for a user and pushes it to whatever of the user's devices is connected. */
+/** Keeps a message for a user, and pushes it to all connected devices of this user. */
 export function deliver(userId: string, type: number, message: DecodedMessage): void {
   const { waiting, receivers } = mailboxOf(userId);
   const { msgId = '' } = { ...message.commMessage, ...message.systemMessage };
@@ -38,13 +38,13 @@ export function deliver(userId: string, type: number, message: DecodedMessage): 
 
 export const waitingFor = (userId: string): readonly Waiting[] => mailboxOf(userId).waiting;
 
-/** The user has these messages for good. */
+/** Removes the messages that the user's client has received. */
 export function handOver(userId: string, isHandled: (waiting: Waiting) => boolean): void {
   const mailbox = mailboxOf(userId);
   mailbox.waiting = mailbox.waiting.filter((waiting) => !isHandled(waiting));
 }
 
-/** From now on the user's messages are pushed as well. Returns what ends that. */
+/** Pushes the user's messages to a device from now on. The returned function ends this. */
 export function connect(userId: string, push: Push): () => void {
   const { receivers } = mailboxOf(userId);
   receivers.add(push);

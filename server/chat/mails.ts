@@ -7,7 +7,7 @@ import { type ChatUser, findUser } from './state';
 
 const boxes = { drafts: 1, inbox: 2, sent: 3, deleted: 4 };
 
-/** A mail lies in its sender's and in each receiver's boxes, each time as a row of its own. */
+/** A mail in one of its owner's boxes. The sender and each receiver have a row of their own. */
 interface Mail {
   id: string;
   mailId: string;
@@ -82,7 +82,7 @@ function detail(me: ChatUser, { id }: { id: string }) {
   };
 }
 
-/** Drafts are named by their second id. What is deleted from the deleted mails is gone. */
+/** Deletes mails. The client names drafts by `mailId`. Mails in the box of deleted ones are removed for good. */
 function remove(me: ChatUser, { idList: ids, mailboxType: box }: { idList: string[]; mailboxType: number }): void {
   const isMeant = ({ owner, box: own, id, mailId }: Mail): boolean =>
     owner === me.chatUserId && own === box && ids.includes(box === boxes.drafts ? mailId : id);

@@ -23,13 +23,13 @@ export interface Taken {
   takenAt: number;
 }
 
-/** Every message that was taken, for those who take it back or keep it. */
+/** All accepted messages, so that they can be recalled or kept. */
 const taken = new Map<string, Taken>();
 export const findMessage = (msgId: unknown): Taken | undefined => taken.get(String(msgId));
-/** Answers by sender and session: a message that comes again was taken before. */
+/** The answers by sender and session. They show that a repeated message was already accepted. */
 const answers = new Map<string, Response>();
 
-/** Who receives a message; a text says why nobody does. */
+/** The receivers of a message, or the reason why nobody receives it. */
 function receiversOf(sender: string, { chatType, msgToUser, groupId }: ChatHeader): string[] | string {
   const type = getChatType(chatType);
   if (type >= chatTypes.BUSINESS_NOTICE) return '通知只能由系统发送';
@@ -44,7 +44,7 @@ function receiversOf(sender: string, { chatType, msgToUser, groupId }: ChatHeade
   return [receiver.chatUserId];
 }
 
-/** Takes a message from a client once, whatever often it comes, and sends it on. */
+/** Accepts a client's message and delivers it. A repeated message is delivered only once. */
 export function takeMessage(sender: ChatUser, session: string, type: number, message: DecodedMessage): Response {
   const known = answers.get(sender.chatUserId + session);
   if (known) return known;
@@ -72,21 +72,21 @@ export function notify(userId: string, type: number, news: SystemNews): void {
 
 interface Place {
   chatType: number;
-  /** The system, unless a user sends it. */
+  /** The sender. If undefined, it is the system. */
   from?: string;
-  /** The friend to whom it goes, whoever reads it. */
+  /** The friend to whom the message is addressed, if another user reads it. */
   to?: string;
   groupId?: string;
 }
 
-/** A notice, or news of a business record in a group. */
+/** Sends a notice, or news of a business record to a group. */
 export function sendTemplate(userId: string, { chatType, from = systemUser.id, to = userId, groupId }: Place, template: Template): void {
   const sendDate = dateText();
   const commMessage = { msgId: newMessageId(), chatType, msgFromUser: from, msgToUser: to, groupId, sendDate };
   deliver(userId, messageTypes.template, { commMessage: { ...commMessage, chatMsgType: messageTypes.template }, sendDate, ...template });
 }
 
-/** Tells the messaging user of an account about an approval. */
+/** Sends a notice about an approval to the messaging user of an account. */
 export function sendNotice(userName: string, template: Template): void {
   const user = users.find((each) => each.userName === userName);
   if (user) sendTemplate(user.chatUserId, { chatType: chatTypes.APPROVAL_MESSAGE }, template);
@@ -96,7 +96,7 @@ const recallWindow = 2 * 60_000;
 
 export const isRecallable = (msgId: unknown): boolean => Date.now() - (taken.get(String(msgId))?.takenAt ?? 0) <= recallWindow;
 
-/** Takes a message back from everybody, whether they have it already or not. */
+/** Recalls a message from all users, whether they have received it or not. */
 export function recall(sender: string, msgId: string): void {
   const message = taken.get(msgId);
   if (message?.sender !== sender) throw '消息不存在';

@@ -12,7 +12,7 @@ interface FriendRequest {
   from: string;
   to: string;
   message: string;
-  /** "0" waits for an answer, "1" is agreed. */
+  /** "0": waits for an answer, "1": accepted. */
   status: '0' | '1';
 }
 
@@ -21,7 +21,7 @@ const requests: FriendRequest[] = [];
 const labels = new Map<string, string>();
 
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ';
-/** The first character under each of these letters, in the order of pronunciation. */
+/** The first character for each letter, in the order of pronunciation. */
 const firstCharacters = '阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀';
 
 function letterOf(name: string): string {
@@ -30,7 +30,7 @@ function letterOf(name: string): string {
   return letters[place] ?? '#';
 }
 
-/** A user as another one sees them. */
+/** The data of a user that another user sees. */
 const personFor = (me: ChatUser, { userName: _userName, ...person }: ChatUser) => {
   const friendsLabel = labels.get(`${me.chatUserId},${person.chatUserId}`) ?? '';
   return {
@@ -56,7 +56,7 @@ export function askForFriendship(from: ChatUser, to: string, message: string): v
   notify(to, systemTypes.FriendAdd, { friendUserId: from.chatUserId, friendName: from.nikeName, headPortrait: from.headPortrait });
 }
 
-/** Both hear of it, each with the other's name. */
+/** Accepts a friend request, and tells both users the other's name. */
 function agree(me: ChatUser, id: string): void {
   const request = requests.find((candidate) => candidate.id === id && candidate.to === me.chatUserId);
   const other = findUser(request?.from);
@@ -72,9 +72,9 @@ function agree(me: ChatUser, id: string): void {
   }
 }
 
-/** Tokens of the messaging side's own login. */
+/** The tokens of users who signed in to the messaging system itself. */
 const tokens = new Map<string, ChatUser>();
-/** The stand-in sends no SMS: this is always the code. */
+/** The stand-in sends no SMS, so the code is always the same. */
 const smsCode = '123456';
 
 function signIn({ username, password, clientNo = '', clientName }: Login, userName = '') {
@@ -115,7 +115,7 @@ export const yavelAccount = {
 } satisfies Handlers['yavelAccount'];
 
 export const yavelFriend = {
-  /** With a group, those who may join it. */
+  /** The user's friends. If a group is given, its members are left out. */
   queryFriendList: asUser((me, { currPage, pageSize, groupId }) => {
     const friends = friendsOf(me).filter(({ friendsId }) => !isMember(findGroup(groupId), String(friendsId)));
     const { records, current, pages, total } = page(friends, { current: currPage, pageSize });

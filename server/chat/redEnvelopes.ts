@@ -8,7 +8,7 @@ import { areFriends, type ChatUser, findGroup, findUser, isMember } from './stat
 interface RedEnvelope {
   id: string;
   sender: string;
-  /** Empty for an envelope between friends. */
+  /** Empty if the envelope was sent to a friend. */
   groupId?: string;
   title: string;
   totalMoney: number;
@@ -38,10 +38,10 @@ function send(me: ChatUser, { groupId, chatUserId, count, money, title }: SentEn
   else [from, chatUserId!].forEach((reader) => sendTemplate(reader, { chatType: chatTypes.SINGLE, from, to: chatUserId }, template));
 }
 
-/** Whoever opens an envelope takes a share while there is one; the sender and the receiver hear of it. */
+/** Takes a share of an envelope if one is left, and tells the sender and the receiver. */
 function take(me: ChatUser, envelope: RedEnvelope): void {
   const { receivers, count, sender, groupId } = envelope;
-  // Among friends only the other one can take it.
+  // The sender can't take an envelope that was sent to a friend.
   if (!groupId && me.chatUserId === sender) return;
   if (receivers.length >= count || receivers.some(({ chatUserId }) => chatUserId === me.chatUserId)) return;
   receivers.push({ chatUserId: me.chatUserId, staffName: me.nikeName, receiveDate: dateText() });

@@ -46,7 +46,7 @@ const subjects: [groupType: number, groupName: string, template: Template][] = [
     {
       templateMsgType: 'COMPLAIN',
       title: '合页松动',
-      // The blanks at the end are part of the names.
+      // The real names also end with a blank.
       body: [
         { key: '商品信息: ', value: '不锈钢合页 4寸' },
         { key: '投诉项目: ', value: '质量' },
@@ -64,14 +64,14 @@ function say(from: ChatUser, to: ChatUser | ChatGroup, text: string): void {
   takeMessage(from, `seed${++lastSession}`, messageTypes.text, { commMessage, text });
 }
 
-/** Gives the staff of one company a messaging life: friends, groups, and what waits for them when they first sign in. */
+/** Gives a company's staff friends, groups, and messages that wait for their first sign-in. */
 export function seedChat(staff: Colleague[]): void {
   const people = staff.map(({ userName, staffName, phone, companyName, avatar = '' }) =>
     addUser({ userName, nikeName: staffName, phone, companyName, headPortrait: avatar }),
   );
   const [first, second, ...others] = people;
   if (!first || !second) return;
-  // The last one is still to become everybody's friend.
+  // The last colleague has no friends yet.
   const newcomer = others.pop();
   const friends = [first, second, ...others];
   friends.forEach((one, index) => friends.slice(index + 1).forEach((other) => befriend(one.chatUserId, other.chatUserId)));
@@ -90,7 +90,7 @@ export function seedChat(staff: Colleague[]): void {
     ids.forEach((id) => sendTemplate(id, { chatType: chatTypes.GROUP, groupId: group.groupId }, template));
   }
   for (const id of ids) notices.forEach(([chatType, template]) => sendTemplate(id, { chatType }, template));
-  // One that only passes on another, without a word of its own.
+  // A forwarded mail without a text of its own.
   const replyMailContent = '<div><p>发件人：青禾建材</p><p>主题：到货通知</p></div><p>水泥二十吨，周五上午到。</p>';
   sendMail(second, { reveMailNos: ids.slice(0, 3), mailTheme: '转发：到货通知', replyMailContent });
   sendMail(second, { reveMailNos: [first.chatUserId], mailTheme: '十二月盘点计划', mailContent: '各位好：\n盘点计划如下，请提前准备。' });

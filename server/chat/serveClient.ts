@@ -12,7 +12,7 @@ export interface Line {
 
 const lines = new Map<Line, ChatUser>();
 
-/** A pushed message's place is the id of its frame, under which the client acknowledges it. */
+/** The id of a pushed message's frame, by which the client acknowledges the message. */
 const sessionOf = ({ place }: Waiting): string => String(place).padStart(30, '0');
 
 function frameOf(waiting: Waiting): Uint8Array {
@@ -20,7 +20,7 @@ function frameOf(waiting: Waiting): Uint8Array {
   return makeFrame(waiting.type, waiting.message, sessionOf(waiting), messageKey);
 }
 
-/** Speaks with one client. Nothing but a bind is heard before the client has said who it is. */
+/** Serves one client. Until the client has signed in by a bind, all other frames are ignored. */
 export function serveClient(line: Line): { data: (bytes: Uint8Array) => void; close: () => void } {
   const frames = new FrameReader();
   let user: ChatUser | undefined;
@@ -67,7 +67,7 @@ export function serveClient(line: Line): { data: (bytes: Uint8Array) => void; cl
   };
 }
 
-/** Tells the user's connected devices of a sign-in to the messaging account. */
+/** Tells the user's connected devices that the messaging account was signed in to on another device. */
 export function reportSignIn(chatUserId: string, clientNo: string, clientName: string): void {
   const frame = signOutFrame({ sysId: '1', clientNo, clientName, loginDate: dateText() }, messageKey);
   for (const [line, user] of lines) if (user.chatUserId === chatUserId) line.write(frame);

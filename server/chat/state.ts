@@ -6,7 +6,7 @@ export interface ChatUser {
   chatUserId: string;
   /** The ERP account of the same person. */
   userName: string;
-  /** Spelt so by the client. */
+  /** The nickname. The client spells the field like this. */
   nikeName: string;
   headPortrait: string;
   phone: string;
@@ -23,17 +23,17 @@ interface GroupMember {
 export interface ChatGroup {
   groupId: string;
   groupName: string;
-  /** 4 a shipment, 5 made by its members, 6 a consultation, 7 a complaint. */
+  /** 4: shipment, 5: made by its members, 6: consultation, 7: complaint. */
   groupType: number;
   groupNotice: string;
   headPortrait: string;
   ownerUser: string;
   members: GroupMember[];
-  /** What a business group is about. */
+  /** The business record of the group. */
   subject?: { billNo?: string; title: string; createDate: string };
 }
 
-/** The cipher of all messages, which the HTTP side hands to whoever is signed in. */
+/** The cipher of all messages. Signed-in users get it by HTTP. */
 export const messageKey = { key: settings.yavelSettings.secret.key, type: 'DES' } as const satisfies CipherKey;
 
 export const users: ChatUser[] = [];
@@ -79,7 +79,7 @@ export function addGroup(ownerUser: string, members: string[], given: Partial<Ch
   return group;
 }
 
-/** Who signs in under a token. The HTTP side, which hands the tokens out, tells it. */
+/** Finds the login name of a token. The HTTP side provides this function, since it issues the tokens. */
 let userNameOf = (_token: string): string | undefined => undefined;
 export const connectSessions = (find: typeof userNameOf): void => void (userNameOf = find);
 
