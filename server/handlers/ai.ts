@@ -58,7 +58,7 @@ function converse({ sessionId, content }: Question, _id = nextId(), text = answe
   return answer;
 }
 
-/** The order agent proposes an order, which is placed or dropped once. */
+/** The order agent proposes an order. The user places or drops it once. */
 function order(question: Question): AiRecord {
   const { sessionId, content } = question;
   const proposal = recordsOf(sessionId).findLast(({ confirmOrderPower }) => confirmOrderPower === 0);
@@ -71,7 +71,7 @@ function order(question: Question): AiRecord {
   return /[买订]/.test(content) ? Object.assign(answer, { confirmOrderPower: 0, cancelOrderPower: 0 }) : answer;
 }
 
-/** Up: what is older than the given record. Down: that record and what is newer. */
+/** "Up" gives the records before the given one. "Down" gives this record and all later ones. */
 function history({ sessionId, direction, orderChatId, size = 10 }: HistoryQuery) {
   const records = recordsOf(sessionId);
   const at = records.findIndex(({ _id }) => _id === orderChatId);
@@ -79,7 +79,7 @@ function history({ sessionId, direction, orderChatId, size = 10 }: HistoryQuery)
   return page(rows, { current: 1, size });
 }
 
-/** The answer to a question that was asked under this flag, as the pieces in which it is sent. */
+/** The pieces in which the answer to a question is sent. */
 export function aiPieces(msgFlag: string): string[] {
   const answer = [...conversations.values()].flat().find(({ _id }) => _id === msgFlag);
   return answer?.contentStr?.match(/[^]{1,6}/g) ?? [];

@@ -5,19 +5,19 @@ import { type Body, refuse } from './handler';
 
 interface Course<Row> {
   rows: Row[];
-  /** By which clients name a bill, its number, and where its state stands. */
+  /** The fields of a bill that hold its id, its number and its state. */
   id: keyof Row & string;
   billNo: keyof Row & string;
   state: keyof Row & string;
   states: { entered: string; waiting: string; passed: string; failed: string };
-  /** By which notices and the lists of approvals find its bills, or several that stand among these rows. */
+  /** The kind of the bills, under which approvals and notices list them. A table may hold several kinds. */
   kind: KindName<Row> | KindName<Row>[];
 }
 
-/** What approvers say, by the states to which the steps move a bill. */
+/** The verdicts that are stored for the states "passed" and "failed". */
 const verdicts = { passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
 
-/** The course of bills that are approved, as the server sees to it: what a bill's state doesn't allow is refused. */
+/** The states of bills that are approved. An operation that doesn't fit a bill's state is refused. */
 export function approvedBills<Row extends Body>({ rows, id, billNo, state, states, kind }: Course<Row>) {
   const { entered, waiting, passed, failed } = states;
   const means = { [entered]: 'Wait_Submit', [waiting]: 'Wait_Audit', [passed]: 'Already_Ratify', [failed]: 'Already_Fail' } as const;
@@ -26,12 +26,12 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
   const numberOf = (row: Row): string => String(row[billNo]);
   const find = (given: unknown): Row => rows.find((row) => String(row[id]) === String(given)) ?? refuse('单据不存在或已被删除');
   const isEntered = (row: Row): boolean => [entered, 'ALREADY_REJECT'].includes(row[state]);
-  /** Each of them, or none: one that has moved on stops the others. */
+  /** Moves all bills to the next state. If one of them is no longer in the right state, none is moved. */
   const move = (ids: unknown, allows: (row: Row) => boolean, next: string, then: (row: Row) => void = () => {}): void => {
     const moved = [ids].flat().map(find);
     if (!moved.length || !moved.every(allows)) refuse('单据状态已变更，请刷新后重试');
     for (const row of moved) {
-      // What has come to nothing can be deleted.
+      // Failed bills can be deleted.
       Object.assign(row, { [state]: next }, next === failed && { deleteSign: true });
       then(row);
     }
@@ -46,20 +46,20 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
   }
   return {
     find,
-    /** A new bill waits for its author. */
+    /** Adds a new bill, which its author still has to submit. */
     add: (row: Row): void => {
       rows.unshift(Object.assign(row, { [state]: entered, createDate: dateTime() }));
       withhold(numberOf(row));
       tellAsked(row, numberOf(row));
     },
-    /** Clients may send all that they were shown: who is asked isn't theirs to say. */
+    /** Changes a bill. `isAudit` is ignored: clients send it back, but only the server decides who may approve. */
     change: ({ isAudit: _isAudit, ...changed }: Body): void => {
       const row = find(changed[id]);
       if (!isEntered(row)) refuse('单据状态已变更，请刷新后重试');
       Object.assign(row, changed, { [state]: row[state] });
     },
     submit: (ids: unknown): void => move(ids, isEntered, waiting, (row) => askFor(numberOf(row))),
-    /** `next` is what the client sends: the state to which the verdict leads. */
+    /** Approves or refuses bills. `next` is the state that the client sends. */
     decide: (ids: unknown, next: string, userName: string, remark = ''): void =>
       move(
         ids,

@@ -3,7 +3,7 @@ import { isWithin, search, withRejected } from './collection';
 import type { Body } from './handler';
 import { page } from './page';
 
-/** One page of the bills in a state, or the one that is asked for by its number. */
+/** One page of the bills in a state, or the bill with a given number. */
 export const billList =
   <Row extends { createDate?: WrittenDate }>(rows: Row[], state = 'status', entered = 'WAIT_SUBMIT') =>
   ({ [state]: status, ...asked }: Body) =>

@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import { type Body, refuse } from './handler';
 import { page } from './page';
 
-/** Names, of components too, and numbers are searched for by a part of them, everything else by its whole value. */
+/** Names and numbers are found by a part of their text. All other fields must be equal. */
 const isSearched = (field: string): boolean => /([Nn]ame|No|Component)$/.test(field);
 
 function fits(row: Body, field: string, value: unknown): boolean {
@@ -13,8 +13,8 @@ function fits(row: Body, field: string, value: unknown): boolean {
 }
 
 /**
- * The records that fit what a client asks for under the names of their fields. Names that none of them has are passed over, unless
- * `names` translates them.
+ * Finds records by the conditions of a request, which have the names of the records' fields. Conditions that no record has are ignored,
+ * unless `names` translates them.
  */
 export function search<Row extends object>(rows: Row[], { rel: _rel, ...asked }: Body, names: Record<string, string> = {}): Row[] {
   const conditions = Object.entries(asked)
@@ -26,13 +26,13 @@ export function search<Row extends object>(rows: Row[], { rel: _rel, ...asked }:
 const missing = '该记录不存在或已被删除';
 
 /**
- * The record of a detail, as long as it fits what else the request says of it: one that names a state finds it only in that.
+ * Returns a record if it fits all conditions of the request. If the request names a state, the record must be in it.
  * Names are translated as in `search`.
  */
 export const fitting = <Row extends object>(row: Row, asked: Body, names?: Record<string, string>): Row =>
   search([row], asked, names)[0] ?? refuse(missing);
 
-/** Whether a record was made in the time that is asked for. One without a date was made in none. */
+/** Whether a record was created in the given period. A record without a date is in no period. */
 export const isWithin =
   ({ startTime, endTime }: Body) =>
   ({ createDate }: { createDate?: WrittenDate }): boolean => {
@@ -40,15 +40,15 @@ export const isWithin =
     return (!startTime || date >= Date.parse(startTime)) && (!endTime || date <= Date.parse(endTime));
   };
 
-/** The states that a client means: what was sent back waits for its author, as what was just entered does. */
+/** The states that belong to a tab: returned records are listed with the new ones. */
 export const withRejected = (state: unknown, entered = 'WAIT_SUBMIT'): unknown => (state === entered ? [state, 'ALREADY_REJECT'] : state);
 
-/** One record for each value of a field. */
+/** The last record for each value of a field. */
 export const unique = <Row extends object>(rows: Row[], name: keyof Row): Row[] => [
   ...new Map(rows.map((row) => [row[name], row])).values(),
 ];
 
-/** The usual methods of a list of records, to be named in a table of handlers. `id` is the field by which clients name one. */
+/** The usual methods for a list of records, for use in a table of handlers. `id` is the field with the record's id. */
 export function collection<Row extends Body>(rows: Row[], id: keyof Row & string) {
   const find = (given: unknown): Row => {
     return rows.find((row) => String(row[id]) === String(given)) ?? refuse(missing);
@@ -56,15 +56,15 @@ export function collection<Row extends Body>(rows: Row[], id: keyof Row & string
   const each = (ids: unknown, from: Body): Row[] => [ids].flat().map((given) => fitting(find(given), from));
   return {
     find,
-    /** One page of those that fit. */
+    /** One page of the records that fit the request. */
     list:
       (names?: Record<string, string>) =>
       (asked: Body): ReturnType<typeof page<Row>> =>
         page(search(rows, asked, names), asked),
-    /** See `fitting`. */
+    /** The record with the given id, if it fits the request. */
     one: (asked: Body): Row => fitting(find(asked[id]), asked),
     change: (changed: Body): void => void Object.assign(find(changed[id]), changed),
-    /** Moves the records whose ids stand under a name on to their next state, as long as all are where `from` says. */
+    /** Changes all records whose ids the request has under `idsName`, as long as all fit `from`. */
     move:
       (idsName: string, next: Partial<Row> | ((asked: Body) => Partial<Row>), from: Body = {}) =>
       (asked: Body): void =>

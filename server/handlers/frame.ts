@@ -2,7 +2,7 @@ import type { ActionBill } from '@/api/account';
 import { homeBillsOf, keepHomeBill } from '../world/homeBills';
 import type { Handlers } from './handler';
 
-/** What each kind of bill is called, by the letters with which its numbers begin. */
+/** The type of a bill, by the letters at the beginning of its number. */
 const billTypes: Record<string, string> = {
   CG: '采购订单',
   XS: '销售订单',
@@ -20,7 +20,7 @@ const billTypes: Record<string, string> = {
 };
 export const billType = (billNo: string) => ({ billNo, billTypeName: billTypes[billNo.slice(0, 2)] ?? '业务单据' });
 
-/** The pages that each user keeps at hand. */
+/** The favourite pages of each user. */
 const actionBills = new Map<string, ActionBill[]>();
 const billsOf = (userName: string): ActionBill[] => actionBills.get(userName) ?? [];
 let lastBill = 0;

@@ -5,15 +5,15 @@ import type { Body } from '../world/record';
 export { refuse } from '../world/record';
 export type { Body };
 
-/** What somebody has entered, without what says from which page it comes. */
+/** The form data without the fields that name the page. */
 export const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
-/** What a method is sent; anything where the client's types leave it open. */
+/** The type of a request. It is `any` if the client's types leave it open. */
 type Sent<Given> = string extends keyof Given ? any : Given extends object ? Given : any;
 
 /**
- * Answers one method to the user of that login name, which is empty before anybody has signed in.
- * What it throws as a text refuses the call, and the user reads it. Bytes are a picture.
+ * Answers a method for the user with this login name. It is empty before signing in.
+ * To refuse the call, a handler throws a text, which the user reads. An answer of bytes is a picture.
  */
 export type Handler<Given = any, Answer = unknown> = (body: Given, userName: string) => Answer | Promise<Answer> | Uint8Array;
 

@@ -426,7 +426,7 @@ for (const table of tables) {
       serve(userName);
       serveIn(sysId);
       checkPages(path, body);
-      // Whoever looks first finds what has arrived meanwhile.
+      // Updates the purchases first, since goods may have arrived meanwhile.
       followPurchases();
       const answer = (handler as Handler)(body, userName);
       tellOfApprovals();
@@ -436,7 +436,7 @@ for (const table of tables) {
 }
 
 connectSessions((token) => findSession(token)?.userName);
-// The first two have written to each other already.
+// The first two already have messages from each other.
 const writers = ['wangfang', 'zhoujianguo'].map((name) => findStaff(name)!);
 seedChat([...new Set([...writers, ...staff])].map((person) => ({ ...person, companyName: person.cname })));
 tellOfApprovals(paymentRequests.filter(({ status }) => status === 'Wait_Audit'));

@@ -7,14 +7,14 @@ import { collection } from './collection';
 import type { Handlers } from './handler';
 import { page } from './page';
 
-/** So many bills of a kind, one every few days. */
+/** 36 bills of one kind, with three days between them. */
 const bills = (kind: string, field: string): Record<string, string>[] =>
   staff.slice(0, 36).map(({ staffName }, index) => ({ [field]: billNumber(kind, index + 1, daysAgo(3 * index + 1)), staffName }));
 
 const list = (kind: string, field: string, searchedBy = field) => collection(bills(kind, field), field).list({ [searchedBy]: field });
 const projectList = collection(projects, 'projectId').list({ queryProjectNo: 'projectNo' });
 
-/** The documents to which an application for approval can be tied. */
+/** The documents that an application for approval can refer to. */
 export const linkedBills = {
   vodidiPersonal: {
     getAllOverLoad: ({ otherNo = '', filterApprovalUserId, ...asked }) => {

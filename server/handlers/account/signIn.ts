@@ -8,11 +8,11 @@ import { findCompany } from '../../world/companies';
 import { openSession } from '../../world/account/sessions';
 import type { Handlers } from '../handler';
 
-/** The digits of each client's newest picture. */
+/** The digits of the last picture that each client got. */
 const captchas = new Map<string, string>();
-/** Proofs that a picture was read, each good for one SMS. */
+/** Tokens that prove a correctly read picture. Each is good for one SMS. */
 const passes = new Set<string>();
-/** The mobile numbers that were proven by an SMS code. */
+/** The mobile numbers that were confirmed by an SMS code. */
 const grants = new Map<string, string>();
 
 function getCaptcha({ uniqueCode }: { uniqueCode: string }): Uint8Array {
@@ -59,7 +59,7 @@ function loginByCode(mobile: string, code: string) {
   return { accountList, authorizationCode };
 }
 
-/** Building the list of some thousand authorities for each login would be felt. */
+/** The authorities of each user. The list has some thousand entries, and building it for each login would be slow. */
 const granted = new Map<string, Authority[]>();
 
 function authoritiesFor(userName: string): Authority[] {

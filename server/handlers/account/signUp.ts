@@ -5,14 +5,14 @@ import { foreignCurrencies } from '../../world/administration/expenses';
 import { companies, findCompany, type OwnCompany } from '../../world/companies';
 import { type Handlers, refuse } from '../handler';
 
-/** After this time, in milliseconds, a company that has sent all its data is approved. */
+/** After this time in milliseconds, a company is approved if it has sent all its data. */
 const reviewTime = 15_000;
 
 function companyOf(userName: string): OwnCompany {
   return findCompany(findAccount(userName)?.companyId) ?? refuse('公司不存在');
 }
 
-/** Takes a step's data over. Nobody can set the state of the own review. */
+/** Saves the data of a step. A company can't set its own review state. */
 function update({ companyStatus: _status, ...record }: CompanyRecord, userName: string): void {
   const company = companyOf(userName);
   Object.assign(company, record);
@@ -45,7 +45,7 @@ export const signUp = {
   account: {
     registration: register,
     getCompanyInfo: (_body, userName) => companyOf(userName),
-    // Only companies that pay no tax are sent in by this one.
+    // Clients use this method only for companies that pay no tax.
     accountUpdatePerson: (record, userName) => update({ ...record, companyRateType: 'ZERO_TAX_RATE' }, userName),
     companyMessageUpdate: update,
 
@@ -68,7 +68,7 @@ export const signUp = {
     },
   },
   vodidiFinance: {
-    // A company abroad trades in some currencies only.
+    // A foreign company trades only in some currencies.
     currencyTypeListSearch: ({ currencyType, unitId }) => ({
       itemList: unitId
         ? foreignCurrencies(unitId)

@@ -30,7 +30,7 @@ const listed =
   (asked: Body) =>
     page(search(rows.filter(isWithin(asked)), asked), asked);
 
-/** One by its id or by its number. */
+/** Finds one record by its id or by its number. */
 const oneOf =
   <Row extends Body>(rows: Row[], number: keyof Row & string) =>
   (asked: Body): Row =>
@@ -43,7 +43,7 @@ function heldOrder({ order, overdueStatus, more }: Held): OverdueOrder {
   return { ...(order as unknown as OverdueOrder), ...known, ...more, dispatchNo, overdueStatus };
 }
 
-/** What is asked for on a computer, or held back by the server, and is approved here. */
+/** Requests that are entered on a computer, and orders that the server holds back. Both are approved on phones. */
 export const officeApprovals = {
   vodidiControl: {
     exportApprovalList: listed(exportRequests),

@@ -49,7 +49,7 @@ const changeCourse = approvedBills({
   states: { entered: 'CHANGE_WAIT_EDIT', waiting: 'CHANGE_WAIT_AUDIT', passed: 'CHANGE_WAIT_RELEASE', failed: 'CHANGE_INVALID' },
   kind: documentKinds,
 });
-/** A change has a course of its own. */
+/** Finds out whether an id belongs to a change or to a new document. Their states differ. */
 const courseOf = (id: unknown) =>
   documentChanges.some(({ managementId }) => String(managementId) === String(id)) ? changeCourse : newCourse;
 
@@ -62,7 +62,7 @@ const contractCourse = approvedBills({
   kind: { type: 'CONTRACT_OTHER_APPROVAL', name: '其他合同', path: 'VodidiControlContract' },
 });
 
-/** A published change replaces what the document said. */
+/** Publishes a new document, or replaces the content of the original by that of its change. */
 function publish(id: unknown): void {
   const record = courseOf(id).find(id);
   const next: Partial<Record<DocumentState, DocumentState>> = {
@@ -81,7 +81,7 @@ const verdictStates = {
   contract: { Agree: 'Already_Audit', Refuse: 'Invalid', ALREADY_REJECT: 'ALREADY_REJECT' },
 } as const;
 
-/** Two contracts never have the same number. */
+/** Refuses a contract number that another contract already has. */
 function refuseTaken({ contractId, contractCode }: Body): void {
   const others = otherContracts.filter((contract) => String(contract.contractId) !== String(contractId));
   if (others.some((contract) => contract.contractCode === contractCode)) refuse('合同编号已存在，请修改后提交');

@@ -27,7 +27,7 @@ import { page } from '../page';
 
 const states = { entered: 'WAIT_SUBMIT', waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' };
 
-/** Applications for expenses: their list, and their course. */
+/** The list and the approval of one kind of applications for expenses. */
 const expenses = <Row extends object>(rows: Stored<Row>[], kind: KindName<Stored<Row>>) => ({
   ...approvedBills({
     rows,
@@ -45,7 +45,7 @@ const prepaymentCourse = expenses(prepayments, { type: 'PRE_PAYMENT', name: '预
 const excessCourse = expenses(excessCosts, { type: 'COST_OVER_STANDARD', name: '费用超标', path: 'VodidiControlApprovalOverStandard' });
 const freightCourse = expenses(freightCosts, { type: 'COST_TRANSPORT', name: '运费申请', path: 'VodidiControlCostTransport' });
 
-/** What a document is tied to is kept with the name of its type. */
+/** The number of the linked document, and the name of its type. */
 const linked = ({ type, otherNo }: { type?: string; otherNo: string }) => ({
   otherNo,
   relationTypeEnum: linkedBills.find((bill) => bill.type === type)?.label,
@@ -53,7 +53,7 @@ const linked = ({ type, otherNo }: { type?: string; otherNo: string }) => ({
 
 const costOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: CostEntry) => ({ ...entry, ...linked({ type, otherNo: entry.otherNo }) });
 
-/** Of transfers it is not known how to reach the driver. */
+/** The form data of a freight application. If the driver's phone number is left out, the old one is removed. */
 const freightOf = ({ id: _id, moduleId: _moduleId, ...entry }: FreightEntry) => ({
   driverPhone: undefined,
   numberPlateId: undefined,
@@ -67,7 +67,7 @@ const prepaymentOf = ({ id: _id, moduleId: _moduleId, type, ...entry }: Prepayme
   prePayStateName: Object.values(prepaidKinds).find(({ value }) => value === entry.prePayState)?.label,
 });
 
-/** Of prepayments the server says in words where they stand. */
+/** The server gives the states of prepayments as texts. */
 const stateNames: Record<ExpenseState, string> = {
   WAIT_SUBMIT: '待提交',
   ALREADY_REJECT: '已驳回',
@@ -78,7 +78,7 @@ const stateNames: Record<ExpenseState, string> = {
   Already_Expense: '已批准',
 };
 
-/** What was submitted is cancelled by a method of its own. */
+/** Cancels an application. Clients use separate methods before and after it was submitted. */
 const cancelCost =
   (wasSubmitted: boolean) =>
   ({ id }: { id?: unknown }): void => {
@@ -86,7 +86,7 @@ const cancelCost =
     costCourse.cancel(id);
   };
 
-/** Those who stand in the applications of a state. */
+/** The applications in a state. */
 const costsIn = (auditState?: string) => costs.filter(({ status }) => !auditState || status === auditState);
 
 /** The documents by which goods move between the company's warehouses, or to and from its partners. */
@@ -114,7 +114,7 @@ function transports(type: unknown): TransportDocument[] {
 
 const categories = { 存货: ['原材料', '周转材料', '库存商品'], 固定资产: ['机器设备', '办公设备'], 差旅费: ['住宿费', '交通费', '补助费'] };
 
-/** What expenses are paid for, and to whom. */
+/** What can be paid for by expenses, and to whom. */
 export const expenseLookups = {
   account: {
     unitListSearchAccordingTypesPage: ({ unitName: label = '', ...asked }) =>
@@ -168,7 +168,7 @@ export const expenseApprovals = {
       if (auditState === 'Already_Ratify') handOn(costCourse.find(id));
     },
     costNameListByUnit: ({ unitId, ...asked }: Body) => {
-      // Companies abroad are paid for less.
+      // Only a few types of fees can be paid to foreign companies.
       const isAbroad = units().find(({ value }) => String(value) === String(unitId))?.customerType === 'INTERNATIONAL';
       const offered = isAbroad ? costNames.filter(({ value }) => ['咨询服务费', '手续费'].includes(value)) : costNames;
       return page(

@@ -5,7 +5,7 @@ import { page } from '../page';
 
 const sellers = feeUnits.filter(({ isOffice }) => !isOffice);
 
-/** Whoever is paid for what the company needs besides goods. */
+/** Companies that are paid for other things than goods. */
 export const feeUnitHandlers = {
   account: {
     feeUnitListByCost: ({ unitName, ...body }) => page(search(sellers, { unitName }), body),

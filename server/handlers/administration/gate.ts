@@ -54,14 +54,14 @@ const eventCourse = approvedBills({
   kind: { type: 'SafetyEvent', name: '安全事件', path: 'VodidiSafeEvent' },
 });
 
-/** The state to which an approver's word leads. */
+/** The state of a record after an approver's decision. */
 const next = (approval: string, passed: string, failed: string): string =>
   ({ AGREE: passed, REFUSE: failed })[approval] ?? 'ALREADY_REJECT';
 
 const visitorsBy = collection(visitors, 'visitorId');
 const vehiclesBy = collection<Body>(vehicles, 'carTurnoverId');
 
-/** The plans of a customer by which a vehicle brings goods, or collects some, and what stands in one. */
+/** The plans by which a vehicle delivers or collects a customer's goods, and the lines of such a plan. */
 export const plansComing = ({ customerId }: PlanQuery): Body[] => search(comingPlans(), { customerId });
 export const plansLeaving = ({ customerId }: PlanQuery): Body[] => search(leavingPlans(), { customerId });
 export const goodsComing = ({ storageInputPlanId }: PlanQuery): Body[] =>
@@ -69,7 +69,7 @@ export const goodsComing = ({ storageInputPlanId }: PlanQuery): Body[] =>
 export const goodsLeaving = ({ stockOutPlanId }: PlanQuery): Body[] =>
   leavingPlans().find((plan) => plan['storageOutPlanId'] === String(stockOutPlanId))?.['storageOutPlanItemList'] ?? [];
 
-/** The warehouses hear of it. */
+/** Tells the warehouses that a vehicle has arrived. */
 function announceArrival({ type, carSn, orderList }: GateVehicle): void {
   for (const { planId } of orderList ?? []) {
     const coming = comingPlans().find(({ storageInputPlanId }) => storageInputPlanId === planId);
@@ -100,7 +100,7 @@ export const gate = {
       { status: 'BEEN_OUT' },
       { status: 'STAY_OUT' },
     ),
-    // Whoever is back needs the pass no more.
+    // The pass expires when its owner is back.
     getTurnoverStaffReturnBack: ({ ids, ...back }) =>
       collection<Body>(passes, 'staffTurnoverId').move('ids', { ...back, status: 'EXPIRED' }, { status: 'BEEN_OUT' })({ ids }),
     getTurnoverStaffDel: ({ staffTurnoverId }) => passCourse.remove(staffTurnoverId),

@@ -15,7 +15,7 @@ const course = approvedBills({
     name: '资产保险',
     path: 'VodidiControlAssetInsurance',
     current: currentInsurances,
-    // Claims are the insurer's to decide on.
+    // Claims are decided by the insurer, so they are not listed for approval.
     has: ({ state }) => !state.endsWith('Compensate'),
   },
 });
@@ -25,7 +25,7 @@ function insuranceIn(id: unknown, ...states: (typeof rows)[0]['state'][]) {
   return states.includes(insurance.state) ? insurance : refuse('单据状态已变更，请刷新后重试');
 }
 
-/** What insures the company's assets. */
+/** Insurances of the company's assets. */
 export const insurances = {
   vodidiControl: {
     insuranceManagerList: ({ state, deptId, ...asked }: Body) => {

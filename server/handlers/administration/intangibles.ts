@@ -32,14 +32,14 @@ const bought = approvedBills({
 
 const moved = '单据状态已变更，请刷新后重试';
 
-/** What tabs have whose name is no state. */
+/** The states under those tabs that have several. */
 const states = { Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'], Wait_Renew: ['Split', 'Split_Invalid', 'pay_wait'] };
 
 const inTab = (rows: Body[], { state, ...asked }: Body) =>
   billList(rows, 'state')({ ...asked, state: states[state as keyof typeof states] ?? state });
 const names = (rows: Body[], { selectData, ...asked }: Body) => inTab(rows, { ...asked, propertyRightName: selectData });
 
-/** What cannot be touched: brands, patents, software. */
+/** Intangible assets: brands, patents, software. */
 export const intangibles = {
   vodidiControl: {
     propertyRightRegisterList: (asked) => inTab(currentRegistrations(), asked),

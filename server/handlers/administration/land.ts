@@ -58,7 +58,7 @@ const saleCourse = approvedBills({
 
 const estates = billList(realEstates, 'immovableStatus');
 
-/** Moves a record on that is in the one state in which that can be done. */
+/** Changes a record if it is still in the expected state. */
 function moveOn(row: Body, from: string, changed: Body): void {
   if (row['status'] !== from) refuse('单据状态已变更，请刷新后重试');
   Object.assign(row, changed);
@@ -67,7 +67,7 @@ function moveOn(row: Body, from: string, changed: Body): void {
 /** Land and buildings. */
 export const land = {
   account: {
-    // Whoever repairs is found by what it is paid for.
+    // Repair companies are found by the names of fees, all others by their types.
     getDealingsUnitInfoPage: ({ typeList, feeNameList, unitName, ...asked }) =>
       page(search(feeNameList ? repairers : typeList.flatMap((type) => dealingsUnits[type] ?? []), { unitName }), asked),
   },
@@ -97,7 +97,7 @@ export const land = {
       if (hasOpenPayment(plot)) return 'flag_false';
       const residualAcreage = math.subtract(plot.residualAcreage, useAcreage);
       if (residualAcreage < 0) refuse('办证面积不能大于未办证面积');
-      // What is left of the area gets a certificate of its own.
+      // The rest of the area gets a certificate of its own later.
       moveOn(plot, 'Already_Audit', { assetsCode, landTerm, residualAcreage, status: residualAcreage ? 'Already_Audit' : 'Certificate' });
       immovableAssets.unshift({ assetName: plot.landName || '土地', assetNo: assetsCode });
       return undefined;
@@ -106,7 +106,7 @@ export const land = {
     rentList: billList(rents),
     rentDetail: (asked) => oneOf(rents, 'rentId', asked),
     rentAdd: (entry, userName) => rentCourse.add(enterRent(entry, userName)),
-    // What is left out was emptied.
+    // Forms leave out these two fields if they were emptied.
     rentUpdate: ({ monthMoney, depositMoney, ...entry }) => rentCourse.change({ ...entry, monthMoney, depositMoney }),
     rentSubmit: ({ ids }) => rentCourse.submit(ids),
     rentCancel: ({ rentId }) => rentCourse.cancel(rentId),

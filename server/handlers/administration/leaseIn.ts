@@ -13,7 +13,7 @@ const course = approvedBills({
   kind: { type: 'LEASE_OTHER', name: '租入申请', path: 'VodidiControlLeaseIn', current: currentLeases },
 });
 
-/** What the company rents from others. */
+/** Assets that the company rents from others. */
 export const leases = {
   vodidiControl: {
     leaseOtherList: (asked) => billList(currentLeases(), 'state')(asked),

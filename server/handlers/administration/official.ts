@@ -15,7 +15,7 @@ const typesOf = (rows: OfficialDocument[]) => (asked: OfficialQuery) => page(uni
 
 const verdicts = { PASS_APPROVE: 'Already_Ratify', INVALID: 'Already_Fail' } as const;
 
-/** What the group tells its companies, from its approval until a company has handled it. */
+/** Documents that the group sends to its companies, from their approval until a company has handled them. */
 export const officialDocuments = {
   groupOfficial: {
     findOfficialDocumentPublish: listOf(issued),

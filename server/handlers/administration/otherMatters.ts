@@ -42,7 +42,7 @@ export const otherMatters = {
     addOtherData: (body, userName) => course.add({ ...matterOf(userName, 'WAIT_SUBMIT', 0), ...entered(body) }),
     updateApproval: ({ id, ...body }) => {
       const matter = course.find(id);
-      // The approver may not have looked at it yet.
+      // A submitted matter can also be changed until it is approved.
       if (!isEntered(matter) && matter.workflowFlag !== 'Approval_Wait') refuse('单据状态已变更，请刷新后重试');
       Object.assign(matter, entered(body));
     },

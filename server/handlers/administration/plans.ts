@@ -59,7 +59,7 @@ const decideIn =
     ids.forEach((id) => begin(course.find(id)));
   };
 
-/** Plans as they stand by now. */
+/** Lists plans after updating their states. */
 const listing = (rows: Parameters<typeof listed>[0]) => (asked: Body) => {
   carryPlans();
   return listed(rows)(asked) as ReturnType<typeof page<any>>;

@@ -46,13 +46,13 @@ export const labels: Record<RequestState, RequestLabel> = {
   Already_Fail: '已失效',
 };
 
-/** What was sent back waits for its author, too. */
+/** Whether a record belongs to a state. Returned ones are listed with the new ones. */
 export const inState =
   (asked?: string) =>
   ({ status }: { status: string }): boolean =>
     !asked || asked === 'total' || status === asked || (asked === 'WAIT_SUBMIT' && status === 'ALREADY_REJECT');
 
-/** Requests say in words where they stand, or by a code. */
+/** A request as lists show it. The server gives its state as a text or as a code. */
 const purchaseRow = ({ status, ...purchase }: StoredPurchase): NonContractPurchase => ({
   ...purchase,
   auditState: Number(purchase.id) % 2 ? labels[status] : status,
@@ -90,7 +90,7 @@ const classSearch = ({ className, ...asked }: Body) => {
 
 const categories = ['OrderCategory_No_Contract_Order', 'OrderCategory_Office_Supplies_Order'];
 
-/** Orders that have come of requests: those of a category, or one by its number. Nothing where others are asked for. */
+/** The orders for approved requests, by category or by number. Undefined if other orders are asked for. */
 export function purchasedOrdersFor({ orderCategory, orderNo, paymentStatus, classId, supplierEnterpriseId, staffId, ...asked }: Body) {
   const named = delivered().filter((order) => order['orderNo'] === orderNo);
   if (!categories.includes(orderCategory) && !named.length) return undefined;
@@ -112,7 +112,7 @@ const named = ({ paymentState, relationTypeEnum, ...entry }: Body): Body => ({
   money: worthOf(entry['notTreatyShopList']),
 });
 
-/** A condition that was changed takes along what hung on it. */
+/** Empties the values of the old payment terms when others are chosen. */
 const noTerms = { maxPayDayAfterReceipt: undefined, advanceStaffId: undefined, advanceStaffName: undefined, advanceStaffNo: undefined };
 
 const linkedProject = (projectName: string, staffName: string, applyDate: string) => ({
@@ -124,7 +124,7 @@ const linkedProject = (projectName: string, staffName: string, applyDate: string
   approvalList: approvalsOf('').map((step) => ({ ...step, auditState: 'ALREADY_RATIFY' })),
 });
 
-/** What the office buys from suppliers without a contract. */
+/** Office purchases from suppliers without a contract. */
 export const administrativePurchases = {
   vodidiControl: {
     checkIsRelated: () => false,

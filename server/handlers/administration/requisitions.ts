@@ -18,7 +18,7 @@ const course = approvedBills({
     type: 'ReceiveApproval',
     name: '领用审批',
     path: 'VodidiControlReceive',
-    // Here nobody may without a word.
+    // For requisitions, a missing `isAudit` means that the user may not decide.
     isAudit: ({ isAudit }) => isAudit === true,
   },
 });
@@ -50,7 +50,7 @@ export const departmentRequisitions = {
     receiveBatchApproval: ({ ids, auditState, approvalRemark }, userName) => {
       course.decide(ids, auditState, userName, approvalRemark);
       if (auditState !== 'Already_Ratify') return;
-      // What was approved waits in the warehouse.
+      // The warehouse issues the goods of approved requisitions.
       for (const { receiveNo, receiveDepartName, receiveShopList } of ids.map(course.find)) {
         const lines = (receiveShopList ?? []).map(({ productId, shopNum }) => planLine(String(productId), Number(shopNum)));
         planStockOut('USE', lines, { sourceFromNumber: receiveNo, departmentName: receiveDepartName });

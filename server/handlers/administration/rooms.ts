@@ -6,7 +6,7 @@ import { search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** A booking as somebody sees it. */
+/** A booking with the data that this user may see. */
 const seenBy = (userName: string) => {
   const staffId = findStaff(userName)?.staffId;
   return ({ createUser, roomId: _roomId, ...booking }: StoredBooking): Booking => ({

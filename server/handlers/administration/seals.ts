@@ -14,7 +14,7 @@ const course = approvedBills({
   kind: { type: 'SEAL_APPROVAL', name: '公章使用', path: 'VodidiControlSeal' },
 });
 
-/** Those that were sent back wait for their author, and those that wait further up for an approval, too. */
+/** The states under each tab: returned requests are listed with new ones, and the second step of an approval with the first one. */
 const listedAs: Partial<Record<SealState, SealState[]>> = {
   WAIT_SUBMIT: ['WAIT_SUBMIT', 'ALREADY_REJECT'],
   Wait_Audit: ['Wait_Audit', 'Wait_Up_Audit'],
@@ -22,7 +22,7 @@ const listedAs: Partial<Record<SealState, SealState[]>> = {
 
 const verdicts = { PASS_APPROVE: 'Already_Audit', EXPIRE: 'Invalid', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
 
-/** Without what only the client knows it by. */
+/** The form data as the server stores them. */
 const entry = ({ pageId: _pageId, sealApprovalTypeList, approvalState: _state, ...own }: Body) => ({
   ...own,
   sealApprovalTypeList: (sealApprovalTypeList as string[]).map((sealType) => ({ sealType })),
@@ -34,7 +34,7 @@ const words = (name: keyof SealWord, offered: string[]) => (asked: Body) =>
     asked,
   );
 
-/** Who uses the company's seals. */
+/** Requests to use the company's seals. */
 export const seals = {
   vodidiControl: {
     sealApprovalList: ({ approvalState, ...asked }) => {
@@ -56,7 +56,7 @@ export const seals = {
     approvalSealInfoBatch: ({ idList, stateEnum, approvalRemark }, userName) => {
       for (const id of idList) {
         const seal = course.find(id);
-        // The second decision.
+        // The first decision was made by a superior, so this is the second one.
         if (seal.approvalState === 'Wait_Up_Audit') Object.assign(seal, { approvalState: 'Wait_Audit', isAudit: true });
         course.decide(id, verdicts[stateEnum], userName, approvalRemark);
         if (stateEnum === 'PASS_APPROVE') seal.gzsyBillNo = numberOf(seal);

@@ -8,7 +8,7 @@ import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 import { release } from '../people/trips';
 
-/** The accountants have names of their own for where a claim stands. */
+/** The state of a travel claim, by its name in accounting. */
 export function claimState({ state, status }: StoredClaim): ExpenseState {
   if (state === 'ABATE') return 'Already_Fail';
   if (state === 'REIMBURSED') return 'Already_Expense';

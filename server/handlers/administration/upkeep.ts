@@ -40,10 +40,10 @@ const drawing = approvedBills({
   kind: { type: 'MAINTENANCE_RECEIVE', name: '维保领用', path: 'VodidiControlMaintenanceReceive' },
 });
 
-/** What approvers say, as clients count it. */
+/** The approver's decisions. Clients send their place in this list. */
 const verdicts = ['CANCEL', 'APPROVE', 'ALREADY_REJECT'] as const;
 
-/** Some wait for somebody else. */
+/** The tab of waiting records also has those that wait for a superior. */
 const waiting = { WAIT: ['WAIT', 'WAITSUPERIOR'] };
 
 const moved = '单据状态已变更，请刷新后重试';

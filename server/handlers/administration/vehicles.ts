@@ -25,7 +25,7 @@ import { page } from '../page';
 const nextId = idsAfter(86_000);
 const changed = '单据状态已变更，请刷新后重试';
 
-/** A bill that somebody has just made. */
+/** The number, author and date of a new bill. */
 const madeBy = (userName: string, kind: string, id: string) => ({
   billNo: billNumber(kind, id.slice(-4)),
   createUser: userName,
@@ -51,7 +51,7 @@ const claims = approvedBills({
   kind: { type: 'VEHICLE_REFUELING', name: '加油报销', path: 'VodidiControlVehicleRefueling' },
 });
 
-/** Whether claims stand under the tab that the client names. */
+/** Returns the ids if all these claims are in the state that the client has seen. */
 const inState = ({ idList, stateEnum }: Body): unknown[] => {
   const isThere = (id: unknown): boolean => {
     const { status } = claims.find(id);
@@ -90,7 +90,7 @@ function maintenanceIn(id: unknown, ...states: VehicleMaintenance['status'][]) {
 const lastRepairOf = ({ selfishVehicleId }: VehicleMaintenance): string | undefined =>
   maintenances.find((each) => String(each.selfishVehicleId) === String(selfishVehicleId) && each.lastRepair)?.lastRepair;
 
-/** Lists have names where single records have codes. */
+/** A maintenance as lists show it: with names instead of codes. */
 const inList = (maintenance: VehicleMaintenance) => ({
   ...maintenance,
   vehicleType: typeNamed(vehicleTypes, maintenance.vehicleType)?.label,
@@ -161,7 +161,7 @@ export const ownVehicles = {
     maintainListUserOneselfName: ({ vehiclePlateName: vehicleName, ...asked }, userName) =>
       page(unique(search(maintenances, { createUser: userName, vehicleName }), 'selfishVehicleId'), asked),
     maintainReportAdd: (entry, userName) => void reportRepair({ ...entry, lastRepair: lastRepairOf(entry) }, userName),
-    // A forklift has no kilometres.
+    // The client leaves out the kilometres of a forklift, so they are emptied.
     maintainReportUpdate: ({ vehicleMaintainId, finishMileage, ...entry }) =>
       void Object.assign(maintenanceIn(vehicleMaintainId, 'REPORT'), entry, { finishMileage, lastRepair: lastRepairOf(entry) }),
     maintainReportApproval: ({ ids, approvalEnum }) => {
@@ -201,7 +201,7 @@ export const ownVehicles = {
       claims.add({ ...entry, id, ...madeBy(userName, 'JY', id) });
     },
     updateVehicleRefuelingReimbursement: (entry: Body) => {
-      // What a forklift lacks is gone once it has taken a car's place.
+      // Fields that the form leaves out are emptied, since a forklift has fewer of them than a car.
       const { customerId, customerName, taxRate, finishMileage, refuelingUnitPrice, totalPrice } = entry;
       const { reimbursementStaffId, reimbursementStaffName, reimbursementStaffNo } = entry;
       claims.change({
@@ -225,7 +225,7 @@ export const ownVehicles = {
   },
   vodidiFixedAssets: {
     assets: {
-      /** By the name that the assets' books have for them. */
+      /** The vehicles that are fixed assets, searched for by name. */
       getCarInfoList: ({ selectData: vehicleName, ...asked }) =>
         page(
           search(

@@ -16,7 +16,7 @@ import { page } from '../page';
 
 const unsent: (RepairState & AccessoryState)[] = ['Wait_Submit', 'Wait_Edit'];
 
-/** Repairs of what customers have bought, and the accessories that are sold for them. */
+/** Repairs of sold goods, and the accessories for them. */
 export const afterSale = {
   vodidiOrder: {
     maintenancePage: (body) => page(search(repairs, body).filter(isWithin(body)), body),
@@ -49,7 +49,7 @@ export const afterSale = {
     saveAfterSaleAfterSale: (body) => void sellAccessories(body),
     updateAfterSale: ({ id, approveNo: _number, ...entry }) => {
       const sale = findSale(id, ...unsent, 'Approval_Wait');
-      // Terms that held together give way to the one that is chosen instead.
+      // The details of the payment terms are dropped if other terms are chosen.
       const payTermSet = sale.payTerm === entry.payTerm ? sale.payTermSet : undefined;
       Object.assign(sale, entry, { orderNo: entry.maintenanceNo, payTermSet });
     },

@@ -17,13 +17,13 @@ import { isWithin, search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Complaints that can still be withdrawn. */
+/** The states in which a complaint can still be withdrawn. */
 const open: ComplaintState[] = [
   ...(['SALE_COMPLAINTS_PENDING', 'SALE_QUALITY_CONTROL_PASS'] as const),
   ...(['PURCHASE_COMPLAINTS_PENDING', 'PURCHASE_QUALITY_CONTROL_PASS'] as const),
 ];
 
-/** Has goods of a complaint go back, be repaired, or stay where they are. */
+/** Handles a complaint: the goods are returned, repaired, or kept. */
 function handle(body: ComplaintHandling, userName: string): void {
   const { returnOfGoodsType: method, returnOfGoodsBillDetailBOList: handled, invoiceStatus, invoiceNo } = body;
   const complaint = findComplaint(body.sourceComplaintBillId, 'SALE_QUALITY_CONTROL_PASS', 'PURCHASE_QUALITY_CONTROL_PASS');
@@ -61,7 +61,7 @@ function handle(body: ComplaintHandling, userName: string): void {
   Object.assign(complaint, { returnWorkflowFlag, returnOfGoodsType: method, returnOfGoodsBillDetailDTOList: handled });
 }
 
-/** Those of somebody's company. */
+/** The complaints of the user's company. */
 const complaintsOf = (userName: string) => {
   const company = tradingCompany(userName);
   return all.filter(({ orderType, purchaseEnterpriseId }) => (orderType === 'Sale' ? ownCompany : purchaseEnterpriseId) === company);

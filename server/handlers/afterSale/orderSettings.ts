@@ -9,7 +9,7 @@ import { isWithin } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-// Which products may be made into which others
+// Which products may be reworked into which others
 
 export const reforms: ReformSetting[] = [];
 const nextId = idsAfter(73_000);
@@ -22,7 +22,7 @@ function enterReform(products: ReformProducts, createUser: string, date = new Da
   return setting;
 }
 
-/** The settings of these ids, as long as each is in one of the states in which this can be done with it. */
+/** The settings with these ids. All must be in one of the given states. */
 const reformsIn = (ids: ReformSetting['id'][], ...states: ReformState[]): ReformSetting[] =>
   ids.map((id) => {
     const found = reforms.find((setting) => setting.id === String(id)) ?? refuse('设置不存在或已被删除');
@@ -63,14 +63,14 @@ seedReform('APPROVED', [0, 1], [2], 30);
 seedReform('APPROVED', [0], [1, 3], 40);
 seedReform('WAIT_AUDIT', [1], [3, 4], 3);
 seedReform('WAIT_SUBMIT', [2], [0], 1);
-// The platform leaves out what a setting does not say, and its maker has left.
+// The platform leaves out empty lists, and the author has left the company.
 seedReform('WAIT_SUBMIT', [], [], 1, {
   createUser: 'gone',
   orderProductReformAttributeMainItemSaveDtoList: undefined,
   orderProductReformAttributeItemSaveDtoList: undefined,
 });
 
-// From whom money is kept
+// People who don't see prices
 
 const secrecies: PriceSecrecy[] = [];
 
@@ -90,7 +90,7 @@ enterSecrecy(
   daysAgo(60),
 );
 
-/** What orders keep to: which products become which, and who sees no money. */
+/** Settings for orders: which products can be reworked into which others, and who doesn't see prices. */
 export const orderSettings = {
   vodidiProduction: {
     pageReformAttribute: ({ status, productName, ...body }) =>

@@ -9,10 +9,10 @@ import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** What the projects of customers need. */
+/** The demands of customers' projects. */
 export const projectDemands = {
   vodidiOrder: {
-    // Whoever may see a demand may handle it, unless it says otherwise.
+    // Unless a demand names its handler, every user who sees it may handle it.
     customerDemandPage: (body, dealUser) =>
       page(
         search(demands, body)

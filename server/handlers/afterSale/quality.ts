@@ -17,7 +17,7 @@ const investigations: ReturnInvestigation[] = [
     price: 252,
     returnReason: '表面有划痕',
   },
-  // Of this one little is known.
+  // A record with many missing values
   {
     id: '2',
     status: 'WAIT_INVESTIGATE',
@@ -57,7 +57,7 @@ const investigations: ReturnInvestigation[] = [
 
 const { list, one } = collection(investigations, 'id');
 
-/** Who answers for goods that came back. */
+/** Investigations into who is responsible for returned goods. */
 export const returnInvestigations = {
   vodidiInspection: { pageQueryReturnInvestigation: list(), queryReturnInvestigationDetail: one },
 } satisfies Handlers;

@@ -9,10 +9,10 @@ import { page } from '../page';
 
 const rework = collection(reworks, 'id');
 
-/** What production calls who keeps goods, and who judges them. */
+/** Production has other names for some positions than the staff records. */
 const positions: Record<string, string | undefined> = { 叉车工: '叉车司机', 保管: '仓管员', 品管: '质检员' };
 
-/** Goods that are repaired for their customers, and who does it. */
+/** Repairs of customers' goods, and the people who do them. */
 export const repairs = {
   vodidiOrder: {
     repairBillPage: (body) => page(search(bills, body).filter(isWithin(body)), body),
@@ -21,7 +21,7 @@ export const repairs = {
   },
   vodidiProduction: { reworkRepairPage: rework.list(), reworkRepairDetail: rework.one, repairDispatched: dispatchRepair },
   vodidiHuman: {
-    /** Everybody has one day off in the week. */
+    /** The staff with a position who work on this day. Everybody has one day off in the week. */
     getStaffListByPosNamePage: ({ manufactureDispatchType: type, dateTime = inDays(0), staffName = '', ...body }: Body) => {
       const positionName = type ? Object.values(duties).find((duty) => duty.type === type)!.position : body.positionName;
       const day = new Date(dateTime).getDay();

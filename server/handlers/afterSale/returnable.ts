@@ -4,7 +4,7 @@ import { unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** What was delivered, and how much of it can still go back. */
+/** Delivered goods, and the quantities that can still be returned. */
 export const returnable = {
   vodidiOrder: {
     pageQueryDeliveredOrder: ({ purchaserId, supplierId = purchaserId, orderType, condition = '', ...asked }) =>
@@ -25,7 +25,7 @@ export const returnable = {
       condition = '',
       ...asked
     }) => {
-      // Whoever returns goods of an order without a word of its invoices means those that are on none.
+      // If an order's goods are returned and the invoice is empty, only goods without an invoice are meant.
       const isUninvoiced = invoice !== undefined && invoiceNo === undefined && orderNo;
       const products = leftOf({ orderType, partnerId: supplierId, orderNo, invoiceNo })
         .filter((delivery) => !isUninvoiced || !delivery.invoiceNo)

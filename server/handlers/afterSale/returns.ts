@@ -72,7 +72,7 @@ export const returns = {
     updateReturnGoodsInvoiceOnNumber: ({ returnGoodsId }) => void (findReturn({ id: returnGoodsId }).invoiceNo = undefined),
   },
   vodidiStorage: {
-    // What has arrived is still to be taken in.
+    // Orders whose goods have arrived but are not in stock yet.
     getNoClosedOrderByPurchaseNo: ({ purchaseNo }) =>
       travel().filter(
         ({ orderType, orderStatus, orderMerchandiseDTOS }) =>

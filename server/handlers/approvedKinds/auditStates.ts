@@ -1,7 +1,7 @@
-/** How far the approval of a bill is. */
+/** The states of an approval. */
 export type AuditState = 'Wait_Submit' | 'ALREADY_REJECT' | 'Wait_Audit' | 'Already_Ratify' | 'Already_Fail';
 
-/** What bills call their states, by what these say of their approval. */
+/** The different names that bills have for each state. */
 const names: Record<AuditState, string> = {
   Wait_Submit: `
     Cost_Accounting MARK PENDING_SUBMIT SELF_REVIEW Submit_Wait WAIT_EDIT Wait_Edit WAIT_RELOCATION WAIT_SUBMIT Wait_Submit`,
@@ -42,7 +42,7 @@ const auditStates = new Map(
   ),
 );
 
-/** A state that stands in no line above is nobody's to guess: a bill that waits would be taken for one that was approved. */
+/** Throws an error for an unknown state, since a guess could show a waiting bill as approved. */
 export function auditStateOf(state: string): AuditState {
   const auditState = auditStates.get(state);
   if (!auditState) throw new Error(`auditStates.ts does not say what "${state}" means for the approval of a bill`);

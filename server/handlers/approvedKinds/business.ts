@@ -45,7 +45,7 @@ const orderKind = (type: string, name: string, path: string, rows: () => readonl
 
 const ordersOf = (orderType: StoredOrder['orderType']) => () => orders.filter((order) => order.orderType === orderType);
 
-/** Special orders stand apart, each kind under its own screen. */
+/** Special orders are kept separately. Each kind has its own screen. */
 const specialKind = ({ approvalType = '', orderCategory }: Record<string, string>, name: string, path: string): ApprovedKind =>
   kindOf(
     { type: approvalType, name, path, has: (order) => order['orderCategory'] === orderCategory && order['approvalType'] === approvalType },
@@ -82,7 +82,7 @@ const demandKind = (side: OrderType, type: string, name: string, path: string): 
     { rows: () => demands, billNo: 'approveNo', state: 'state' },
   );
 
-/** Applications for projects, and what is written for them. */
+/** Project applications, and documents for projects. */
 const projectKinds = (side: ProjectKind['projectManageType'], name: string, path: string): ApprovedKind[] => [
   kindOf(
     {
@@ -100,7 +100,7 @@ const projectKinds = (side: ProjectKind['projectManageType'], name: string, path
   ),
 ];
 
-/** What foreign trade costs beside the goods, and what secures it. */
+/** The additional costs of foreign trade, and the deposits. */
 const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedKind[] => [
   kindOf(
     {
@@ -124,7 +124,7 @@ const tradeKinds = (side: TradeDirection, name: string, path: string): ApprovedK
   ),
 ];
 
-/** Orders for the conventional maintenance of equipment, or for the repair of a fault. */
+/** Orders for regular maintenance of equipment, or for repairs. */
 const maintenanceKind = (type: string, ofType: 11 | 12): ApprovedKind =>
   kindOf(
     { type, name: '维修服务订单', path: 'VodidiSaleMaintenanceOrder', has: ({ billType }) => billType === ofType },
@@ -136,7 +136,7 @@ const maintenanceKind = (type: string, ofType: 11 | 12): ApprovedKind =>
     },
   );
 
-/** Goods that go back. Both sides share a type. */
+/** Returned goods. Sales and purchases share the type. */
 const returnKind = (side: 'Sale' | 'Purchase', name: string): ApprovedKind =>
   kindOf(
     {
@@ -171,14 +171,14 @@ const policyKind = (type: PolicyType, name: string, path: string): ApprovedKind 
   );
 };
 
-/** Activities of one kind that stores run. */
+/** One kind of promotions in stores. */
 const promotionKind = (type: string, name: string, id: keyof PromotionId): ApprovedKind =>
   kindOf(
     { type, name, path: 'VodidiSaleStorePromotion', has: (promotion) => Boolean(promotion[id]) },
     { rows: () => promotions, billNo: 'applyNo', state: 'tabValue' },
   );
 
-/** Of orders, goods and partners. */
+/** Approvals of orders, goods and partners. */
 export const businessKinds: ApprovedKind[] = [
   orderKind('Sale_Order_Approval', '销售订单', 'VodidiSaleOrder', ordersOf('Sale')),
   orderKind('Agent_Order_Approval', '受托订单', 'ZezevaMyAgentOrder', () => partnerOrders.filter(({ agentCompanyId }) => agentCompanyId)),

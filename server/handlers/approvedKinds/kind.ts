@@ -1,44 +1,44 @@
 import type { Body } from '../handler';
 import { type AuditState, auditStateOf } from './auditStates';
 
-/** What the approvals of a kind are called, and where its bills are opened. */
+/** The name of an approval, and the screen that opens its bills. */
 export interface KindName<Row> {
   type: string;
   name: string;
-  /** The route of its list. */
+  /** The route of the list. */
   path: string;
-  /** Which rows are of this kind, where others stand among them. */
+  /** Which rows are of this kind, if the table also has others. */
   has?: (row: Row) => boolean;
-  /** Its rows as they are by now, where some move on by themselves. */
+  /** The rows in their present state, if some move on by themselves. */
   current?: () => readonly Row[];
-  /** States that say something else of the approval than they do in other kinds. */
+  /** States that have another meaning for the approval than in other kinds. */
   means?: { [state: string]: AuditState };
-  /** What details are opened with besides id and number, or a `status` that isn't the one of the approval. */
+  /** Further parameters for opening the details, besides id and number, or another `status` than that of the approval. */
   opens?: (row: Row) => object;
-  /** Whether the user may decide, where `isAudit` of the row is not all that says so. */
+  /** Whether the user may decide, if this doesn't only depend on `isAudit` of the row. */
   isAudit?: (row: Row) => boolean | undefined;
-  /** Who decides on it now, where that isn't whoever leads its author. */
+  /** The people who decide now, if this isn't the author's superior. */
   asked?: (row: Row) => string[] | undefined;
 }
 
 interface Rows<Row> {
   rows: () => readonly Row[];
-  /** By which clients name a bill, its number, and where its state stands. */
+  /** The fields of a bill that hold its id, its number and its state. */
   id?: keyof Row & string;
   billNo: keyof Row & string;
   state: (keyof Row & string) | ((row: Row) => string);
 }
 
-/** A bill as approvals know it. */
+/** A bill with the data that approvals need. */
 export interface Bill {
   billNo: string;
   id?: string;
   auditState: AuditState;
   isAudit?: boolean;
-  /** Who entered it, where it was there at first. */
+  /** The author. Undefined for some of the first records. */
   createUser?: string;
   asked?: string[];
-  /** What its details are opened with. */
+  /** The parameters for opening the details. */
   busData: Body;
 }
 
@@ -68,5 +68,5 @@ export function kindOf<Row extends object>(kind: KindName<Row>, { rows, id, bill
   return { type, name, path, bills: () => rows().filter(has).map(billOf) };
 }
 
-/** Those whose course `approvedBills` sees to. */
+/** The kinds whose states are handled by `approvedBills`. */
 export const withCourse: ApprovedKind[] = [];

@@ -6,7 +6,7 @@ import { currentClaims } from '../../world/people/trips';
 import { claimState } from '../administration/travelClaims';
 import { type ApprovedKind, kindOf } from './kind';
 
-/** Of the office and the staff. */
+/** Approvals of the office and the staff. */
 export const officeKinds: ApprovedKind[] = [
   kindOf(
     {

@@ -19,7 +19,7 @@ const replenishKind = (target: DeliveryTarget, name: string, path: string): Appr
     { rows: () => requests, id: 'replenishMaterialId', billNo: 'replenishMaterialId', state: 'status' },
   );
 
-/** Of customer relations, manufacturing, logistics and the group. */
+/** Approvals of customer relations, manufacturing, logistics and the group. */
 export const otherKinds: ApprovedKind[] = [
   kindOf(
     {

@@ -22,7 +22,7 @@ import { page } from '../page';
 
 const named = ({ first: { customerId, customerName } }: Group) => ({ customerId, customerName });
 
-/** A page of figures, with the sum of all that were found. */
+/** One page of rows, with the total amount of all rows that were found. */
 function summed<Row extends { saleMoney?: number }>(rows: Row[], asked: Body) {
   const found = search(rows, asked);
   return { ...page(found, asked), totalMoney: toCents(found.reduce((sum, { saleMoney = 0 }) => sum + saleMoney, 0)) };
@@ -30,7 +30,7 @@ function summed<Row extends { saleMoney?: number }>(rows: Row[], asked: Body) {
 
 const buyers = (asked: Body) => page(search(byCustomer().map(named), asked), asked);
 
-/** How often everybody has ordered in a month, lately or in the time that is asked for. Of those who have bought nothing there is no figure. */
+/** Each customer's orders per month, in the last 90 days or in the given period. Undefined for customers without an order. */
 function frequencies({ startTime = daysAgo(90).toISOString(), endTime = new Date().toISOString(), ...asked }: Body) {
   const months = Math.max(1, Math.round((Date.parse(endTime) - Date.parse(startTime)) / (30 * 86_400_000)));
   const groups = byCustomer({ startTime, endTime });
@@ -44,7 +44,7 @@ function frequencies({ startTime = daysAgo(90).toISOString(), endTime = new Date
 
 const keys: Record<string, (line: SoldLine) => string> = { '0': ({ channel }) => channel, '1': ({ classId }) => classId };
 
-/** The share of a customer's favourite brand. */
+/** A customer's favourite brand and its share. */
 function favourite(lines: SoldLine[]) {
   const brands = grouped(lines, ({ brandName }) => brandName);
   const [best] = brands;
@@ -60,7 +60,7 @@ const compositeType = (score: number): string => (score > 60 ? '重点客户' : 
 const sameRecord = (entry: Body) => (row: Body) =>
   String(row['customerId']) === String(entry['customerId']) && String(row['classId']) === String(entry['classId']);
 
-/** What the customers' orders tell of them. */
+/** Statistics from the customers' orders. */
 export const crmMarketFigures = {
   crmCustomer: {
     getCustomer: (asked) =>
@@ -173,7 +173,7 @@ export const crmMarketFigures = {
       );
     },
     getProfitValuePage: (asked) => {
-      // Of the fifth nobody has worked it out.
+      // The profit of the fifth customer is unknown.
       const profitOf = ({ saleMoney, first }: Group, index: number) =>
         index === 4 ? undefined : toCents(saleMoney * (0.08 + (Number(first.customerId) % 12) / 100));
       return summed(
@@ -223,7 +223,7 @@ export const crmMarketFigures = {
     getCustomerStaffPortrait: ({ customerId }) => {
       const customer = crmCustomers().find(({ companyId }) => companyId === String(customerId)) ?? refuse('客户不存在');
       const { companyId, companyName } = customer;
-      // Of some customers nobody is known.
+      // Some customers have no known contacts.
       if (Number(companyId) % 6 === 1) return { companyId, companyName };
       return {
         companyId,

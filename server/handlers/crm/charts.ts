@@ -10,11 +10,11 @@ import type { Handlers } from '../handler';
 import { page } from '../page';
 import { groups, sum } from './sums';
 
-/** The days of a month range; without one, the months since the same month a year ago. */
+/** The days of a range of months. Without one, it begins a year ago. */
 function daysOf({ startMonth, endMonth }: MonthRange): Required<Period> {
   const today = new Date();
   const month = (year: number): string => `${year}-${String(today.getMonth() + 1).padStart(2, '0')}`;
-  // Some charts write a month with one digit, and with a time.
+  // Some charts send a month with one digit, and with a time.
   const written = (day: string): string =>
     day
       .slice(0, 10)
@@ -29,11 +29,11 @@ function daysOf({ startMonth, endMonth }: MonthRange): Required<Period> {
 
 const monthOf = ({ createDate }: { createDate: number }): string => new Date(createDate).toLocaleDateString('sv').slice(0, 7);
 
-/** The largest group first. */
+/** Groups the rows by name. The largest group comes first. */
 const grouped = <Row>(rows: Row[], nameOf: (row: Row) => string): [name: string, rows: Row[]][] =>
   groups(rows, nameOf).sort(([, one], [, other]) => other.length - one.length);
 
-/** Month by month, also those in which nothing has happened. */
+/** One point for each month, also for months without any incident. */
 function byMonth<Point>(kind: IncidentKind, range: MonthRange, pointOf: (month: string, found: Incident[]) => Point): Point[] {
   const days = daysOf(range);
   const found = incidents(kind, days);
@@ -52,7 +52,7 @@ const figuresOf = (numbers: number[]): KeyFigures => ({
   averageValue: numbers.length ? Math.round((sum(numbers) / numbers.length) * 100) / 100 : 0,
 });
 
-/** How many there were of each, or nothing where there were none. */
+/** The number of incidents, or undefined instead of 0. */
 const countOf = (found: Incident[]): number | undefined => found.length || undefined;
 
 const complaintShares = (range: MonthRange, nameOf: (incident: Incident) => string) => {
@@ -71,7 +71,7 @@ const classCount = surveyedClasses(undefined).length;
 const plannedEachMonth = (customerId?: unknown): number =>
   customerId ? monthlyPlan(customerId) : sum(crmCustomers().map(({ companyId }) => monthlyPlan(companyId)));
 
-/** What one customer, or all of them, were to buy and have bought, by category or by brand. */
+/** Planned and actual sales to one customer or to all, by category or by brand. */
 function ofCustomer(
   { customerId, ...period }: Required<Period> & { customerId?: string },
   nameOf: (sale: Sale) => string,
@@ -95,12 +95,12 @@ function byArea(sold: Sale[], codeOf: (sale: Sale) => string, isNumber: boolean)
   return { areas, ...figuresOf(areas.map(({ money, customerNumber }) => (isNumber ? customerNumber : money))) };
 }
 
-/** Regions are searched for without the zeros at their end. */
+/** The client searches for regions by codes without the zeros at their end. */
 const provinces = readRegions(regionData)
   .filter(({ level }) => level === 'PROVINCE')
   .map(({ adCode, name: provinceName }) => ({ provinceCode: adCode.slice(0, 3), provinceName }));
 
-/** Charts of what was sold, sent back and complained about. */
+/** Charts of sales, returns and complaints. */
 export const crmMarketCharts = {
   common: { getProvinceList: () => provinces },
   crmCustomerVisit: {

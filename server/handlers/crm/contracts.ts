@@ -15,7 +15,7 @@ const course = approvedBills({
 
 const approved = (executeType: string) => contracts.filter((contract) => contract.executeType === executeType);
 
-/** Contracts with customers: their approval, and how far they are carried out. */
+/** Contracts with customers: their approval and their progress. */
 export const crmContracts = {
   crmCompany: {
     getContractApprovalForPage: (asked) => page(search(contracts.filter(isWithin(asked)), asked), asked),

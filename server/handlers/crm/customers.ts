@@ -4,7 +4,7 @@ import { search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** What the screens about customers and leads have in common. */
+/** The methods that screens about customers and leads share. */
 export const crmCustomers = {
   crmCustomerVisit: {
     getClueCustomerPageDetail: ({ crmCompanyId }) => knownCrmCustomer(crmCompanyId),
@@ -17,7 +17,7 @@ export const crmCustomers = {
       if (customer.saleSupervisorId && !tracking.saleSupervisorId) refuse('销售主管不能为空');
       track(customer, tracking, userName);
     },
-    // Leads are found in the markets that are in use.
+    // Leads can only be entered for markets that are in use.
     getMarketNameForPage: (asked) => {
       const open = geographicMarkets.filter(({ status }) => status === 'open');
       return page(

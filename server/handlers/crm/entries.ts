@@ -28,7 +28,7 @@ import { search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Somebody met during a task is a lead like any other. */
+/** Adds a lead that was found during a task. It is also listed with all other leads. */
 export function addTaskLead(entry: TaskLeadEntry, userName: string): void {
   const { activityId, companyName, customerType, socalCode, concatName, phone, companyMobile, source, recommendPerson, logoUrl } = entry;
   const { province, city, area, address, industrySubdivision, market, providerName, providerNo } = entry;
@@ -56,11 +56,11 @@ export function addTaskLead(entry: TaskLeadEntry, userName: string): void {
   taskLeads.unshift({ ...leads[0]!, taskId, staffId: findStaff(userName)?.staffId, companyMobile, providerName, providerNo });
 }
 
-/** The ids of those who had ordered before. */
+/** The ids of customers who ordered before the task. */
 const oldCustomers = (id?: string) =>
   taskOrders.filter(({ taskId, aim }) => taskId === id && aim === 'OLD_SALES').map(({ customerId }) => customerId);
 
-/** Prices are for one piece, so the order counts them, whatever they are packed in. */
+/** A line of an order. The price is for one piece, so the quantity is converted from packs into pieces. */
 function orderedLine({ productId, planVolume, planPrice, producePackageJson }: TaskOrderEntry['productList'][number]): TaskOrderLine {
   const packings: { packageValue?: number }[] = JSON.parse(producePackageJson || '[]');
   const pieces = packings.reduce((factor, { packageValue }) => factor * (packageValue || 1), 1);
@@ -68,7 +68,7 @@ function orderedLine({ productId, planVolume, planPrice, producePackageJson }: T
   return { ...toOrderLine(product, Number(planVolume) * pieces), unitPrice: planPrice };
 }
 
-/** Every other one has a lowest price. */
+/** A product for tasks. Every other one has a lowest price. */
 const toTaskProduct = ({
   productId,
   productCode,
@@ -108,7 +108,7 @@ const toActivityGoods = ({ packings: _packings, policies: _policies, pic1, unitP
   subjectName: '库存商品',
 });
 
-/** Some suppliers deliver in packs only. None of these products names its base unit. */
+/** A product of a supplier. Some are only sold in packs, and none names its base unit. */
 const toSupplied = (product: Goods) => {
   const { baseUnitName: _unit, ...supplied } = toActivityGoods(product);
   return { ...supplied, packingUnitDTO: product.unitType === 'Weight_Unit' ? product.packings[0] : undefined };
@@ -128,13 +128,13 @@ const checkedLines = <Line>(lines?: Line[]): Line[] => (lines?.length ? lines : 
 
 const find = (id?: string) => opportunities.find((opportunity) => opportunity.id === id) ?? refuse('该商机不存在或已被删除');
 
-/** Only what nobody has used yet can be changed. */
+/** Finds an opportunity that is still unused. Others can't be changed. */
 const findOpen = (id?: string) => {
   const opportunity = find(id);
   return opportunity.opportunityStatus === 'RELEASED' ? opportunity : refuse('该商机已使用，请刷新后重试');
 };
 
-/** What people record in their tasks, and what they make of chances of new business. */
+/** Entries that people make in their tasks, and the handling of business opportunities. */
 export const crmTaskEntries = {
   crmCustomerVisit: {
     // Orders
@@ -165,7 +165,7 @@ export const crmTaskEntries = {
     addActivityOrder: ({ activityId, customerId, customerName, orderType, productList }, userName) => {
       const { taskId } = findTask({ taskId: activityId });
       const lines = checkedLines(productList).map(orderedLine);
-      // Their prices were shown with all that makes them cheaper.
+      // The shown prices already include all discounts.
       const placing = { createUser: userName, pricing: 'offered' } as const;
       const { orderNo, orderDealTotalPrice } = placeOrder({ customerId, orderMerchandiseDTO: lines }, 'Sale', placing);
       taskOrders.unshift({

@@ -6,10 +6,10 @@ import { grouped } from './visits';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** They share a tab. */
+/** The types of messages that share the tab "other". */
 const others: (MessageType | undefined)[] = ['CLUE', 'CUSTOMER', 'RECEIPT'];
 
-/** What the home of customer relations shows, and the records of visits among the documents. */
+/** The home of customer relations, and the records of visits. */
 export const crmHome = {
   crmCustomerVisit: {
     getInfoNews: ({ newsType: asked, customerName, startTime, endTime, ...paging }) =>

@@ -9,7 +9,7 @@ import { addTaskLead } from './entries';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Where a lead can go from each state. */
+/** The states that can follow each state of a lead. */
 const next: Record<LeadState, LeadState[]> = {
   TO_BE_ASSIGNED: ['TRACKING', 'NO_NEEDED_CUSTOMER'],
   TRACKING: ['TRACKING', 'TERMINATED'],
@@ -17,7 +17,7 @@ const next: Record<LeadState, LeadState[]> = {
   NO_NEEDED_CUSTOMER: [],
 };
 
-/** As lists show it. */
+/** A lead as lists show it. */
 const rowOf = ({ trackings, ...record }: CrmRecord) => ({
   ...record,
   ...adderOf({ ...record, trackings }),
@@ -30,7 +30,7 @@ const searchLeads = ({ clueCustomerType: status, province, companyName, ...asked
 
 const tracked = (): CrmRecord[] => leads.filter(({ status }) => status === 'TRACKING');
 
-/** Only the details of a lead or a customer say more of who sells to them than the name. */
+/** A row that only has the sellers' names. Their other data are only in the details. */
 const namingSellers = ({
   saleSupervisorId: _id,
   saleSupervisorCode: _code,
@@ -42,7 +42,7 @@ const namingSellers = ({
   saleSupervisorDTOS: saleSupervisorDTOS?.map(({ saleSupervisorId: _own, ...seller }) => seller),
 });
 
-/** Those with whom somebody has to be in touch today, later, or since long. */
+/** Leads or customers that have to be contacted today, later, or are overdue. */
 function due(records: CrmRecord[], { customerTrackType, companyId, saleSupervisorId, ...asked }: DueQuery & Body) {
   const found = records.filter((record) => dueOf(record) === customerTrackType).filter(isWithin(asked));
   return page(search(found, { companyId, saleSupervisorId }).map(rowOf).map(namingSellers), asked);
@@ -63,7 +63,7 @@ const departmentOf = ({ saleSupervisorId }: CrmRecord) => {
   return { saleSupervisorDepartId: person?.departmentId, saleSupervisorDepartName: person?.departmentName };
 };
 
-/** The days that lie between two trackings, on average. */
+/** The average number of days between two contacts. */
 function intervalOf({ trackings }: CrmRecord): number | undefined {
   const times = trackings.map(({ createDate }) => Number(createDate));
   if (times.length < 2) return undefined;
@@ -79,7 +79,7 @@ const course = approvedBills({
   kind: { type: 'CLUE_INCENTIVE', name: '线索激励', path: 'CrmCustomerClueIncentive' },
 });
 
-/** Leads, and whoever has to be in touch with them and with customers. */
+/** Leads, and the people who have to contact them and the customers. */
 export const crmLeads = {
   crmCompany: {
     startUseClueCustomer: ({ crmCompanyId }) => {
@@ -126,7 +126,7 @@ export const crmLeads = {
     getClueTrackDepartmentDown: ({ saleSupervisorDepartName, customerType: _customerType, ...asked }) =>
       page(search(unique(tracked().map(departmentOf), 'saleSupervisorDepartId'), { saleSupervisorDepartName }), asked),
     getClueTrackSaleSupervisorDown: (asked) => supervisorsOf(tracked(), asked),
-    // Rewards for them
+    // Rewards for leads
     getClueIncentivePageList: (asked) => page(search(leadIncentives.filter(isWithin(asked)), asked), asked),
     getClueIncentiveDetail: ({ incentiveId }) => course.find(incentiveId),
     approveClueIncentive: ({ incentiveIds, approvalStatus, approvalRemark }, userName) =>

@@ -26,7 +26,7 @@ import { collection, isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Where an adjustment begins, and where it leads. */
+/** The stages before and after each adjustment. */
 const adjustments: Record<Adjustment, [from: LifeStage, to: LifeStage]> = {
   TARGET_TO_INTEREST: ['TARGET_CUSTOMER', 'SEED_CUSTOMER'],
   EARLY_TO_STABLE: ['EARLY_DEVELOPMENT_CUSTOMER', 'STABLE_COOPERATIVE_CUSTOMER'],
@@ -35,7 +35,7 @@ const adjustments: Record<Adjustment, [from: LifeStage, to: LifeStage]> = {
   STRATEGIC_TO_STABLE: ['STRATEGIC_COOPERATION_CUSTOMER', 'STABLE_COOPERATIVE_CUSTOMER'],
 };
 
-/** Nobody moves a customer on who has moved already. */
+/** Moves a customer to another stage. It is refused if somebody else has already done so. */
 function move(customer: CrmRecord, from: LifeStage, to: LifeStage): void {
   if (stageOf(customer) !== from) refuse('客户阶段已变更，请刷新后重试');
   customer.customerLifeStatus = to;
@@ -55,7 +55,7 @@ const targetsOf = (entries: WantedProduct[], customerAnalysisDetailId: string) =
   };
 };
 
-/** The records of a customer, or of all, that are open (0) or done (1). */
+/** The open (0) or completed (1) records of one customer, or of all. */
 const progress = <Row extends { crmCompanyId: string }>(rows: Row[], isDone: (row: Row) => boolean, asked: Body) =>
   page(
     rows.filter(
@@ -69,7 +69,7 @@ const knownChances = collection(chances, 'id');
 const plans = collection(interactions, 'id');
 const problems = collection(problemCustomers, 'id');
 
-/** Where customers stand, and what moves them on. */
+/** The stages of customers, and the steps that lead to the next ones. */
 export const crmLifeCycle = {
   crmCompany: {
     pageQueryLifeCustomer: ({ customerLifeStatus, ...asked }) =>
@@ -107,7 +107,7 @@ export const crmLifeCycle = {
     },
     getProductForPage: ({ productName, ...asked }) => {
       const found = search(goods, { productName }).filter(({ isForbidden }) => !isForbidden);
-      // One was deleted since.
+      // The null stands for a deleted product, as in real answers.
       return page([...found.map(offeredGoods), null], asked);
     },
     addCustomerVieProductAnalysis: ({ crmCompanyId, customerSizeType, customerProductDTOs }, userName) =>

@@ -17,7 +17,7 @@ const course = approvedBills({
   kind: { type: 'CrmMemberWelfare', name: '会员福利', path: 'CrmLoyaltyMemberWelfare' },
 });
 
-/** Without what the choices in a form were called. */
+/** The form data without the labels of its choices. */
 const entryOf = ({ rel: _rel, label: _label, value: _value, ...entry }: MemberWelfare & Body): MemberWelfare => entry;
 
 interface Scored {
@@ -26,7 +26,7 @@ interface Scored {
   createDate?: WrittenDate;
 }
 
-/** One by one, or summed up for each customer. */
+/** The single records, or the sum for each customer. */
 function summed<Row extends Scored>(rows: Row[], type: RecordView): (Row & { times?: number })[] {
   if (!type) return rows;
   return unique(rows, 'purchaserId').map((row) => {
@@ -49,7 +49,7 @@ const months = (from: string, to: string): string[] => {
 
 const twoDigits = (day: string): string => day.replace(/-(\d)(?=-)/, '-0$1');
 
-/** Members, what they get, and how loyal they are. */
+/** Members, their benefits, and their loyalty. */
 export const crmLoyalty = {
   crmSatisfaction: {
     getMemberPage: (asked) => page(search(crmCustomers().map(memberOf), asked), asked),

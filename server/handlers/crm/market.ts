@@ -9,11 +9,11 @@ import { page } from '../page';
 
 const markets = collection(geographicMarkets, 'id');
 
-// What promotions have brought
+// Orders by promotion
 
 const policyTypes = ['Buy_Gifts', 'Quantity', 'Tying', 'Integral', 'Buy_Rebate', 'Commission'];
 
-/** Every customer orders under one policy. The client has no name for one of them. */
+/** The policy under which each customer orders. The client doesn't know the type of one of them. */
 const policies = (asked: Body): (PromotionFigure & { customerId: string })[] =>
   byCustomer(asked).map(({ first: { customerId, customerName }, orderTimes, saleMoney }, index) => ({
     rank: index + 1,
@@ -27,7 +27,7 @@ const policies = (asked: Body): (PromotionFigure & { customerId: string })[] =>
 
 const activities = ['春季工程节', '老客户答谢会', '新品涂料体验日', '瓷砖清仓周', '南翔建材市场开业促销'];
 
-/** In which one a customer has taken part. Nobody came to the last one. */
+/** The place of the activity in which a customer has taken part. Nobody came to the last activity. */
 const activityOf = (customerId: string): number => Number(customerId) % 4;
 
 function activityFigures(asked: Body): PromotionFigure[] {
@@ -56,7 +56,7 @@ const ordersOf = (isOwn: (customerId: string) => boolean, figure: Partial<Promot
     activityName: figure.activityName,
   }));
 
-/** Where and how the company goes to market, and what customers say to it. */
+/** Markets and promotions, and the customers' feedback. */
 export const crmMarketRecords = {
   crmMarket: {
     getGeographicMarketForPage: markets.list(),

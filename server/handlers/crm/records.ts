@@ -52,7 +52,7 @@ const around = ({ latitude, longitude, distance, radius = Number(distance) * 100
 
 const projectRecords = collection(projects as Body[], 'projectId');
 
-/** What customer relations know of customers: who they are, where, what they buy and plan. */
+/** Customer records: people, addresses, purchases and plans. */
 export const crmRecords = {
   account: { getAroundCustomersByCondition: around },
   crmCompany: { getCustomerMap: around },

@@ -16,7 +16,7 @@ import { groups, sum } from './sums';
 const newestFirst = (one: { createDate?: unknown }, other: { createDate?: unknown }): number =>
   Number(other.createDate) - Number(one.createDate);
 
-/** The fields by which a row is searched for besides its time. */
+/** The conditions of a request without its period. */
 const conditions = ({ startTime: _start, endTime: _end, type: _type, rel: _rel, ...asked }: Body): Body => asked;
 
 // After the sale
@@ -98,7 +98,7 @@ function attributeSales({ dateTypeEnum, attributeTypeEnum, attributeId, ...asked
 
 const typeOf = (): Map<string, string> => new Map(worths().map(({ customer, rfmType }) => [customer.companyId, rfmType]));
 
-/** Rows of customers within a time, with what each is worth. */
+/** The rows within a period, with the value type of each customer. */
 function valued<Row extends { customerId: string; createDate: number }>(rows: Row[], { customerId, ...asked }: Body) {
   const types = typeOf();
   return rows
@@ -107,7 +107,7 @@ function valued<Row extends { customerId: string; createDate: number }>(rows: Ro
     .sort(newestFirst);
 }
 
-/** One row for each customer, the one with the most first. */
+/** The sum of each customer's rows, the largest first. */
 function ranked<Row extends { customerId: string; money?: unknown }>(rows: Row[]) {
   const summed = groups(rows, ({ customerId }) => customerId).map(([, own]) => ({
     ...own[0]!,
@@ -120,7 +120,7 @@ function ranked<Row extends { customerId: string; money?: unknown }>(rows: Row[]
     .map((row, index) => ({ ...row, ranking: index + 1 }));
 }
 
-/** The rows of one customer that have the same kind, as one. */
+/** The sum of a customer's rows for each value of the field `kind`. */
 const byKind = <Row extends { createDate: number; money?: unknown }>(rows: Row[], kind: keyof Row) =>
   groups(rows, (row) => String(row[kind])).map(([, own]) => ({
     ...own[0]!,
@@ -178,7 +178,7 @@ const participations = ({ type, customerName = '', ...asked }: Body) => {
   );
 };
 
-/** Of marketing nothing is claimed by itself: what a lead costs is known. */
+/** The costs of a task. There are no claims for marketing tasks, so their leads are counted instead. */
 const spentOn = ({ taskId, type }: StoredTask): number =>
   budgeted.MARKETING_MANAGEMENT.includes(type)
     ? 860 * taskLeads.filter((lead) => lead.taskId === taskId).length
@@ -243,7 +243,7 @@ const recorded = (asked: Body) => {
 const day = 24 * 3600 * 1000;
 const departmentOf = (id: unknown): string | undefined => staff.find(({ staffId }) => staffId === id)?.departmentName;
 
-/** What was claimed for trips and in tasks. */
+/** Claims for trips and for tasks. */
 const claimed = () => [
   ...currentClaims()
     .filter(({ status }) => status !== 'ABATE')
@@ -294,7 +294,7 @@ const tripCounts = ({ staffId, ...asked }: Body) => {
   return page(rows, asked);
 };
 
-/** Statistics in rows, added up from what the other screens hold. */
+/** Statistics as lists, calculated from the records of the other screens. */
 export const crmMarketLists = {
   crmCustomerVisit: {
     getAnalyzeCustomerName: ({ customerName, ...asked }) =>

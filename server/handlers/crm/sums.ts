@@ -1,8 +1,8 @@
-/** Of amounts as records hold them, to the cent. */
+/** The sum of amounts, rounded to cents. They may be numbers or texts. */
 export const sum = (numbers: unknown[]): number =>
   Math.round(numbers.reduce<number>((total, number) => total + (Number(number) || 0), 0) * 100) / 100;
 
-/** The rows with the same name, under it, in their order. */
+/** Groups rows by name. The order of the rows stays. */
 export function groups<Row>(rows: Row[], nameOf: (row: Row) => string): [name: string, rows: Row[]][] {
   const found = new Map<string, Row[]>();
   for (const row of rows) {

@@ -25,13 +25,13 @@ import { search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** What was recorded in a task. */
+/** The entries that were made in a task. */
 const within = <Entry extends { taskId: string }>(entries: Entry[], taskId: unknown): Entry[] =>
   entries.filter((entry) => entry.taskId === String(taskId));
 
 const toRow = ({ type: _type, customerIds: _customers, productIds: _products, people: _people, ...task }: StoredTask) => task;
 
-/** All who have worked in a task: those who were sent there, and whoever has entered something since. */
+/** Everybody who worked in a task: the people who were assigned, and others who made entries. */
 const workersIn = ({ people }: StoredTask, entries: { staffId?: string }[]): string[] => [
   ...new Set([...people.map(({ staffId }) => staffId), ...entries.flatMap(({ staffId }) => (staffId ? String(staffId) : []))]),
 ];
@@ -51,7 +51,7 @@ const aimsIn = (task: StoredTask) => {
   });
 };
 
-/** The goods of a task, with what was ordered of them in it. */
+/** The products of a task, with their ordered quantity and amount. */
 const productsIn = (task: StoredTask) => {
   const lines = within(taskOrders, task.taskId).flatMap(({ orderMerchandiseDTO }) => orderMerchandiseDTO ?? []);
   const ids = [...new Set([...task.productIds, ...lines.map(({ materialId }) => String(materialId))])];
@@ -75,7 +75,7 @@ const areasIn = ({ people, customerIds }: StoredTask) =>
 
 const goals = ['让三百位到场客户了解新品', '收集五十条有效线索', '与五家设计公司签订合作意向'];
 
-/** What the server lists of an activity, by what it is asked for. */
+/** The details of an activity, by the type in the request. */
 const detailsOf: Record<ActivityDetail, (task: StoredTask) => (ActivityEntry & Assessment & ActivityGoods)[]> = {
   JOIN_USER: ({ people }) =>
     people.map(({ staffId, staffName, departmentName: departName, phone }, place) => ({
@@ -134,12 +134,12 @@ const ofActivity =
 
 const purchasesOf = ({ approveNo: dispatchNo, ...asked }: Body) => search(within(taskPurchases, activityOf(asked).taskId), { dispatchNo });
 
-/** What people of customer relations have to do, and what has come of it. */
+/** Tasks of customer relations, and their results. */
 export const crmTasks = {
   crmCustomerVisit: {
     getCrmTaskPage: ({ taskType, status, ...asked }) =>
       page(tasks.filter((task) => task.type === taskType && task.status === status).map(toRow), asked),
-    // Of marketing
+    // Marketing
     getProduct: ({ projectId, ...asked }) => page(productsIn(findTask({ taskId: projectId })), asked),
     getProductCount: ({ projectId }) => {
       const products = productsIn(findTask({ taskId: projectId }));
@@ -164,7 +164,7 @@ export const crmTasks = {
           startLocation: from,
           endLocation: to,
         })),
-        // Nobody has left yet.
+        // The trip has not started yet.
         trueLine:
           status === 'APPROVAL'
             ? undefined
@@ -193,14 +193,14 @@ export const crmTasks = {
         opportunities.filter(({ relationId }) => relationId === projectId),
         asked,
       ),
-    // What was won
+    // Results
     getCluePage: ({ customerId: companyId, ...asked }) => won(taskLeads, { ...asked, companyId }),
     getOrder: ({ campaignAim: aim, ...asked }) => won(taskOrders, { ...asked, aim }),
     getOrderDetails: (asked) => won(taskOrders, asked),
     getOrderCustomer: ({ projectId, campaignAim, customerName, ...asked }) => {
       const { taskId, type } = findTask({ taskId: projectId });
       const orders = within(taskOrders, taskId).filter(({ aim }) => !campaignAim || aim === campaignAim);
-      // The development of a market has no old customers: its leads are meant.
+      // A market development has no old customers, so its leads are given instead.
       const found =
         type === 'MARKET_DEVELOPMENT' && campaignAim === 'OLD_SALES'
           ? within(taskLeads, taskId).map(({ companyId: customerId, companyName }) => ({ customerId, customerName: companyName }))
@@ -209,7 +209,7 @@ export const crmTasks = {
     },
     getCluePageListByStaffIdsDetail: ({ marketActivityId, companyName }) =>
       within(taskLeads, marketActivityId).filter((lead) => lead.companyName === companyName),
-    // Of activities
+    // Activities
     getActivityUserPageList: ({ detailType, ...asked }) => page(detailsOf[detailType](activityOf(asked)), asked),
     getActivityUserDisPageList: (asked) => {
       const { people, customerIds, createDate } = activityOf(asked);
@@ -243,7 +243,7 @@ export const crmTasks = {
         asked,
       ),
     getMarketTaskExpensePageList: ofActivity(taskExpenses),
-    // Of services
+    // Services
     getOtherServiceStaffPage: ({ otherServiceId, type, ...asked }, userName) => {
       const own = type === '1' ? { staffId: findStaff(userName)?.staffId } : {};
       return page(search(serviceStaff, { otherServiceId, ...own }), asked);

@@ -17,7 +17,7 @@ import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** As lists show it: the customer by the name alone, and who was there by the id. */
+/** A visit as lists show it. The customer only has a name, and the visitor only an id. */
 const rowOf = ({
   status: _status,
   source: _source,
@@ -35,7 +35,7 @@ const finished = ({ customerId, staffId, startTime, endTime, ...asked }: Body) =
   return page(inTime.sort(newestFirst).map(rowOf), asked);
 };
 
-/** Those who made the visits, or the customers whom they saw, and who was there last. Some customers were only named. */
+/** The visitors, or the visited customers with their last visitor. Some customers have no id. */
 export const grouped = (found: StoredVisit[], by: GroupedBy): VisitGroup[] =>
   by === 'EMPLOYEE'
     ? unique(found, 'staffId').map(({ staffId, staffName }) => ({ staffId, staffName }))
@@ -46,10 +46,10 @@ export const grouped = (found: StoredVisit[], by: GroupedBy): VisitGroup[] =>
         staffName,
       }));
 
-/** Who serves a customer, or whom one meets there. */
+/** The people who serve a customer, or the customer's own contacts. */
 function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {
   const customer = findCrmCustomer(companyId);
-  // Some were only named for a visit.
+  // Some customers were only entered by name for a visit.
   if (!customer) return [];
   if (isTheirs) {
     const { concatName, phone } = customer;
@@ -72,7 +72,7 @@ function rolesOf(companyId: unknown, isTheirs = false): RoleHolder[] {
   });
 }
 
-/** As they stand under their customer. */
+/** The visits to a customer, as the customer's page shows them. */
 function visitsOf(companyId: unknown): CustomerVisit[] {
   const isOpen = ({ status }: StoredVisit): number => Number(status === 'UNDERWAY');
   return visits
@@ -87,10 +87,10 @@ function visitsOf(companyId: unknown): CustomerVisit[] {
 const soldTo = (ids: unknown[]) =>
   orders.filter(({ orderType, customerId }) => orderType === 'Sale' && ids.some((id) => findPartner(id)?.relationId === customerId));
 
-/** Visits to customers, where somebody was for them, and what they wrote. */
+/** Visits to customers, with the places where people signed in, and their reports. */
 export const crmVisits = {
   crmCustomerVisit: {
-    // So that both can be seen.
+    // The template depends on the department, so that developers can see both.
     queryAttrVisitTemplate: (_asked, userName) => (findStaff(userName)?.departmentProperty === 'sale' ? 'SIMPLIFIED' : 'DETAILED'),
     getCustomerVisitTask: ({ businessStatus: status, sign: source, id, ...asked }) =>
       page(search(visits, { status, source, id }).map(rowOf), asked),

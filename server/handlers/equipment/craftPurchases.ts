@@ -13,7 +13,7 @@ const course = approvedBills({
   kind: { type: 'CRAFT_EQUIP_PURCHASE', name: '工艺装备申购', path: 'VodidiCraftEquipPurchase' },
 });
 
-/** Requests to buy what production works with. */
+/** Requests to buy equipment for production. */
 export const craftEquipment = {
   vodidiOrder: {
     craftEquipPurchasePage: billList(craftPurchases),

@@ -71,7 +71,7 @@ const attributeCourse = approvedBills({
 const verdictOf = (judge: 'AGREE' | 'DISAGREE' | 'REJECT'): string =>
   ({ AGREE: 'APPROVED', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' })[judge];
 
-/** Under one of their names, those that fit what was chosen before, or typed. */
+/** The choices for one field: its values in all products that fit the other fields and the typed text. */
 const picked = (name: keyof DeviatingProduct, { customerId, orderSn, manufactureSn, ...asked }: DeviationSource & Body) => {
   const found = search(deviatingProducts(), { customerId, productName: asked['productName'], customerName: asked['customerName'] });
   const fits = (own?: string, typed?: string): boolean => Boolean(own?.includes(typed ?? ''));

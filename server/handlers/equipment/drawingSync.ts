@@ -15,7 +15,7 @@ const course = approvedBills({
   kind: { type: 'DRAWING_SYNC', name: '图纸同步', path: 'VodidiTechnologyDrawingSync' },
 });
 
-/** Drawings that are handed to suppliers. */
+/** Drawings that are sent to suppliers. */
 export const drawingSync = {
   account: {
     getSupplierCompanyInfoPage: ({ companyName, ...asked }) =>

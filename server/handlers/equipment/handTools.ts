@@ -25,11 +25,11 @@ const scraps = approvedBills({
 });
 const next = { Agree: 'APPROVED', Refuse: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' };
 
-/** What a department was given, and still has some of. */
+/** The tools that a department has received, and not written off completely. */
 const held = ({ departmentId, ...asked }: Body) =>
   search(toolReceipts, { ...asked, departmentId }).filter((receipt) => receipt.status === 'APPROVED' && leftOf(receipt) > 0);
 
-/** Nobody writes off more than there is. */
+/** Refuses to write off more tools than the department has. */
 function checked(body: Body): Body {
   const receipt = toolReceipts.find(({ receiveNo, status }) => receiveNo === body['receiveNo'] && status === 'APPROVED');
   if (!receipt || body['quantity'] > leftOf(receipt, body['toolScrapId'])) refuse('数量不能大于领用库存数量');
@@ -41,7 +41,7 @@ const withLeft = (scrap: ToolScrap): ToolScrap => {
   return { ...scrap, scrapableQuantity: receipt ? leftOf(receipt, scrap.toolScrapId) : 0 };
 };
 
-/** Tools that departments are given, and write off. */
+/** Tools that departments receive and write off. */
 export const handTools = {
   vodidiProduction: {
     toolPull: collection(tools, 'toolId').list(),

@@ -47,13 +47,13 @@ import { page } from '../page';
 
 const moved = '单据状态已变更，请刷新后重试';
 
-/** What was sent back waits for its author, too. */
+/** Whether a record belongs to a state. Returned ones are listed with the new ones. */
 const inState = (state: string | undefined, own: string | undefined): boolean =>
   !state || own === state || (state === 'WAIT_SUBMIT' && own === 'ALREADY_REJECT');
 
 const kept = ({ rel: _rel, pageId: _pageId, ...body }: Body): Body => body;
 
-/** Departments and devices of records, each once. */
+/** The different departments of some records, and their different devices. */
 const departmentsIn = (rows: Device[], { departmentName, ...asked }: Body) =>
   page(search(unique(rows, 'departmentId'), { departmentName }), asked);
 const devicesIn = (rows: Device[], { departmentId, equipmentName, ...asked }: Body) =>
@@ -71,9 +71,9 @@ const repairCourse = approvedBills<StoredRepair & Body>({
     type: 'equipmentRepair',
     name: '设备维修',
     path: 'VodidiDeviceMaintenanceRepair',
-    // What was only reported has no number yet.
+    // A fault that was only reported has no number yet.
     has: ({ applyNo }) => Boolean(applyNo),
-    // Not for an approval, but for whoever repairs it.
+    // In this state a repair doesn't wait for an approval, but for the repairer.
     means: { WAIT: 'Already_Ratify' },
   },
 });
@@ -83,14 +83,14 @@ const verdicts = { Agree: 'Already_Ratify', Refuse: 'Already_Fail', ALREADY_REJE
 const repairsIn = ({ repairWays, repairStatus, departmentId, equipmentNo }: Body) =>
   search(repairs, { repairWays, departmentId, equipmentNo }).filter((repair) => inState(repairStatus, repair.repairStatus));
 
-/** Moves a repair on, as long as it is where it should be. */
+/** Changes a repair if it is in one of the given states. */
 export function moveRepair(id: unknown, from: RepairState[], changed: Partial<StoredRepair>): StoredRepair {
   const repair = repairCourse.find(id);
   if (!from.includes(repair.repairStatus!)) refuse(moved);
   return Object.assign(repair, changed);
 }
 
-/** Makes a repair of a reported fault, which waits for approval unless `entered` says otherwise. */
+/** Turns a reported fault into a repair. It waits for approval, unless `entered` has another state. */
 export function repairReported(repairId: StoredRepair['repairId'] | number | undefined, entered: Body): StoredRepair {
   const { applyNo, arrRepairRecord } = repairOf(entered);
   const repair = moveRepair(repairId, ['REPORT'], {
@@ -117,7 +117,7 @@ function approveRepairs({ ids, approvalOperate, approvalRemark }: RepairVerdict,
   if (approvalOperate !== 'Agree') return;
   for (const repair of decided) {
     repair.repairNo = repairNumber(repair);
-    // Others see for themselves who comes.
+    // Only outside repairs wait for somebody to arrive.
     if (repair.repairWays === 'OUT_REPAIR') repair.repairStatus = 'WAIT';
   }
 }
@@ -125,7 +125,7 @@ function approveRepairs({ ids, approvalOperate, approvalRemark }: RepairVerdict,
 function approveSettlements({ ids, approvalOperate, approvalRemark }: RepairVerdict, userName: string): void {
   if (approvalOperate === 'ALREADY_REJECT') refuse('已决算不能驳回');
   for (const { repairId, applyNo } of byApprovalId(ids).map(requireAsked)) {
-    // What was refused is settled anew.
+    // After a refusal, the settlement is entered again.
     moveRepair(repairId, ['SETTLE_PENDING'], { repairStatus: approvalOperate === 'Agree' ? 'SETTLEMENT' : 'ACCEPTED' });
     decide(applyNo!, userName, verdicts[approvalOperate], new Date(), approvalRemark);
   }
@@ -171,7 +171,7 @@ const upkeepIn = (rows: StoredUpkeep[]) => (asked: UpkeepQuery) => {
   return page(search(inAskedState(rows, asked), { departmentId, equipmentNo }), asked);
 };
 
-/** Whoever has looked at it has said something. */
+/** The records that nobody has reviewed yet. */
 const toReview = (rows: StoredUpkeep[]) => (asked: UpkeepQuery) => upkeepIn(rows.filter(({ reviewRemark }) => !reviewRemark))(asked);
 
 const ownUpkeep = ({ maintainType }: UpkeepQuery): StoredUpkeep[] => (maintainType === 'REGULAR' ? regularUpkeep : irregularUpkeep);
@@ -182,7 +182,7 @@ const searched = (rows: (asked: UpkeepQuery) => StoredUpkeep[]) => ({
 const [own, ofOthers] = [searched(ownUpkeep), searched(() => outsourcedUpkeep)];
 
 function changeUpkeep(course: typeof insideCourse, id: 'maintainInsideId' | 'maintainForeignId', body: Upkeep): void {
-  // Projects that are new get ids of their own.
+  // New projects get ids of their own.
   const { applyNo: _applyNo, createDate: _createDate, ...changed } = upkeepOf(kept(body), id === 'maintainForeignId');
   const ofThis = changed.arrMaintainProject?.map((project) => ({ ...project, maintainInsideId: body.maintainInsideId }));
   course.change({ ...changed, [id]: body[id], ...(ofThis && { arrMaintainProject: ofThis }) });
@@ -199,7 +199,7 @@ type Stored = StoredRepair | StoredUpkeep;
 const statusName = (record: Stored): Status =>
   (['repairStatus', 'maintainRegularStatus', 'maintainInsideStatus', 'maintainForeignStatus'] as const).find((name) => name in record)!;
 
-/** A record as those see it who do the work. */
+/** A record with the state that its workers see. */
 function taskOf(record: Stored): WorkTask {
   const name = statusName(record);
   const state = taskStates[Reflect.get(record, name)] ?? 'END';
@@ -256,7 +256,7 @@ const outsideRepairs = work(repairsBy('OUT_REPAIR'));
 const ownKeeping = work(() => [...regularUpkeep, ...irregularUpkeep]);
 const outsideKeeping = work(() => outsourcedUpkeep);
 
-// Goods for it
+// Materials for it
 
 const useCourse = approvedBills<StoredUse & Body>({
   rows: materialUses,
@@ -267,7 +267,7 @@ const useCourse = approvedBills<StoredUse & Body>({
   kind: { type: 'equipmentMaintainReceive', name: '保养领用', path: 'VodidiDeviceMaintenanceUse' },
 });
 
-/** What was approved waits in the warehouse: how much of it was fetched stands there. */
+/** The warehouse's plans for approved requisitions, by number. They tell how much was collected. */
 const fetched = new Map<string, StockOutPlan>();
 
 const planGoods = ({ receiveNo, staffName, departmentName, goodsInfoList }: StoredUse): void => {
@@ -285,14 +285,14 @@ function currentUse(use: StoredUse): StoredUse {
   return { ...use, goodsInfoList: use.goodsInfoList?.map(received) };
 }
 
-/** As the list gives it: whose it is, and what has become of it, stand in a record of their own. */
+/** A material use as the list shows it. All values except the goods are in a record of their own. */
 const listedUse = ({ goodsInfoList, receiveInfo: _id, ...receiveInfo }: StoredUse): MaterialUse => ({ goodsInfoList, receiveInfo });
 
 const openPlanOf = ({ receiveNo }: StoredUse): StockOutPlan | undefined => plans.find((plan) => plan === fetched.get(receiveNo));
 
 const causesFor = ({ repairHitchReason }: Body): FaultCause[] => search(causes, { repairHitchReason });
 
-/** Repairs and upkeep of devices, and what is used up for it. */
+/** Repairs and maintenance of devices, and the materials for them. */
 export const deviceUpkeep = {
   equipmentAssetsApi: {
     getAssetNameAdd: ({ departmentId, assetsName, ...asked }: Body) =>
@@ -463,7 +463,7 @@ export const deviceUpkeep = {
     getOutMaintainStartTask: outsideKeeping.start,
     getOutMaintainEndTask: outsideKeeping.end,
 
-    // Goods for it
+    // Materials for it
     getMaintenceUseList: ({ status, receiveNo, ...asked }: Body) =>
       page(
         search(materialUses.filter(isWithin(asked)), { receiveNo })
@@ -501,7 +501,7 @@ export const deviceUpkeep = {
   },
 } satisfies Handlers;
 
-/** The projects of a repair get ids of their own. */
+/** Gives ids to the new projects of a repair. */
 function withRecords<Row extends Pick<StoredRepair, 'repairId' | 'arrRepairRecord'>>(repair: Row): Row {
   const arrRepairRecord = (repair.arrRepairRecord ?? []).map((project) => ({
     ...project,

@@ -34,7 +34,7 @@ const custom = courseOf(customBoms, [
 
 const next: Record<string, string> = { Already_Ratify: 'EFFECTIVE', Already_Fail: 'EXPIRED', ALREADY_REJECT: 'ALREADY_REJECT' };
 
-/** The products of which there is a list in that state. */
+/** The products that have a bill of materials in this state. */
 const productsOf =
   (rows: StoredBom[]) =>
   ({ status, customizeBomType, condition: productName, ...asked }: BomProductQuery) =>
@@ -55,7 +55,7 @@ const processOf = ({ processType: _type, ...entry }: Body): Body => ({
   items: namedItems(entry),
 });
 
-/** What products are made of, and what of that a supplier is given who makes them. */
+/** Bills of materials, and the materials that are provided to suppliers. */
 export const materialBoms = {
   vodidiTechnology: {
     productionBomPage: billList(productionBoms),

@@ -81,10 +81,10 @@ const projectOf = ({ researchProjectId }: Body) => {
   return { researchNo };
 };
 
-/** Lines that are new get an id. */
+/** Gives new lines an id. */
 const numbered = ({ itemList }: Body) => ({ itemList: (itemList as Body[]).map((line) => ({ requisitionItemId: nextId(), ...line })) });
 
-/** What research and development draws. */
+/** Materials for research and development. */
 export const research = {
   vodidiTechnology: {
     getResearchNoListByConditionNew: ({ researchNo, ...asked }) => page(search(researchProjects, { researchNo }), asked),

@@ -17,7 +17,7 @@ const course = approvedBills({
 
 const isSystemData = (id: unknown): boolean => course.find(id).receiveType === 'MOM_TYPE';
 
-/** Parts that are needed to repair devices, or to keep them up. */
+/** Requisitions of spare parts for repairs and maintenance. */
 export const partsRequisitions = {
   vodidiProduction: {
     partsManagerReceivePage: billList(requisitions),

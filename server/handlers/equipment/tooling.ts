@@ -56,7 +56,7 @@ const decideBy =
   ({ ids, approvalOperate, approvalRemark }: Body, userName: string): void =>
     course.decide(ids, verdicts[approvalOperate] ?? refuse('审批结果有误'), userName, approvalRemark);
 
-/** Who enters a bill names pieces by what was read of them. */
+/** The pieces of a new bill, found by the product and number that were scanned. */
 const read = (named: ToolingPiece[] | undefined) =>
   named?.length ? named.map((piece) => shown(findPiece(piece.frockProductId, piece.frockProductNo))) : refuse('请选择工装');
 
@@ -70,7 +70,7 @@ const scrapOf = ({ moduleId: _module, frockScrapManagerProductEntityList, ...ent
   frockScrapManagerProductEntityList: read(frockScrapManagerProductEntityList),
 });
 
-/** Borrowed pieces of one or more loans come back, all of them or none. */
+/** Returns borrowed pieces of one or more loans. If one of them is refused, none is returned. */
 function takeBack(returns: ToolingReturn[]): void {
   const found = returns.flatMap(({ itemId, warehouseOutId, frockBorrowMamagerItemProductEntities: returned }) => {
     const loan = loanCourse.find(itemId);
@@ -96,7 +96,7 @@ function takeBack(returns: ToolingReturn[]): void {
 const repairPieces = ({ frockProductId, frockRepairManagerProductNoEntities: numbers }: (typeof repairs)[number]) =>
   (numbers ?? []).map(({ frockProductNo }) => findPiece(frockProductId, frockProductNo));
 
-/** From now on these repairs are under way, or no more. */
+/** Marks the pieces of these repairs as being in repair, or as back. */
 const setUnderWay = (underWay: typeof repairs, isInRepair: boolean): void =>
   underWay.flatMap(repairPieces).forEach((piece) => void Object.assign(piece, { isInRepair }));
 
@@ -133,7 +133,7 @@ export const toolingBills = {
         asked,
       ),
     getWarehouseByWorkClothesId: ({ sourceProductId }) => homeOf(sourceProductId),
-    // The code of a location is its number.
+    // In this system, the code of a location is the same as its id.
     getWarehouseInfoByCode: ({ warehouseCode }) => {
       const [place, area, top] = [8, 6, 4].map((length) => findPlace(warehouseCode.slice(0, length)));
       if (!top || findPlace(warehouseCode)?.warehouseId !== warehouseCode) return undefined;
@@ -233,7 +233,7 @@ export const toolingBills = {
         ),
         asked,
       ),
-    // Whoever saves a repair has it approved.
+    // A new repair is submitted for approval at once.
     addFrockRepairManager: ({ moduleId: _module, ...entry }, userName) => {
       const head = headOf('GZWX', userName);
       repairCourse.add({ ...head, status: 'NOT_EDIT', frockUrl: undefined, ...entry });

@@ -13,7 +13,7 @@ const course = approvedBills({
   kind: { type: 'UNIT_CONVERT', name: '单位转换', path: 'VodidiTechnologyUnitConvert' },
 });
 
-/** A conversion as a client sends it, with what its product says. */
+/** A conversion as the client sends it, completed by the data of its product. */
 function entryOf({ productId, unitConvertSaveDtoList: [line] }: Body): Body {
   const { unitConvertType: _type, ...conversion } = line;
   const { productName, unitName } = convertedProducts.find((each) => String(each.productId) === String(productId)) ?? {};

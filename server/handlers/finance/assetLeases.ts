@@ -8,14 +8,14 @@ import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** The day on which a lease that follows another one begins. */
+/** The end of a lease, on which the next one can begin. */
 function endOf({ rentStartTime, rentTerm }: StoredLease): string {
   const end = new Date(`${String(rentStartTime).slice(0, 10)}T12:00:00`);
   end.setMonth(end.getMonth() + Number(rentTerm));
   return end.toLocaleDateString('sv');
 }
 
-/** What was entered without the page that it was entered on, and with what follows from it. */
+/** The terms from the form, with the list of rates that follows from the tax rate. */
 function termsOf({ pageId: _page, rel: _rel, simpleTax, taxRate, ...terms }: Body): Body {
   return simpleTax === undefined ? terms : { ...terms, simpleTax, taxRate, rateList: taxRate ? [percent(taxRate)] : undefined };
 }
@@ -38,7 +38,7 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', 
     course,
     leaseIn,
     methods: {
-      // How a letting is taxed it says in its `rateList` alone.
+      // For leased-out assets, the client only gets the tax in `rateList`.
       find: ({ billNo = '', ...asked }: Body) =>
         page(
           search(currentLeases(kind), asked)
@@ -63,7 +63,7 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', 
       if (lease.rentStatus === 'APPROVE') numberLease(kind, lease);
     },
     findProviderInfo: (asked: Body) => page(unique(search(rows, asked), 'providerName'), asked),
-    /** The new lease is an application of its own. */
+    /** Renews a lease. The new one needs an approval of its own. */
     renew: (origin: string) => (asked: Body, userName: string) => {
       const lease = leaseIn({ [id]: asked[origin] }, 'RENDED', 'USING');
       const { [origin]: _origin, ...terms } = termsOf(asked);
@@ -86,7 +86,7 @@ const placeIn = ({ departmentId, departmentName, departmentType, staffId, staffN
   staffName,
 });
 
-/** Assets that are rented, leased and let. */
+/** Assets that are rented, leased and leased out. */
 export const assetLeases = {
   vodidiFixedAssets: {
     assets: { findCanRentAssets: (asked: Body) => page(search(freeAssets(), asked), asked) },

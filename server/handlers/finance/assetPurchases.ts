@@ -21,14 +21,14 @@ const purchasesFor = ({ assetsBuyStatus, productName = '', ...asked }: Body) =>
     .filter(isWithin(asked))
     .filter(({ assetsList }) => !productName || assetsList?.some((asset) => asset.productName?.includes(productName)));
 
-/** The purchase, as long as it is where that can be done. */
+/** Finds a purchase that is in one of the given states. */
 function purchaseIn({ buyId }: Body, ...states: string[]): StoredPurchase {
   const purchase = course.find(buyId);
   return states.includes(purchase.assetsBuyStatus) ? purchase : refuse('单据状态已变更，请刷新后重试');
 }
 const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 
-/** Terms are added once, and changed from then on. */
+/** Sets the payment terms. They can be added only once, and changed afterwards. */
 const settle = (isThere: boolean) => (asked: Body) => {
   const purchase = purchaseIn(asked, ...entered);
   if (Boolean(purchase.payStatus) !== isThere) refuse(isThere ? '付款条件不存在' : '付款条件已存在');
@@ -36,7 +36,7 @@ const settle = (isThere: boolean) => (asked: Body) => {
   Object.assign(purchase, { ...noAssetPayments, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' });
 };
 
-/** From the application for a fixed asset to its use. */
+/** The purchase of fixed assets, from the application to their use. */
 export const assetPurchases = {
   vodidiFixedAssets: {
     purchase: {
@@ -50,7 +50,7 @@ export const assetPurchases = {
       update: ({ buyId, ...body }) => {
         const { buyPrice, payCondition } = course.find(buyId);
         const changed = purchaseOf(body);
-        // Instalments are agreed on for one price.
+        // Instalments are dropped when the price changes.
         const isOpen = payCondition === 'PERIODPAYMONEY' && Number(buyPrice) !== changed['buyPrice'];
         course.change({ buyId, ...changed, ...(isOpen && { payCondition: undefined }) });
       },

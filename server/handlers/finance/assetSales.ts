@@ -28,13 +28,13 @@ function saleIn({ sellId }: Body, state: string): StoredSale {
   return sale.assetsSellStatus === state ? sale : refuse('单据状态已变更，请刷新后重试');
 }
 
-/** The sale that waits for its approval with that application. */
+/** Finds the sale of an application that waits for approval. */
 function saleWith(sellInfoId: unknown): StoredSale & Required<Pick<StoredSale, 'sellInfo'>> {
   const sale = sales.find(({ sellInfo }) => String(sellInfo?.sellInfoId) === String(sellInfoId)) ?? refuse('出售信息不存在');
   return saleIn(sale, 'WAIT') as StoredSale & Required<Pick<StoredSale, 'sellInfo'>>;
 }
 
-/** Terms are added once, and changed from then on. */
+/** Sets the payment terms. They can be added only once, and changed afterwards. */
 const settle =
   (isThere: boolean) =>
   ({ payCondition, goodsPayMoney, periodPayMoney, ...asked }: Body): void => {
@@ -44,7 +44,7 @@ const settle =
     sale.sellInfo = { ...sale.sellInfo, ...noAssetPayments, payCondition, ...goodsPayMoney, ...periodPayMoney, payStatus: 'WAIT' };
   };
 
-/** The sale and its application both say it. */
+/** Saves the deposit in the sale and in its application. */
 function keepDeposit(sale: StoredSale, deposit: unknown): void {
   sale.deposit = depositWithin(sale.sellInfo?.sellPrice, deposit);
   sale.sellInfo = { ...sale.sellInfo, deposit: sale.deposit };
@@ -58,7 +58,7 @@ const tax =
     sale.taxDTOS = taxDTOS;
   };
 
-/** Fixed assets that are sold. */
+/** Sales of fixed assets. */
 export const assetSales = {
   vodidiFixedAssets: {
     assets: {
@@ -91,7 +91,7 @@ export const assetSales = {
       },
       updateSell: ({ sellInfoId, ...body }) => {
         const sale = saleWith(sellInfoId);
-        // Instalments are agreed on for one price.
+        // Instalments are dropped when the price changes.
         const isOpen = sale.sellInfo?.payCondition === 'PERIODPAYMONEY' && Number(sale.sellInfo.sellPrice) !== Number(body['sellPrice']);
         const payCondition = isOpen ? undefined : sale.sellInfo?.payCondition;
         sale.sellInfo = { ...sale.sellInfo, ...applicationOf(body, String(sellInfoId)), payCondition };

@@ -29,7 +29,7 @@ const companyPage = (companies: typeof partners, { companyName, ...asked }: Body
 
 const rates = { Simple_Tax: 0.03, GENERAL_RATE: 0.13, SALE_HOUSE: 0.09 };
 
-/** The ledger of fixed assets, and what is looked up when they are bought, rented or sold. */
+/** The list of fixed assets, and the choices for buying, renting and selling them. */
 export const fixedAssets = {
   account: { getChildAndInternationalListPage: (asked: Body) => companyPage(customers, asked) },
   vodidiHuman: {
@@ -37,10 +37,10 @@ export const fixedAssets = {
       page(search(staffOf(departmentId), { staffName }), asked),
   },
   product: {
-    // A supplier's devices, or whatever belongs to the categories.
+    // Gives the devices of a supplier, or all products of the given categories.
     getProductBySubjectList: ({ subjectIds, supplierId, productName, ...asked }: Body) =>
       page(supplierId ? search(devices, { productName }) : search(offeredAssets, { subjectId: subjectIds, productName }), asked),
-    // Each product is offered by a third of them.
+    // A third of the suppliers offers each product.
     getSupplierListById: ({ productId, ...asked }: Body) =>
       companyPage(
         suppliers.filter((_supplier, index) => (index + Number(productId)) % 3 === 0),

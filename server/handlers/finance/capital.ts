@@ -42,7 +42,7 @@ import { page } from '../page';
 
 const moved = '单据状态已变更，请刷新后重试';
 
-/** The documents of a kind, and their course. `isOver`: nothing more can become of one. */
+/** One kind of documents and their approval. `isOver` tells whether a document can no longer be cancelled. */
 function kept<Row extends Stored<CapitalDocument>>(
   kind: KindName<Row> | KindName<Row>[],
   rows: Row[],
@@ -64,7 +64,7 @@ function kept<Row extends Stored<CapitalDocument>>(
     list: (asked: Body) => page(within(asked), asked),
     numbers: ({ selectStr, ...asked }: Body) => page(search(within(asked), { billNo: selectStr }), asked),
     cancel: (given: unknown): void => (isOver(course.find(given)) ? refuse(moved) : course.cancel(given)),
-    /** The last step of what was approved. */
+    /** Carries out an approved document, which is its last step. */
     end: (given: unknown, allows: (row: Row) => boolean, change: Partial<Row>, then: (row: Row) => void): void => {
       const row = course.find(given);
       if (!allows(row)) refuse(moved);
@@ -123,7 +123,7 @@ const capitalIncrease = kept(
 
 const complete = { state: 'Complete' } as const;
 
-/** Pays out, or makes shares of it. */
+/** Pays out the profit, or turns it into shares. */
 const distribute = ({ cashBonusId }: Body): void =>
   bonus.end(cashBonusId, isApproved, complete, ({ thisAllotMoney, type }) => {
     if (Number(thisAllotMoney) > books.profit) refuse('可分配利润不足');
@@ -138,7 +138,7 @@ function shareOut(amount: number): void {
 
 const reserves = () => ({ moneyLegal: books.legal, moneyArbitrarily: books.arbitrary, moneySum: math.add(books.legal, books.arbitrary) });
 
-/** Takes from the discretionary reserve first. */
+/** Uses the discretionary reserve first, then the legal one. */
 function useReserves(amount: number): void {
   if (amount > reserves().moneySum) refuse('盈余公积不足');
   const arbitrary = Math.min(books.arbitrary, amount);
@@ -148,7 +148,7 @@ function useReserves(amount: number): void {
 
 const figures = {
   Remedy_Loss: () => ({ ...reserves(), moneyLoss: books.loss }),
-  // Some of the reserves have to stay.
+  // 100,000 of the reserves can't be used.
   Enlarge_Scale: () => ({ ...reserves(), moneyCan: Math.floor(math.subtract(reserves().moneySum, 100_000)) }),
 } satisfies Record<ReserveUse, () => object>;
 
@@ -191,7 +191,7 @@ const application = kept(
   ({ investmentStatus, outStockStatus }) => investmentStatus === 'ALREADY_INVESTMENT' || outStockStatus === 'ALREADY_OUT_STOCK',
 );
 
-/** An approved investment is listed by how far it is itself. */
+/** Finds investments. The client asks for approved ones by the state of the investment itself. */
 const cashWithin = ({ investmentStatusEnum: investmentStatus, verifyStatusEnum: verifyStatus, ...asked }: Body) =>
   cash.within({ ...asked, verifyStatus: investmentStatus ? 'ALREADY_RATIFY' : verifyStatus, investmentStatus });
 const reductionWithin = ({ reductionStatus, verifyStatus, ...asked }: Body) =>
@@ -241,7 +241,7 @@ const equity = kept(
   ({ exeStatus }) => exeStatus === 'Already_Ratify',
 );
 
-/** Shares that change hands once that was approved. */
+/** Transfers the shares of an approved change. */
 function changeHands(given: unknown): void {
   const { changeType, stockId, stockName, inStockId, inStockName, stockCount } = equity.find(given);
   const isGiven = changeType === 'REDUCTION' || changeType === 'TRANSFER';
@@ -249,7 +249,7 @@ function changeHands(given: unknown): void {
   if (changeType === 'TRANSFER') giveShares(inStockId, inStockName, Number(stockCount));
 }
 
-/** Nobody gives away more shares than they have. */
+/** Refuses to transfer more shares than the person has. */
 function checkHeld({ changeType, stockId, stockCount }: Body): void {
   const held = shareholders.find((each) => each.stockId === String(stockId))?.stockCount ?? 0;
   if ((changeType === 'REDUCTION' || changeType === 'TRANSFER') && Number(stockCount) > held) refuse('股东持有的股数不足');
@@ -261,7 +261,7 @@ function approveEquity({ idList, status, approvalRemark }: Body, userName: strin
   if (status === 'Already_Ratify') [idList].flat().forEach(changeHands);
 }
 
-/** In which way its goods are measured, a contribution says without having been told. */
+/** The unit type of contributed goods. The client doesn't send it. */
 const unitTypeOf = ({ goodsRelaId }: Body) =>
   contributedGoods.find((each) => (each.productId || each.goodsRelaId) === String(goodsRelaId))?.unitType;
 
@@ -270,7 +270,7 @@ const holdersOf =
   ({ exeStatus }: Body) =>
     unique(equity.within({ changeType, exeStatus }), 'stockId').map(({ stockId, stockName }) => ({ stockId, stockName }));
 
-/** What the company's profit becomes, what it has in others, and who has how much of it. */
+/** The company's profit, its investments, and its shareholders. */
 export const capital = {
   account: { unitListSearchAccordingTypes: () => ({ itemList: contributors }) },
   vodidiFinance: {

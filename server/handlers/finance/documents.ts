@@ -18,7 +18,7 @@ interface Documents<Row> {
   rows: Row[];
   id: keyof Row & string;
   state?: keyof Row & string;
-  /** Where they differ from those of most documents. */
+  /** The names of the states, if they differ from those of most documents. */
   waiting?: string;
   passed?: string;
   failed?: string;
@@ -26,7 +26,7 @@ interface Documents<Row> {
   kind: KindName<Row>;
 }
 
-/** Documents of one kind: their course, their list, and their numbers for whoever searches. */
+/** One kind of documents: their approval, their list, and their numbers for searches. */
 function documents<Row extends world.StoredDocument & Body>(given: Documents<Row>) {
   const { rows, id, billTypeName, waiting = 'WAIT_AUDIT', passed = 'ALREADY_RATIFY', failed = 'ALREADY_FAIL', kind } = given;
   const state = given.state ?? ('status' as keyof Row & string);
@@ -123,7 +123,7 @@ const governmentBills = documents({
   kind: { type: 'GOVERNMENT_BILL', name: '政府部门单据', path: 'VodidiFinanceGovernment' },
 });
 
-/** What a client sends of a document, without what only the request needs. */
+/** The form data without the fields that only belong to the request. */
 const entered = ({ pageId: _pageId, rel: _rel, ...body }: Body): Body => body;
 
 const toSurplus = ({ inventorySurplusDetailDTOList, customerId, customerName, ...body }: Body): Body => ({
@@ -133,7 +133,7 @@ const toSurplus = ({ inventorySurplusDetailDTOList, customerId, customerName, ..
   inventorySurplusDetailList: inventorySurplusDetailDTOList,
 });
 
-/** One side of an entry, out of its texts: "subject:name:money:currency". */
+/** Reads one side of an entry from texts such as "subject:name:money:currency". */
 const amountsIn = (side = ''): EntryAmount[] =>
   side
     .split(',')
@@ -156,7 +156,7 @@ function toEntry({ entryList, ...body }: Body): Body {
   return { ...entered(body), borrowList, loanList };
 }
 
-/** Rates are sent in per cent and kept as ratios. */
+/** Clients send rates in per cent. The server stores them as ratios. */
 const toBillRecord = ({ yearRate, ...body }: Body): Body => ({ ...entered(body), yearRate: math.divide(yearRate, 100) });
 
 const units = [
@@ -176,7 +176,7 @@ const utilities = ['国网上海市电力公司', '上海城投水务（集团�
   customerType: 'OTHER',
 }));
 
-/** What else can be booked: some bills of each type. */
+/** Further bills that can be booked, two of each type. */
 const entrySources = [
   ...['BX0012', 'BX0013'].map((number, index) => ({
     type: '费用报销',
@@ -198,7 +198,7 @@ const add =
     course.add({ [id]: made.id, ...made.stamp, ...read(body) } as unknown as Row);
   };
 
-/** What the finance department enters, has approved and settles. */
+/** Documents of the finance department: entry, approval and settlement. */
 export const financeDocuments = {
   account: {
     unitNameListGet: ({ type, ...asked }: Body) => namedLike(type === 'Bank' ? world.banks : world.governmentUnits, asked),
@@ -257,7 +257,7 @@ export const financeDocuments = {
         entrySources.filter((source) => source.type === billTypeName && source.billTypeName.includes(selectStr)),
         asked,
       ),
-    // The first of the utilities takes no foreign money.
+    // Two choices offer no foreign currency: subject 11, and the first of the utilities.
     getCurrencyInfoBySupplier: ({ subjectId, businessId }: Body) =>
       Number(subjectId) === 11 || businessId === utilities[0]?.value ? [] : world.entryCurrencies,
     specialEntryAdd: add(entries, 'TSFL', 'specialEntryId', toEntry),

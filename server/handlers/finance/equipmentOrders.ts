@@ -5,7 +5,7 @@ import { forkliftOrdersFor, waiting } from '../issuing/forklift';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Equipment that is bought as fixed assets. What is settled on an order's details `forklifts` answers for all kinds. */
+/** Orders for equipment that becomes a fixed asset. Operations on the details of an order are in `forklifts`. */
 export const equipmentOrders = {
   vodidiOrder: {
     addToValidatePurchase: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO, devices) }),
@@ -13,7 +13,7 @@ export const equipmentOrders = {
     orderMerchandiseUpdate: (body: Body) => {
       const order = waiting(body['orderNo']);
       const changed = toEquipmentOrder(body);
-      // Instalments are agreed on for one total.
+      // Instalments are dropped when the total changes.
       const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
       Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
     },

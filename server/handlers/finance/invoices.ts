@@ -8,7 +8,7 @@ import { isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** What a customer's account has bought is made out to that customer. */
+/** For a customer's account, purchases are invoiced to that customer. */
 const seenBy =
   (userName: string) =>
   <Row extends StoredBill | StoredInvoice>(row: Row): Row => {
@@ -16,7 +16,7 @@ const seenBy =
     return trader ? { ...row, buyerName: trader.companyName, buyerNumber: taxNumberOf(trader) } : row;
   };
 
-/** Those that are asked for and that this user has: a supplier without suppliers has bought nothing. */
+/** The rows that fit the request and belong to the user's company. A supplier has no purchases here. */
 function listed<Row extends StoredBill | StoredInvoice>(rows: Row[], asked: InvoiceSource & Body, userName: string): Row[] {
   const { businessType, companyName = '', startTime, endTime, ...names } = asked;
   const trader = tradingPartner(userName);
@@ -37,7 +37,7 @@ function invoiceFor(id: unknown, userName: string): StoredInvoice | undefined {
   return invoice && seenBy(userName)(invoice);
 }
 
-/** What was sold and is to be invoiced, the invoices, and the way of those on paper. */
+/** Sales that wait for an invoice, the invoices, and the delivery of paper invoices. */
 export const invoices = {
   vodidiFinance: {
     getWaitInvoiceOutList: (body, userName) => page(listed(waitingBills(), body, userName), body),

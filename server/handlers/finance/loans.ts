@@ -27,7 +27,7 @@ const course = approvedBills({
   kind: loanKinds,
 });
 
-/** What was entered, as it is kept: the rate as a fraction, and all of it still to be repaid. */
+/** The form data as the server stores them: the rate as a ratio, and the whole amount still to be repaid. */
 function termsOf(entry: InterestFirstEntry | InstalmentLoanEntry) {
   const { moduleId: _moduleId, initializationAdd: _isOld, interestRate, loanPrincipal, ...terms } = entry;
   const principal = Number(loanPrincipal);
@@ -47,7 +47,7 @@ const add = (entry: InterestFirstEntry | InstalmentLoanEntry, userName: string):
 };
 const change = (entry: InterestFirstEntry | InstalmentLoanEntry): void => course.change({ ...termsOf(entry), loanId: entry.loanId });
 
-/** Loans and repayments, by the state that is asked for. */
+/** Loans and repayments in the given state. */
 function listed({ status, ...asked }: Body) {
   const rows = [...currentLoans(), ...repayments].map((row) => ({
     ...row,
@@ -67,7 +67,7 @@ function repay({ loanId, amount }: Body): void {
   repayments.unshift(repaymentOf(loan, 'HAS_REPAY', paid, '提前还贷'));
 }
 
-/** What banks have lent to the company. */
+/** Loans from banks. */
 export const loans = {
   vodidiFinance: {
     getBankLoanList: (asked) => page(listed(asked), asked),

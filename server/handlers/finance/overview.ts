@@ -7,7 +7,7 @@ import { page } from '../page';
 
 const payables = ({ customerId, ...period }: Body) => payablesOf(customerId).filter(isWithin(period));
 
-/** What the company earns, has and owes. */
+/** The company's income, assets and debts. */
 export const financeFigures = {
   vodidiFinance: {
     getCurrentYearRecPayInfoByincomeStatement: () => yearFigures,

@@ -43,7 +43,7 @@ const drawing = approvedBills({
   kind: { type: 'projectReceive', name: '工程领料', path: 'VodidiAssetsProjectRequisition' },
 });
 
-/** Projects that fit, by who carries them out, too. */
+/** The projects that fit the request. One condition is the unit that carries them out. */
 const matching = ({ implementUnitNo, ...asked }: Body): StoredProject[] =>
   search(projects, asked)
     .filter(isWithin(asked))
@@ -62,7 +62,7 @@ const names = ({ projectType, projectState, ...asked }: Body) => named(matching(
 
 const units = ({ projectType, projectState, implementUnit, ...asked }: Body) => {
   const found = matching({ projectType, projectState }).flatMap(({ parts }) => parts);
-  // The server knows a unit by its number, which here is its name.
+  // The client searches for a unit by its number, which is the same as its name here.
   const rows = found.map((part): ImplementUnit => ({ implementUnit: part.implementUnit, implementUnitNo: part.implementUnit }));
   return page(unique(search(rows, { implementUnit }), 'implementUnit'), asked);
 };
@@ -77,19 +77,19 @@ const partsOf = ({ projectId, projectState, implementWays }: Body) =>
 
 const improvedAsset = ({ equipmentNo }: StoredProject) => ledgerAssets().find(({ assetsNo }) => assetsNo && assetsNo === equipmentNo);
 
-/** It gives way to what comes of the project. */
+/** Takes the old asset out of use, as the project replaces it. */
 const retire = (asset: ReturnType<typeof improvedAsset>, useStatus: 'CLEARED' | 'IMPROVED', userName: string): void => {
   if (asset) changeAsset(asset.fixedId, { useStatus, operator: findStaff(userName)?.staffName, businessTime: dateTime() });
 };
 
-/** What improved equipment was worth before. */
+/** Retires the equipment that a project has improved. Returns its last value. */
 function improve(project: StoredProject, userName: string): number {
   const old = improvedAsset(project);
   if (old?.useStatus !== 'CLEARED') retire(old, 'IMPROVED', userName);
   return Number(project.clearAmount ?? old?.netValue ?? 0);
 }
 
-/** What is accepted is an asset from now on. */
+/** Accepts a finished project, which becomes an asset. */
 function accept({ projectId, closeAmount, implementSettlements = [], ...asset }: Body, userName: string): void {
   const project = findProject(projectId);
   if (project.projectState !== 'END') refuse('项目状态已变更，请刷新后重试');
@@ -123,10 +123,10 @@ function refuseBegun({ projectState }: StoredProject): void {
 
 const end = ({ implementId, arrConductContent }: Body): void => handle(implementId, arrConductContent);
 
-/** Projects for which something can still be bought or drawn. */
+/** Projects that still need purchases or materials. */
 const openProjects = (): StoredProject[] => projects.filter(({ projectState }) => ['CONFIRM', 'CLEAR', 'UNDERWAY'].includes(projectState));
 
-/** Projects that become assets, how they are carried out, and the material that is drawn for them. */
+/** Projects that become assets, their progress and their materials. */
 export const constructionProjects = {
   vodidiFixedAssets: {
     project: {

@@ -21,7 +21,7 @@ import { page } from '../page';
 
 const linesOf = ({ distributionPlanItemEntityList: lines }: PurchasePlan): PlanLine[] => lines ?? [];
 
-/** The records that somebody looks for, by company, product and period. */
+/** The records that fit a search by company, product and period. */
 const fitting = <Row extends PurchasePlan>(rows: Row[], asked: PlanQuery & { status?: string }): Row[] => {
   const { childrenCompanyId, childrenCompanyName, status, productId, productSelectName: productName, startDate, endDate } = asked;
   return search(rows, { childrenCompanyId, childrenCompanyName, status })
@@ -40,10 +40,10 @@ const companiesIn = (rows: PurchasePlan[], asked: PlanQuery) => {
 const productsIn = (rows: PurchasePlan[], { productSelectName: productName, ...asked }: PlanQuery) =>
   page(unique(search(fitting(rows, asked).flatMap(linesOf), { productName }), 'productId'), asked);
 
-/** Plans say their company by its id alone. */
+/** A plan as the server sends it: with the company's id, but without its name. */
 const nameless = ({ childrenCompanyName: _name, ...plan }: PurchasePlan): PurchasePlan => plan;
 
-/** What the user may do with it. Its maker moves it on, and somebody else decides. */
+/** A distribution with the user's permissions. Its author may submit or cancel it, and somebody else approves it. */
 const shownTo =
   (userName: string) =>
   ({ createUser, covered: _covered, isAudit, ...distribution }: (typeof distributions)[number]): GroupDistribution => ({
@@ -58,7 +58,7 @@ function own(id: unknown, userName: string, ...from: Parameters<typeof findDistr
   return found;
 }
 
-/** Head offices distribute what their companies want to buy. */
+/** Head offices distribute the goods that their companies want to buy. */
 export const groupDistributions = {
   groupGm: {
     findDistribute: (asked) => page(fitting(openPlans(), asked).map(nameless), asked),
@@ -76,7 +76,7 @@ export const groupDistributions = {
           .map(({ productId, planQuantity }) => math.multiply(planQuantity, findGoods(productId)?.unitPrice)),
       ),
     }),
-    // Companies ask at the same address for what they have got.
+    // A company uses the same method to list the goods that it has received.
     findDistributeFinish: ({ sysId, ...asked }: DistributionQuery & { sysId?: number }, userName: string) => {
       if (!sysId) return page(fitting(distributions, asked).map(shownTo(userName)), asked);
       const received = receivedBy(findStaff(userName)?.companyId);
@@ -104,7 +104,7 @@ export const groupDistributions = {
       submitDistributions(ids);
     },
     purchasedistributionplanCancel: ({ id }, userName) => void (own(id, userName, 'PENDING_SUBMIT').status = 'INVALID'),
-    // It can be corrected, and submitted again.
+    // Afterwards, the distribution can be corrected and submitted again.
     purchasedistributionplanCancelApproval: ({ id }, userName) => {
       const distribution = own(id, userName, 'PENDING_APPROVAL');
       distribution.status = 'PENDING_SUBMIT';

@@ -12,7 +12,7 @@ import { isWithin, search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Only whoever entered a sale may change or cancel it. Clients aren't told who is asked about it. */
+/** A sale as the user sees it. Only its author may change or cancel it. The client doesn't get `isAudit`. */
 const shownTo =
   (userName: string) =>
   ({ createUser, isAudit: _isAudit, ...sale }: StoredSale) => ({ ...sale, ...(createUser === userName && { operateFlag: true }) });
@@ -22,7 +22,7 @@ function ownSale(id: unknown, userName: string): StoredSale {
   return sale.createUser === userName ? sale : refuse('您没有权限操作该单据');
 }
 
-/** The head office of a group: what it sells and buys for its companies, and what these ask of it. */
+/** The head office of a group: its sales and purchases for its companies, and their requests. */
 export const groupManagement = {
   groupGm: {
     selectCompanyName: ({ childrenCompanyName, approvalStatus, ...asked }) =>

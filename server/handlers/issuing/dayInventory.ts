@@ -17,7 +17,7 @@ function toProduct(productId: string, stockType: CountedProduct['stockType']): C
   return { ...namesOf(found), productId, sourceProductId: productId, classId, unitName, unitType, productImg, stockType };
 }
 
-/** What may be missing is what should be there. Anything can be too much. */
+/** The products that can be counted. Only goods in stock can be missing, but any product can be too many. */
 function products({ warehouseId, inventoryCategory }: Body): CountedProduct[] {
   const types = ['QUALIFIED', 'DEFECTIVE'] as const;
   if (inventoryCategory !== 'LOSS') return types.flatMap((type) => goods.map(({ productId }) => toProduct(productId, type)));
@@ -33,7 +33,7 @@ const named = (rows: CountedProduct[], { productName = '', ...body }: Body) =>
     body,
   );
 
-/** Stock-takes, which correct the books once they are approved. */
+/** Stock-takes. They correct the stock after their approval. */
 export const dayInventory = {
   product: {
     classLevelAttrList: ({ classId }) => {

@@ -6,14 +6,14 @@ import { findRecord, records } from '../../world/issuing/stockOut';
 import type { Body, Handlers } from '../handler';
 import { stock } from '../stock';
 
-/** A return is known by its plan, an exchange by its own number. */
+/** Finds a return by its plan, or an exchange by its own id. */
 const findIssue = ({ storageOutId, storageOutPlanId, outType }: Body) =>
   findRecord(
     storageOutId ??
       records.find((record) => record['storageOutPlanId'] === String(storageOutPlanId) && record.outType === outType)?.storageOutId,
   );
 
-/** Goods that go back to suppliers, or come back from customers. */
+/** Goods that are returned to suppliers, or by customers. */
 export const exchanges = {
   account: { supplierDeliveryAddressListSearchCondition: ({ supplierId }: Body) => addressesOf(supplierId) },
   vodidiStorage: {

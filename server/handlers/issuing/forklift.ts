@@ -18,7 +18,7 @@ import { isWithin, search, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Whether an order is among those that are asked for. */
+/** Whether an order fits the request. */
 const matches =
   ({ orderCategory, orderNo, orderStatus, orderStatusArray, startTime, endTime, supplierEnterpriseId, merchandiseCode }: Body) =>
   (order: Body): boolean =>
@@ -29,13 +29,13 @@ const matches =
     (!supplierEnterpriseId || order['supplierEnterpriseId'] === supplierEnterpriseId) &&
     (!merchandiseCode || (order['orderMerchandiseDTO'] ?? []).some((line: Body) => line['materialCode'] === merchandiseCode));
 
-/** Orders for fixed assets, of which the category says which kind is meant. */
+/** Orders for fixed assets: forklifts or equipment. The request names the category. */
 export const forkliftOrdersFor = (body: Body): Body[] => [...deliverForklifts(), ...deliverEquipment()].filter(matches(body));
 
-/** Who sells forklifts. */
+/** The suppliers of forklifts. */
 export const forkliftSellers = ({ shortname, ...body }: Body) => page(search(sellers, { shortname }), body);
 
-/** From whom the orders are that are asked for. */
+/** The suppliers of the orders that fit the request. */
 export function forkliftSuppliers({ companyName, shortname, ...body }: Body) {
   const suppliers = forkliftOrdersFor(body)
     .filter(({ supplierName }) => supplierName)
@@ -47,14 +47,14 @@ export function forkliftSuppliers({ companyName, shortname, ...body }: Body) {
   return page(search(unique(suppliers, 'companyName'), { companyName, shortname }), body);
 }
 
-/** The order with that number, as long as nobody has decided on it. */
+/** Finds an order that still waits for its approval. */
 export function waiting(orderNo: unknown): Body {
   const order = [...forkliftOrders, ...equipmentOrders].find((row) => row['orderNo'] === orderNo) ?? refuse('采购申请不存在');
   if (order['orderStatus'] !== 'PENDING_REVIEW_ORDER_STATUS') throw '采购申请已经审批过了';
   return order;
 }
 
-/** The forklifts in a state, by time, name and who sold them. */
+/** Forklifts in a state, searched for by period, name and supplier. */
 function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName, assetsNo }: Body): Body[] {
   deliverForklifts();
   return search(owned, { useStatus, providerName, assetsName, assetsNo }).filter(isWithin({ startTime, endTime }));
@@ -63,7 +63,7 @@ function forkliftsIn({ useStatus, startTime, endTime, providerName, assetsName, 
 const start = ({ fixedIdList, fixedId, ...place }: Body): void =>
   [fixedIdList ?? fixedId].flat().forEach((id) => giveForklift(id, { ...place, useStatus: 'USING' }));
 
-/** What was priced before it was sent. */
+/** Refuses an order without calculated amounts. */
 const withAmounts = (body: Body): Body =>
   (body['orderMerchandiseDTO'] as Body[]).every(({ finalDealTotalPrice }) => finalDealTotalPrice) ? body : refuse('商品金额不能为空');
 
@@ -74,7 +74,7 @@ export const forklifts = {
     addForkliftPurchaseOrder: ({ orderMerchandiseDTO }: Body) => ({ orderMerchandiseDTO: priceLines(orderMerchandiseDTO) }),
     createForkliftPurchaseOrder: (body: Body, userName: string) => void placeForkliftOrder(withAmounts(body), userName),
     updateForkliftPurchaseOrder: (body: Body) => {
-      // The terms are those that are sent, whatever was agreed on before.
+      // The payment terms are replaced by those in the request.
       Object.assign(waiting(body['orderNo']), toForkliftOrder(withAmounts(body)), body['paymentTerms']);
     },
     fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
@@ -101,7 +101,7 @@ export const forklifts = {
       findAssetsInfoPullDown: (body: Body) => page(forkliftsIn(body), body),
       useAssets: start,
       useAssetsList: start,
-      // Other assets are moved in the same way.
+      // This method is also used for all other assets.
       move: ({ fixedId, ...place }: Body) => changeAsset(fixedId, place),
     },
   },

@@ -15,7 +15,7 @@ const isFound = (project: Body, { productId, projectName = '', startTime, endTim
   (!startTime || project['since'] >= startTime) &&
   (!endTime || project['since'] <= endTime);
 
-/** A requisition's lines as its author has entered them. */
+/** The lines of a requisition, as its author has entered them. */
 const enteredLines = ({ outItemList }: Body, createUser: string): Body[] =>
   (outItemList as Body[]).map(({ sourceProductId, planCount }) => {
     if (!findGoods(sourceProductId)) throw '物料不存在';
@@ -42,7 +42,7 @@ export const installationProjects = {
         body,
       );
     },
-    // Approvers know the number alone. Who names a state finds it only in that.
+    // An approval only has the number. If the request names a state, the project must be in it.
     getInstallationProjectItem: ({ installationId, storageOutId, billNo, status, sourceType }) => {
       const [name, value] = Object.entries({ storageOutId, installationId, billNo }).find(([, given]) => given) ?? ['billNo'];
       return (status ? [status] : states)

@@ -34,7 +34,7 @@ const documentsFor = ({ offsiteOrderStatus, customerId, sourceProductId, inputWa
 
 const list = (body: Body) => page(documentsFor(body) as any[], body);
 
-/** What the documents of a stage can be searched by, each once. */
+/** The different values of one search field in the documents of a stage. */
 function searched(body: Body, entryOf: (line: Body) => Body, id: string, text = '') {
   const entries = documentsFor(body).flatMap(linesOf).map(entryOf);
   return page(unique(entries, id).filter((entry) => Object.values(entry).some((value) => String(value).includes(text))) as any[], body);
@@ -88,7 +88,7 @@ const toChoice = ({ warehouseId: value, warehouseName: label, childrenWarehouse 
   children: childrenWarehouse.map(toChoice),
 });
 
-/** Orders whose goods lie in warehouses elsewhere. */
+/** Orders with goods in warehouses elsewhere. */
 export const offSiteOrders = {
   vodidiStorage: {
     selectOffsiteOrderTransferPage: list,

@@ -9,7 +9,7 @@ import { collection, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-// What is kept secret
+// Secret data
 
 const exempt = (userName: string, secrecy: string): Body => {
   const { staffId, staffNo, staffName } = staff.find((person) => person.userName === userName)!;
@@ -22,11 +22,11 @@ const secrecyRules: Body[] = [
     dataType: 'SUPPLIER_SHIPPING_INFORMATION',
     itemDTOList: [
       ...['zhoujianguo', 'wuxiaomei'].map((name) => exempt(name, 'COMMODITY_STORAGE')),
-      // Somebody new, who has no number yet.
+      // A new colleague without a number
       { ...exempt('zhenghai', 'COMMODITY_STORAGE'), staffNo: undefined },
     ],
   },
-  // Nobody is exempt.
+  // A rule without exempt people
   {
     id: '2',
     dataType: 'CUSTOMER_RECEIVING_INFORMATION',
@@ -35,12 +35,12 @@ const secrecyRules: Body[] = [
 ];
 const secrecyRulesBy = collection(secrecyRules, 'id');
 
-// What goes on which shelf
+// Which goods belong on which shelf
 
 const categories = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
 const nextId = idsAfter(0);
 
-/** The shelf's levels with two locations each. */
+/** The levels of a shelf, each with two locations. */
 function standArea(storageAreaId: unknown): Body {
   const areas = warehouses.flatMap(({ childrenWarehouse }) => childrenWarehouse);
   const area = areas.find(({ warehouseId }) => warehouseId === String(storageAreaId));
@@ -83,7 +83,7 @@ export const shelfRules: Body[] = [
   shelfRuleOf(shelf('HJ8001-01', 2), 'WAIT_SUBMIT', 1),
   shelfRuleOf(shelf('HJ8001-02', 1), 'ALREADY_REJECT', 4),
   shelfRuleOf(shelf('HJ8002-01', 3, second), 'PENDING', 2),
-  // Somebody else is to decide on this one.
+  // Another user has to approve this rule.
   { ...shelfRuleOf(shelf('HJ8002-02', 1, second), 'PENDING', 2), isStart: false, isAudit: false },
   { ...shelfRuleOf(shelf('HJ8001-03', 2), 'APPROVED', 20), applyNo: billNumber('PZ', 1, daysAgo(19)) },
   shelfRuleOf(shelf('HJ8001-04', 1), 'EXPIRED', 30),
@@ -98,7 +98,7 @@ export const shelfRules: Body[] = [
 for (const rule of shelfRules) tellAsked(rule, rule['billNo']);
 const shelfRulesBy = collection(shelfRules, 'id');
 
-/** In these states a rule is with its author. */
+/** The states in which the author can change a rule. */
 const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 
 const states: Record<string, string | undefined> = { Agree: 'APPROVED', Refuse: 'EXPIRED' };
@@ -114,7 +114,7 @@ function approve({ ids, approvalOperate, approvalRemark }: Body, userName: strin
   }
 }
 
-/** What the warehouses keep to themselves, and which goods their shelves take. */
+/** Rules for secret data in the warehouses, and for the goods on each shelf. */
 export const storageRules = {
   vodidiStorage: {
     ruleListSearch: secrecyRulesBy.list(),
@@ -134,7 +134,7 @@ export const storageRules = {
       withhold(rule['billNo']);
       shelfRules.unshift(tellAsked(rule, rule['billNo']));
     },
-    // An approved rule that was changed is to be approved again.
+    // A changed rule needs a new approval, even if the old one was approved.
     updateStorShelAttEntity: ({ moduleId: _page, ...body }: Body) =>
       shelfRulesBy.change({ ...body, status: 'WAIT_SUBMIT', standArea: standArea(body['storageAreaId']) }),
     submitStorShelAttEntity: (body: Body) => {

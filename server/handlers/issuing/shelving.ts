@@ -8,7 +8,7 @@ const isWithin = (date: unknown, { startTime, endTime }: Pick<ShelfQuery, 'start
 
 const goodsIn = (shelfStatus: ShelfQuery['shelfStatus']) => (shelfStatus === 'PendingListing' ? waiting : shelved);
 
-/** Goods on their way to and from the shelves. */
+/** Goods that are put on shelves or taken from them. */
 export const shelving = {
   vodidiStorage: {
     listShelGoodsNamePage: ({ shelfStatus, productName, ...body }) =>

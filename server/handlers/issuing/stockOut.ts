@@ -23,7 +23,7 @@ import { page } from '../page';
 
 const linesOf = (document: Body): Body[] => document['storageOutPlanItemList'] ?? document['storageOutItemList'];
 
-/** What the search sheets ask for, by their own names. */
+/** Whether a document fits the search. The search sheets use names of their own. */
 const isSearched = (
   document: Body,
   {
@@ -47,7 +47,7 @@ const isSearched = (
   (!startDate || document['since'] >= startDate) &&
   (!endDate || document['since'] <= endDate);
 
-/** A vehicle that is still to be found has not arrived either. */
+/** The state of a plan's vehicle. If no vehicle was found yet, it counts as not arrived. */
 const vehicleState = ({ plateStatus }: Body): string => (plateStatus === 'CAR_NOT_FIX' ? 'CAR_NOT_ARRIVED' : plateStatus);
 
 const plansFor = ({ planType, plateStatus, warehouseNature = 'LOCAL', sourceTypeProject, ...body }: Body) =>
@@ -79,13 +79,13 @@ const recordsFor = ({
       isSearched(record, body),
   );
 
-/** What is planned to leave today. Under those whose vehicle is there stands what has left, too. */
+/** Whether a document counts for today: a plan that leaves today, one with a vehicle that has arrived, or issued goods. */
 const isCounted = (document: Body): boolean =>
   document['outType'] || document['plateStatus'] === 'CAR_HAS_ARRIVED' || isLeaving(document as StockOutPlan);
 
 const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentState'] ? recordsFor(body) : plansFor(body));
 
-/** Goods of the same class that are in stock, by the product whose place they can take. */
+/** Products of the same class in stock that can replace each product. */
 function alternatives(asked: Body[]) {
   return Object.fromEntries(
     asked.flatMap(({ sourceProductIds: id }) => {
@@ -93,7 +93,7 @@ function alternatives(asked: Body[]) {
       const others = goods.filter(
         ({ productId, classId }) => classId === own?.classId && stocks.some((held) => held.productId === productId),
       );
-      // Tools have none, and neither has what stands in no catalogue.
+      // Tools have no alternatives, and neither have products outside the catalogue.
       if (!own || !goods.includes(own) || own.classId === '503' || !others.length) return [];
       const entries = others
         .slice(0, 3)
@@ -110,13 +110,13 @@ function alternatives(asked: Body[]) {
   );
 }
 
-/** Has goods of installation projects answered where these are kept. */
+/** Hands requests about installation projects to their own handler. */
 const either =
   <Name extends keyof typeof installationOut>(name: Name, own: (body: Body) => unknown) =>
   (body: Body): any =>
     installationOut.owns(body) ? (installationOut[name] as (body: Body) => unknown)(body) : own(body);
 
-/** Goods on their way out of the warehouses. */
+/** Goods that leave the warehouses. */
 export const stockOut = {
   vodidiStorage: {
     selectStorageOutPlanPage: (body: Body) => page(plansFor(body), body),

@@ -10,7 +10,7 @@ import { page } from '../page';
 const inState = (status?: LocalTransferState): LocalTransfer[] =>
   status === 'MOVE' ? moves : plans.filter((plan) => plan.status === status);
 
-/** What the search sheet asks for. */
+/** Whether a transfer fits the search. */
 const isSearched = (
   { warehouseTransferSn = '', warehouseOutId, warehouseInputId, items }: LocalTransfer,
   { warehouseTransferSn: number = '', warehouseId, sourceProductId }: Body,
@@ -30,7 +30,7 @@ const linesOf = (items: LocalTransfer['items']): LocalTransferItem[] =>
     planLine(String(sourceProductId), Number(planQuantity), { stockType: stockType || 'QUALIFIED', gradeProductId }),
   );
 
-/** This location is being rebuilt. */
+/** A location that can't be used, as it is being rebuilt. */
 const locked = '8002010106';
 
 type Tree = Pick<Warehouse, 'warehouseId' | 'warehouseName'> & { stock?: number; children?: Tree[]; childrenWarehouse?: Tree[] };

@@ -35,11 +35,11 @@ function relocationsIn(state?: RemoteTransferState): StoredRelocation[] {
   return relocations.filter(({ relocationState }) => !state || relocationState === state);
 }
 
-/** What the warehouse knows of a transfer is none of the screens' business. */
+/** A transfer without the warehouse's plan, which screens don't get. */
 const shown = ({ plan: _plan, ...transfer }: StoredTransfer): RemoteTransfer => transfer;
 const shownRelocation = (relocation: StoredRelocation) => ({ ...relocation, transfer: shown(relocation.transfer) });
 
-/** What a warehouse can give away: good and defective ones, unless one kind is asked for. */
+/** The goods that can leave a warehouse: good and defective ones, unless the request names one kind. */
 function movableGoods({ warehouseIdOut, selectName = '', sourceProductId, stockType, ...body }: Body) {
   const rows = goods.flatMap((product) => {
     const { productId, productName, baseUnitName: unitName, unitType, pic1: productImg, classId: goodsId } = product;
@@ -88,7 +88,7 @@ function dropLine(remoteTransferItemId: unknown): void {
 /** Goods that move between warehouses. */
 export const remoteTransfers = {
   vodidiStorage: {
-    // What transfers of all kinds are entered with
+    // Choices for all kinds of transfers
     warehouseAllListSearchOutAndInput: (body: Body) => page(warehousesFor(body), body),
     stockAllProductListSwap: movableGoods,
     getSwapGradeProductAndQuantity: ({ warehouseOutTopId, productId }) =>
@@ -171,7 +171,7 @@ export const remoteTransfers = {
     remoteTransferAddReceiver: change,
     remoteTransferUpdateSender: change,
 
-    // To installations
+    // For installations
     listInstallRelocationPage: ({ relocationState, productId, ...body }: Body) =>
       page(
         relocationsIn(relocationState)

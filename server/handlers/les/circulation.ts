@@ -31,14 +31,14 @@ const takeOverOf = (part: StoredPart): TakeOver => ({
   unitName: part.unitName,
 });
 
-/** All of them, or none. */
+/** Changes the state of all parts. If one of them is in another state, none is changed. */
 function move(ids: unknown[], from: PartState, next: Partial<StoredPart>): void {
   if (!ids.length) refuse('请选择流转件');
   const moved = ids.map((id) => parts.find(({ taskId, state }) => taskId === String(id) && state === from) ?? refuse('流转件状态已变化'));
   for (const part of moved) Object.assign(part, next);
 }
 
-/** Parts that go from one process to the next. */
+/** Parts that are moved from one process to the next. */
 export const circulation = {
   lesWarehouse: {
     findCirculationPartsDeliveryPlan: ({ deliveryStatus, ...asked }) => listed(planned[deliveryStatus], asked),

@@ -41,7 +41,7 @@ const whereabouts = {
   FINISH_RETURN: () => drawingsByNow().returns.filter(({ status }) => status === 'FINISH_CONSIGN'),
 };
 
-/** Drawings and files that lines call for, and give back. */
+/** Drawings and files that production lines request and return. */
 export const drawings = {
   lesWarehouse: {
     findBlueprintDeliveryPlan: ({ status, ...asked }) => listed(plansIn(status), asked),
@@ -60,7 +60,7 @@ export const drawings = {
     returnBlueprintDeliveryCall: giveBack,
   },
   lesNon: {
-    // Others serve the second line.
+    // Other people serve the second line.
     selectCanReceivingOrders: ({ productionLineId }) => workingLines()[1]?.productionLineId !== String(productionLineId),
   },
 } satisfies Handlers;

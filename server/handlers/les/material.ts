@@ -17,7 +17,7 @@ import { unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Those that hold what was typed into a search, anywhere in the field. */
+/** The rows that contain the typed texts in the given fields. */
 const holding = <Row extends object>(rows: Row[], asked: Body, fields: string[]): Row[] =>
   rows.filter((row) =>
     fields.every((field) => !asked[field] || String(Reflect.get(row, field) ?? '').includes(String(asked[field]).trim())),
@@ -25,7 +25,7 @@ const holding = <Row extends object>(rows: Row[], asked: Body, fields: string[])
 
 const places = ['manufactureSn', 'productName', 'productionLineName', 'processName'];
 
-/** What clients read of a plan or of delivery work. */
+/** A plan or a delivery without the fields that clients don't get. */
 const shown = ({ plan: _plan, order: _order, takenAt: _takenAt, calledAt: _calledAt, ...record }: Body): Body => record;
 
 const findWork = (id: keyof StoredWork, given: unknown): Body => {
@@ -38,7 +38,7 @@ const findRequest = (id: unknown, ...states: StoredRequest['status'][]): StoredR
   return !states.length || states.includes(request.status) ? request : refuse('单据状态已变更，请刷新后重试');
 };
 
-/** Orders that are being made, with their places. */
+/** The lines, processes or orders that are in production. */
 const running = ({ type, productionLineId, processId, ...asked }: Body, by: 'productionLineId' | 'processId' | 'manufactureSn') => {
   const plans = demandPlans(type).filter(
     (plan) =>
@@ -55,7 +55,7 @@ const inState = <Row extends { status?: unknown }>(rows: Row[], { status }: Body
 
 const sortedLookup = (asked: Body) => inState(sortedPlans(), asked);
 
-/** The pages of logistics that each user keeps at hand. */
+/** The favourite logistics pages of each user. */
 const actionBills = new Map<string, ActionBill[]>();
 let lastBill = 0;
 

@@ -17,7 +17,7 @@ const one =
     return shown(plan ?? refuse('配送计划不存在或状态已变化'));
   };
 
-/** Tools that are in use go back to the store one day. */
+/** The state of a plan for each state of a return. Tools that are in use count as not returned yet. */
 const storeStates: Record<StoreReturnState, ToolingPlanState> = {
   PENGING_START: 'DELIVERY_DOING',
   PENDING_RETURN: 'PENGING_START_RETURN',
@@ -25,10 +25,10 @@ const storeStates: Record<StoreReturnState, ToolingPlanState> = {
   RETURN_FINISHED: 'RETURN_FINISHED',
 };
 
-/** Tools and fixtures on their way to production, and back to the store. */
+/** Tools and fixtures that are delivered to production and returned. */
 export const toolingHandlers = {
   lesWarehouse: {
-    // What goes back, only the plan itself says.
+    // Only the details of a plan contain the tools to be returned.
     findProdFrockDeliveryPlan: ({ status, ...asked }) =>
       page(
         plansIn(status, asked).map(({ prodFrockDeliveryReturnPlanDetailEntities: _lines, ...plan }) => plan),
