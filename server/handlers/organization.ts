@@ -11,28 +11,28 @@ import { peopleIn } from './people/hrLists';
 import { page } from './page';
 
 const departmentList = collection(departments, 'departmentId').list();
-/** As lists name them: of what kind their department is, only that says. Of those who take deliveries it is known where. */
+/** A member of the staff as lists show them: without the type of the department. Warehouse staff also have an address. */
 const listed = ({ departmentProperty: _kind, ...person }: StaffMember) =>
   person.departmentName === '仓储部' ? { ...person, ...addressIn('上海市', Number(person.staffId)) } : person;
 
-/** Those of a department, a team, or the whole company. */
+/** The staff of a department, a team, or the whole company. */
 const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(listed), { staffName }), asked);
 
-/** The same from servers that say nothing of departments there. */
+/** The staff without their departments, as some servers send them. */
 const namesOnly = (asked: Body) => {
   const found = staffList(asked);
   const itemList = found.itemList.map(({ departmentId: _id, departmentName: _name, ...person }) => person);
   return { ...found, itemList, records: itemList };
 };
 
-/** Everybody's company: the own ones and those with which they trade. */
+/** The companies of all users: our own ones and the trading partners. */
 const companyCards = () => [
   ...companies.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
   ...partners.map(({ companyId, companyName, phone }) => ({ companyId, companyName, logoUrl: '', phone })),
   ...memberUnits.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
 ];
 
-/** Who works where: the signed-in person, and the names behind the ids of records. */
+/** The signed-in user, departments and staff, and the names for the ids in records. */
 export const organization = {
   account: {
     myDetails: (_body, userName) => {

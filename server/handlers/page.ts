@@ -1,13 +1,13 @@
 import type { Body } from './handler';
 
-/** Every method has its own names for the page and its size. `checkPages` has refused those of others. */
+/** The names that methods use for the number and size of a page. `checkPages` has already refused wrong ones. */
 const numberNames = ['current', 'currentPage', 'pageIndex', 'currPage', 'changePage', 'number'];
 const sizeNames = ['size', 'pageSize', 'pages'];
 
 const read = (asked: Body, names: string[], otherwise: number): number =>
   Number(names.map((name) => asked[name]).find(Boolean)) || otherwise;
 
-/** One page of records. The server's newer and older methods name its parts differently; this answers to both. */
+/** One page of records, with the field names of both the newer and the older methods. */
 export function page<Row>(rows: Row[], asked: object) {
   const number = read(asked, numberNames, 1);
   const length = read(asked, sizeNames, 20);

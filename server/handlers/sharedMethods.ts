@@ -8,10 +8,10 @@ import { page } from './page';
 import { customers } from './specialSales/configured';
 import { orderFor } from './zezeva/orders';
 
-/** Methods that several subjects have in common: only what they are sent tells which one is meant. */
+/** Methods that several subjects share. The request shows which subject is meant. */
 export const sharedMethods = {
   vodidiOrder: {
-    // Forklifts are asked for by their category, of all other orders one by its number.
+    // Requests for forklifts name a category. All other requests name the number of an order.
     getOrderInfoByParam: (body: Body, userName) =>
       page(purchasedOrdersFor(body) ?? (body['orderCategory'] ? forkliftOrdersFor(body) : orderFor(body, userName)), body),
     getCustomerOrSupplier: (body: Body) => (isSpecial(body) ? customers(body) : forkliftSuppliers(body)),

@@ -8,7 +8,7 @@ import { keptWarehouses, withChildren } from './receiving/stockIn';
 
 const productsOf = (relations: Body[] = []): string[] => [...new Set(relations.map(({ productId }) => String(productId)))];
 
-/** The warehouses that hold the goods, or the locations in one. */
+/** The warehouses that have the goods in stock, or the locations in one warehouse. */
 function getStockAll({ isTop, stockByRelationList, warehouseName = '', ...asked }: Body) {
   const productIds = productsOf(stockByRelationList);
   const held = stocksOf(stockByRelationList?.[0]?.stockType).filter(({ stock: quantity }) => quantity > 0);
@@ -25,7 +25,7 @@ function getStockAll({ isTop, stockByRelationList, warehouseName = '', ...asked 
   );
 }
 
-/** From the yard in Anting to a customer's in Putuo. */
+/** The way from the yard in Anting to a customer in Putuo. */
 const track = [
   [121.1612, 31.2901],
   [121.1893, 31.2874],
@@ -34,10 +34,10 @@ const track = [
   [121.3274, 31.2588],
 ].map(([longitude = 0, latitude = 0]) => ({ longitude, latitude }));
 
-/** Of 成品仓: C区, 04架, 06位. */
+/** C区, 04架, 06位 of the warehouse 成品仓. */
 const lockedLocation = '8001030406';
 
-/** What the warehouses hold, and who and what moves it. */
+/** The stock of the warehouses, and the people and vehicles that move it. */
 export const stock = {
   vodidiStorage: {
     getStockAll,

@@ -23,14 +23,14 @@ const groups = ({ groupDTO, groupName, ...body }: GroupQuery) => {
   const found = search(saleGroups, { ...asked, state, groupName: groupName ?? asked.groupName });
   return page(
     found
-      // Those of one module are not offered for the general ones, nor the other way round.
+      // Groups of one module are not offered for general policies, and general groups not for a module.
       .filter(({ groupApplicationModule }) => groupApplicationModule === asked.groupApplicationModule)
       .filter(isWithin({ startTime, endTime })),
     body,
   );
 };
 
-/** The picker of basic merchandise asks for no module. */
+/** Adds the module to requests for groups of products, since that picker leaves it out. */
 const named = (body: GroupQuery) =>
   groups(
     body.groupDTO.groupCategory === 'Merchandise'
@@ -52,7 +52,7 @@ const groupParties = (module: string): PolicyParty[] =>
 const approve = ({ policyId, approvalResult, approvalRemark }: PolicyApproval & { source?: 'Purchase' }, userName: string): void =>
   policyId.forEach((id) => approvePolicy(id, approvalResult, userName, approvalRemark));
 
-/** Policies for customers and suppliers, and the groups of customers and products for which they hold. */
+/** Policies for customers and suppliers, and their groups of customers and products. */
 export const salePolicies = {
   vodidiSale: {
     queryBasePolicyPage: ({ policyType, authorizationStatus, customerName = '', startTime, endTime, ...body }) =>

@@ -21,7 +21,7 @@ import { page } from '../page';
 
 const listed = <Row extends { createDate?: WrittenDate }>(rows: Row[], body: Body) => page(search(rows, body).filter(isWithin(body)), body);
 
-/** What customers get beside their orders. */
+/** Subsidies for customers. */
 export const subsidies = {
   product: {
     getDealProductList: ({ queryParam = '', ...body }) =>

@@ -14,7 +14,7 @@ import { search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Activities of all kinds are kept alike; each kind has its ids under a name of its own. */
+/** The methods for one type of promotions. `id` is the field that holds the ids of this type. */
 const kept = (id: keyof PromotionId) => ({
   list: (body: PromotionQuery) =>
     page(
@@ -37,7 +37,7 @@ const reductions = kept('fullSubtractId');
 const gifts = kept('buySendId');
 const orderGifts = kept('fullSendId');
 
-/** The company's stores, what they sell at which discounts, and their promotions. */
+/** The company's stores, with their products, discounts and promotions. */
 export const stores = {
   vodidiSale: {
     getStorePage: (body) => page(search(allStores, body), body),

@@ -7,7 +7,7 @@ import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** A box with one entry has that on its own record, too. */
+/** A box as the client gets it. If it has one entry, the box's own record repeats the entry's values. */
 function rowOf({ items, results, state, ...collection }: StoredCollection): Collection {
   const entries = items.map(({ isReviewed: _done, ...item }) => item);
   return {
@@ -19,14 +19,14 @@ function rowOf({ items, results, state, ...collection }: StoredCollection): Coll
   };
 }
 
-/** Who makes what. */
+/** The procedures that have a name, with the teams that work on them. */
 const makers = () =>
   procedures.flatMap((procedure) => {
     const { groupId, groupName } = lineSchedulings.find((each) => each.lineSchedulingId === procedure.lineSchedulingId) ?? {};
     return groupId && procedure.procedureName ? { ...procedure, groupId, groupName } : [];
   });
 
-/** Defective pieces that lines collect for their review. */
+/** Defective pieces that production lines collect for a review. */
 export const momCollections = {
   momProduction: {
     selectRejectsCollect: ({ collectState, productId, startTime, endTime, ...asked }) =>

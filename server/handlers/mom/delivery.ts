@@ -11,7 +11,7 @@ function waiting(id: unknown, state: DeliveryState): StoredDelivery {
   return found;
 }
 
-/** Takes over what was filled in, once all of it is. */
+/** Saves the values of a sheet if all items are filled in. */
 function fill(delivery: StoredDelivery, sheet: DeliverySheet, value: 'inspectionValue' | 'reviewValue'): void {
   const items: DeliveryItem[] = sheet.deliveryInspectionItemDtoList ?? [];
   if (items.length !== delivery.deliveryInspectionItemDtoList?.length || items.some((item) => !item[value])) refuse('检验项目未填写完整');
@@ -19,7 +19,7 @@ function fill(delivery: StoredDelivery, sheet: DeliverySheet, value: 'inspection
   Object.assign(delivery, { deliveryInspectionItemDtoList, inspectionCoverFieldDtoList, qualityCompleteDeliveryInspectionToolingDtoList });
 }
 
-/** A list tells nothing of the sheets themselves. */
+/** A delivery as lists show it, without the content of its sheet. */
 const shown = ({
   procedure: _procedure,
   saved: _saved,
@@ -42,7 +42,7 @@ export const momDeliveries = {
       } = deliveries.find((each) => each.id === id) ?? refuse('该交收检验单不存在');
       return delivery;
     },
-    // Without one of its own it is the last sheet that somebody has saved.
+    // The saved sheet of a delivery. Without one, the client gets the last sheet that somebody has saved.
     selectCompleteDeliveryInspection: ({ id }) =>
       deliveries.find((each) => each.id === id)?.saved ?? deliveries.find(({ saved }) => saved)?.saved,
     saveCompleteDeliveryInspection: (sheet) => {

@@ -26,14 +26,14 @@ import { page } from '../page';
 
 type NamedDevice = { equiName?: string; equiNo?: string };
 
-/** The devices of some records, each once. */
+/** The different devices of some records. */
 const devicesIn = (rows: NamedDevice[], { equiName, ...asked }: Body) =>
   page(
     search(unique(rows, 'equiNo'), { equiName }).map((row) => ({ equiName: row.equiName, equiNo: row.equiNo })),
     asked,
   );
 
-/** Whether a day lies in the time that is asked for. */
+/** Whether a date lies in the period of the request. */
 const isThen =
   ({ startTime, endTime }: Body) =>
   (date?: WrittenDate): boolean =>
@@ -65,19 +65,19 @@ const handlingOf = ({ repairStatus, applyNo, repairWays }: StoredRepair): FaultH
   return repairWays === 'OUT_REPAIR' ? 'EXTERNAL_MAINTENANCE' : 'INTERNAL_MAINTENANCE';
 };
 
-/** Devices by the ids under which lines know them. */
+/** The devices, with the ids that production lines use. */
 const lineDevices = () =>
   devicesInUse().map(({ fixedId, assetsName, assetsNo }) => ({ equiId: String(fixedId), equiName: assetsName, equiNo: assetsNo }));
 
 const idOf = (number?: string): string | undefined => lineDevices().find(({ equiNo }) => equiNo === number)?.equiId;
 
-/** A reported fault stays one, also when it has become a repair. */
+/** All reported faults, also those that have become repairs. */
 const faults = (): EquipmentFault[] =>
   repairs
     .filter(({ reportNo }) => reportNo)
     .map((repair) => ({
       ...repair,
-      // How it is dealt with says enough.
+      // The client uses `handle` instead of this state.
       repairStatus: undefined,
       equiId: idOf(repair.equipmentNo),
       lineMasterId: repair.lineId,
@@ -85,7 +85,7 @@ const faults = (): EquipmentFault[] =>
       planPartsList: plannedFor.get(repair),
     }));
 
-/** What is planned for the devices of the lines, what was checked, and what is wrong with them. */
+/** Maintenance plans for devices of production lines, their checks and their faults. */
 export const momEquipmentHandlers = {
   momEquipment: {
     getEquipPreventiveReplaceList: ordersIn(replacements),
@@ -153,7 +153,7 @@ export const momEquipmentHandlers = {
     handleEquiRepairReport: ({ repairId, handle, mainComponentIdList, partsComponentIdList, ...entered }) => {
       if (handle === 'MAINTENANCE_FREE') return void moveRepair(repairId, ['REPORT'], { repairStatus: 'CANCEL' });
       const isOutside = handle === 'EXTERNAL_MAINTENANCE';
-      // Somebody has yet to say who is paid for it.
+      // For an outside repair, somebody still has to enter the company that is paid.
       const course = isOutside ? ({ repairWays: 'OUT_REPAIR', repairStatus: 'WAIT_SUBMIT', preFlag: 2 } as const) : {};
       const repair = repairReported(repairId, { ...entered, ...course, _isFromMes: true });
       plannedFor.set(repair, plannedParts(mainComponentIdList, partsComponentIdList));
@@ -175,7 +175,7 @@ export const momEquipmentHandlers = {
       ),
   },
   vodidiProduction: {
-    /** The code on a device is its number. */
+    /** Finds a device by its code, which is the same as its number. */
     findDeviceInfo: ({ code }) => {
       const { assetsName, assetsNo } = maintainedAssets().find((asset) => asset.assetsNo === code.trim()) ?? refuse('没有找到该条码的设备');
       const line = workingLines().find((each) => each.devices?.some(({ deviceNum }) => deviceNum === assetsNo));

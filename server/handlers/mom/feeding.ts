@@ -4,7 +4,7 @@ import { search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Raw materials that teams feed into production. */
+/** Raw materials that teams add to production. */
 export const momFeedingPlans = {
   momProduction: {
     getFeedingManagementPage: ({ feedingState, departmentId = '', prodLineId, ...asked }) =>

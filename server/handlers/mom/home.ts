@@ -3,7 +3,7 @@ import { openTasks } from '../../world/mom/tasks';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** What the home of manufacturing shows. */
+/** The home of manufacturing. */
 export const momHome = {
   momCommon: { selectMyTaskNew: ({ task }, userName) => openTasks(userName, task) },
   momControl: { getAlertInfoList: (asked) => page(alerts, asked) },

@@ -4,7 +4,7 @@ import { findGoods } from '../../world/goods';
 import type { Handlers } from '../handler';
 import { refuse } from '../handler';
 
-/** What all inspections of manufacturing look up. */
+/** Choices for all inspections in manufacturing. */
 export const momInspections = {
   momTooling: { getToolingByProcess: procedureToolings },
   momProduction: {

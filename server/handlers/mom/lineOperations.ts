@@ -27,7 +27,7 @@ import type { Body, Handlers } from '../handler';
 import { fits } from './production';
 import { page } from '../page';
 
-/** The rows whose line, and its department, are asked for. */
+/** The rows that belong to the line and the department in the request. */
 const ofLine = <Row extends { scheduling: LineScheduling }>(rows: Row[], { departmentId, prodLineId }: Body): Row[] =>
   rows.filter(({ scheduling }) => fits({ departmentId, prodLineId })(scheduling));
 
@@ -62,7 +62,7 @@ const sortable = (hasBranches: boolean, asked: Body) =>
     asked,
   );
 
-/** What waits on a line, with where it does. Only what was ordered can be found by its order's number. */
+/** The waiting orders of a line. Products that were not ordered are left out, since they have no order number. */
 const waitingOn = (lineId: unknown): { line: ScheduledLine; order: LineOrder }[] =>
   scheduledLines()
     .filter(({ scheduling }) => !lineId || scheduling.prodLineId === String(lineId))
@@ -73,7 +73,7 @@ const waitingOn = (lineId: unknown): { line: ScheduledLine; order: LineOrder }[]
         .map((order) => ({ line, order })),
     );
 
-/** What is done with the lines themselves, rather than with what they make. */
+/** Operations on the production lines themselves, rather than on their products. */
 export const momLineOperations = {
   momProduction: {
     getProdLineStartPage: ({ startStatus, ...asked }) =>

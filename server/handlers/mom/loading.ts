@@ -29,7 +29,7 @@ function scannedProduct(scanCodeType: ScanCodeType, code: string): StationProduc
   return { ...productOf(goods!.productId), quantity: goods!.num };
 }
 
-/** A material is needed at the first stations, the last of a list at one alone. What was made comes off all of them. */
+/** The stations at which a product is loaded: for materials the first three, or only the first for the last material of the list. */
 function stationsFor({ materialProductId, productId, ...order }: OrderNamed & { materialProductId?: string; productId?: string }) {
   const steps = stepsOf(order).filter((step) => !productId || step.productId === productId);
   const needed = materialsOf(productId).map((material) => String(material.productId));
@@ -41,7 +41,7 @@ function stationsFor({ materialProductId, productId, ...order }: OrderNamed & { 
 const stationsPage = ({ prodLineNodeName, ...asked }: Parameters<typeof stationsFor>[0] & { prodLineNodeName?: string }) =>
   page(search(stationsFor(asked).map(stationOf), { prodLineNodeName }), asked);
 
-/** What is put on stations and taken off. */
+/** Materials that are loaded at stations and unloaded. */
 export const momStationLoadings = {
   momScan: {
     selectProdLineName: ({ prodLineName, ...asked }) => {

@@ -7,7 +7,7 @@ import { isWithin } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Lines of some departments. History is asked for by its time. */
+/** The lines of the given departments, within the given period. */
 function watched<Row extends Watched>(rows: Row[], { departmentIds, departmentIdList, ...time }: Body): Row[] {
   const asked: string[] =
     departmentIdList ??
@@ -32,7 +32,7 @@ const valid = (): StoredOrder[] =>
     .filter(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus !== 'INVALID_ORDER_STATUS')
     .sort((one, other) => other.createDate - one.createDate);
 
-/** Customers' orders since a day. */
+/** Customers' orders since a date. */
 const since = (date: Date): StoredOrder[] => valid().filter(({ createDate }) => createDate >= date.getTime());
 const waiting = (rows: StoredOrder[]): StoredOrder[] => rows.filter(({ orderStatus }) => undelivered.includes(orderStatus));
 
@@ -49,7 +49,7 @@ const periods: Record<OrderPeriod, () => StoredOrder[]> = {
   MONTH: () => since(firstOf('month')),
 };
 
-/** The overview of manufacturing, and the monitors behind it. */
+/** The overview of manufacturing, and its monitors. */
 export const momMonitors = {
   momCommon: {
     selectCompletion: (_asked, userName) => {

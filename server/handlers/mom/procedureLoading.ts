@@ -4,7 +4,7 @@ import { type Handlers, refuse } from '../handler';
 import { momProcedureReports } from './procedures';
 import { page } from '../page';
 
-/** What goes into procedures by its code, and leaves them in packages. */
+/** Materials that are loaded into procedures by scanning, and finished goods in packages. */
 export const momFeeding = {
   momCommon: {
     scanCodeLoadingSubmit: feed,

@@ -19,11 +19,11 @@ import { page } from '../page';
 
 const printer = (id: number): Printer => ({ id: `19${id}`, printerName: '标签打印机', printerNo: `DY-0${id}` });
 
-/** By the station's place on its line: none, one or several. */
+/** The printers at a station: none, one or several. */
 const printersAt = ({ procedureNo }: StoredProcedure): Printer[] =>
   ({ 'GX-1': [printer(1)], 'GX-2': [printer(1), printer(2), printer(3)] })[procedureNo ?? ''] ?? [];
 
-/** What has to be looked at before a procedure begins, until somebody has found it normal. */
+/** The checks before each procedure begins. They are removed once all are normal. */
 const checks = new Map<string, CheckItem[]>();
 
 const checkItems = (): CheckItem[] => [
@@ -42,7 +42,7 @@ const findFile = ({ prodLineId, productId, procedureNo }: FiledProcedure): Store
 const waitingPieces = (procedure: StoredProcedure): string[] =>
   (unreportedPieces(procedure) ?? []).map((text) => readSortNo(text).serialNo);
 
-/** Reports come by the method of their kind. */
+/** Makes a method that reports only procedures of one kind. */
 function reportBy(is: (procedure: StoredProcedure) => boolean) {
   return (asked: ProcedureReportBody, userName: string): void => {
     const procedure = findProcedure(asked.procedureAttributeId);
@@ -53,14 +53,14 @@ function reportBy(is: (procedure: StoredProcedure) => boolean) {
 
 const isByHours = ({ dischargeCategory }: StoredProcedure): boolean => dischargeCategory === procedureKinds.hours.dischargeCategory;
 
-/** The hours so far were reported in two parts. */
+/** The hours of the first reports were entered in two parts. */
 reports.forEach((each) => {
   if (each.reportWorkTime) each.reportWorkTime = Number(each.reportWorkTime) / 2;
 });
 
 const accumulate = reportBy(isOneByOne);
 
-/** Some kinds of tools have several numbers, one has a single one and one has none. */
+/** The types of tools. Some have several numbers, one has a single number, and one has none. */
 const toolingTypes = (): ProcedureTooling[] => {
   const numbers = (id: string): string[] =>
     pieces.filter(({ frockProductId }) => frockProductId === id).map((piece) => piece.frockProductNo);
@@ -71,14 +71,14 @@ const toolingTypes = (): ProcedureTooling[] => {
   ];
 };
 
-/** What is done with procedures and their reports. */
+/** Operations on procedures and their reports. */
 export const momProcedureReports = {
   momCommon: {
     getPrintDeviceList: ({ techProcedureAttributeId }) => printersAt(findProcedure(techProcedureAttributeId)),
     getOperationInstruction: (asked) => ({ operationInstructionUrl: findFile(asked)?.processCard }),
     beforeProcessInspectList: ({ attrId }) => ({ beforeProcessInfos: checks.get(attrId) ?? [] }),
     beforeProcessInspectBtn: ({ attrId, submit, beforeProcessInfos }) => {
-      // Whoever inspects saves each answer.
+      // While the user is still checking, each answer is only saved.
       if (!submit) return void checks.set(attrId, beforeProcessInfos);
       if (beforeProcessInfos.some(({ inspectState }: CheckItem) => inspectState !== 'NORMAL')) refuse('检查项目未全部正常');
       checks.delete(attrId);
@@ -91,7 +91,7 @@ export const momProcedureReports = {
       const materials = findProcedure(procedureAttributeId).prodScanCodeMaterialDtoList ?? [];
       const material =
         materials.find((each) => each.loadingBarcodeNum === barcodeNum && !each.newLoadingBarcodeNum) ?? refuse('条码不存在');
-      // What is left has a code of its own from now on.
+      // The remaining material gets a new code.
       Object.assign(material, { remainingQuantity: Number(quantity), newLoadingBarcodeNum: `${barcodeNum}-N` });
     },
   },

@@ -31,10 +31,10 @@ const listed = (way: Way, asked: Body, isOpen = true): StoredWork[] =>
 
 const dateOf = ({ records }: StoredWork): string => String(records[0]?.createDate);
 
-/** Newest first. */
+/** Finished inspections, the newest first. */
 const done = (way: Way): StoredWork[] => listed(way, {}, false).sort((one, other) => dateOf(other).localeCompare(dateOf(one)));
 
-/** Those that were inspected, under the names of their records. Two ways count them under two names. */
+/** Finished inspections with the field names that clients expect. The name for the quantity depends on the type. */
 const inspected = (way: Way, asked: Body) =>
   page(
     done(way).map((each) => {
@@ -56,7 +56,7 @@ const inspectPiece = (found: DiscreteInspection, userName: string): void =>
     {
       inspectionDetail: found.qualDiscreteProcInspectionDetailDtos,
       inspectResult: found.inspectionResult,
-      // Nobody has to explain a failure.
+      // An explanation of a failure is not required.
       approvalInstructions: found.approvalInstructions || undefined,
       pic: found.pictures,
       toolings: found.toolingInfos,
@@ -172,7 +172,7 @@ export const momProcessInspections = {
       if (article.inspectionResult === 'QUALIFIED') refuse('该检验已完成，请刷新列表');
       if (!items.length || !inspectionResult) refuse('请填写检验结果');
       Object.assign(article, { inspectionResult, record: { items, picList }, inspectionStaffName: findStaff(userName)?.staffName });
-      // The station goes on with its work, or doesn't.
+      // The station may continue only if the result is good.
       headTailResults.set(article.prodLineNodeId ?? '', inspectionResult);
     },
   },

@@ -13,7 +13,7 @@ import { unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Whether a row lies in a department, or is of a line, a product or a time. */
+/** Whether a row fits the department, line, product and period of a request. */
 export const fits =
   ({ departmentId, prodLineId, productId, startDate, endDate }: Body) =>
   (row: LineProcedureRow): boolean => {
@@ -27,7 +27,7 @@ export const fits =
     );
   };
 
-/** Which rows a screen asks for: by how they are packed, that they put components together, or none of these. */
+/** Whether a procedure belongs to a screen: for assembly, for packages, or for neither. */
 const isAsked =
   ({ characterCodeState, assemblyState }: Body) =>
   ({ reportedBy, loadingReportType }: StoredProcedure): boolean => {
@@ -44,7 +44,7 @@ export function shown(procedure: StoredProcedure): LineProcedureRow {
 
 function shownReport({ procedure, sortNoList, ...row }: StoredReport): LineProcedureRow {
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, batchNo, ...report } = row;
-  // What a whole line has made well is told as one quantity.
+  // If a whole line has no defective goods, the client only gets the total quantity.
   const isTold = procedure.reportedBy !== 'line' || Number(defectiveQuantity) > 0;
   return {
     ...report,
@@ -67,13 +67,13 @@ const lineRows = (asked: Body): LineProcedureRow[] =>
     ? reportsAt(asked['prodTipEnum'], asked, isBy('line'))
     : proceduresAt('WAIT_TIP', asked, isBy('line'));
 
-/** What a look-up of a search has to offer. */
+/** The choices of a search field. */
 const offered = (asked: Body): LineProcedureRow[] => procedures.filter(fits(asked)).map(shown);
 
-/** The lists of procedures and of their reports, and what all of their screens look up. */
+/** The lists of procedures and their reports, and the choices for their screens. */
 export const momProductionLists = {
   momCommon: {
-    // Of the numbers of maintenance orders the company has no name of its own.
+    // The company has no own name for the numbers of maintenance orders.
     getDocumentNameAttribute: ({ documentNameType }) => (documentNameType === 'ZZ' ? '制令单号' : ''),
     queryWaitLineProcedureDetail: (asked) =>
       page(asked.prodTipEnum === 'AlREADY_CLOSED' ? reportsAt('AlREADY_CLOSED', asked) : proceduresAt('WAIT_PROD', asked), asked),

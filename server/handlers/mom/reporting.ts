@@ -32,7 +32,7 @@ import { page } from '../page';
 
 const findRow = (id: unknown): StoredProcedure => procedures.find((each) => each.id === id) ?? refuse('工序不存在，请刷新列表');
 
-/** In packages, a quantity is as many pieces as they hold. */
+/** Converts a quantity of packages into pieces. */
 const inPieces = (quantity: Amount, productId: unknown, packageName?: string): number => {
   const pack = findGoods(productId)?.packings.find(({ bigUnitName }) => bigUnitName === packageName);
   return math.multiply(quantity ?? 0, pack?.packageValue ?? 1);
@@ -43,7 +43,7 @@ const hoursIn = (hours: StoredHours[], areDecided: boolean, asked: Body): HourAp
     .filter((each) => isDecided(each) === areDecided && fits(asked)(each.row))
     .map(({ row: _row, createUser: _user, ...shownHours }) => shownHours);
 
-/** Whole lines, packages, assemblies, and what is noted down or approved of the work. */
+/** Reports of whole lines, packages and assemblies, and the approval of working hours. */
 export const momReporting = {
   product: { getAvailableData: () => gradeAttributes },
   momCommon: {

@@ -25,7 +25,7 @@ interface Found {
   qualityRejectsApprovalCirculationDtoList?: CirculationEntry[];
 }
 
-/** A box is found by what was made in any of its procedures. */
+/** Whether a box has pieces from a procedure with this name. */
 const isFrom = (
   { qualityRejectsApprovalCollectItemDtoList: items, qualityRejectsApprovalCirculationDtoList: decided, ...row }: Found,
   procedureName = '',
@@ -36,7 +36,7 @@ const found = <Row extends Found>(rows: Row[], asked: Body): Row[] =>
     .filter(isWithin(asked))
     .filter((row) => isFrom(row, asked.procedureName));
 
-/** Bad pieces: what is decided about them, and where they go. */
+/** Defective pieces, the decisions on them, and their further way. */
 export const momReviews = {
   momQuality: {
     selectRejectsApproval: ({ approvalStatus, otherState, ...asked }) => {
@@ -59,7 +59,7 @@ export const momReviews = {
       );
     },
 
-    // Pictures are told as one text.
+    // The client gets all pictures as one text.
     selectApproval: ({ id }) => {
       const { sheet } = findReview(id);
       return { ...sheet, pic: [sheet?.pic].flat().filter(Boolean).join('#') };

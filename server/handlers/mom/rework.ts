@@ -6,7 +6,7 @@ import { search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Defective goods that are reworked, and who can do that. */
+/** Defective goods that are reworked, and the teams that can do it. */
 export const momRework = {
   momProduction: {
     selectProcedureDefective: ({ status, groupId, startDate, endDate, ...asked }) => {
@@ -42,7 +42,7 @@ export const momRework = {
         asked,
       ),
     lineDefectiveDeal: (result) => reworkLine(result),
-    // Who works on a line today, on what, and with whom.
+    // The shifts of a line today, with their teams and colleagues.
     getSameDayGroupIdAdnScheduingId: ({ prodLineId }) =>
       lineSchedulings
         .filter((scheduling) => scheduling.groupId && (!prodLineId || scheduling.prodLineId === String(prodLineId)))
@@ -60,9 +60,9 @@ export const momRework = {
       const found = procedures.filter(
         (procedure) => procedure.procedureName?.includes(procedureName) && own.includes(procedure.lineSchedulingId),
       );
-      // Another team may take over what it never makes itself.
+      // If a team never makes this product, all its procedures are offered.
       const ofProduct = found.filter((procedure) => !productId || procedure.productId === String(productId));
-      // Each order has them again.
+      // Each order repeats the same procedures.
       return page(
         unique(ofProduct.length ? ofProduct : found, 'procedureName').map(({ procedureAttributeId, procedureName: name, procedureNo }) => ({
           procedureAttributeId,

@@ -5,7 +5,7 @@ import { putToReview } from '../../world/mom/review';
 import { failedGoTo, isOf, ownItems, selfInspections, unfinished } from '../../world/mom/selfInspections';
 import { type Handlers, refuse } from '../handler';
 
-/** What is kept of an inspection. */
+/** The data of an inspection that the server stores. */
 const kept = ({ procedureAttributeId = '', modelName, sortNo, picList, ...found }: SelfInspectionBody) => ({
   procedureAttributeId,
   modelName,
@@ -20,7 +20,7 @@ function forget({ procedureAttributeId, sortNo }: SelfInspectionBody): void {
   if (place >= 0) unfinished.splice(place, 1);
 }
 
-/** Each reading by itself, as reviews have them. */
+/** An item's readings as separate entries, as reviews need them. */
 const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem, place: number): CheckItem[] => {
   const numbers = ([1, 2, 3, 4, 5] as const).flatMap((nth) =>
     item[`inspectResult${nth}`] ? [[item[`inspectResult${nth}`], item[`isColorStyle${nth}`]] as const] : [],
@@ -35,7 +35,7 @@ const readingsOf = ({ inspectResult, isColorStyle, ...item }: NumberedItem, plac
   }));
 };
 
-/** Where that is the rule for its line, somebody decides about a piece that has failed. */
+/** Sends a failed piece to a review if this is the rule for its line. */
 function reviewFailed(procedure: StoredProcedure, inspection: SelfInspectionBody, userName: string): void {
   const { inspectionResult, sortNo, prodSelfInspectionDataDtoList: items, picList } = inspection;
   if (inspectionResult !== 'UN_QUALIFIED' || failedGoTo[procedure.productionLineName ?? ''] !== 'UNQUALIFIED_REVIEW') return;
@@ -50,7 +50,7 @@ function reviewFailed(procedure: StoredProcedure, inspection: SelfInspectionBody
   });
 }
 
-/** Pieces are inspected by whoever makes them. */
+/** Inspections by the people who made the pieces. */
 export const momSelfInspections = {
   momCommon: {
     getProcedureSelfInspectionList: ({ procedureAttributeId }) => ownItems(findProcedure(procedureAttributeId)),
@@ -81,7 +81,7 @@ export const momSelfInspections = {
     },
   },
   momQuality: {
-    // What an inspector has found is always reviewed.
+    // A piece that an inspector has refused is always reviewed.
     getByProdLineIdAndProcedureId: ({ procedureId, type }) =>
       type === 'PROCESS_INSPECTION' ? 'UNQUALIFIED_REVIEW' : failedGoTo[findProcedure(procedureId).productionLineName ?? ''],
   },

@@ -16,7 +16,7 @@ const toolsOf =
       asked,
     );
 
-/** Tooling that is changed at stations, and cutting tools that wear out. */
+/** Tooling that is changed at stations, and worn cutting tools. */
 export const momToolingChanges = {
   momTooling: {
     toolingReplaceList: ({ operation, status, prodLineId, toolingType, ...asked }) =>

@@ -7,7 +7,7 @@ import { page } from '../page';
 const day = 24 * 3600 * 1000;
 const isoDay = (time: number): string => new Date(time).toLocaleDateString('sv');
 
-/** The same figures whenever they are asked for. */
+/** A made-up number that is always the same for one `seed`. */
 const figure = (seed: number, most: number): number => Math.round(((Math.sin(seed * 12.9898) + 1) / 2) * most * 100) / 100;
 
 interface Row {
@@ -63,7 +63,7 @@ const leads = ['绿洲装修', '江湾酒店', '星河地产'].map((customerName
   createDate: isoDay(Date.now() - index * 5 * day),
 }));
 
-/** The own tabs of the commercial edition. */
+/** The additional tabs of the commercial edition. */
 export const commercial = {
   vodidiCommercial: {
     querySubjectList: () => [
@@ -92,7 +92,7 @@ export const commercial = {
       return Array.from({ length: Math.round((last! - first!) / day) }, (_day, index) => {
         const orderDate = isoDay(first! + index * day);
         const seed = Math.floor(new Date(orderDate).getTime() / day);
-        // Nothing happens on Sundays.
+        // There are no orders on Sundays.
         if (new Date(orderDate).getDay() === 0) return { orderDate };
         return {
           orderDate,

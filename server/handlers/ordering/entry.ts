@@ -36,7 +36,7 @@ const partnersOf = (records: Listed[]) => (body: Body) => {
   return page(found.map(partnerRow), body);
 };
 
-/** Its customers know the own company as a partner, too. */
+/** Finds a trading partner. For a customer's account, this can also be the company itself. */
 function partnerOf(id: unknown, userName = ''): PartnerRecord {
   return findPartner(id) ?? sellersFor(userName).find(({ companyId }) => companyId === String(id)) ?? refuse('往来单位不存在');
 }
@@ -64,7 +64,7 @@ function products(body: Body) {
   return page(goods.filter(isOffered).map(productRow), body);
 }
 
-/** What a product is offered with: a policy to choose, and those that apply by themselves. */
+/** The policies of products: one to choose, and others that apply by themselves. */
 function policies({ merchandiseDTOList = [] }: Body) {
   return (merchandiseDTOList as Body[]).flatMap(({ materialId }) => {
     const product = findGoods(materialId);
@@ -90,7 +90,7 @@ function policies({ merchandiseDTOList = [] }: Body) {
   });
 }
 
-/** What may be tied to each of the order's products. */
+/** The products that can be tied to each product of the order. */
 function tyingProducts({ merchandiseDTOList = [] }: Body) {
   const lines = (merchandiseDTOList as Body[]).map(({ materialId }) => {
     const tying = findGoods(materialId)?.policies?.tying;

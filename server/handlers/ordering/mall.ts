@@ -26,7 +26,7 @@ function shopRow(product: Goods): Body {
 
 const onSale = (): Goods[] => goods.filter(({ isForbidden }) => !isForbidden);
 
-/** Days on which somebody has signed in, by supplier. */
+/** The days on which the user has signed in, by supplier. */
 const signedDays = new Map<string, string[]>();
 const today = (): string => new Date().toLocaleDateString('sv');
 const daysOf = (supplierId: unknown): string[] => signedDays.get(String(supplierId)) ?? [];

@@ -35,11 +35,11 @@ import { isWithin, unique } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** What customers order through an agent is sold like all else. */
+/** Orders by an agent are also listed with the normal orders. */
 const isOfCategory = ({ orderCategory }: Body, asked: string): boolean =>
   orderCategory === asked || (asked === 'OrderCategory_Normal_Order' && orderCategory === 'ORDER_CATEGORY_AGENT_ORDER');
 
-/** Whether an order or a consignment is among those that are asked for. Special ones must be asked for by their category. */
+/** Whether an order or a consignment fits the request. Special orders only fit if the request names their category. */
 export function matches({
   orderType,
   orderStatus,
@@ -65,7 +65,7 @@ export function matches({
       (!orderNo || row['orderNo'] === orderNo) &&
       (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
-      // Orders of such a type must be asked for by it.
+      // Custom orders only fit if the request names their type.
       row['customOrderType'] === customOrderType &&
       states.includes(row['orderStatus']) &&
       isWithin({ startTime, endTime })(row) &&
@@ -77,7 +77,7 @@ export function matches({
   };
 }
 
-/** The products of special orders, by a part of their name. */
+/** The products of special orders, searched for by name. */
 const specialProducts = ({ condition = '', ...asked }: Body) =>
   page(
     unique(
@@ -91,7 +91,7 @@ function orderOf(ids: Body): StoredOrder {
   return findOrder(ids) ?? refuse('订单不存在');
 }
 
-/** The orders that hold any of these lines; the server names a line by its id alone. */
+/** The orders that contain any of these lines. The client only sends the lines' ids. */
 const ordersWith = (ids: unknown[]): StoredOrder[] =>
   allOrders().filter(({ orderMerchandiseDTO }) => orderMerchandiseDTO.some(({ id }) => ids.includes(id)));
 
@@ -108,10 +108,10 @@ export function consignmentOf(billIds: unknown[], deliveryApplyNo?: string): Con
 const waitsForApproval = ({ orderStatus }: StoredOrder): boolean =>
   ['PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(orderStatus);
 
-/** An approved purchase is the supplier's to accept. */
+/** Sends an approved purchase order to the supplier, who has to accept it. */
 const accept = (order: StoredOrder): void => setState(order, 'ACCEPT_ORDER_STATUS');
 
-/** Whoever changes an order gives it other lines: nobody decides on what they have not seen. */
+/** Whether the order has changed since the user has read it. A change gives an order new lines. */
 const isOutdated = ({ orderMerchandiseDTO }: StoredOrder, seen: Body[] = []): boolean =>
   seen.some(({ itemId }) => itemId && !orderMerchandiseDTO.some((line) => String(line['itemId']) === String(itemId)));
 
@@ -135,7 +135,7 @@ function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Bod
   const assets = [...deliverForklifts(), ...deliverEquipment()].filter(({ orderMerchandiseDTO }) =>
     orderMerchandiseDTO?.some(({ id }: Body) => idList.includes(id)),
   );
-  // All of its goods have left, or a colleague was faster: whoever changes an order gives it other lines.
+  // All goods have been shipped, or a colleague has changed the order, which gave it new lines.
   const isGone = !cancelled.length && !assets.length;
   if (isGone || cancelled.some((order) => isUnderWay(order) || order.orderStatus === 'INVALID_ORDER_STATUS'))
     refuse('单据状态已变更，请刷新后重试');
@@ -160,7 +160,7 @@ function figures(lines: Body[]): Body[] {
     const product = findGoods(line?.['materialId']);
     const round = (value: number): number => Math.round(value * 10_000) / 10_000;
     const measure = (name: 'volume' | 'weight'): number => {
-      // Where the packing is open, somebody has stated what the whole line measures.
+      // For open packing, the order contains the total volume and weight of the line.
       const stated = packingConfirm === 'Indefinite_Packing' && Number(line?.[name]);
       return round((stated ? stated / line!['businessQuantity'] : (product?.[name] ?? 0)) * Number(shipment));
     };
@@ -170,9 +170,9 @@ function figures(lines: Body[]): Body[] {
 
 const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
 
-/** What somebody is asking for, as far as their company has to do with it. */
+/** The rows that fit the request and belong to the user's company. */
 const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
-/** An order as whoever is being answered may work on it. */
+/** An order with the permissions of the current user. */
 function toReader(order: StoredOrder): StoredOrder {
   const shown = inStock(order);
   if (!waitsForApproval(order) || isAsked(order['createUser'])) return shown;
@@ -198,20 +198,20 @@ function sumUp(asked: Body, userName: string) {
   };
 }
 
-/** The first one says what all of them come to. */
+/** Adds the total amount of all rows to the first one. */
 const withSum = ([first, ...others]: Body[]): Body[] => {
   if (!first) return [];
   const sumBusinessMoney = math.add(...[first, ...others].map(({ orderDealTotalPrice }) => orderDealTotalPrice));
   return [{ ...first, statisticsOrderInfoVO: { sumBusinessMoney } }, ...others];
 };
 
-/** When goods will be there that are still to be made. Of the second line nobody knows it yet. */
+/** The planned dates of goods that still have to be made. The date for the second line is unknown. */
 export const plan = ({ items, ...number }: Body): Body => ({
   ...number,
   items: (items as Body[]).flatMap(({ itemId }, index) => (index === 1 ? [] : [{ itemId, planDate: inDays(12 + index) }])),
 });
 
-/** Addresses of one kind: what is done with them is the same for partners and warehouses. */
+/** Changes an address in a list. Partners and warehouses use the same methods. */
 function changeIn(list: Body[], { addressId: id, ...body }: Body): void {
   const found = list.find(({ addressId }) => addressId === String(id)) ?? refuse('地址不存在');
   Object.assign(found, body);
@@ -222,14 +222,14 @@ function removeFrom(list: Body[], id: unknown): void {
   if (place >= 0) list.splice(place, 1);
 }
 
-/** Suppliers' senders are called deliverers when they are entered, and receivers when they are read. */
+/** A partner's address. For suppliers, the client sends the contact as `deliverName`, but reads it as `receiverName`. */
 const toPartnerAddress = ({ supplierId, customerId, deliverName, receiverName = deliverName, ...body }: Body): Body => ({
   ...body,
   relationId: supplierId === undefined ? customerId : sellerIn(supplierId),
   receiverName,
 });
 
-/** What is done with orders once they are entered: approving, shipping, taking back. */
+/** Operations on existing orders: approving, shipping, returning. */
 export const orderOperations = {
   account: {
     supplierDeliveryAddressListSearch: (body: Body) => page(addressesOf(sellerIn(body['supplierId'])), body),
@@ -253,7 +253,7 @@ export const orderOperations = {
         ],
         body,
       ),
-    // Products of consignments are known by their codes alone.
+    // Consignments only have the codes of their products, so the id is ignored.
     queryConsignmentNoteInfoPage: ({ materialId: _id, ...body }: Body, userName: string) =>
       page(withSum(listed(travel(), body, userName).map(asSpecial)), body),
     getSumOrderInfo: sumUp,
@@ -308,13 +308,13 @@ export const orderOperations = {
       return consignmentOf([], deliveryApplyNo).orderStatus === 'LOADING_ORDER_STATUS';
     },
     modifyLogisticsChauffeur: change,
-    // With these coordinates the address is the one to which the goods go, whatever its fields are called.
+    // With these coordinates, the request contains the receiver's address, although its fields have the sender's names.
     modifyTheConsignee: (body: Body) => change(body['fromLng'] === undefined ? body : toRecipient(body)),
     modifyShipper: (body: Body) => change(toRecipient(body)),
     manualChangeOnTheWay: (bills: Body[], userName: string) => {
       const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
       setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
-      // Between trading accounts the buyer tells that its goods have come.
+      // If the buyer has an account, the buyer confirms the arrival.
       const buyer = consignment['purchaseEnterpriseId'];
       if (hasAccount(buyer) || (tradingPartner(userName) && buyer === ownCompany)) consignment.movesAt = undefined;
     },
@@ -332,7 +332,7 @@ export const orderOperations = {
   vodidiMrp: { searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan) },
   vodidiProduction: { getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }) },
   vodidiStorage: {
-    // Goods that were delivered may go back to their supplier.
+    // The addresses that receive goods. For a return, this is the supplier's.
     customerReceivingAddressListSearch: ({ companyId, supplierId }: Body, userName: string) =>
       placesOf(companyId ?? supplierId ?? tradingCompany(userName), 'OBTAIN'),
     addressListSearchByCompanyId: (body: Body) =>
@@ -340,7 +340,7 @@ export const orderOperations = {
         warehouseAddresses.filter(({ addressType }) => addressType === body['addressType']),
         body,
       ),
-    // An agent also keeps the addresses of those for whom it orders, and a warehouse of those to whom it sends goods back.
+    // Agents also enter their customers' addresses, and warehouses those to which goods are returned.
     addressAdd: ({ companyId, customerOrSupplierId, ...body }: Body) => {
       const addressId = nextId();
       if (customerOrSupplierId) partnerAddresses.unshift({ ...toPartnerAddress({ ...body, customerId: customerOrSupplierId }), addressId });

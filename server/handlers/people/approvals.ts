@@ -14,27 +14,27 @@ import { type ApprovedKind, type Bill, withCourse } from '../approvedKinds/kind'
 import { officeKinds } from '../approvedKinds/office';
 import { otherKinds } from '../approvedKinds/otherSystems';
 
-/** Whatever is approved: what has the usual course, and what stands in a table since it has one of its own. */
+/** All kinds of documents that are approved: those with the usual states, and those in tables of their own. */
 const kinds = (): ApprovedKind[] => [...withCourse, ...businessKinds, ...officeKinds, ...otherKinds];
 
-/** The approval centre has those of the ERP alone. */
+/** The approval centre only shows documents of the ERP. */
 const isOfErp = ({ path }: ApprovedKind): boolean => /^(Vodidi|Zezeva)/.test(path);
 
-/** It waits for whoever is being answered. */
+/** Whether a document waits for the current user's approval. */
 const waits = ({ auditState, isAudit, billNo, createUser, asked }: Bill): boolean =>
   auditState === 'Wait_Audit' && (asked || isAudit === undefined ? isAsked(applicationOf(billNo, createUser).userName, asked) : isAudit);
 
-/** Somebody has decided on it. */
+/** Whether a document was approved or refused. */
 const isPast = ({ auditState }: Bill): boolean => auditState === 'Already_Ratify' || auditState === 'Already_Fail';
 
 const pageOf = (path: string) => authoritiesOf(menuTables, [path]).find(({ authorityType }) => authorityType === 'MID_MENU');
-/** The server names a page by the number of its authority. */
+/** The id by which the server names a page: the number of its authority. */
 const pageId = (path: string): number | undefined => pageOf(path)?.authorityId;
 
-/** Further types by which clients ask for the approval of an order. */
+/** Further types that clients use for the approval of orders. */
 const otherTypes = ['AutoPriceOrderApproval', 'OrderInstallmentApproval', 'PurchaseOrderInstallmentApproval'];
 
-/** A notice doesn't say of which type its bill is. */
+/** Finds a document by its number. Notices don't name its type. */
 function findBill(number: unknown, type?: string) {
   for (const kind of kinds()) {
     if (type && kind.type !== type) continue;
@@ -46,7 +46,7 @@ function findBill(number: unknown, type?: string) {
 
 const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通过', ALREADY_FAIL: '未通过' };
 
-/** Who is asked about a bill. It may wait for the general manager alone. */
+/** The people who can approve a document. This may only be the general manager. */
 const waitsFor = ({ type }: ApprovedKind, { billNo, createUser, asked }: Bill): string[] =>
   [...new Set([...(asked ?? askedBy(applicationOf(billNo, createUser).userName)), approver])].filter((userName) =>
     readAs(userName, () => waits(findBill(billNo, type)!.bill)),
@@ -55,7 +55,7 @@ const waitsFor = ({ type }: ApprovedKind, { billNo, createUser, asked }: Bill): 
 const accountsOf = (people: Named[]): string[] =>
   staff.filter(({ staffId: id }) => people.some(({ staffId, employeeId = staffId }) => employeeId === id)).map(({ userName }) => userName);
 
-/** Whoever is asked about a bill gets a notice that opens it, and so does its author once somebody has decided, and who has to do with it then. */
+/** Sends notices that open a document: to its approvers, and after the decision to its author and the people who continue with it. */
 export function tellOfApprovals(news = takeNews()): void {
   for (const { billNo, result, task } of news) {
     const found = findBill(billNo);
@@ -81,7 +81,7 @@ export function tellOfApprovals(news = takeNews()): void {
   }
 }
 
-/** The bills that fit, as lists of approvals name them. */
+/** The documents that fit, as rows of an approval list. */
 const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
   kinds()
     .filter(isOfErp)
@@ -126,7 +126,7 @@ const odd = (dispatchNo: string, approvalTypeName: string, more: Partial<Approva
   ...more,
 });
 
-/** Approvals behind which there is nothing to open, each for another reason. */
+/** Approvals whose document can't be opened, each for another reason. */
 const dead = (): ApprovalRow[] => {
   const moduleId = pageId('VodidiOvertimeManage');
   return [
@@ -142,7 +142,7 @@ const dead = (): ApprovalRow[] => {
   ];
 };
 
-/** Somebody else of the company is to decide on these. */
+/** Approvals that wait for other people in the company. */
 const ofOthers = (): ApprovalRow[] => [
   ...rowsOf((bill) => bill.auditState === 'Wait_Audit' && !waits(bill)).sort(newestFirst(appliedAt)),
   ...dead(),
@@ -165,7 +165,7 @@ const listIn = (view: ApprovalView) => (asked: Body) => {
   return page(found, asked);
 };
 
-/** What waits for approval, who has decided on it, and where it is shown. */
+/** Documents that wait for approval, the decisions on them, and their pages. */
 export const approvals = {
   common: {
     getPageConfigByBusType: ({ approvalType, businessNo }) => {
@@ -178,7 +178,7 @@ export const approvals = {
   },
   vodidiControl: {
     auditStaffSearch: ({ billNo, approvalType }) => {
-      // The detail would show an empty course, and nobody would notice.
+      // With an unknown type, the details would show no approvers, and nobody would notice the fault.
       if (approvalType && !otherTypes.includes(approvalType) && !kinds().some(({ type }) => type === approvalType))
         throw new Error(`No approval is called ${approvalType}: \`approvals\` of a tab has to name the \`type\` of its \`approvedBills\``);
       return approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser);

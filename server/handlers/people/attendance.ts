@@ -9,7 +9,7 @@ import { page } from '../page';
 
 const personOf = (userName: string): StaffMember => findStaff(userName) ?? refuse('未查询到员工信息');
 
-/** Why somebody cannot punch the clock now. */
+/** The reason why somebody can't punch the clock now. */
 function refusal(person: StaffMember, { latitude, longitude }: Pick<PunchBody, 'latitude' | 'longitude'>): string | undefined {
   const dues = duesNow(person);
   if (!dues.length) return '未设置排班不能打卡';
@@ -20,7 +20,7 @@ function refusal(person: StaffMember, { latitude, longitude }: Pick<PunchBody, '
   return isInside || isOutside(person) ? undefined : '内勤不在考勤范围不能打卡';
 }
 
-/** Who has clocked in and out, where and when. */
+/** The records of clocking in and out. */
 export const attendance = {
   vodidiHuman: {
     selectPunchCardInfo: (_body, userName) => {

@@ -56,19 +56,19 @@ const agreementCourse = approvedBills({
 
 const moved = '单据状态已变更，请刷新后重试';
 
-/** Neither the client nor the record says how the goods are counted. Pieces are borrowed whole. */
+/** Checks a borrowed quantity. The unit type comes from the product, since the request lacks it. Pieces must be whole numbers. */
 function checkQuantity({ productCodeStr, number }: Pick<BorrowingEntry, 'productCodeStr' | 'number'>): void {
   const { unitType } = goods.find(({ productCode }) => productCode === productCodeStr) ?? refuse('物品不存在');
   if (!fitsQuantity(String(number), unitType)) refuse('借用数量不正确');
 }
 
-/** Staff who go, once somebody has taken over their work. */
+/** Resigning staff whose work has been handed over to somebody. */
 const leaving = () =>
   resignations
     .filter(({ handoverStaffId }) => handoverStaffId)
     .map((resignation) => ({ ...resignation, status: resignation.isHandled ? ('ADOPT' as const) : ('CONDUCT' as const) }));
 
-/** How people come to the company, borrow from it, and leave. */
+/** Probation, borrowed goods, and resignations. */
 export const employment = {
   vodidiHuman: {
     probationList: listed(probations),
@@ -84,7 +84,7 @@ export const employment = {
     saveProbationScore: ({ probationId, scoreList, isSubmit }) => {
       const probation = probationCourse.find(probationId);
       const { status, standardList } = probation;
-      // Whoever is on probation hears from their superior how they work.
+      // The score is given by the employee's superior.
       if (status === 'MARK' && !isAsked(staff.find(({ staffId }) => staffId === probation.staffId)!.userName)) refuse('您不能为该员工评分');
       const own = ({ SELF_REVIEW: 'selfScore', MARK: 'score' } as const)[status as 'MARK'] ?? refuse(moved);
       probation.standardList = (standardList ?? []).map((standard) => ({

@@ -11,7 +11,7 @@ const allFolders = collection(folders, 'folderId');
 const week = 8 * 24 * 3600 * 1000;
 const isDeletable = ({ createDate, isLongDeletable }: KeptFile): boolean => isLongDeletable || Date.now() - createDate < week;
 
-/** As lists give it: without its text. */
+/** A file as lists show it: without its text. */
 const listed =
   (userName: string) =>
   ({ readers, writeContent: _text, isLongDeletable, ...file }: KeptFile): WorkFile => ({
@@ -20,7 +20,7 @@ const listed =
     readOrNot: readers.includes(userName) ? 'READ' : 'UNREAD',
   });
 
-/** The newest first. */
+/** One page of files, the newest first. */
 const pageOf = (rows: KeptFile[], { fileName, ...asked }: Body, userName: string) =>
   page(
     search(rows, { fileName })
@@ -61,7 +61,7 @@ function remove(fileId: unknown, userName: string): void {
   for (const folder of folders) folder.fileIds = folder.fileIds.filter((id) => id !== file.fileId);
 }
 
-/** What people keep on the server to be read. */
+/** Files that people keep on the server for others to read. */
 export const workFiles = {
   common: { geneDocumentToPng: ({ title, content }) => pictureOf(title, content) },
   vodidiControl: {

@@ -4,17 +4,17 @@ import { isWithin, search, unique } from '../collection';
 import type { Body } from '../handler';
 import { page } from '../page';
 
-/** Those that an approver has sent back wait for their author, as new ones do. */
+/** The states that belong to a tab: returned records are listed with the new ones. */
 export const stateOf = ({ status }: Body): string | string[] | undefined =>
   status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : status;
 
-/** Records about the staff, by their state and by what else they are asked for. */
+/** Records about the staff, by state and other conditions. */
 export const listed =
   <Row extends HrRecord<string>>(rows: Row[]) =>
   (asked: Body) =>
     page(search(rows, { ...asked, status: stateOf(asked) }).filter(isWithin(asked)), asked);
 
-/** The people whom the records are about that fit. */
+/** The people in the records that fit the request. */
 export const peopleIn =
   <Row extends HrRecord<string>>(rows: Row[]) =>
   ({ staffName, ...asked }: Body) => {

@@ -25,7 +25,7 @@ const restCourse = approvedBills({
   kind: { type: 'EmployeeLeave', name: '调休申请', path: 'VodidiOvertimeRest' },
 });
 
-/** Only who has asked for something takes it back. */
+/** A request as the user sees it. Only its author can cancel it. */
 const seenBy =
   (userName: string) =>
   <Row extends Requested>(row: Row): Row => ({ ...row, isStart: row.createUser === userName });
@@ -39,7 +39,7 @@ const namesAmong = (rows: Requested[], { staffName, ...asked }: Body) =>
     asked,
   );
 
-/** A day is taken off once, and never more of them than somebody has. */
+/** Refuses days that are already taken off, or more days than the person has. */
 function checkRest({ employeeLeaveId, staffId, empLeaveDateList }: Body): void {
   const days: string[] = empLeaveDateList.map(({ employeeLeaveDate }: Body) => employeeLeaveDate);
   const { userName = '' } = staff.find((member) => member.staffId === String(staffId)) ?? {};

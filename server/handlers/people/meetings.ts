@@ -26,7 +26,7 @@ const course = approvedBills({
   ],
 });
 
-/** Those that are called once have to be started. */
+/** Whether a meeting is going on. A temporary meeting has to be started first. */
 const isOn = ({ conferenceType, status }: StoredMeeting): boolean =>
   status === (conferenceType === 'TEMPORARY_CONFERENCE' ? 'DOING' : 'RATIFY');
 

@@ -16,17 +16,17 @@ const course = approvedBills({
   kind: { type: 'OverTime', name: '加班申请', path: 'VodidiOvertimeManage' },
 });
 
-/** Who ends before they begin works past midnight. */
+/** The planned time. If it ends before it begins, it ends on the next day. */
 function planned({ date, startTime, endTime, remark }: Body) {
   const endDate = endTime > startTime ? date : dayAfter(date);
   return { staDate: date, endDate, staTime: `${startTime}:00`, endTime: `${endTime}:00`, remark };
 }
 
-/** Hours that were found free. */
+/** Times that were checked and are free. */
 const free = new Set<string>();
 const hoursOf = ({ date, startTime, endTime }: Body, userName: string): string => [userName, date, startTime, endTime].join(' ');
 
-/** Nothing is kept about which it was not asked first whether the time is free. */
+/** Refuses overtime unless the client has checked first that the time is free. */
 function checked(body: Body, userName: string) {
   if (!free.delete(hoursOf(body, userName))) refuse('请先校验加班时间');
   return planned(body);
@@ -35,7 +35,7 @@ function checked(body: Body, userName: string) {
 export const overtime = {
   vodidiHuman: {
     overTimeList: ({ status, ...asked }) => {
-      // What was sent back waits for its author, too.
+      // Returned requests are listed with the new ones.
       const states = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status].filter(Boolean);
       const found = search(
         overtimes.filter(isWithin(asked)),
@@ -50,7 +50,7 @@ export const overtime = {
     },
     overTimeCheck: ({ overTimeId, ...body }, userName) => {
       const { staDate, staTime, endDate, endTime } = planned(body);
-      // Somebody else's request may be changed, too: the hours are those of whoever is to work.
+      // The worker is the author of the request, even if somebody else changes it.
       const worker = overTimeId ? course.find(overTimeId).createUser : userName;
       const others = overtimes.filter((request) => request.createUser === worker && String(request.overTimeId) !== String(overTimeId));
       const isTaken = others.some(

@@ -24,7 +24,7 @@ const ruleCourse = approvedBills({
   kind: { type: 'OVERTIME_CALCULATE_RULE', name: '加班费取整规则', path: 'VodidiOvertimeStandard' },
 });
 
-/** What has come into force gets its number. */
+/** Approves or refuses records. Approved ones get a number. */
 const decided =
   (course: typeof standardCourse | typeof ruleCourse, letters: string) =>
   ({ ids, status, approvalRemark }: Body, userName: string): void => {

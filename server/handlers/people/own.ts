@@ -7,7 +7,7 @@ import { page } from '../page';
 const rewardsOf = ({ billNo, ...asked }: Body, userName: string) =>
   page(search(rewards, { userName, billNo }).filter(isWithin(asked)), asked);
 
-/** What people see of their own: their staff, and what they got for their work. */
+/** The user's own staff, and payments. */
 export const own = {
   vodidiHuman: {
     getMyDepartmentInfoList: ({ departmentId }, userName) => departmentsOf(userName, departmentId),

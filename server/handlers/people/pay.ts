@@ -57,7 +57,7 @@ const grantCourse = approvedBills({
     type: 'StaffWealApproval',
     name: '福利发放',
     path: 'VodidiSalaryWelfare',
-    // It was approved, and is being taken back.
+    // An approved grant that is being cancelled
     means: { PENDING: 'Already_Ratify' },
   },
 });
@@ -74,17 +74,17 @@ const closed = '核算已关闭，不能再修改';
 const isRegistered = (unitId: unknown, agencyCompanyId?: unknown): boolean =>
   agencyUnits.some((unit) => unit.unitId === unitId && unit.status !== 'ABATE' && unit.agencyCompanyId !== agencyCompanyId);
 
-/** Those with whom the company deals, by what they do for it. */
+/** Companies that the company pays, invests in, or borrows from. */
 const dealingsUnits = { Paying_Unit: payingUnits, Foreign_Investment: investableUnits, Bank: banks };
 
-/** What the staff earn and get beside that. */
+/** The wages and benefits of the staff. */
 export const pay = {
   account: { dealingsUnitListSearch: ({ selectStr, type, ...asked }) => page(search(dealingsUnits[type], { unitName: selectStr }), asked) },
   vodidiHuman: {
     salaryPaymentList: ({ date, startDate, endDate, ...asked }) => {
       const inMonth = salaryPayments.filter(({ salaryPayment }) => !date || salaryPayment.month === date);
       const found = listed(inMonth)({ ...asked, startTime: startDate, endTime: endDate });
-      // The number stands in the payment alone.
+      // Only `salaryPayment` contains the number.
       const itemList = found.itemList.map((payment) => ({ ...payment, billNo: undefined }));
       return { ...found, itemList, records: itemList };
     },
@@ -150,7 +150,7 @@ export const pay = {
       grantCourse.add(grantRecords.enter({ wealProductList: wealProductList.map(savedLine) }, userName)),
     staffWealListUpdate: ({ staffWealId, wealProductList }) => {
       const { wealProductList: before } = grantCourse.find(staffWealId);
-      // Of a line that is there only what has changed is sent.
+      // For an existing line, the client only sends changed fields.
       const lineOf = (line: GrantLine): GrantLine => {
         const saved = before?.find(({ staffWealProductId }) => staffWealProductId === line.staffWealProductId);
         return saved ? { ...saved, ...line } : savedLine(line);
@@ -159,7 +159,7 @@ export const pay = {
     },
     staffWealBatchSubmit: ({ ids }) => grantCourse.submit(ids),
     staffWealGeneralCancel: ({ staffWealId }) => grantCourse.cancel(staffWealId),
-    // The warehouse gives its goods free at once: it does not stay in the state that the client asks for.
+    // Cancels the grant. The state in the request is ignored, since the warehouse releases the goods at once.
     updateStatusById: ({ staffWealId }) => grantCourse.cancel(staffWealId),
     staffWealUpdateStatus: ({ staffWealId, status, approvalRemark }, userName) =>
       grantCourse.decide(staffWealId, status, userName, approvalRemark),

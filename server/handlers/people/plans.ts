@@ -9,7 +9,7 @@ const moved = '任务状态已变更，请刷新后重试';
 
 const tasksOf = (userName: string): StoredTask[] => assignedTasks.filter((task) => task.userName === userName);
 
-/** The user starts their own things only. */
+/** A plan as the user sees it. Only its owner can start it. */
 const shown = (plan: StoredPlan, userName: string): StoredPlan => ({ ...plan, clickStart: plan.userName === userName });
 
 const findPlan = (id: unknown): StoredPlan =>

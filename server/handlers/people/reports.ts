@@ -8,7 +8,7 @@ import { page } from '../page';
 
 type Stored = Report & { createUser: string };
 
-/** What is done with reports of either kind. `id` and `period` are the names of their fields. */
+/** The methods for one kind of reports. `id` and `period` are the names of their fields. */
 function reportsOf<Row extends Stored>(rows: Row[], id: keyof Row & string, period: keyof Row & string) {
   const find = (given: unknown): Row => rows.find((row) => String(row[id]) === String(given)) ?? refuse('汇报不存在或已被删除');
   const ofStaff =
@@ -39,7 +39,7 @@ function reportsOf<Row extends Stored>(rows: Row[], id: keyof Row & string, peri
     update: (entry: Body, userName: string): void => {
       const report = find(entry[id]);
       if (report.createUser !== userName || report.reviewStatus !== 'PENDING_REVIEW') refuse('该汇报已审阅，不能修改');
-      // An empty list of remarks is left out.
+      // Clients leave out an empty list of remarks.
       Object.assign(report, { recommendationList: undefined }, entry);
     },
     review: (ids: unknown[], userName: string, reviewComments?: string): void => {
@@ -59,7 +59,7 @@ const offeredDays = (userName: string): string[] =>
 const offeredWeeks = (userName: string) =>
   [2, 1, 0].map((weeks) => weekOf(weeks)).filter(({ weeklyDate }) => !weekly.isWritten(userName, weeklyDate));
 
-/** What people write on their days and weeks, and who reads it. */
+/** Daily and weekly reports, and their reviews. */
 export const reports = {
   vodidiPersonal: {
     getMyDailyDate: (_asked, userName) => offeredDays(userName).join(','),

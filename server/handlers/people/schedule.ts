@@ -19,10 +19,10 @@ import { page } from '../page';
 
 const next: Record<ScheduleVerdict, string> = { Already_Ratify: 'RATIFY', Already_Fail: 'ABATE', ALREADY_REJECT: 'ALREADY_REJECT' };
 
-/** What only the request says. */
+/** The form data without the fields that only belong to the request. */
 const kept = ({ rel: _rel, pageId: _pageId, status: _status, ...body }: Body): Body => body;
 
-/** Schedules of one kind. `letters` begin their numbers. `onChange` hears which one is in force now, or isn't any more. */
+/** One kind of schedules. `letters` begin their numbers. `onChange` is called when one comes into force, or is cancelled. */
 function scheduling<Row extends Stored & Body>(
   kind: KindName<Row> | KindName<Row>[],
   rows: Row[],
@@ -50,15 +50,15 @@ function scheduling<Row extends Stored & Body>(
     add,
     find: course.find,
     list: (asked: Body) => {
-      // Of the search: a shift has hours under the same names.
+      // These times belong to the search. They are removed, since shifts have fields with the same names.
       const { status, startTime: _from, endTime: _to, ...conditions } = asked;
-      // What was sent back waits for its author, too.
+      // Returned schedules are listed with the new ones.
       const states = status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status;
       const isBelow = ({ departmentId }: Schedule): boolean => String(departmentId).startsWith(String(conditions['departmentId'] ?? ''));
       const found = rows.filter(isWithin(asked)).filter(isBelow);
       return page(search(found, { ...conditions, departmentId: undefined, status: states }), asked);
     },
-    /** One in force stays so until what replaces it is approved. */
+    /** Changes a schedule. One that is in force stays until its replacement is approved. */
     change: (body: Body, userName: string): void => {
       const row = course.find(body[id]);
       if (row.status !== 'RATIFY') course.change(kept(body));
@@ -71,7 +71,7 @@ function scheduling<Row extends Stored & Body>(
       course.cancel(idOf(row));
       if (wasInForce) onChange(row);
     },
-    /** `named` finds the rows by their numbers, where the client names them so. */
+    /** Approves or refuses schedules. Some clients send numbers instead of ids. */
     decide: ({ ids, billNos, status, approvalRemark }: Body, userName: string): void => {
       const moved = ids ?? rows.filter(({ billNo }) => billNos.includes(billNo)).map(idOf);
       course.decide(moved, next[status as ScheduleVerdict] ?? refuse('审批结果不正确'), userName, approvalRemark);
@@ -96,7 +96,7 @@ const systems = scheduling(
       workIn(system.departmentId, []);
       return;
     }
-    // A department works in one at a time.
+    // A department has only one shift system at a time, so the old one ends.
     const isBefore = (other: Stored): boolean =>
       other !== system && other.status === 'RATIFY' && String(other.departmentId) === String(system.departmentId);
     for (const other of shiftSystems.filter(isBefore)) other.status = 'ABATE';
@@ -117,13 +117,13 @@ const planKinds = [
 ];
 const plans = scheduling<StoredScheduling & Body>(planKinds, schedulings, 'workSchedulingId', 'PB');
 
-/** New shifts get an id of their own. */
+/** Gives new shifts an id. */
 const withTimes = ({ shiftTimeList = [], ...body }: Body): Body => ({
   ...body,
   shiftTimeList: shiftTimeList.map((time: Body) => ({ ...time, shiftTimeId: time['shiftTimeId'] ?? nextId() })),
 });
 
-/** The dates under the name by which they are read. */
+/** Renames the lists of days and staff, since clients send them under other names than they read. */
 const withDays = (body: Body): Body => {
   const { workScheDateTimeAddBoList: days, workScheDateTimeUpdateBoList = days, ...rest } = body;
   const { workScheDateStaffAddBoList: staff, workScheDateStaffUpdateBoList = staff, ...more } = rest;
@@ -134,7 +134,7 @@ const withDays = (body: Body): Body => {
   };
 };
 
-/** A record of its own for each who is planned for. */
+/** Adds a separate record for each person or team. */
 const addPlans = (subject: StoredScheduling['subject'], body: Body, userName: string): void => {
   const { workSchedulingAddBoList: lines, isProduction: _isProduction, departmentName, ...shared } = body;
   for (const line of lines) {
@@ -144,7 +144,7 @@ const addPlans = (subject: StoredScheduling['subject'], body: Body, userName: st
   }
 };
 
-/** As the server tells it. Who works then, only a detail says; special ones have an id of their own alone. */
+/** Plans as the client gets them. Only the details of one plan name the staff. Special plans have a different id. */
 const plansFor = (asked: Body) => {
   const found = plans.list(asked);
   const isDetail = asked['workSchedulingId'] || asked['specialSchedulingId'] || asked['billNo'];
@@ -167,7 +167,7 @@ const known = (body: Body): Body =>
 
 const numbered = (departmentId: unknown) => shiftsOf(departmentId).map((time, index) => ({ ...time, currentShift: index + 1 }));
 
-/** Shifts, the days on which departments work, and who works when. */
+/** Shift systems, working days, and the staff's shifts. */
 export const schedules = {
   vodidiHuman: {
     selectDepartmentNoTeamListCon: () => departmentTree(undefined, false),
@@ -187,7 +187,7 @@ export const schedules = {
     workShiftDelete: ({ workShiftId }) => systems.remove(workShiftId),
 
     holidaySetUpList: () => restPeriods,
-    // Only the first team has orders already.
+    // Only the first team already has orders.
     checkIsOrNotChange: ({ groupIdList, oldDateList, nowDateList }) =>
       groupIdList.map(String).includes('5060101') && oldDateList.some((day) => !nowDateList.includes(day)),
     worlScheDateList: dates.list,

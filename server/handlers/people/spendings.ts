@@ -7,7 +7,7 @@ import { isWithin, search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** What the company is to pay for: its list, what is decided, and who has asked. */
+/** One kind of applications for payments, with its list, approval and applicants. */
 function spending<Row extends Body>(rows: Row[], kind: KindName<Row>) {
   const course = approvedBills({
     rows,

@@ -7,7 +7,7 @@ import { page } from '../page';
 
 const named = { id: 'id', billNo: 'billNo', state: 'status' } as const;
 
-/** Their lists, and what is decided on them. Nobody enters any here. */
+/** The list and the approval of one kind of reviews. They can't be entered here. */
 const reviewed = (rows: Body[], kind: KindName<Body>, states: { waiting: string; passed: string; failed: string }) => {
   const course = approvedBills({ rows, ...named, states: { entered: 'WAIT_SUBMIT', ...states }, kind });
   return {

@@ -6,14 +6,14 @@ import { page } from '../page';
 const course = collection(courses, 'id');
 const test = collection(exams, 'id');
 
-/** A test that was not handed in yet: also one whose time is over, for that is when clients do so. */
+/** A test that was not submitted yet. Its time may be over, since clients submit it at that moment. */
 function openTest(testId: unknown): StoredExam {
   const found = test.find(testId);
   if (found.testStatus === 'FINISH_TEST') refuse('试卷已提交，不能重复作答');
   return found;
 }
 
-/** What staff learn from, and are examined in. */
+/** Courses and exams for the staff. */
 export const study = {
   vodidiHuman: {
     findLearningManagerPage: (asked) => page(search(courses, asked), asked),

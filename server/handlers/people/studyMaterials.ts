@@ -16,7 +16,7 @@ const course = approvedBills({
 
 const verdicts: Record<string, string | undefined> = { Agree: 'LISTED', Refuse: 'ALREADY_FAIL', ALREADY_REJECT: 'ALREADY_REJECT' };
 
-/** Puts materials on the list that staff see, or takes them off. */
+/** Shows materials to the staff, or hides them. */
 const switching =
   (from: string, to: 'LISTED' | 'UNDERCARRIAGE') =>
   ({ ids }: { ids: unknown[] }): void => {
@@ -26,7 +26,7 @@ const switching =
     }
   };
 
-/** What staff contribute for others to learn from. */
+/** Materials that staff provide for others to learn from. */
 export const studyMaterials = {
   vodidiControl: {
     listProfileManagePage: (asked) => page(search(materials.filter(isWithin(asked)), asked), asked),

@@ -22,15 +22,15 @@ import { page } from '../page';
 interface TaskKind {
   sourceType: string;
   taskName: string;
-  /** Whose tasks these are; everybody's without it. */
+  /** The type of the department that does the task. If undefined, it is everybody's. */
   department?: string;
-  /** What is to be done. A record that was dealt with is not there any more. Some records have one person do it. */
+  /** The open tasks. A finished record has none. Some tasks belong to a single person. */
   tasks: (userName: string) => Omit<SystemTask, 'sourceType' | 'taskName'>[];
 }
 
 const ended: Record<string, TaskState | undefined> = { CLOSED: 'CLOSED', END: 'CLOSED', WAIT_START: 'WAIT_START' };
 
-/** Goods of one source that are expected in the warehouses. */
+/** Stock-ins of goods from one source. */
 const stockInKind = (inboundCategory: string, sourceType: string, taskName: string, department: string, state = 'INTEND'): TaskKind => ({
   sourceType,
   taskName,
@@ -53,7 +53,7 @@ const stockInKind = (inboundCategory: string, sourceType: string, taskName: stri
       })),
 });
 
-/** Goods that wait for an inspector, and those that one has finished with. */
+/** Goods that wait for an inspection, and inspected ones. */
 const inspectionKind = (source: GoodsSource, sourceType: string, taskName: string, done: string): TaskKind => ({
   sourceType,
   taskName,
@@ -100,7 +100,7 @@ const projectServiceKind = (billType: 21 | 22, sourceType: string, taskName: str
       })),
 });
 
-/** Schedules that wait for a line, and orders that are made or will be. */
+/** Schedules that wait for a production line, and unfinished orders. */
 const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => ({
   sourceType,
   taskName: '生产任务',
@@ -121,7 +121,7 @@ const productionKind = (subject: TaskSubject, sourceType: string): TaskKind => (
       })),
 });
 
-/** What people have planned, until it is done. */
+/** A user's own plans that are not finished. */
 const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
   sourceType,
   taskName,
@@ -144,7 +144,7 @@ const planKind = (sourceType: PlanType, taskName: string): TaskKind => ({
       })),
 });
 
-/** Upkeep that waits for those who do it. */
+/** Maintenance that waits for the equipment department. */
 const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
   sourceType,
   taskName: '设备保养',
@@ -170,7 +170,7 @@ const upkeepKind = (sourceType: string, rows: StoredUpkeep[]): TaskKind => ({
     }),
 });
 
-/** What business records have people do. What waits for an approval is added to it. */
+/** The tasks that follow from business records. Waiting approvals are added to them. */
 const kinds: TaskKind[] = [
   {
     sourceType: 'BUSINESS_TRIP',
@@ -287,7 +287,7 @@ const kinds: TaskKind[] = [
   },
 ];
 
-/** Some approvals are called as a task is that leads elsewhere. These stand among the approvals alone. */
+/** Whether a type of approval has the same name as a task with another target. Such approvals are not listed as tasks. */
 const makesTasks = (approvalType: string): boolean => kinds.some(({ sourceType }) => sourceType === approvalType);
 
 const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
@@ -323,7 +323,7 @@ const arranged = ({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: s
     : arrangedTasks.filter(({ headId }) => String(headId) === own?.staffId);
 };
 
-/** What is done stands under its own state alone: the others are lists of work. */
+/** Whether a task belongs to a tab. Closed tasks are only listed under their own state. */
 const inState = (asked: string | undefined, state: TaskState | undefined): boolean =>
   asked && asked !== 'ALL' ? state === asked : state !== 'CLOSED';
 

@@ -30,7 +30,7 @@ const names = {
   },
 } as const;
 
-/** What both sorts of trainings do. */
+/** The methods that both sorts of trainings share. */
 function trainings(sort: TrainingSort, rows: StoredTraining[]) {
   const { kind, id, list, participant } = names[sort];
   const course = approvedBills({

@@ -31,7 +31,7 @@ const course = approvedBills({
     name: '出差申请',
     path: 'VodidiUserTravelCost',
     current: currentTrips,
-    // It was approved, and is being taken back.
+    // An approved trip that is being cancelled
     means: { PENDING: 'Already_Ratify' },
     opens: ({ status }) => ({
       status: { CONDUCT: 'TWAIT_AUDIT', Wait_Up_Audit: 'TWAIT_AUDIT', ABATE: 'ALREADY_FAIL' }[status as string] ?? status,
@@ -42,7 +42,7 @@ const course = approvedBills({
 const sum = (found: StoredClaim[]): number => found.reduce((money, claim) => money + Number(claim.reimbursementMoney), 0);
 const idOf = ({ businessTripDeteilId }: TripLeg): string => String(businessTripDeteilId);
 
-/** With what has been claimed for it so far. */
+/** A trip with the amount that was claimed for it so far. */
 const shown = (trip: StoredTrip): StoredTrip => {
   const legIds = trip.businessTripDeteilList.map(idOf);
   const own = claims.filter((claim) => claim.state !== 'ABATE' && claim.legIds.some((id) => legIds.includes(id)));
@@ -52,7 +52,7 @@ const shown = (trip: StoredTrip): StoredTrip => {
 const inState = (status: unknown): StoredTrip[] => currentTrips().filter((trip) => !status || trip.status === status);
 const claimsIn = (state: unknown): StoredClaim[] => currentClaims().filter((claim) => !state || claim.state === state);
 
-/** Of one person, or of those whom a search finds. */
+/** The rows that fit the request. Clients send the id of the person as `searchName`. */
 const listed = <Row extends StoredTrip | StoredClaim>(rows: Row[], { status: _status, ...asked }: Body): Row[] =>
   search(rows.filter(isWithin(asked)), asked, { searchName: 'staffId' });
 
@@ -61,19 +61,19 @@ const applicants = (rows: { staffId: string }[], { staffName, ...asked }: Body) 
   return page(unique(search(found, { staffName }), 'staffId'), asked);
 };
 
-/** What an approver calls the states. */
+/** The trip's states for each state in the approval centre. */
 const approverStates: Record<string, TripState[] | undefined> = { TWAIT_AUDIT: ['CONDUCT', 'Wait_Up_Audit'], ALREADY_FAIL: ['ABATE'] };
 
 const findClaim = (billNo: unknown): StoredClaim => claims.find((claim) => claim.billNo === billNo) ?? refuse('单据不存在或已被删除');
 
-/** Nobody has decided on it, or it was sent back. */
+/** Whether a claim still waits for its approval, or was returned. */
 const isChangeable = ({ status = '' }: StoredClaim): boolean => ['NOTREIMBURSED', 'ALREADY_REJECT'].includes(status);
 
 const findLeg = (id: unknown): TripLeg =>
   trips.flatMap(({ businessTripDeteilList }) => businessTripDeteilList).find((leg) => idOf(leg) === String(id)) ??
   refuse('行程不存在或已被取消');
 
-/** The legs of a claim can be claimed again. */
+/** Releases the legs of a claim, so that they can be claimed again. */
 export function release({ legIds }: StoredClaim): void {
   for (const id of legIds) delete findLeg(id).billBxNo;
 }
@@ -116,7 +116,7 @@ export const businessTrips = {
     businessTripUpdate: ({ businessTripId, ...body }) => course.change({ businessTripId, ...planned(body, String(businessTripId)) }),
     businessBatchSubmit: ({ ids }) => course.submit(ids),
     businessTripApproval: ({ businessTripIdList, status, approvalRemark }, userName) => {
-      // The server finishes what was cancelled after its approval by itself.
+      // If an approved trip is cancelled, the server finishes this itself.
       if (status === 'PENDING') return course.cancel(businessTripIdList);
       for (const trip of businessTripIdList.map(course.find)) {
         if (trip.status === 'Wait_Up_Audit') trip.status = 'CONDUCT';

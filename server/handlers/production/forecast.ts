@@ -18,18 +18,18 @@ const course = approvedBills({
   kind: { type: 'FORECASTING_QUEUE_MANAGEMENT', name: '销售预测订单', path: 'VodidiMrpForecastOrder' },
 });
 
-/** What was sent back waits for its author, too. */
+/** Whether a forecast belongs to a state. Returned ones are listed with the new ones. */
 const inState = (status?: string) => (forecast: { status: string }) =>
   forecast.status === status || (status === 'WAIT_SUBMIT' && forecast.status === 'ALREADY_REJECT');
 
-/** These methods call the typed text a person's name. */
+/** One page of rows. The client sends the typed text as `staffName`, whatever the field. */
 const paged = <Row extends object>(rows: Row[], name: keyof Row & string, { staffName, ...asked }: ForecastProductQuery) =>
   page(search(rows, { [name]: staffName }), asked);
 
-/** What warehouses elsewhere do not sell. */
+/** Products that some other warehouses don't sell. */
 const lacking: Record<string, string[] | undefined> = { '8101': ['7005'], '8102': ['7001', '7003'] };
 
-/** What people expect to sell, and the orders that are made of it. */
+/** Sales forecasts, and the orders that are made from them. */
 export const forecasts = {
   vodidiMrp: {
     foreQueryList: ({ status, productIdList = [], ...asked }) =>

@@ -61,7 +61,7 @@ const projectCourse = approvedBills({
   kind: { type: 'INSTALL_PROJECT', name: '安装项目', path: 'VodidiProdInstallProject' },
 });
 
-/** What was sent back waits for its author like what was never submitted. */
+/** The bills in a state. Returned ones are listed with the new ones. */
 const bills = <Row extends Body>(rows: Row[], { status, ...asked }: Body) =>
   page(
     search(rows, { ...asked, status: status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status }).filter(isWithin(asked)),
@@ -71,7 +71,7 @@ const bills = <Row extends Body>(rows: Row[], { status, ...asked }: Body) =>
 const verdict = ({ approvalResult }: InstallVerdict, { passed, failed } = billStates): string =>
   ({ AGREE: passed, DISAGREE: failed, REJECT: 'ALREADY_REJECT' })[approvalResult];
 
-/** A product as materials are chosen. */
+/** The products that can be chosen as materials. */
 const materials = goods
   .filter(({ classId, isForbidden }) => classId !== '501' && !isForbidden)
   .map((product) => {
@@ -93,7 +93,7 @@ const findTask = (id: unknown, state: string) => {
 const projectsFor = ({ customerId, projectName, projectNo, payBatch }: ProjectProductQuery) =>
   search(saleProjects, { customerId, projectName, projectNo, payBatch });
 
-/** What production installs at customers'. */
+/** Installations at customers' places. */
 export const installManagement = {
   vodidiProduction: {
     bomGetProjectName: (body) =>
@@ -109,7 +109,7 @@ export const installManagement = {
     },
     installTeamEdit: (body) => {
       const team = teamCourse.find(body.installTeamId);
-      // Somebody may have to stand in for a member at any time.
+      // An approved team can also be changed, as a member may need a substitute.
       if (team.status === 'APPROVED') Object.assign(team, body);
       else teamCourse.change(body);
     },
@@ -176,7 +176,7 @@ export const installManagement = {
       projectCourse.add({ ...body, ...made, projectManagementId, status: 'WAIT_SUBMIT' });
     },
     projectManagementEdit: (body) =>
-      // Whoever installed it before does so no more.
+      // The former installers are removed unless the request names them again.
       projectCourse.change({ installStaffList: undefined, outsourceCompanyId: undefined, outsourceCompanyName: undefined, ...body }),
     subjectProjectManagement: ({ idList }) => projectCourse.submit(idList),
     projectManagementApprove: ({ projectManagementIdList, approvalRemark, ...decided }, userName) => {

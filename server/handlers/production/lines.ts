@@ -26,21 +26,21 @@ const course = approvedBills({
 
 const next = { AGREE: 'ALREADY_RATIFY', DISAGREE: 'ALREADY_FAIL', REJECT: 'ALREADY_REJECT' } as const;
 
-/** What only the request says. */
+/** The form data without the fields that only belong to the request. */
 const kept = ({ rel: _rel, moduleId: _moduleId, approvalStatus: _status, businessTime: _time, ...body }: Body): Body => body;
 
-/** What was sent back waits for its author, too. */
+/** Whether a line belongs to a state. Returned ones are listed with the new ones. */
 const inState = (state: ProductionLineState) => (line: StoredLine) =>
   line.approvalStatus === state || (state === 'WAIT_SUBMIT' && line.approvalStatus === 'ALREADY_REJECT');
 
-/** One in force can be changed as it stands. */
+/** Changes a line. An approved one can be changed without a new approval. */
 function change(body: Body): void {
   const line = course.find(body['productionLineId']);
   if (line.approvalStatus === 'ALREADY_RATIFY') Object.assign(line, kept(body));
   else course.change(kept(body));
 }
 
-/** Lines that make a class of goods, and on which a team works. */
+/** Lines that make a class of goods and have a certain team. */
 const offered = ({ productionClassifyId, groupId, ...asked }: Body) =>
   page(
     search(workingLines(), { productionClassifyId }).filter(

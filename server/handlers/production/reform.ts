@@ -36,7 +36,7 @@ const offcutCourse = approvedBills({
   kind: { type: 'OFFCUT_PRODUCT_REFORM', name: '边角料改制', path: 'VodidiProdReformOffcut' },
 });
 
-/** What was sent back waits for its author, too. */
+/** The states that belong to a tab. Returned records are listed with the new ones. */
 const statesIn = (status?: string): string[] => (status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status ?? ''].filter(Boolean));
 
 const offered = ({ productId, productCode, productName, classId, className, unitType, baseUnitName }: Goods): ReformProduct => ({
@@ -52,10 +52,10 @@ const offered = ({ productId, productCode, productName, classId, className, unit
 const offeredPage = (asked: Body) =>
   page(search(goods, { productName: asked['productName'], className: asked['className'] }).map(offered), asked);
 
-/** The longer it has lain there, the less of it there is. */
+/** The stock that is at least this old. The older, the less there is. */
 const aged = (stock: number, days: number): number => Math.floor((stock * 0.3 * 30) / Math.max(30, days));
 
-/** What the settings in force let be made into a product, and has lain there for so many days. */
+/** Old products that can be reworked into another product, as approved settings allow. */
 function agedProducts({ productId, warehouseTime, productName }: Body): AgedProduct[] {
   const days = Number(warehouseTime);
   const allowed = reforms
@@ -75,7 +75,7 @@ const planOf = ({ rel: _rel, moduleId: _moduleId, itemDTOList, ...entry }: Refor
 
 const entryOf = ({ rel: _rel, moduleId: _moduleId, ...entry }: Body): Body => entry;
 
-/** Goods that are made into others, since they have lain too long or are left over. */
+/** Goods that are reworked into others, since they are too old or left over. */
 export const productReforms = {
   product: { getDealListPlus: offeredPage },
   vodidiProduction: {

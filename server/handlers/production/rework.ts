@@ -22,7 +22,7 @@ import { isWithin, search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Those that are in stock, among the good ones or the defective ones, and fit the typed name. */
+/** Products with a good or a defective stock, searched for by name. */
 const stocked = ({ productName, ...asked }: Body, stockType?: 'DEFECTIVE') => {
   const products = goods
     .map((each) => ({ ...workProduct(each), stock: stockOf(each.productId, stockType) }))
@@ -32,7 +32,7 @@ const stocked = ({ productName, ...asked }: Body, stockType?: 'DEFECTIVE') => {
 
 const isPast = ['DISPATCHED', 'PRODUCE', 'CLOSED'];
 
-/** Defective goods and scrap, and what groups make of them. */
+/** Defective goods and scrap, and the products that teams make from them. */
 export const rework = {
   vodidiProduction: {
     defectivePage: ({ tabValue, ...asked }) =>
@@ -63,7 +63,7 @@ export const rework = {
   },
   vodidiStorage: { stockAllProductList: (asked) => stocked(asked, 'DEFECTIVE') },
   vodidiTechnology: {
-    /** What can come out of a product: others of its class, or anything where it is the only one. */
+    /** The possible parts of a dismantled product: others of its class, or all if there are none. */
     getAllProductListByProductId: ({ productId, productName, ...asked }) => {
       const classId = findGoods(productId)?.classId;
       const others = goods.filter((part) => part.productId !== String(productId));

@@ -7,7 +7,7 @@ import { page } from '../page';
 const isIn = (status?: string) => (each: { shipmentSn?: string }) =>
   (status === 'PACK_COMPLETE_DETAIL_SHIPMENT') === Boolean(each.shipmentSn);
 
-/** What there is of a state, be it tasks or packs. */
+/** The tasks or the packs in a state. */
 const inState = (status?: string) =>
   status?.startsWith('PACK')
     ? packs.filter(isIn(status))
@@ -17,7 +17,7 @@ const pulled =
   (id: 'productId' | 'customerId') =>
   ({ status, productName, customerName, ...asked }: SortingChoiceQuery) => {
     const found = page(unique(search(inState(status) as (typeof tasks)[0][], { productName, customerName }), id), asked);
-    // The platform leaves gaps where something was deleted.
+    // A deleted row leaves a null, as on the platform.
     return { ...found, records: [...found.records, null], itemList: undefined };
   };
 

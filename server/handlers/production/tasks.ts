@@ -24,7 +24,7 @@ import { isWithin } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** A task as clients read it: with those of its products that were searched for, under the name that they have in its state. */
+/** A task as the client gets it. It only has the products of the search, and the name of their list depends on the state. */
 function shown(task: Schedule | Order, productId?: unknown): ProductionTask {
   const isOrder = 'manufactureId' in task;
   const { subject: _subject, items, ...record } = isOrder ? withReceipts(task as Order) : task;
@@ -41,7 +41,7 @@ const waiting = ({ dischargeId, productId }: Body) => shown(findSchedule(dischar
 const dispatched = ({ manufactureId, productId }: Body) => shown(findOrder(manufactureId), productId);
 const either = (body: Body) => (body['manufactureId'] ? dispatched(body) : waiting(body));
 
-/** Each of them, or none. */
+/** Dispatches special schedules. If one of them can't be found, none is dispatched. */
 function dispatchSpecial({ itemList }: { itemList: SpecialDispatch[] }): void {
   for (const { dischargeId } of itemList) findSchedule(dischargeId);
   const [first] = itemList;
@@ -68,7 +68,7 @@ function startItems({ manufactureItemIdList }: { manufactureItemIdList: unknown[
   named.forEach(start);
 }
 
-/** Orders of plans and of projects are started by a method of their own. */
+/** Starts an order. Orders from plans and projects have a method of their own. */
 const startOne =
   (isPlanned: boolean) =>
   ({ manufactureId }: Body): void => {

@@ -20,7 +20,7 @@ const course = approvedBills<StoredReceipt & Body>({
 
 const next = { AGREE: 'APPROVED', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' } as const;
 
-/** What was approved waits in the warehouse. */
+/** The warehouse issues the materials of approved requisitions. */
 function planMaterials({ billNo, departmentName, groupName: staffName, productDTOList }: TeamReceipt): void {
   const lines = (productDTOList ?? []).map(({ productId, quantity }) => planLine(String(productId), Number(quantity)));
   planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });
@@ -28,7 +28,7 @@ function planMaterials({ billNo, departmentName, groupName: staffName, productDT
 
 const kept = ({ rel: _rel, moduleId: _moduleId, ...body }: Body) => body;
 
-/** Teams on their shifts, and what they get of auxiliary materials. */
+/** Teams and their attendance, and their auxiliary materials. */
 export const teams = {
   vodidiProduction: {
     rollCallPage: ({ startTime, endTime, ...asked }: Body) => {
@@ -46,7 +46,7 @@ export const teams = {
     },
 
     receivePage: ({ status, ...asked }) => {
-      // What was sent back waits for its author, too.
+      // Returned requisitions are listed with the new ones.
       const states = status === 'WAIT_SUBMIT' ? ['WAIT_SUBMIT', 'ALREADY_REJECT'] : status;
       return page(search(teamReceipts.filter(isWithin(asked)), { ...asked, status: states }), asked);
     },

@@ -13,7 +13,7 @@ const productOf = (id: unknown) => {
   return { productId, productName, pic1, unitName: baseUnitName, unitType };
 };
 
-/** "product quantity supplier", and in how many days it is needed. */
+/** "product quantity supplier", and the number of days until the goods are needed. */
 const arrivals = (
   [
     ['7001 1200 0', 12],
@@ -37,7 +37,7 @@ const arrivals = (
     deliveryDate: answered ? daysAgo(-answered).getTime() : undefined,
   };
 });
-// Nobody has been asked to deliver it yet.
+// A need without a supplier or an order
 arrivals.push({
   ...productOf('7001'),
   id: '75009',
@@ -69,7 +69,7 @@ const allocations = (
   status: selfQuantity ? 'Already_Allocated_Status' : 'Pending_Allocation_Status',
   ...(selfQuantity && { selfQuantity, outsourcingQuantity: quantity - selfQuantity }),
 }));
-// A product without unit and picture.
+// A product without unit and picture
 allocations.push({
   id: '76009',
   billNo: billNumber('FP', 7609),
@@ -79,7 +79,7 @@ allocations.push({
 });
 const allocationsBy = collection(allocations, 'id');
 
-/** Each line of the orders that suppliers have accepted. */
+/** The lines of all purchase orders that suppliers have accepted. */
 const bought = (userName: string): PurchaseFigure[] =>
   purchasesOf(userName)
     .filter(({ orderStatus }) => !/PENDING_REVIEW|INVALID/.test(orderStatus))
@@ -95,7 +95,7 @@ const bought = (userName: string): PurchaseFigure[] =>
       })),
     );
 
-/** One figure for each product of a supplier. */
+/** The total for each product of a supplier. */
 function summedUp(figures: PurchaseFigure[]): PurchaseFigure[] {
   const sums = new Map<string, PurchaseFigure>();
   for (const figure of figures) {
@@ -112,7 +112,7 @@ function summedUp(figures: PurchaseFigure[]): PurchaseFigure[] {
   return [...sums.values()];
 }
 
-/** What has to be bought, when it arrives, and what was bought. */
+/** Goods that are needed, their arrival, and former purchases. */
 export const purchaseNeeds = {
   vodidiOrder: {
     getEmergencyForPage: (body) => page(arrivalsFor(body), body),

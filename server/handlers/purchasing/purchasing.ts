@@ -16,7 +16,7 @@ import { page } from '../page';
 
 const files = collection(supplierFiles, 'id');
 
-/** Who can sell something, how they are paid, and what is known of them. */
+/** The suppliers of products, their payment terms and their data. */
 export const purchasing = {
   account: {
     getChildCompany: ({ connectionFlag: asked }) =>
@@ -57,7 +57,7 @@ export const purchasing = {
     updatePurchasePreOrder: changeCart,
     batchSubmitPurchasePreOrder: ({ orderDTOS }, createUser) =>
       orderDTOS.forEach(({ applicationNo, ...order }) => {
-        // Vouchers and remarks stay with the entry.
+        // The request lacks vouchers and remarks, so they are taken from the cart.
         placeOrder({ ...findCart(applicationNo).body, ...order }, 'Purchase', { createUser });
         takeFromCart(applicationNo);
       }),
@@ -92,7 +92,7 @@ export const purchasing = {
     queryPaydInfo: ({ supplierCompanyId }) => suppliers.filter(({ companyId }) => companyId === String(supplierCompanyId)).map(paymentOf),
   },
   product: {
-    // One of them may not be bought from for now.
+    // The third supplier is blocked for purchases.
     getNoLinkSupplierByProduct: ({ productId, ...body }) =>
       page(
         search(sellersOf(productId), body).map(({ companyId, companyName, relationId, zezevaFlag }, index) => ({

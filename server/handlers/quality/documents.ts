@@ -21,7 +21,7 @@ const inspectionKind = (type: string, name: string) => ({
   name,
   path: 'VodidiQualityInspectionDocuments',
   has: ({ businessType }: StoredDocument) => businessType === type,
-  // It waits for its results, anew if they were refused.
+  // In this state the inspection waits for its results, also after a refusal.
   means: { HANDLE_NO: 'Wait_Submit' } as const,
   opens: ({ status }: StoredDocument) => ({ status }),
 });
@@ -39,7 +39,7 @@ const course = approvedBills({
   kind: inspectionKinds,
 });
 
-/** It is inspected first. Then somebody is asked for an approval. */
+/** Submits a document. It is inspected first, and approved afterwards. */
 function submit(id: unknown): void {
   const doc = documents.find((each) => String(each.id) === String(id)) ?? refuse('单据不存在或已被删除');
   if (!['WAIT_SUBMIT', 'ALREADY_REJECT'].includes(doc.status)) refuse('单据状态已变更，请刷新后重试');
@@ -56,7 +56,7 @@ function entryOf({ productId, productQuantity, inspectionQuantity, customerId, c
 export const inspectionDocuments = {
   vodidiInspection: {
     getInspectionDocumentsPage: ({ businessType, status, productName = '', ...asked }) => {
-      // What was sent back waits for its author, too.
+      // Returned documents are listed with the new ones.
       const states: string[] = status === 'WAIT_SUBMIT' ? [status, 'ALREADY_REJECT'] : [status];
       const found = documents.filter((doc) => doc.businessType === businessType && states.includes(doc.status));
       return page(
@@ -80,7 +80,7 @@ export const inspectionDocuments = {
     updateInspectionDocuments: (body) => {
       const doc = course.find(body.documentsId);
       if (['WAIT_AUDIT', 'HANDLE_OK'].includes(doc.status)) refuse('单据状态已变更，请刷新后重试');
-      // Its readings were of another product.
+      // The readings are removed if they belong to another product.
       const isOther = String(doc.productSimpleDTO?.productId) !== String(body.productId);
       Object.assign(doc, entryOf(body), isOther && { itemBOList: undefined, judge: undefined, operateName: undefined });
     },

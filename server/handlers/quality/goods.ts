@@ -25,7 +25,7 @@ const fitting = <Row extends GoodsInspection>(rows: Row[], { productName = '', .
     asked,
   );
 
-/** What inspectors do with goods of one source. */
+/** The methods for inspecting goods from one source. */
 const goodsOf = (source: GoodsSource) => ({
   waiting: (asked: Body) => fitting(waitingGoods(source), asked),
   detail: (asked: Body) => waitingDetail(source, asked),
@@ -47,7 +47,7 @@ const [purchases, products, refunds, dismantled] = (['purchase', 'product', 'ref
   ReturnType<typeof goodsOf>,
 ];
 
-/** Goods are inspected, and those that failed reviewed. */
+/** Inspections of goods, and reviews of failed ones. */
 export const inspections = {
   vodidiInspection: {
     getTestPurchasePage: purchases.waiting,
@@ -80,7 +80,7 @@ export const inspections = {
     testProcess: inspectSample,
 
     getFirstTestPlanPage: ({ status, productName, ...asked }: Body) => {
-      // What failed waits to be inspected again.
+      // Failed articles wait for a new inspection.
       const rows = articlePlans.filter((plan) => (plan.status === 'TESTED') === (status === 'TESTED') && isWithin(asked)(plan));
       return page(search(rows, { productName }), asked);
     },

@@ -17,13 +17,13 @@ const course = approvedBills({
 
 const next = { Already_Ratify: 'APPROVED', Already_Fail: 'INVALID', Reject: 'ALREADY_REJECT' } as const;
 
-/** What was sent back waits for its author, too. */
+/** The standards in a state. Returned ones are listed with the new ones. */
 const standardsIn = (status: string) =>
   standards.filter((each) => (each.status === 'ALREADY_REJECT' ? 'WAIT_SUBMIT' : each.status) === status);
 
 const holds = (productId: unknown) => (product: StandardProduct) => String(product.productId) === String(productId);
 
-/** A product is made under one standard. */
+/** The form data of a standard. Refused if one of its products already has another standard. */
 function entryOf({ standard, itemList, id }: Body) {
   if (!String(standard ?? '').trim() || !itemList?.length) refuse('产品信息和执行标准不能为空');
   for (const { productId } of itemList as StandardProduct[]) {

@@ -9,7 +9,7 @@ import { page } from '../page';
 
 const byId = collection(tests, 'inventoryTestId');
 
-/** What a warehouse holds, one batch at a time. */
+/** The goods in a warehouse, one row for each batch. */
 function goodsIn(warehouseId: unknown) {
   const held = stocks.filter(({ topId, stock }) => topId === String(warehouseId) && stock > 0);
   const stockId = ({ productId, batch }: (typeof stocks)[number]): string => `${productId}-${batch}`;

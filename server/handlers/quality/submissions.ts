@@ -9,7 +9,7 @@ import { page } from '../page';
 
 const tests = collection(deliveryTests, 'id');
 
-/** Of one product manufacturing has noted no batches: there the warehouses know them. */
+/** The batches that manufacturing knows. For one product it knows none, so clients ask the warehouse. */
 const madeBatches = ['M1207', 'M1208'].map((batchNo) => ({ batchNo }));
 const hasNone = (productIds: unknown[] = []): boolean => productIds.map(String).includes('7003');
 
@@ -60,7 +60,7 @@ export const samplesHandedIn = {
       ),
   },
   vodidiHuman: {
-    // Inspectors belong to a department that none of the client's kinds names.
+    // Inspectors are in a type of department that the client can't name. It asks for "other" instead.
     getStaffListByDepartmentPropertyEnum: ({ departmentPropertyEnum, status: _status, ...asked }: Body) => {
       const property = departmentPropertyEnum === 'other' ? 'inspect' : departmentPropertyEnum;
       return page(search(staffOf(), { departmentProperty: property, staffName: asked['staffName'] }), asked);

@@ -48,7 +48,7 @@ let lastSerial = requisitions.length;
 
 const results: Record<string, string | undefined> = { AGREE: 'ALREADY_RATIFY', DISAGREE: 'ALREADY_FAIL' };
 
-/** Goods that are handed to members of staff. */
+/** Goods that are issued to the staff. */
 export const collarUse = {
   vodidiStorage: {
     getProductSelect: ({ sourceProductIds, productName = '', ...body }) =>
@@ -87,7 +87,7 @@ export const collarUse = {
           { status },
         );
         decide(billNo, userName, status === 'WAIT_SUBMIT' ? 'ALREADY_REJECT' : status, new Date(), approvalRemark);
-        // What was approved waits in the warehouse.
+        // The warehouse issues the goods of approved requests.
         const lines = (items as Body[]).map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
         if (status === 'ALREADY_RATIFY') planStockOut('USE', lines, { sourceFromNumber: billNo, staffName, departmentName });
       }

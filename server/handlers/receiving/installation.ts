@@ -27,7 +27,7 @@ const stockFor = ({ customerId, customerName, projectName, productName, sourcePr
       contains(row.productName, productName),
   );
 
-/** A plan by either of its ids, as long as it is in one of these states. */
+/** Finds a plan by either of its ids. It must be in one of the given states. */
 function planOf(id: unknown, ...states: string[]): OutPlan {
   const found = plans.find(({ storageOutPlanId, installId }) => [storageOutPlanId, installId].includes(String(id)));
   return found && (!states.length || states.includes(found.planStatus)) ? found : refuse('单据不存在或已被处理');
@@ -36,7 +36,7 @@ function planOf(id: unknown, ...states: string[]): OutPlan {
 const matches = ({ projectName, sourceProductId }: Body, record: { projectName: string }, items: { sourceProductId: string }[]): boolean =>
   contains(record.projectName, projectName) && (!sourceProductId || items.some((item) => item.sourceProductId === String(sourceProductId)));
 
-/** Pickings carry their lines one level deeper. */
+/** A picking as the client gets it, with the lines in a record of their own. */
 const pickingRow = ({ storageOutPlanItemList, ...plan }: OutPlan): Body => ({
   ...plan,
   storageOutPlan: { serviceName: 'install', storageOutPlanItemList },
@@ -58,7 +58,7 @@ const issuesOf = (sourceType: string, body: Body): Issue[] =>
 
 const { warehouseName } = warehouses.find(({ warehouseId }) => warehouseId === '8003')!;
 
-/** Takes goods out of the stock. A plan that is fulfilled is no longer open. */
+/** Issues the goods of a plan. The plan is closed once everything is issued. */
 function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
   const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
   const issued = (storageOutItemList as Body[]).map(({ storageOutPlanItemId, sourceProductId, outPlanCount: count }) => {
@@ -93,7 +93,7 @@ function storageOutAll({ storageOutPlanId, storageOutItemList }: Body): void {
   });
 }
 
-/** What was taken back can be issued again, unless the plan was closed. */
+/** Opens a plan for returned goods, so that they can be issued again. Closed plans stay closed. */
 function reopen(id: string, count: number): void {
   for (const plan of plans) {
     const line = plan.storageOutPlanItemList.find(({ storageOutPlanItemId }) => storageOutPlanItemId === id);
@@ -125,7 +125,7 @@ function linesOf(requisitionItem: Body[], body: Body) {
   });
 }
 
-/** In these states a requisition is with its author. */
+/** The states in which the author can change a requisition. */
 const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 
 const move = (ids: unknown[], planStatus: string, ...from: string[]): void =>
@@ -138,7 +138,7 @@ function remove(records: { [field: string]: any }[], field: string, ids: unknown
   }
 }
 
-/** What stock-outs of all kinds are asked by, for the goods of installation projects. */
+/** The general methods for stock-outs, as they work for goods of installation projects. */
 export const installationOut = {
   owns: ({ storageOutPlanId, storageOutId, ids, sourceType, sourceTypeProject }: Body): boolean =>
     String(sourceType ?? sourceTypeProject).startsWith('INSTALL') ||
@@ -165,7 +165,7 @@ export const installationOut = {
   storageOutClosedAll: ({ storageOutPlanId }: Body) => {
     const plan = planOf(storageOutPlanId, 'WAIT_RELEASE');
     plan.planStatus = 'CLOSED';
-    // What was closed is known by its order.
+    // A closed plan is listed under the number of its order, so its approval is kept under this number, too.
     shareCourse(plan.billNo, plan.sourceFromNumber);
     const { storageOutPlanItemList, planStatus: _status, ...facts } = plan;
     issues.unshift({
@@ -181,13 +181,13 @@ export const installationOut = {
   deleteDefunct: ({ ids }: Body) => remove(issues, 'storageOutId', ids),
 };
 
-/** Where a requisition goes, and what stands in the course of its approval. All else sends it back. */
+/** The plan's new state and the stored result, by decision. Any other decision returns the requisition to its author. */
 const decisions: Record<string, [planStatus: string, result: string] | undefined> = {
   Agree: ['WAIT_RELEASE', 'Already_Ratify'],
   Refuse: ['INVALID', 'Already_Fail'],
 };
 
-/** The installation stock, its pickings and its requisitions. */
+/** The stock for installations, with its pickings and requisitions. */
 export const installation = {
   vodidiStorage: {
     listInstallStockByProduct: (body: Body) => page(stockFor(body), body),

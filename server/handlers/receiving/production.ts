@@ -16,7 +16,7 @@ function materialFor(pieces: number, { productId, perPiece, bag }: (typeof recip
   return { ...describe(productId), planCount, createDate: dateTime(daysAgo(12)), ...inBags };
 }
 
-/** The automatic warehouse, and where goods are picked in bags its areas. */
+/** The automatic warehouse. For goods in bags, its areas are also given. */
 function placesOf({ sourceProductId, convertRatio }: Body): Body[] {
   const { warehouseId, warehouseName, childrenWarehouse } = automatic;
   const place = (id: string, name: string): Body => {
@@ -28,7 +28,7 @@ function placesOf({ sourceProductId, convertRatio }: Body): Body[] {
   return [{ ...place(warehouseId, warehouseName), ...(convertRatio && { children: areas }) }];
 }
 
-/** The materials that finished goods have used up. */
+/** The materials that were used for finished goods. */
 export const receivingProduction = {
   vodidiStorage: {
     automaticListSearch: ({ items }: Body) => {

@@ -16,7 +16,7 @@ import { page } from '../page';
 
 // Documents
 
-/** What the search sheets ask for, by their own names. */
+/** Whether a document fits the search. The search sheets use names of their own. */
 function isSearched(
   document: StockInDocument,
   { plateNumber = '', planNumber = '', customerId, productId, startTime, endTime }: Body,
@@ -56,17 +56,17 @@ const inspections = (body: Body): Filter => ({
   returnType: body['returnType'],
 });
 const findInspection = ({ storageInspectionId }: Body) => findDocument('inspection', 'storageInspectionId', storageInspectionId);
-/** Some work tasks know a plan by its number alone. */
+/** Finds a plan by its id. Some work tasks only have the number. */
 const findPlan = ({ storageInputPlanId, businessNo }: Body) =>
   storageInputPlanId
     ? findDocument('plan', 'storageInputPlanId', storageInputPlanId)
     : findDocument('plan', 'warehousingPlanSn', businessNo);
 
-/** Return orders that were not sent on their way yet, when those are left out that were. */
+/** Whether a return is still open. If the request excludes a state, returns in this state are left out. */
 const isOpenReturn = (document: StockInDocument, { excludeChildrenStatus }: Body): boolean =>
   !excludeChildrenStatus || document['childrenStatus'] !== excludeChildrenStatus;
 
-/** Who sent the goods that are searched. */
+/** The senders of the goods that fit the request. */
 function senders({ inboundCategory, returnType, customerName = '', ...body }: Body) {
   const named = documentsOf({ inboundCategory, returnType }).filter((document) =>
     String(document['customerName'] ?? '').includes(customerName),
@@ -92,16 +92,16 @@ const withClerk = <Place extends object>(place: Place, index: number) => {
   return { ...place, clerkId, clerkName };
 };
 
-/** Whole warehouses, with who keeps them. */
+/** Warehouses with their keepers, but without their locations. */
 export const keptWarehouses = (tops: Warehouse[]) => tops.map(({ childrenWarehouse: _below, ...warehouse }) => warehouse).map(withClerk);
 
-/** The classes of goods for which a warehouse is kept. Most take everything. */
+/** The classes of goods that a warehouse accepts. An empty list means all classes. */
 function goodsIdList({ warehouseSets }: Pick<Warehouse, 'warehouseSets'>): string[] {
   const classes = new Set(warehouseSets.map(({ storageCategoryId: id }) => findGoods(id)?.classId ?? id));
   return classes.size > 3 ? [] : [...classes];
 }
 
-/** Whole warehouses, or the locations in one. */
+/** Warehouses, or the locations in one of them. */
 function warehousesFor(conditions: Body[]) {
   const [{ hasChildren, parentWarehouse, warehouseId } = {} as Body] = conditions;
   const tops = warehouses.filter((warehouse) => !warehouseId || warehouse.warehouseId === String(warehouseId));
@@ -111,12 +111,12 @@ function warehousesFor(conditions: Body[]) {
     goodsIdList: goodsIdList(warehouse),
     ...(hasChildren && { childrenWarehouse: below[index] }),
   }));
-  // A warehouse without locations holds the goods itself.
+  // If a warehouse has no locations, it is given itself.
   const childrenWarehouse = parentWarehouse === '1' ? kept : below.flatMap((places, index) => (places.length ? places : [kept[index]!]));
   return conditions.map(() => ({ childrenWarehouse }));
 }
 
-/** What is left of the batches that were moved out for a plan, whichever lines they belong to. Goods that return have left the stock. */
+/** The remaining quantity of each batch that was moved out for a plan. It is 0 for returned goods, which have left the stock. */
 function movedBatches({ items, type }: StockInDocument): Body[] {
   const batches = new Map<string, Body>();
   items.forEach(({ productId: sourceProductId, noInboundQuantity, gradeProductId, movedBatch }, index) => {
@@ -128,7 +128,7 @@ function movedBatches({ items, type }: StockInDocument): Body[] {
   return [...batches.values()];
 }
 
-/** How much of each product was planned and has come in. Lines of one product and order have one record. */
+/** The planned and the received quantity of each product in an order, added up over all lines. */
 function planQuantities({ items }: StockInDocument): Record<string, Body> {
   const records: Record<string, Body> = {};
   for (const { warehousingPlanSn, sourceRelationOrderSn, productId, ...item } of items) {
@@ -144,21 +144,21 @@ function planQuantities({ items }: StockInDocument): Record<string, Body> {
   return records;
 }
 
-/** What the company calls the system's positions. */
+/** The company's own names for the system's positions. */
 const positionMap: Record<string, string | undefined> = { 叉车工: '叉车司机' };
 
 const printers = [
   { printerName: '成品仓打印机', printerNo: 'P-01' },
   { printerName: '收货区打印机', printerNo: 'P-02' },
 ];
-/** Of those who don't have all of them within reach. */
+/** The number of printers that these users can reach. All others reach all printers. */
 const printerCounts: Record<string, number | undefined> = { chenjing: 1, chenjing_hz: 0 };
 
 // The weighbridge
 
 const weighingsBy = collection(weighings, 'id');
 
-/** The choices of the entry form: cars (1), their customers (2), and the consignments of both (3). */
+/** The choices in the form for deliveries: cars (1), their customers (2), and their consignments (3). */
 function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
   const fitting = search(deliveries(), { type, carNo, customerId });
   const names = [undefined, 'carNo', 'customerId', 'consignmentNo'][putType as number]! as 'carNo' | 'customerId' | 'consignmentNo';
@@ -174,7 +174,7 @@ function weigh({ id, type: _type, ...weights }: Body): void {
   weighNext(isFirst ? { grossWeight: Number(weights['grossWeight']), tare: Number(weights['tare']) } : undefined);
 }
 
-/** The delivery is in the yard. */
+/** Ends a weighing. The delivery has arrived then. */
 function confirmWeighing({ id, planId }: Body): void {
   weighingsBy.change({ id, status: 'WEIGHED' });
   const plan = documentsOf({ kind: 'plan', status: 'INTEND' }).find((document) => document['id'] === String(planId));
@@ -205,7 +205,7 @@ export const receiving = {
     getWarehousingCount: ({ inboundCategory, status }: Body) => today({ kind: 'plan', inboundCategory, status }),
     productInspectionCount: (body: Body) => today(inspections(body)),
     getInboundOrderCountToday: ({ inboundCategory }: Body) => today({ kind: 'order', inboundCategory }),
-    // Those that stand in its list.
+    // The returns of today that are in the list.
     getReturnOrderCountToday: ({ status }: Body) =>
       documentsOf({ kind: 'return', status, inboundCategory: 'COMMODITY_STORAGE' })
         .filter((document) => isOpenReturn(document, { excludeChildrenStatus: 'RETURN_RETURNED' }))
@@ -254,7 +254,7 @@ export const receiving = {
 
     getCarNoPut: ({ status, type, carNo, ...body }: Body) =>
       page([...new Set(search(weighings, { status, type, carNo }).map(({ carNo }) => carNo as string))], body),
-    // The weighbridge says which way the goods go, the gate asks by customer and plan.
+    // The weighbridge sends a `type`. The gate asks by customer and plan.
     getConnectOrderAddIn: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansComing(asked)),
     getConnectOrderAddOut: (asked: Body) => (asked['type'] ? deliveryChoices(asked) : plansLeaving(asked)),
     getGoodMessInAdd: (asked: Body) => (asked['type'] ? deliveredGoods(asked) : goodsComing(asked)),

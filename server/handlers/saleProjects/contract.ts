@@ -14,7 +14,7 @@ import { search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Contracts, their numbers, and the orders that can come under them. */
+/** Contracts, their numbers, and the orders that can belong to them. */
 export const contracts = {
   account: {
     getSaleOrSupplierPeopleInfo: ({ companyName = '' }) =>
@@ -41,7 +41,7 @@ export const contracts = {
       page(
         search(contractableOrders(customerEnterpriseId, filterOrderNoList), { orderNo: asked }).map((order) => {
           const { orderNo, orderStatus, orderDealTotalPrice: total } = order;
-          // What a new order comes to is not settled yet.
+          // The final amount of a new order is not known yet.
           return { orderNo, money: orderStatus === 'ACCEPT_ORDER_STATUS' ? undefined : total, initialTotalPrice: total };
         }),
         body,

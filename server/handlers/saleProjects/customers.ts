@@ -49,7 +49,7 @@ const toEntry = ({ companyName, concatName, phone, province, city, area, address
   address: address ?? '',
 });
 
-/** The companies and people that buy. */
+/** Customers: companies and people. */
 export const saleCustomers = {
   account: {
     crmCompanyPageForCustomer: (body) => page(search(all(), body), body),

@@ -29,13 +29,13 @@ const quotationsFor = ({ workflowFlag, ...asked }: Body) =>
 
 const purposes = ['生产自用', '办公使用', '设备维修', '项目安装', '样品试制'].map((purpose) => ({ purpose }));
 
-/** What was typed into a look-up comes under the name of what it offers. */
+/** The typed text of a search. Its field depends on the choices. */
 type Typed = { departmentName?: string; className?: string; productName?: string };
 
 const askedDemands = ({ workflowFlag, demandType, departmentId, departmentName, className }: PurchaseDemandQuery & Typed) =>
   search(demands, { orderType: 'Purchase', state: workflowFlag, demandType, departmentId, departmentName, className });
 
-/** What customers want, and what they would pay for it; and what departments ask for. */
+/** Demands of customers with their price limits, and demands of departments. */
 export const saleDemands = {
   product: {
     getDealListTwo: ({ queryParam = '', productId, classId, ...body }) =>
@@ -64,7 +64,7 @@ export const saleDemands = {
       ),
     queryOrderDemandDetail: ({ workflowFlag, ...asked }) => {
       const demand = findDemand(asked);
-      // Its list has told what it is about.
+      // The details lack the type, since the client knows it from the list.
       return workflowFlag && demand.state !== workflowFlag ? undefined : { ...demand, demandType: undefined };
     },
     orderDemandAdd: (body) => {

@@ -10,7 +10,7 @@ import { search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Development work that customers ask for. */
+/** Development that customers request. */
 export const improvements = {
   vodidiSale: {
     improvePage: (body) => page(search(requests, body), body),

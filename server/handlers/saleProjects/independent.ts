@@ -20,7 +20,7 @@ import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 import { productRow } from '../ordering/entry';
 
-/** The orders that are asked for, as their reader sees them. */
+/** The orders that fit the request, as the user sees them. */
 function matching(asked: Body, userName: string): Body[] {
   const { pageType, orderStatus, orderStatusArray = [orderStatus], customerEnterpriseId, staffNameCondition } = asked;
   return stored()
@@ -42,11 +42,11 @@ const named = (businessNo: unknown, userName: string): Body[] =>
 
 const price = (body: Body) => priceOrder(body, 'Sale', 'typed');
 
-/** Sold as much as fits, without a pack of its own. */
+/** Whether a product is sold loose, without a fixed packing. */
 const isLoose = (productId: unknown): boolean => String(productId) === '7400';
 const loose = { packingId: '9400', packingConfirm: 'Indefinite_Packing', packingName: '散装' };
 
-/** Sales orders whose prices are typed, and the graded goods in some of them. */
+/** Sales orders with typed prices. Some have graded goods. */
 export const independentOrders = {
   product: {
     pageQueryAutonomousOrderProduct: ({ condition = '', type, ...body }) =>

@@ -3,7 +3,7 @@ import { search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** What customers pay more for goods from a warehouse elsewhere. */
+/** Price markups for goods from warehouses elsewhere. */
 export const markups = {
   account: {
     getWarehouseMakeUpPage: ({ warehouseName = '', purchaseCompanyName, ...body }) =>

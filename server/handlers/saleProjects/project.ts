@@ -40,7 +40,7 @@ import { page } from '../page';
 
 type Side = ProjectKind['projectManageType'];
 
-/** Those that were made within the time that is asked for. */
+/** The rows that were created in the given period. */
 const within = <Row extends { createDate?: WrittenDate }>(
   rows: Row[],
   { startTime, endTime }: Pick<PoolQuery, 'startTime' | 'endTime'>,
@@ -62,7 +62,7 @@ const products =
       asked,
     );
 
-/** What a project of the pool needs, or what it was changed to since. */
+/** The products that a project needs, with later changes. */
 const needed = ({ approveNo, condition = '', ...asked }: Body) =>
   page(
     (pool.find((project) => project.approveNo === approveNo)?.poolProductDTOS ?? []).filter(({ productName }) =>
@@ -78,7 +78,7 @@ const save =
 
 const change = ({ moduleId: _page, ...entry }: ProjectApplicationEntry, userName: string): void => changeApplication(entry, userName);
 
-/** The user decides on nobody's behalf, whatever else was sent. */
+/** Saves the user's own decision. Decisions of others in the request are ignored. */
 const decideOn = ({ projectApplyId, projectApprovalType, projectApplyApprovalDTOS }: ApplicationApproval, userName: string): void => {
   const own = projectApplyApprovalDTOS.find(
     (each) => each.userName === userName && each.approvalType === projectApprovalType && each.isApprove,
@@ -90,7 +90,7 @@ const offer = (entry: QuoteEntry, userName: string): void => quote(findApplicati
 
 const quotes = ({ projectApplyId, ...asked }: Body) => page(findApplication(projectApplyId).projectQuateDTOS ?? [], asked);
 
-/** Whose applications there are, each once. */
+/** The different customers or projects that have an application. */
 const applied =
   (name: 'customerName' | 'projectName') =>
   ({ workflowFlag, ...asked }: Body) => {
@@ -104,7 +104,7 @@ const ordersIn = ({ statusList, ...asked }: ProjectOrderQuery) =>
 const documentsById = collection(documents, 'id');
 const documentsByNumber = collection(documents, 'approveNo');
 
-/** In these states a document is with its author. */
+/** The states in which the author can change a document. */
 const entered = ['WAIT_SUBMIT', 'ALREADY_REJECT'];
 
 const documentResults = {
@@ -113,7 +113,7 @@ const documentResults = {
   Reject: ['ALREADY_REJECT', 'Already_Reject'],
 } as const;
 
-/** Projects by which services and products are sold. */
+/** Projects for selling services and products. */
 export const saleProjects = {
   vodidiSale: {
     getSaleCompanyPolicyStaff: ({ customerName = '', ...asked }) =>
@@ -177,7 +177,7 @@ export const saleProjects = {
     deleteDocument: documentsById.remove('ids', { documentStatus: 'INVALID', deleteSign: true }),
   },
   vodidiOrder: {
-    // A customer who has bought before may have contracts that are still running.
+    // Existing customers may have contracts that are still valid.
     projectContractList: ({ customerId, contractTypeEnum, ...asked }) => {
       const old = Number(customerId) % 2 ? [1, 2].map((serial) => billNumber('HT', serial, daysAgo(625))) : [];
       const signed = search(contracts, { customerId, contractTypeEnum }).map(({ contractNo }) => contractNo ?? '');

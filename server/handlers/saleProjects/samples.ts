@@ -4,7 +4,7 @@ import { isWithin, search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** The applications in a state, of a customer, with a product and from a time. */
+/** The applications that fit the request, by state, customer, product and period. */
 const applicationsFor = ({ status, customerId, productId, customerName, ...asked }: Body) =>
   search(applications, { status, customerId, customerName })
     .filter(isWithin(asked))

@@ -9,7 +9,7 @@ import {
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Goods that get their labels as they come in. */
+/** Goods that are labelled when they arrive. */
 export const labelling = {
   vodidiBarcode: {
     getUncertainSizeOrdersWarehousingPlanSn: ({ customerId, ...body }) =>

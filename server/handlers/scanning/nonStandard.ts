@@ -9,11 +9,11 @@ import type { Body, Handlers } from '../handler';
 
 function toProduct({ materialId }: Body): JobProduct {
   const { productName, unitType, baseUnitName, className } = findGoods(materialId)!;
-  // How tools are counted has never been noted.
+  // The unit type of tools is unknown.
   return { productId: String(materialId), productName, baseUnitName, baseUnitType: className === '工具' ? undefined : unitType };
 }
 
-/** An order is made in as many runs as it has lines; a part of any of its products may come out of each. */
+/** The production jobs of an order, one for each line. Each job may have parts of all products in the order. */
 const jobsOf = (customerId: unknown): BarcodeJob[] =>
   orders
     .filter((order) => order.orderType === 'Sale' && order['customerEnterpriseId'] === String(customerId))
@@ -50,7 +50,7 @@ for (const order of orders.filter(({ orderType }) => orderType === 'Sale').slice
   add({ ...job, customerId: customer.companyId, customerName: customer.shortname, items });
 }
 
-/** The products of orders that are not to their standard. */
+/** Products with non-standard sizes in orders. */
 export const productDefinitions = {
   vodidiBarcode: {
     listNonStandardsProducts: byId.list(),

@@ -5,17 +5,17 @@ import { records } from '../../world/issuing/stockOut';
 import type { Body, Handlers } from '../handler';
 import { issueFor, scanOut } from './stockOut';
 
-/** What the pack with this code is called. Weighed goods, and single ones, are in none. */
+/** The name of the pack with this code. Undefined for weighed goods and for single pieces. */
 function packOf(code: string): string | undefined {
   const [goods, ...others] = findLabel(code)?.goods ?? [];
   if (!goods || others.length || goods.num < 2) return undefined;
   return boxesOn(code).length ? '托' : (findGoods(goods.productId)?.packings[0]?.bigUnitName ?? '箱');
 }
 
-/** Goods that leave by their serial codes, alone or with their pack. */
+/** Goods that are issued by serial codes, alone or with their pack. */
 export const scanningSerialOut = {
   vodidiBarcode: {
-    // Some labels bear an address that ends with the code.
+    // Some labels contain an address that ends with the code.
     getBarCode: ({ barCodeNum }) => {
       const code = barCodeNum.split('/').at(-1)!;
       const goods = findGoods(findLabel(code)?.goods[0]?.productId);

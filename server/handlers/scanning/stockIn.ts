@@ -9,7 +9,7 @@ import { billType } from '../frame';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** The plans of each kind of work. */
+/** The type of plans for each kind of stock-in. */
 const categories: Record<string, string> = {
   COMMODITY_IN: 'COMMODITY_STORAGE',
   PRODUCE_IN: 'PRODUCTION_WAREHOUSING',
@@ -21,11 +21,11 @@ const categories: Record<string, string> = {
 
 const sponsorOf = (plan: StockInDocument): string => plan['customerName'] ?? plan['productionTeam'] ?? plan['clientName'];
 
-/** The warehouse for which a plan is meant. Goods that are only kept for others may go anywhere. */
+/** The warehouse for which a plan is meant. Goods that belong to others may go anywhere. */
 const targetOf = ({ type, inputWarehouseName }: Body) =>
   type === 'IN_CONSIGNMENT_RECEIPT' ? undefined : warehouses.find(({ warehouseName }) => warehouseName === inputWarehouseName);
 
-/** What a plan says of the goods in one of its lines. */
+/** The data of a plan for one of its lines. */
 function plannedFacts(plan: StockInDocument, item: Body): GoodsToReceive {
   const { storageInputPlanItemId: id, planQuantity, inboundQuantity, noInboundQuantity } = item;
   const target = targetOf(plan);
@@ -57,7 +57,7 @@ const documentFacts = (plan: StockInDocument): ScanAnswer & Omit<StockInScan, ke
   warehouseTopName: targetOf(plan)?.warehouseName,
 });
 
-/** How many packs bear a code. */
+/** The number of packs that a label stands for. */
 function packingOf({ productId, num }: LabelledGoods): Pick<GoodsToReceive, 'pageNum' | 'packingName'> {
   const { packageValue = 1, packingName } = findGoods(productId)?.packings[0] ?? {};
   return { pageNum: Math.ceil(num / packageValue), packingName };
@@ -65,7 +65,7 @@ function packingOf({ productId, num }: LabelledGoods): Pick<GoodsToReceive, 'pag
 
 const plannedGoods = ({ productId, gradeProductId }: Body): LabelledGoods => ({ productId, gradeProductId, num: 0, batch: '' });
 
-/** The line with which goods are to come. What has left another warehouse comes with the plan of its transfer. */
+/** The plan and the line by which goods come in. Transferred goods are found in the plan of their transfer. */
 function lineFor(category: string, { storageInputPlanItemId, productId }: LabelledGoods): [StockInDocument, Body] | undefined {
   const isMeant = (item: Body): boolean =>
     storageInputPlanItemId
@@ -78,7 +78,7 @@ function lineFor(category: string, { storageInputPlanItemId, productId }: Labell
   return undefined;
 }
 
-/** What a code means to those who receive goods: the document itself, goods that are to come with one, or a container of them. */
+/** Finds out what a code stands for: a document, goods of a document, or a container. */
 function scanIn({ barcodeNum, businessType = '' }: Body): StockInScan | undefined {
   const category = categories[businessType] ?? '';
   const document = plansToReceive(category).find((plan) => plan['warehousingPlanSn'] === barcodeNum);
@@ -90,7 +90,7 @@ function scanIn({ barcodeNum, businessType = '' }: Body): StockInScan | undefine
   if (container) return { codeType: 'CONTAINER_CODE', documentCode: container.collectSn, bo: container };
   const label = findLabel(barcodeNum);
   if (!label) return undefined;
-  // A pack of several products may have come in part.
+  // Some products of a mixed pack may already be in stock.
   const expected = label.goods.filter(({ placeId }) => !placeId);
   if (!expected.length) throw '该货品已入库';
   const lines = expected.map((goods) => ({ goods, found: lineFor(category, goods) }));
@@ -100,7 +100,7 @@ function scanIn({ barcodeNum, businessType = '' }: Body): StockInScan | undefine
   return { ...documentFacts(plan), codeType: label.codeType, bo };
 }
 
-/** The lines with which goods of a container come. Those of a second manufacture order have none here. */
+/** The plan's lines for the goods in a container. Only the first manufacture order is looked up. */
 function reportContainer({ containerBarcodeItemBoList }: Body): StockInScan<GoodsToReceive> | undefined {
   const reported = containerBarcodeItemBoList as ContainerItem[];
   const plan = planNumbered(reported[0]?.manufactureSn);
@@ -109,7 +109,7 @@ function reportContainer({ containerBarcodeItemBoList }: Body): StockInScan<Good
   return { ...documentFacts(plan), bo: items.map((item) => ({ ...labelled(plannedGoods(item)), ...plannedFacts(plan, item) })) };
 }
 
-/** Work by which goods are scanned into the warehouses. */
+/** Stock-ins by scanning. */
 export const scanningIn = {
   vodidiStorage: {
     getAppInputDocumentPage: ({ inboundCategory, status, condition = '', ...body }: Body) =>

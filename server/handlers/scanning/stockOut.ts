@@ -8,7 +8,7 @@ import { billType } from '../frame';
 import { type Body, type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** The plans of each kind of work. */
+/** The type of plans for each kind of stock-out. */
 const planTypes: Record<string, string> = {
   COMMODITY_OUT: 'SALES_ORDER',
   PRODUCE: 'PRODUCTION_ORDER',
@@ -26,7 +26,7 @@ const plansFor = (planType: unknown): StockOutPlan[] =>
 
 const nameOf = (plan: StockOutPlan): string => billType(plan['sourceFromNumber']).billTypeName;
 
-/** What a plan says of its goods. */
+/** The data of a plan that its goods also have. */
 const planFacts = (plan: StockOutPlan): GoodsToIssue => ({
   storageOutPlanId: plan.storageOutPlanId,
   stockPlanId: `s${plan.storageOutPlanId}`,
@@ -51,7 +51,7 @@ function takenFor(plan: StockOutPlan, goods: LabelledGoods): GoodsToIssue {
   return { ...labelled(goods), ...planFacts(plan), storageOutPlanItemId, stockPlanProductId: `s${storageOutPlanItemId}` };
 }
 
-/** What a code means to those who take goods out: the document itself, or goods that one of them asks for. */
+/** Finds out what a code stands for: a document, or goods that a document asks for. */
 export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswer<GoodsToIssue> | undefined {
   const plans = plansFor(planTypes[businessType]);
   const document = plans.find((plan) => plan['sourceFromNumber'] === barcodeNum);
@@ -69,11 +69,11 @@ export function scanOut({ barcodeNum, businessType, sourceSn }: Body): ScanAnswe
   );
 }
 
-/** Issues what was scanned. Its codes mean nothing to the warehouse any more. */
+/** Issues scanned goods. Their codes can't be scanned again. */
 function issueScanned(body: ScannedStockOut): void {
   const lines = body.storageOutItemList as Body[];
   const codes: string[] = lines.flatMap(({ barcodeNum, codeList = barcodeNum }) => codeList ?? []);
-  // Whoever sends again, as the answer was lost, does not issue them twice.
+  // After a lost answer, the client may send the same codes again.
   if (codes.some((code) => findLabel(code)?.goods.every(({ placeId }) => !placeId))) throw '货品已出库,请勿重复提交';
   refuseTwice(codes);
   issue({
@@ -84,7 +84,7 @@ function issueScanned(body: ScannedStockOut): void {
   else moveLabels(codes, {});
 }
 
-/** Each kind of plan knows its lines by a name of its own. */
+/** Issues goods for one kind of plan. `lineId` is the kind's own name for the id of a line. */
 export const issueFor =
   (lineId: 'stockOutPlanProductId' | 'produceStockOutPlanProductId' | 'stockSwapPlanProductId') =>
   (body: ScannedStockOut): void => {
@@ -92,7 +92,7 @@ export const issueFor =
     issueScanned(body);
   };
 
-/** Goods for a site, as the bill that moves them. */
+/** The bills that move goods to an installation site. */
 const moveBills = (): MoveBill[] =>
   projectsIn('CAR_NOT_ARRIVED', 'PROJECT_INSTALLATION_INSTALL').map(({ billNo, storageOutPlanId, outItemList }) => ({
     moveBillNo: billNo,
@@ -104,7 +104,7 @@ const moveBills = (): MoveBill[] =>
     inputMidWarehouseName: 'A区',
   }));
 
-/** Work that is done by scanning. */
+/** Stock-outs by scanning. */
 export const scanning = {
   vodidiHuman: {
     getStaffListByPosNameAndDate: ({ positionName, staffName = '' }: Body) =>
@@ -132,7 +132,7 @@ export const scanning = {
       const pallet = findLabel(barcodeNum)?.pallet;
       return pallet && boxesOn(pallet).length ? { choiceFlag: true, currBarcodeNum: pallet, sourceBarcodeNum: barcodeNum } : {};
     },
-    // All tile glue is kept for a customer, and of much at once the user is warned.
+    // All tile glue is reserved for a customer, and large quantities cause a warning.
     scanOutBoundConditionCheck: ({ storageOutItemList }) => {
       if ((storageOutItemList as Body[]).some(({ productId }) => productId === '7402'))
         return { warehouseStockMessageEnum: 'APPOINT_CUSTOMER_STOCK', message: '瓷砖胶已预留给其他客户,不能出库' };

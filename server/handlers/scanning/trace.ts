@@ -5,7 +5,7 @@ import { page } from '../page';
 
 const byId = collection(scans, 'traceScanId');
 
-/** Where products come from. */
+/** The origin of products. */
 export const traceScans = {
   vodidiBarcode: {
     listScanTrace: (body) => page(scans, body),

@@ -12,13 +12,13 @@ import { page } from '../page';
 
 const approved = (): LocalTransfer[] => plans.filter(({ status }) => status === 'APPROVED');
 
-/** "25mm~27mm" */
+/** Reads a range such as "25mm~27mm". */
 function measured(type: string, range?: string): GoodsGrade[] {
   const [, minValue, unitName, maxValue] = /^([\d.]+)(\D+)~([\d.]+)/.exec(range ?? '') ?? [];
   return minValue ? [{ type, unitName, minValue, maxValue }] : [];
 }
 
-/** Goods as whoever moves them is told of them. */
+/** The data of scanned goods for a transfer. */
 function toMove(goods: LabelledGoods): GoodsToMove {
   const facts = labelled(goods);
   const { packings, baseUnitName } = findGoods(goods.productId)!;
@@ -36,7 +36,7 @@ function goodsBy(code: string): (ScanAnswer<GoodsToMove> & { codeType: Exclude<C
   return label && { codeType: label.codeType, bo: label.goods.map(toMove) };
 }
 
-/** Goods for an order have to lie in the warehouse that it takes them from. */
+/** Finds goods by their code. Goods for an order must be in the order's warehouse. */
 function goodsFor(code: string, order?: string): ReturnType<typeof goodsBy> {
   const transfer = approved().find(({ warehouseTransferSn }) => warehouseTransferSn === order);
   const isElsewhere = ({ placeId }: LabelledGoods): boolean =>
@@ -54,7 +54,7 @@ interface Sorted {
   dispatches?: ScannedMove['dispatches'];
 }
 
-/** What was scanned for lines of an order moves, batch by batch and from where it lies. */
+/** Moves the goods that were scanned for an order. Each batch and location becomes a line of its own. */
 function moveScanned(transfer: LocalTransfer, lines: Sorted[], userName: string): void {
   const items = lines.flatMap(({ item, codes, productId, scannedAt, placeId, dispatches = [] }) => {
     const parts = new Map<string, MovedItem>();
@@ -90,10 +90,10 @@ const groupsOf = ({ gradeProductId }: LocalTransferItem): GradeGroup[] => {
   );
 };
 
-/** Goods are sorted for orders that ask for groups. */
+/** The orders that ask for graded goods, which have to be sorted. */
 const sortOrders = (): LocalTransfer[] => approved().filter(({ items }) => items?.some(({ gradeProductId }) => gradeProductId));
 
-/** Sorted goods wait here for what becomes of them. */
+/** The place where sorted goods wait for their next step. */
 const sortedPlace = (warehouseId: unknown): string => `${String(warehouseId)}010101`;
 
 function takeSorted(transfer: Pick<LocalTransfer, 'warehouseInputId'> & { items: LocalTransferItem[] }, line: SortedGoods): Sorted {
@@ -108,7 +108,7 @@ function takeSorted(transfer: Pick<LocalTransfer, 'warehouseInputId'> & { items:
   return { item, placeId, scannedAt: line.outWarehouseId, codes: line.barcodeCodeList, productId: line.sourceProductId };
 }
 
-/** Goods that change their places by scanning. */
+/** Transfers and sorting by scanning. */
 export const scanningTransfers = {
   vodidiStorage: {
     getWaitMoveSnList: ({ moveSn = '', ...body }: Body) =>

@@ -4,7 +4,7 @@ import { isWithin, search } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Sales that are paid before the goods leave. */
+/** Sales that are paid before the goods are shipped. */
 export const billOrders = {
   vodidiOrder: {
     prepareQueryPage: ({ businessStatus, purchaseEnterpriseId, startTime, endTime, ...body }) => {

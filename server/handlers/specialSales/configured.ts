@@ -8,7 +8,7 @@ import type { Body, Handlers } from '../handler';
 import { consignmentOf, matches } from '../ordering/orders';
 import { page } from '../page';
 
-/** The orders or consignments that a search is about. */
+/** The orders and consignments that fit the request. */
 const found = (asked: Body): Body[] => [...stored, ...travel()].filter(matches(asked));
 
 export const customers = ({ condition = '', ...asked }: Body) =>
@@ -30,13 +30,13 @@ const products = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-/** One order, with what is left of it. */
+/** Finds an order, with the quantity that is left in stock. */
 export function readInStock(asked: Body): Body | undefined {
   const order = readSpecial(asked);
   return order && inStock(order);
 }
 
-/** Sales orders for goods that are made or put together for their customer. */
+/** Sales orders for goods that are made or assembled for a customer. */
 export const specialOrders = {
   vodidiOrder: {
     queryConfiguredOrderByNo: readInStock,

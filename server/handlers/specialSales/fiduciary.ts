@@ -7,7 +7,7 @@ import { readSpecial, submitSpecial } from '../../world/specialSales/specialOrde
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Companies that have something made of their own goods, or those that make it: what, and of whose materials, was approved before. */
+/** The companies that make goods from our materials, or those whose materials we process. */
 export const entrustingCompanies = ({ processType, customerName = '', ...asked }: Body) =>
   page(
     (processType === 'ENTRUST' ? suppliers.filter(({ companyId }) => isEntrusted(companyId)) : customers)
@@ -22,7 +22,7 @@ export const entrustingCompanies = ({ processType, customerName = '', ...asked }
     asked,
   );
 
-/** Work on goods that customers have entrusted, and goods that are made as they describe them. */
+/** Processing of customers' materials, and goods that are made as customers describe them. */
 export const fiduciaryOrders = {
   vodidiOrder: {
     saleOrderProcessAddition: (body) => priceOrder(body, 'Sale'),
@@ -30,7 +30,7 @@ export const fiduciaryOrders = {
     saleOrderProcessUpdate: changeEntrusted,
     getOrderInfoByParamPlus: (asked) => {
       const order = readSpecial(asked);
-      // Here instalments are named in words.
+      // For these orders, the client gets instalments as a text.
       return order && { ...order, payTerm: order['payTerm'] === 'Installment' ? '分期付款' : order['payTerm'] };
     },
 

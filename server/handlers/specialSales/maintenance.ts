@@ -22,10 +22,10 @@ import { isWithin, search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Whoever sells a service sees fewer steps of it than whoever does it. */
+/** The seller's tabs that contain several states of a service. */
 const statesForSeller: Partial<Record<ServiceState, ServiceState[]>> = { 2: [2, 3], [-1]: [-1, -2] };
 
-/** Orders of one kind, or all services of equipment in a state. */
+/** Orders of one kind, or all services for equipment in a state. */
 function servicesFor({ billType, billStatus, customerId, equiId, project, billNo, ...asked }: ServiceQuery & Body): EquipmentService[] {
   const isForSeller = Number(billType) > 1;
   const states = billStatus && ((isForSeller && statesForSeller[billStatus]) || [billStatus]);
@@ -35,13 +35,13 @@ function servicesFor({ billType, billStatus, customerId, equiId, project, billNo
     .filter(({ itemDtoList }) => !project || itemDtoList?.some((item) => item.project === project));
 }
 
-/** Those with parts in that state. */
+/** The projects that fit the request. For a state, one of their parts must be in it. */
 const projectsFor = ({ billType, billStatus, project: projectName, billNo, ...asked }: ServiceQuery & Body) =>
   search(projectServices, { billType, projectName, billNo })
     .filter(isWithin(asked))
     .filter(({ children }) => !billStatus || children.some(({ satus }) => satus === Number(billStatus)));
 
-/** A project is as far as the slowest of its parts. */
+/** A project as lists show it. Its state is that of its slowest part. */
 const asListed = ({ children, ...project }: (typeof projectServices)[number]): ProjectService => ({
   ...project,
   satus: Math.min(...children.map(({ satus }) => satus)) as ServiceState,
@@ -85,7 +85,7 @@ const moveParts = (from: ServiceState, to: ServiceState) => ({
 const starting = moveParts(2, 4);
 const ending = moveParts(4, 5);
 
-/** Orders for the maintenance of equipment, and the work on it and on projects. */
+/** Orders for the maintenance of equipment, and the work on equipment and projects. */
 export const maintenance = {
   vodidiOrder: {
     maintenanceserviceList: (body) => page(servicesFor(body), body),
@@ -140,7 +140,7 @@ export const maintenance = {
       const parts = projectServices.find(({ id }) => id === String(queryId))?.children ?? [];
       return page(search(parts, { satus: billStatus }), body);
     },
-    // A task is about what comes next: parts that are further on are none of it.
+    // A task only contains the parts with the next work. Parts that are further on are left out.
     taskProjectImplementList: (body) =>
       projectsFor(body)
         .map((project) => ({ ...asListed(project), children: project.children }))

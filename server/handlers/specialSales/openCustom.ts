@@ -2,7 +2,7 @@ import { changeOpenCustom, enterOpenCustom } from '../../world/specialSales/open
 import { findUndecided } from '../../world/specialSales/specialOrders';
 import type { Handlers } from '../handler';
 
-/** Orders for goods that customers describe by the attributes of their class. */
+/** Orders for goods that customers describe by attributes. */
 export const openCustomOrders = {
   vodidiOrder: {
     addOpenCustomOrder: (entry, createUser) => void enterOpenCustom(entry, { createUser }),

@@ -6,7 +6,7 @@ import { isWithin, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** Where what has not left yet is counted. */
+/** The field that counts the unshipped quantity, by the state of the order. */
 const placeOf: Partial<Record<StoredOrder['orderStatus'], keyof OrderStatus>> = {
   ACCEPT_ORDER_STATUS: 'acceptQuantity',
   PENDING_ORDER_STATUS: 'waitMadeQuantity',
@@ -15,14 +15,14 @@ const placeOf: Partial<Record<StoredOrder['orderStatus'], keyof OrderStatus>> = 
 
 const unapproved: StoredOrder['orderStatus'][] = ['PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS', 'Wait_Submit'];
 
-/** How much of a line is in consignments that have come so far. */
+/** The quantity of a line in consignments with the given states. */
 const sent = ({ id }: Body, states: OrderState[]): number =>
   travel()
     .filter(({ orderStatus }) => states.includes(orderStatus))
     .flatMap(({ orderMerchandiseDTOS }) => orderMerchandiseDTOS)
     .reduce((sum, line) => sum + (line['id'] === id ? Number(line['businessQuantity']) : 0), 0);
 
-/** An order's lines of a product, open or ended ones. Some have several, at different prices: together they are one line here. */
+/** The open or closed lines of an order by product. Lines with the same product and different prices belong together. */
 const linesOf = (order: StoredOrder, ended: boolean): Body[][] => {
   const lines = order.orderMerchandiseDTO.filter(({ isEnded = false }) => isEnded === ended);
   return unique(lines, 'materialId').map(({ materialId }) => lines.filter((line) => line['materialId'] === materialId));
@@ -60,7 +60,7 @@ const linesFor = ({ flag, customerId, productId, ...asked }: Omit<OrderStatusQue
     .flatMap((order) => linesOf(order, flag.endsWith('ENDED')).map((lines) => statusOf(order, lines)))
     .filter((row) => (!customerId || row.customerId === customerId) && (!productId || row.productId === productId));
 
-/** Nothing more is to come of the line. An order without any other has ended, too. */
+/** Closes a line. An order without any other open line is closed, too. */
 function end({ orderNo, productId }: Pick<OrderStatusKey, 'orderNo' | 'productId'>): void {
   const order = orders.find((each) => each.orderNo === orderNo);
   const lines = order && linesOf(order, false).find(([line]) => line?.['materialId'] === productId);
@@ -73,7 +73,7 @@ function end({ orderNo, productId }: Pick<OrderStatusKey, 'orderNo' | 'productId
   if (order.orderMerchandiseDTO.every(({ isEnded }) => isEnded)) setState(order, state);
 }
 
-// Some have ended before, and of one nobody has counted anything.
+// Some lines are already closed, and one order has no counted quantities.
 const accepted = orders.filter(({ orderStatus }) => orderStatus === 'ACCEPT_ORDER_STATUS');
 accepted.slice(-6).forEach(({ orderNo, orderMerchandiseDTO: [line] }) => end({ orderNo, productId: line!['materialId'] }));
 const uncounted = accepted.find(({ orderType }) => orderType === 'Sale')?.orderNo;
@@ -89,7 +89,7 @@ const known = (row: OrderStatus): OrderStatus =>
       }
     : row;
 
-/** How far the lines of orders are. */
+/** The progress of the lines in orders. */
 export const orderStatus = {
   vodidiOrder: {
     pageQueryOrderStatusManage: (body) => page(linesFor(body).map(known), body),

@@ -11,7 +11,7 @@ import {
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Products made to measure that are bought. */
+/** Purchases of products that are made to measure. */
 export const customPurchases = {
   product: {
     getCustomProduct: ({ condition = '', ...asked }) =>

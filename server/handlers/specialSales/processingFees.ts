@@ -3,7 +3,7 @@ import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** What is paid for the processing of goods that belong to somebody else. */
+/** Fees for processing materials that belong to somebody else. */
 export const processingFees = {
   vodidiOrder: {
     pageQueryEntrustFiduciaryPayment: ({ orderCategory, paymentStatus, purchaseEnterpriseId, supplierEnterpriseId, ...asked }) =>

@@ -6,7 +6,7 @@ import { search } from '../collection';
 import { type Handlers, refuse } from '../handler';
 import { page } from '../page';
 
-/** Goods of which a warehouse lacks some. */
+/** Goods that a warehouse is short of. */
 const lacking: Restock[] = [
   ['7001', 30],
   ['7003', 12.5],
@@ -29,7 +29,7 @@ const lacking: Restock[] = [
     unitPrice,
   };
 });
-// The platform leaves out what it does not know.
+// The platform leaves out unknown values.
 Object.assign(lacking[4]!, {
   unitType: undefined,
   unitName: undefined,
@@ -38,12 +38,12 @@ Object.assign(lacking[4]!, {
   lackQuantity: undefined,
 });
 
-/** What was restocked, the newest first, and for which of them. */
+/** The restocked goods, the newest first. `sourceId` is the id of the missing goods. */
 const records: (Restock & { sourceId: string })[] = [];
 
 function restock({ ids, businessQuantity, dealPrice, supplierName, warehouseId, warehouseTopId, warehouseName }: RestockEntry): void {
   const warehouse = warehouses.find((each) => each.warehouseId === warehouseTopId);
-  // Places of different warehouses are called the same.
+  // Places in different warehouses may have the same name.
   const place = [...new Set([warehouse?.warehouseName, warehouseName])].filter(Boolean).join(' ');
   for (const id of ids) {
     const goods = lacking.find((row) => row.id === id) ?? refuse('该商品已补货，请刷新后重试');
@@ -77,7 +77,7 @@ restock({
   warehouseType: 'LOCAL_WAREHOUSE',
 });
 
-/** Filling warehouses up again. */
+/** Restocking of warehouses. */
 export const restocks = {
   vodidiOrder: {
     restock,

@@ -5,7 +5,7 @@ import { page } from '../page';
 
 const states = { AGREE: 'Already_Audit', REFUSE: 'Invalid', ALREADY_REJECT: 'WAIT_SUBMIT' } as const;
 
-/** What foreign trade costs beside the goods, and the money that secures its orders. */
+/** The additional costs of foreign trade, and the deposits for its orders. */
 export const tradeCosts = {
   vodidiInternational: {
     costPage: (body) => page(search(costs, body), body),

@@ -32,7 +32,7 @@ const documentsIn = ({ exportOrderStatus, transportStatus }: ExportQuery): Expor
 const customers = (documents: ExportDocument[], { customerName, ...asked }: Body) =>
   page(search(unique(documents, 'customerId'), { customerName }), asked);
 
-/** One for each packing in which it was sold. */
+/** The different products of some documents. */
 const products = (documents: ExportDocument[], { productName, ...asked }: Body) =>
   page(
     search(
@@ -49,7 +49,7 @@ const findCustomers = (asked: ExportQuery) => customers(documentsIn(asked), aske
 const findProducts = (asked: ExportQuery) => products(documentsIn(asked), asked);
 const packedCustomers = (asked: PackingChoiceQuery) => customers(packingsWith(asked.status), asked);
 
-/** What is sold abroad, from the order to the container. */
+/** Exports, from the order to the container. */
 export const exportOrders = {
   vodidiInternational: {
     exportOrderPage: (asked) => page(fitting(ordersWith(asked.exportOrderStatus), asked), asked),

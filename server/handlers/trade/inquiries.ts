@@ -18,7 +18,7 @@ const fitting = ({ orderStatus, customerId, productId }: InquiryQuery): StoredIn
     ({ inquiryAndOfferItemDTOList: items }) => !productId || items.some((item) => item.productId === productId),
   );
 
-/** What customers abroad ask for. */
+/** Inquiries from foreign customers. */
 export const inquiries = {
   vodidiInternational: {
     inquiryAndOfferPage: (asked) => page(fitting(asked), asked),

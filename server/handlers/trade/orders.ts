@@ -26,7 +26,7 @@ const ordersFor = ({ status, billNo, customerId, productId }: ImportQuery): Impo
 const carriers = ['远帆航运', '东海船务', '通洋货代', '捷达国际货代'].map((unitName, index) => ({ unitId: '9401' + index, unitName }));
 const insurers = ['安航保险', '平川财险'].map((unitName, index) => ({ unitId: '9421' + index, unitName }));
 
-/** What is bought abroad. */
+/** Imports. */
 export const importOrders = {
   account: {
     getFeeUnitList: ({ unitName, cost, ...body }: Body) => page(search(cost ? paidUnits(cost) : carriers, { unitName }), body),
@@ -49,7 +49,7 @@ export const importOrders = {
     orderDetailsApp: (asked) => {
       if (asked.orderType === 'EXPORT') {
         const { batch, orderId, orderNo, choiceType, exportOrderStatus } = asked;
-        // Whoever asks for all states gets the whole order.
+        // With the choice "Multiple", the client gets the whole order instead of one state.
         return batch
           ? packingDocument(batch)
           : exportDocument(orderId ?? orderNo, choiceType === 'Multiple' ? undefined : exportOrderStatus);

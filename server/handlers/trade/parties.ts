@@ -16,7 +16,7 @@ import { page } from '../page';
 const inUse = ({ companyType, customerName }: Body) => search(parties, { companyType, customerName, status: 'USE' });
 const products = ({ productName, ...body }: Body) => page(search(tradedGoods(), { productName }), body);
 
-/** The companies abroad, and what can be agreed on with them. */
+/** Foreign companies, and the terms that can be agreed on with them. */
 export const foreignTrade = {
   common: { getCountry: () => countries },
   vodidiFinance: { getRateByName: ({ name }) => currencies.find(({ currencyUnit }) => currencyUnit === name) },

@@ -7,7 +7,7 @@ import { search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-/** The customers of a company whose goods the own one may sell, or of all such companies. */
+/** The customers of a company for which we act as an agent, or of all such companies. */
 export function customersOfPrincipal({ customerId, companyName, ...body }: Body) {
   const rows = principals
     .filter(({ companyId }) => !customerId || companyId === String(customerId))
@@ -24,7 +24,7 @@ export function customersOfPrincipal({ customerId, companyName, ...body }: Body)
   return page(search(rows, { companyName }), body);
 }
 
-/** Entering orders for the customers of others. */
+/** Orders that an agent enters for the customers of other companies. */
 export const agentOrders = {
   vodidiSale: {
     getManagerDownList: ({ resourceName, ...asked }) => {

@@ -13,7 +13,7 @@ import { page } from '../page';
 
 type Supplier = ReturnType<typeof suppliersOf>[number];
 
-/** Who is paid before ordering has a balance to order from, who is paid before shipping one to ship from. */
+/** The payment terms that have a balance: "0" pays before ordering, "1" before shipping. */
 const balanceTerms = { '0': 'CashPay', '1': 'CashShip' };
 
 const balanceOf = ({ supplierId, supplierName, terms }: Supplier): SupplierBalance => ({
@@ -23,7 +23,7 @@ const balanceOf = ({ supplierId, supplierName, terms }: Supplier): SupplierBalan
   limitMoney: terms.payment.limitMoney && terms.payment.limitMoney * 1e4,
   availableBalance: availableOf(terms),
 });
-// The platform leaves out what it does not know.
+// The platform leaves out unknown values.
 const nameless: SupplierBalance = {
   supplierId: '2999',
   supplierName: undefined,
@@ -37,10 +37,10 @@ const balancesOf = (userName: string): SupplierBalance[] => {
   return balances.length > 1 ? [...balances, nameless] : balances;
 };
 
-/** Their goods have not left yet. */
+/** The states of orders whose goods were not shipped yet. */
 const unsent = /^(PENDING_REVIEW|ACCEPT|PENDING|MAKING|IN_THE_WAREHOUSE)_ORDER_STATUS$/;
 
-/** Orders that the balance with their supplier covers. */
+/** Orders that are covered by the balance with their supplier. */
 function availableOrders(userName: string): StoredOrder[] {
   const balances = new Map(balancesOf(userName).map((balance) => [balance.supplierId, Number(balance.availableBalance)]));
   return purchasesOf(userName).filter(
@@ -49,14 +49,14 @@ function availableOrders(userName: string): StoredOrder[] {
   );
 }
 
-// Bills of suppliers. The platform leaves out what one does not say.
+// Debts of suppliers. The platform leaves out unknown values.
 const made = (serial: number, days: number) => ({ billNo: billNumber('GZ', serial, daysAgo(days)), createDate: daysAgo(days).getTime() });
 const ofSuppliers: CutBill[] = [
   { ...made(4001, 12), customerId: '2001', natureCnValue: 'Commission', price: 800.5, cutBillComments: '样板间陈列' },
   { ...made(4002, 5), customerId: '2003', natureCnValue: undefined, price: undefined, cutBillComments: undefined },
 ];
 
-/** What a supplier owes: the bills that somebody has entered, and the rest of an old one. */
+/** The debts of a supplier: the bills that were entered, and the rest of an old one. */
 function cutsWith({ supplierId, supplierName, terms }: Supplier): SupplierCut[] {
   const entered = [...cutBills, ...ofSuppliers].filter(({ customerId }) => customerId === terms.companyId);
   const price = math.subtract(terms.cutBill, ...entered.map((bill) => bill.price));
@@ -72,7 +72,7 @@ const summedUp = (cuts: SupplierCut[]): SupplierCut[] =>
     price: math.add(...cuts.filter((cut) => cut.supplierId === supplierId).map(({ price }) => price)),
   }));
 
-/** Suppliers got a deposit, or all of it where nothing is ordered without money. What had left them by the first day is paid, too. */
+/** The amount that was paid for an order: the deposit for unshipped and new orders, and the total for all others. */
 const paidFor = (order: Body): number =>
   order['payTerm'] !== 'CashPay' && (unsent.test(order['orderStatus']) || isNew(order))
     ? Number(order['earnestMoney']) || 0
@@ -88,7 +88,7 @@ function accountsOf(orders: StoredOrder[]): SupplierAccount[] {
   });
 }
 
-/** How somebody's company stands with its suppliers. */
+/** The company's accounts with its suppliers. */
 export const supplierAccounts = {
   vodidiPurchase: {
     selectSupplierList: (body, userName) => page(search(suppliersOf(userName), body), body),

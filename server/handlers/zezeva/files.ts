@@ -7,18 +7,18 @@ import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
-/** Whoever has no suppliers gets nothing from any. */
+/** One page of suppliers' files. Empty for a user without suppliers. */
 const fromSuppliers = <Row extends object>(rows: Row[], asked: object, userName: string) =>
   page(suppliersOf(userName).length ? search(rows, asked) : [], asked);
 
-/** What is kept about those to whom somebody's company sells. */
+/** The files of the user's customers. */
 function ofCustomers(type: MaterialType, userName: string): CustomerFile[] {
   const seller = tradingPartner(userName);
   const own = seller && buyersFrom(seller.companyId).map(({ companyId }) => companyId);
   return customerFiles[type].filter(({ enterpriseId }) => !own || own.includes(String(enterpriseId)));
 }
 
-/** What trading partners share: papers, and what one can buy with. */
+/** Documents that trading partners share, and the accounts for purchases. */
 export const tradingFiles = {
   account: {
     saleMaterialListForBusinessMan: (body, userName) => fromSuppliers(saleMaterials[body.materialType], body, userName),

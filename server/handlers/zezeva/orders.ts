@@ -9,14 +9,14 @@ import type { Body, Handlers } from '../handler';
 import { consignmentOf, listedOrders, plan } from '../ordering/orders';
 import { page } from '../page';
 
-/** One order, as a list. Its state must be one of those that are asked for; an empty one asks for any. */
+/** A list with one order. It must be in one of the given states. An empty state means any. */
 export function orderFor({ orderStatus, orderStatusArray, ...asked }: Body, userName: string): object[] {
   const states = orderStatusArray ?? (orderStatus ? [orderStatus] : Object.keys(orderStates));
   const found = listedOrders({ ...asked, orderStatusArray: states }, userName);
   return found.map((order) => inStock(order as Parameters<typeof inStock>[0]));
 }
 
-/** What trading accounts do with orders in other ways than the ERP. */
+/** Operations of trading accounts that differ from the ERP. */
 export const tradedOrders = {
   vodidiOrder: {
     getOrderDetailInfoByParam: orderFor,

@@ -8,7 +8,7 @@ import { page } from '../page';
 const find = ({ orderStatus, authCompanyId, ...period }: PreOrderQuery) =>
   search(preOrders, { orderStatus, authCompanyId }).filter(isWithin(period));
 
-/** What staff order for those who have authorised them, before it becomes an order. */
+/** Drafts of orders that the staff enter for customers who have authorised them. */
 export const agentPreOrders = {
   vodidiOrder: {
     preOrderPageList: (body) => {
