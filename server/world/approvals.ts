@@ -16,18 +16,18 @@ interface Application {
   date: string;
 }
 
-/** Who applied for a bill. */
+/** The application for each bill, with its author. */
 const applications = new Map<string, Application>();
 let served = '';
 
-/** Whoever is being answered applies for the bills that are entered or submitted meanwhile. */
+/** Sets the current user, who becomes the author of bills that are entered or submitted meanwhile. */
 export const serve = (userName: string): void => void (served = userName);
 
 const apply = (billNo: string): void => {
   if (served) applications.set(billNo, { userName: served, date: dateTime() });
 };
 
-/** What records say to somebody else. */
+/** Reads records as another user sees them. */
 export function readAs<Answer>(userName: string, read: () => Answer): Answer {
   const reader = served;
   served = userName;
@@ -38,17 +38,17 @@ export function readAs<Answer>(userName: string, read: () => Answer): Answer {
   }
 }
 
-/** A member of staff as bills name one. */
+/** A member of the staff, as bills name them. */
 export interface Named {
   staffId?: Id;
   employeeId?: Id;
 }
 
-/** Bills that wait for a decision since somebody was answered, or got theirs. */
+/** A bill that was submitted or decided on since the last request. */
 export interface ApprovalNews {
   billNo: string;
   result?: string;
-  /** What it asks of others once it was approved, and of whom. */
+  /** A task that follows from the approval, and the people who have to do it. */
   task?: { title: string; people: Named[] };
 }
 let news: ApprovalNews[] = [];
@@ -61,10 +61,10 @@ const report = (about: ApprovalNews): void => {
   if (served) news.push(about);
 };
 
-/** Who entered the bills that were there at first, unless these say so themselves. */
+/** The authors of the first bills, unless a bill has its own. */
 const authors = ['sunjiayi', 'zhoujianguo', 'linjianjun', 'zhaomingxuan'];
 
-/** The bills that were there at first have their day in their numbers. */
+/** The application for a bill. For the first bills, the date is read from the number. */
 export function applicationOf(billNo: string, author?: string): Application {
   const [, year, month, day] = /(20\d\d)(\d\d)(\d\d)/.exec(billNo) ?? [];
   const date = year ? byThen(`${year}-${month}-${day} 09:00:00`) : dateTime(daysAgo(1));
@@ -72,14 +72,14 @@ export function applicationOf(billNo: string, author?: string): Application {
   return author ? { ...found, userName: author } : found;
 }
 
-/** What was decided on bills, also before they were submitted again. */
+/** All decisions on each bill, also those from before it was submitted again. */
 const courses = new Map<string, Step[]>();
-/** Those that wait for nobody. All others do. */
+/** The bills that don't wait for an approval. All others do. */
 const settled = new Set<string>();
-/** Who decides when nobody else does. */
+/** The general manager, who decides if nobody else does. */
 export const approver = 'shenguoping';
 
-/** Decides on what somebody has applied for: whoever leads their department. What leaders want is decided above them. */
+/** The approver for a user's applications: the head of the department. For heads, it is the general manager. */
 export function leaderOf(userName: string): string {
   const { departmentId } = staff.find((member) => member.userName === userName) ?? {};
   const [leader, next] = staff.filter((member) => member.departmentId === departmentId);
@@ -87,12 +87,12 @@ export function leaderOf(userName: string): string {
   return leader.userName !== userName ? leader.userName : userName !== approver ? approver : next!.userName;
 }
 
-/** With this account everything can be tried: it is asked together with everybody who is. */
+/** This account is a second approver for everything, so that all can be tried with it. */
 const deputy = 'wangfang';
 export const askedBy = (applicant: string): string[] =>
   [...new Set([leaderOf(applicant), deputy])].filter((userName) => userName !== applicant);
 
-/** Whether whoever is being answered may decide on what somebody has applied for. Other companies see to themselves. */
+/** Whether the current user may decide on somebody's application. Other companies make their own rules. */
 export const isAsked = (applicant: string, asked = askedBy(applicant)): boolean =>
   !staff.some(({ userName }) => userName === served) || asked.includes(served);
 
@@ -102,8 +102,8 @@ interface Applied {
 }
 
 /**
- * Everybody reads on a bill whether they are asked about it, wherever it is listed.
- * One that says `isAudit: false` from the start waits for the general manager alone. Told again, it has got another number.
+ * Adds `isAudit` to a bill, which tells each user whether they may approve it.
+ * A bill that has `isAudit: false` from the start only waits for the general manager. A bill with a new number is passed again.
  */
 export function tellAsked<Row extends object>(row: Row & Applied, billNo: string): Row {
   let mayDecide: Applied['isAudit'] = Object.getOwnPropertyDescriptor(row, 'isAudit')?.value;
@@ -115,57 +115,57 @@ export function tellAsked<Row extends object>(row: Row & Applied, billNo: string
       if (mayDecide === false) return served === approver && applicant !== approver;
       return isAsked(applicant) ? mayDecide : false;
     },
-    // Clients may send all that they were shown: that they aren't asked says nothing of others.
+    // Clients may send back the flag that they got. A `false` only belongs to that user, so it is ignored.
     set: (given: Applied['isAudit']) => {
       if (!served || given !== false) mayDecide = given;
     },
   });
 }
 
-/** Refuses whoever isn't asked about a bill. It stands before anything becomes of it. */
+/** Refuses users who may not approve a bill. To be called before anything is changed. */
 export function requireAsked<Row extends object>(bill: Row & Applied): Row {
   return bill.isAudit === false ? refuse('您不是该单据的审批人') : bill;
 }
 
-/** The approval course of a bill; at first it waits. */
+/** The steps of a bill's approval. A new bill has one step, which waits. */
 export function approvalsOf(billNo: string, author?: string): Step[] {
   const past = courses.get(billNo) ?? [];
   if (settled.has(billNo)) return past;
   return [...past, { staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
 }
 
-/** Whether more is known of a bill's course than that it waits. */
+/** Whether a bill was already decided on or withheld. */
 export const hasCourse = (billNo: string): boolean => settled.has(billNo);
 
-/** Nobody has been asked about the bill yet. */
+/** Marks a bill as not submitted, so that nobody is asked to approve it. */
 export function withhold(billNo: string): void {
   settled.add(billNo);
   apply(billNo);
 }
 
-/** From now on it waits for a decision. */
+/** Submits a bill for approval. */
 export function askFor(billNo: string): void {
   settled.delete(billNo);
   apply(billNo);
   report({ billNo });
 }
 
-/** People hear that something approved is theirs to do, or to come to. */
+/** Tells people about a task that follows from an approved bill. */
 export const involve = (billNo: string, title: string, people: Named[]): void => report({ billNo, task: { title, people } });
 
-/** One of several has agreed to it: it waits for the next one. */
+/** Asks the next approver, after one of several has agreed. */
 export const passOn = (billNo: string): void => report({ billNo });
 
-/** A bill that was withdrawn waits for nobody any more. What was decided on it stays. */
+/** Ends the approval of a cancelled bill. Earlier decisions are kept. */
 export const recall = (billNo: string): void => void settled.add(billNo);
 
-/** Another number leads to the same course. */
+/** Makes the approval steps of a bill available under another number, too. */
 export function shareCourse(billNo: string, number: string): void {
   courses.set(number, approvalsOf(billNo));
   settled.add(number);
 }
 
-/** Keeps who decided on a bill, how, and what was said to it. `result` is what the approval dialog sends. */
+/** Saves a decision with its author and remark. `result` is the value from the approval dialog. */
 export function decide(billNo: string, userName: string, result: string, date = new Date(), approvalRemark = ''): void {
   const auditState = result.toUpperCase() as Step['auditState'];
   const step = { staffName: findStaff(userName)?.staffName ?? userName, auditState, auditTime: dateTime(date), approvalRemark };
@@ -174,7 +174,7 @@ export function decide(billNo: string, userName: string, result: string, date = 
   report({ billNo, result });
 }
 
-/** The approvals behind a bill of some days ago, by the state that it is in. */
+/** Adds the approval steps that a bill of some days ago needs for its state. */
 export function passTo(state: string | undefined, billNo: string, days: number): void {
   if (state === 'Submit_Wait' || state === 'Wait_Submit') return;
   if (state === 'Approval_Wait' || state === 'Wait_Approval') askFor(billNo);

@@ -1,10 +1,10 @@
 import type { Goods, Packing } from './goods';
 
 interface Range extends Pick<Goods, 'className' | 'pic1' | 'brandName' | 'taxRate' | 'baseUnitName' | 'unitType'> {
-  /** How many base units one pack holds, and what it is called. */
+  /** The number of base units in a pack, and the name of the pack. */
   packing: [packageValue: number, bigUnitName: string];
   code: string;
-  /** "名称 单价 每单位公斤数", the next after a comma. A "_" stands for a blank in the name. */
+  /** "名称 单价 每单位公斤数" for each product, with commas in between. A "_" stands for a blank in the name. */
   products: string;
 }
 
@@ -95,10 +95,10 @@ const ranges: Range[] = [
   },
 ];
 
-/** Those that other goods have, too. */
+/** Brands that other goods also have. */
 const knownBrands: Record<string, string> = { 禾砖: '61', 石匠: '63' };
 
-/** What is sold without any policy. Numbers follow those of the goods that have some. */
+/** Products without any policy. Their numbers follow those of the goods with policies. */
 export const createAssortment = (pack: (...given: [string, number, string, string]) => Packing): Goods[] =>
   ranges.flatMap(({ products, packing, code, ...range }, rangeIndex) =>
     products.split(', ').map((product, index) => {

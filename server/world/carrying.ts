@@ -1,16 +1,16 @@
-/** Nobody drives at the made-up company: what was called for moves on by itself, a step each time that this long has passed. */
+/** The time for each step of a transport. Nobody drives in this made-up company, so transports move on by themselves. */
 export const stepTime = 20_000;
 
 export interface Carried<State extends string> {
   status: State;
-  /** When it takes its next step. What has none stays where it is. */
+  /** The time of the next step. If undefined, the transport stands still. */
   movesAt?: number;
 }
 
-/** Starts something on its way. */
+/** The time of the next step, for something that starts now. */
 export const moving = () => ({ movesAt: Date.now() + stepTime });
 
-/** Lets everything take the steps that are due by now. */
+/** Carries out all steps that are due. */
 export function carry<Work extends Carried<string>>(
   all: Work[],
   next: { [From in Work['status']]?: Work['status'] },

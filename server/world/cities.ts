@@ -15,7 +15,7 @@ const city = (province: string, cityCode: string, area: string, longitude: numbe
   return { provinceName, provinceCode, cityCode, areaName, areaCode, longitude, latitude, streets: streets.split(' ') };
 };
 
-/** Where the companies of this world are. */
+/** The cities in which this world's companies are. */
 const cities: Record<string, City> = {
   上海市: city('上海市 310000', '310100', '嘉定区 310114', 121.265, 31.375, '安亭镇墨玉南路 南翔镇沪宜公路 马陆镇丰登路 外冈镇恒飞路'),
   苏州市: city('江苏省 320000', '320500', '昆山市 320583', 120.98, 31.385, '千灯镇工业路 花桥镇绿地大道 张浦镇益德路'),
@@ -28,7 +28,7 @@ const cities: Record<string, City> = {
 
 const round = (degrees: number): number => Math.round(degrees * 10_000) / 10_000;
 
-/** An address in a city; each number has one of its own. */
+/** An address in a city. Each number gives a different one. */
 export function addressIn(cityName: string, number: number) {
   const { streets, longitude, latitude, ...codes } = cities[cityName]!;
   return {

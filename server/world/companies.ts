@@ -10,7 +10,7 @@ export interface OwnCompany extends CompanyRecord {
 
 const shanghai = { province: '310000', city: '310100', area: '310114' };
 
-/** The company whose world this is. */
+/** The id of the company to which this world belongs. */
 export const ownCompany = '1001';
 
 export const companies: OwnCompany[] = [
@@ -67,7 +67,7 @@ export const companies: OwnCompany[] = [
     legalPerson: '潘晓峰',
     toExamine: true,
   },
-  // Partners of the first one, with trading accounts of their own.
+  // Partners of the first company, with trading accounts of their own
   {
     companyId: '2001',
     companyName: '杭州青禾建材有限公司',

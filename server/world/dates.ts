@@ -3,7 +3,7 @@ const day = 24 * 3600 * 1000;
 /** "YYYY-MM-DD HH:mm:ss" */
 export const dateTime = (date = new Date()): string => date.toLocaleString('sv');
 
-/** The records are as old as they look: their dates count back from today. What is told of today has happened, however early it is. */
+/** A time some days ago, but never in the future. All dates count back from today, so the records don't grow older. */
 export function daysAgo(days: number, time = '09:00'): Date {
   const date = new Date(`${new Date(Date.now() - days * day).toLocaleDateString('sv')}T${time}:00`);
   return days === 0 && date.getTime() > Date.now() ? new Date() : date;
@@ -11,10 +11,10 @@ export function daysAgo(days: number, time = '09:00'): Date {
 
 const began = dateTime();
 
-/** When something happened that was there at first: by the time at which the records were made, however early that was. */
+/** The time of an event, but not later than the creation of the first records. */
 export const byThen = (time: string): string => (time < began ? time : began);
 
-/** A day to come, "YYYY-MM-DD"; with a minus, one that has passed. */
+/** A day in the future as "YYYY-MM-DD". A negative number gives a past day. */
 export const inDays = (days: number): string => daysAgo(-days).toLocaleDateString('sv');
 
 export const dayAfter = (date: string): string => new Date(Date.parse(`${date}T12:00:00`) + day).toLocaleDateString('sv');
@@ -22,6 +22,6 @@ export const dayAfter = (date: string): string => new Date(Date.parse(`${date}T1
 /** The beginning of a day, "YYYY-MM-DD HH:mm:ss". */
 export const midnightIn = (days: number): string => dateTime(daysAgo(-days, '00:00'));
 
-/** A bill's number names its kind, its day and its place on that day. */
+/** The number of a bill: its type, its date, and a serial number. */
 export const billNumber = (kind: string, serial: number | string, date = new Date()): string =>
   kind + date.toLocaleDateString('sv').replaceAll('-', '') + String(serial).padStart(4, '0');

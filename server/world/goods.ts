@@ -2,20 +2,20 @@ import type { Sizes } from '@/api/records/specialSales/customPurchases';
 import { createAssortment } from './assortment';
 import type { Body } from './record';
 
-/** The goods of the stand-in platform: prices, packings and the policies that make them cheaper. */
+/** The goods of the stand-in platform, with prices, packings and discount policies. */
 
 export interface Packing {
   packingId: string;
-  /** How many of the smaller unit one pack holds. */
+  /** The number of smaller units in a pack. */
   packageValue: number;
   smallUnitName: string;
   bigUnitName: string;
   packingName: string;
-  /** The packs that are made of this one. */
+  /** Larger packs that contain this one. */
   childList?: Packing[];
 }
 
-/** "4片/箱" */
+/** A packing as a text, such as "4片/箱". */
 export const packingText = ({ packageValue, smallUnitName, bigUnitName }: Packing): string =>
   `${packageValue}${smallUnitName}/${bigUnitName}`;
 
@@ -23,7 +23,7 @@ export interface Goods {
   productId: string;
   productCode: string;
   productName: string;
-  /** Stored path of its picture. */
+  /** The stored path of the picture. */
   pic1: string;
   classId: string;
   className: string;
@@ -31,30 +31,30 @@ export interface Goods {
   brandName: string;
   unitType: 'Quantity_Unit' | 'Weight_Unit';
   baseUnitName: string;
-  /** Price of one base unit, tax included. */
+  /** The price of a base unit, including tax. */
   unitPrice: string;
-  /** In percent. */
+  /** The tax rate in per cent. */
   taxRate: number;
-  /** The least that is ordered, in base units. */
+  /** The minimum order, in base units. */
   lowVolume: number;
-  /** What there was of it on the first day. `stockOf` knows what there is. */
+  /** The stock on the first day. `stockOf` gives the present stock. */
   firstStock: number;
   volume: number;
   weight: number;
   packings: Packing[];
   policies?: {
-    /** Part of the price that is paid from this quantity on. */
+    /** A discount: from this quantity on, only this part of the price is paid. */
     quantity?: { from: number; rebate: string };
-    /** So many are free for every so many that are bought. */
+    /** Free products: `free` pieces for each `every` pieces that are bought. */
     gift?: { productId: string; every: number; free: number };
-    /** What can be bought with it, cheaper than alone. */
+    /** Another product that can be bought with this one at a lower price. */
     tying?: { productId: string; ratio: number; price: string; most: number };
-    /** Points for every yuan. */
+    /** The points for each yuan. */
     points?: number;
-    /** Part of the price that comes back later. */
+    /** The part of the price that is paid back later. */
     cashBack?: string;
   };
-  /** Only this supplier has it. */
+  /** The only supplier of this product, if it has just one. */
   supplierId?: string;
   isForbidden?: boolean;
 }
@@ -186,12 +186,12 @@ const madeLike = (likeId: string, productId: string, own: Partial<Goods>): Goods
 
 const firstOfClasses = new Map(goods.toReversed().map((product) => [product.classId, product]));
 
-/** Goods of each class, made as somebody has described them. */
+/** A custom-made product for each class of goods. */
 export const describedGoods = [...firstOfClasses.values()].map(({ productId, classId, className }) =>
   madeLike(productId, `78${classId.slice(1)}`, { productName: className }),
 );
 
-/** What is made for one customer. It stands in no catalogue, and the warehouse holds it apart from what it is made like. */
+/** Products that are made for one customer. They are in no catalogue, and have a stock of their own. */
 export const madeGoods = [
   madeLike('7701', '7891', { productName: '定制橱柜', baseUnitName: '套' }),
   madeLike('7700', '7892', { productName: '定制木门', baseUnitName: '樘' }),
@@ -223,7 +223,7 @@ const spare = (productId: string, productName: string, baseUnitName: string, uni
   unitType,
 });
 
-/** What devices are repaired with. It stands in no catalogue either. */
+/** Spare parts for devices. They are in no catalogue. */
 export const spareGoods = [
   spare('8601', '轴承 6205', '个'),
   spare('8602', '三角带 B-1600', '条'),
@@ -232,7 +232,7 @@ export const spareGoods = [
   spare('8605', '压砖机主缸活塞杆组合密封件（进口聚氨酯，含导向环与防尘圈）', '套'),
 ];
 
-/** What stock documents call goods. "抛光砖 600×600" has a size; what is said of other goods is their specification. */
+/** The names of goods in stock documents. "抛光砖 600×600" has a size. For other goods, the second part is the specification. */
 export function namesOf({ productName, className, brandName }: Goods) {
   const [goodsName, measure] = productName.split(' ');
   const names = { productName, goodsName, className, brandName, ...(className.endsWith('砖') && { material: '瓷质' }) };
@@ -242,7 +242,7 @@ export function namesOf({ productName, className, brandName }: Goods) {
 export const sizeNames = ['customRadius', 'customLength', 'customWidth', 'customHigh', 'customThick'] as const;
 export const sizeText = (sizes: Sizes): string => sizeNames.flatMap((name) => sizes[name] || []).join('*');
 
-/** The same for a line of an order. Of what is made for a customer, it alone knows the name, the size and the unit. */
+/** The names of goods in an order. For custom-made goods, only the order's line has the name, size and unit. */
 export function namesInOrder({
   materialId,
   productName,
@@ -256,7 +256,7 @@ export function namesInOrder({
   return { dimension, ...namesOf({ ...findGoods(materialId)!, productName, className, brandName }), unitName, baseUnitName: unitName };
 }
 
-/** Goods as most records hold them: how they are packed and what policies there are is asked for apart. */
+/** A product without its packings and policies, which clients ask for separately. */
 export const plainGoods = ({ packings: _packings, policies: _policies, ...product }: Goods) => product;
 
 export const findGoods = (id: unknown): Goods | undefined =>

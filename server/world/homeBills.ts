@@ -6,12 +6,12 @@ import { idsAfter } from './record';
 
 let system = 0;
 
-/** In which system whoever is being answered works. */
+/** Sets the system in which the current user works. */
 export const serveIn = (sysId: number): void => void (system = sysId);
 
 const nextId = idsAfter(700);
 
-/** Kept before bills had their routes. The menu has no page of the second one any more. */
+/** Old entries without a route. The second page is no longer in the menu. */
 const early = [
   ['工时报工', 'MomScanReportProcess'],
   ['工序巡查', 'MomProcessPatrol'],
@@ -20,7 +20,7 @@ const early = [
   return { id: nextId(), name, path: accessPath(route), authId, sort };
 });
 
-/** The pages that users keep on the homes of manufacturing and customer relations, by system and user. */
+/** The pages that users have added to the homes of manufacturing and customer relations, by system and user. */
 const kept = new Map<string, HomeBill[]>([['16 yuanliqun', early]]);
 
 export function homeBillsOf(userName: string): HomeBill[] {
@@ -29,7 +29,7 @@ export function homeBillsOf(userName: string): HomeBill[] {
   return kept.get(home)!;
 }
 
-/** A page stands there once: sent again, its bill gets what it lacked. */
+/** Adds a page to the home. If it is already there, its missing data are added. */
 export function keepHomeBill(bill: HomeBill, userName: string): void {
   const bills = homeBillsOf(userName);
   const known = bills.find(({ authId }) => authId === bill.authId);

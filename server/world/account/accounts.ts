@@ -6,21 +6,21 @@ export interface Account {
   userName: string;
   mobile: string;
   companyId: string;
-  /** A company's main account manages it; nobody works with it. */
+  /** The main account of a company only manages it, and isn't used for work. */
   isMain: boolean;
   sysId: number[];
-  /** The routes of the pages that it is granted; all pages when absent. */
+  /** The routes of the granted pages. If undefined, all pages are granted. */
   routes?: readonly string[];
-  /** What it may do on them, by the names of the operations; everything when absent. */
+  /** The names of the allowed operations. If undefined, all are allowed. */
   points?: readonly string[];
-  /** Digest of the password, as the client sends it. */
+  /** The digest of the password, as the client sends it. */
   password: string;
-  /** Why the account stands in the list for visitors. */
+  /** The reason for showing the account in the list for visitors. */
   purpose?: string;
 }
 
 const demoPassword = 'Lumora2026';
-/** The stand-in sends no SMS: this is always the code. */
+/** The stand-in sends no SMS, so the code is always the same. */
 export const smsCode = '123456';
 
 const create = (userName: string, mobile: string, given: Partial<Account> = {}): Account => ({
@@ -80,7 +80,7 @@ const demoAccounts = [
 
 const isDemo = (userName: string): boolean => demoAccounts.some((account) => account.userName === userName);
 
-/** Every other member of staff can sign in too, with the same password. */
+/** The demo accounts, and one for each other member of the staff, with the same password. */
 export const accounts: Account[] = [
   ...demoAccounts,
   ...staff.filter(({ userName }) => !isDemo(userName)).map(({ userName, phone }) => create(userName, phone)),
@@ -89,7 +89,7 @@ export const accounts: Account[] = [
 export const findAccount = (userName: unknown): Account | undefined => accounts.find((account) => account.userName === userName);
 export const accountsOf = (mobile: unknown): Account[] => accounts.filter((account) => account.mobile === mobile);
 
-/** What a visitor needs to know to sign in. */
+/** The accounts, the password and the code, as a text for visitors. */
 export function describeAccounts(): string {
   const rows = demoAccounts.filter(({ purpose }) => purpose).map(({ userName, purpose }) => `  ${userName.padEnd(14)}${purpose}`);
   return [`演示账号（密码 ${demoPassword}，短信验证码 ${smsCode}）：`, ...rows].join('\n');

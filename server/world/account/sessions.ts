@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
-/** Logins by their tokens. */
+/** The sessions by token. */
 const sessions = new Map<string, { userName: string; isReplaced: boolean }>();
 
-/** Signs an account in, and out wherever it was signed in before. */
+/** Signs an account in, and ends its other sessions. */
 export function openSession(userName: string): string {
   for (const session of sessions.values()) if (session.userName === userName) session.isReplaced = true;
   const token = randomUUID();

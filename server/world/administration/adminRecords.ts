@@ -2,7 +2,7 @@ import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter } from '../record';
 
-/** What the server says about who may go on with a record. */
+/** The server's flags for who may change or approve a record. */
 interface Flags {
   isStart?: boolean;
   isAudit?: boolean;
@@ -11,7 +11,7 @@ interface Flags {
 
 export type StoredRecord<Row> = Row & Flags & { createUser: string; createDate: string };
 
-/** Under which names records of a kind have their id, their number and their state. */
+/** The names of the fields that hold the id, the number and the state of a record. */
 interface Names<Row> {
   prefix: string;
   id: keyof Row & string;
@@ -19,10 +19,10 @@ interface Names<Row> {
   state: keyof Row & string;
 }
 
-/** Nobody has decided on these yet. */
+/** The states in which nothing has been decided yet. */
 const undecided = /submit$|reject$|wait_(up_)?audit$|wait_edit$|wait_approve$/i;
 
-/** Makes the records of one kind. One of some days ago has been approved as far as its state says. */
+/** Makes the records of one kind. Older ones get the approval that their state needs. */
 export function adminRecords<Row extends object>({ prefix, id, billNo, state }: Names<Row>, lastId: number) {
   const nextId = idsAfter(lastId);
   return (own: Partial<Row> & Flags, createUser: string, days = 0): StoredRecord<Row> => {

@@ -4,7 +4,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { idsAfter } from '../record';
 
-/** What somebody has asked for on a computer, and somebody else approves. */
+/** Requests that are entered on a computer, and approved on phones. */
 
 interface Asked<State> {
   id: string;

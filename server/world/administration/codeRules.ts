@@ -4,14 +4,14 @@ import { adminRecords, type StoredRecord } from './adminRecords';
 import { billNumber, inDays } from '../dates';
 import { people } from '../staff';
 
-/** From these the server makes the numbers of documents and contracts. */
+/** Rules by which the server makes the numbers of documents and contracts. */
 
-/** With how many numbers a rule has given so far. */
+/** A rule with the count of numbers that it has given. */
 type StoredRule = StoredRecord<NumberingRule> & { given?: number };
 
 export const ruleRecord = adminRecords<NumberingRule>({ prefix: 'BMGZ', id: 'codeRuleId', billNo: 'billNo', state: 'codeStatus' }, 82_000);
 
-/** Once a rule is approved, that has a number. */
+/** The number that a rule gets when it is approved. */
 export const approvalNumber = ({ codeRuleId }: NumberingRule): string => billNumber('BMPZ', String(codeRuleId).slice(-4));
 
 const text = (segmentsNumber: number, segmentsType: string, segmentsName: string) => ({ segmentsNumber, segmentsType, segmentsName });
@@ -45,7 +45,7 @@ export const codeRules: StoredRule[] = [
     codeSegmentsList: [text(1, 'PREFIX', 'QS'), text(2, 'FIXED_LETTER', 'ZD'), text(3, 'TIME_FIELD', 'YEAR_MONTH_DAY')],
   }),
   ruleOf('DOCUMENT_CODE', 'WAIT_SUBMIT', 2, { ...files, ...scope('图纸'), codeSegmentsList: [text(1, 'PREFIX', 'TZ')], suffixPlaces: 4 }),
-  // Nobody has said how it counts.
+  // A rule without the parts of its numbers
   ruleOf('DOCUMENT_CODE', 'WAIT_AUDIT', 1, {
     codeCategory: undefined,
     codeCategoryName: undefined,
@@ -72,7 +72,7 @@ export const codeRules: StoredRule[] = [
   ruleOf('CONTRACT_VERSION_NUMBER', 'WAIT_AUDIT', 1, { ...others, ...version, suffixDecimalPlaces: 2, codeVersion: 'V2.0' }),
 ];
 
-/** The newest published rule for what is to be numbered. One for documents names their types. */
+/** The latest published rule for a document. Rules for managed documents also name their types. */
 const ruleFor = ({ codeType, codeCategory, codeCategoryName }: CodeQuery): StoredRule | undefined =>
   codeRules.find(
     (rule) =>
@@ -82,7 +82,7 @@ const ruleFor = ({ codeType, codeCategory, codeCategoryName }: CodeQuery): Store
       (!rule.ruleScopeList || rule.ruleScopeList.some(({ typeName }) => typeName === codeCategoryName)),
   );
 
-/** The next number by the company's rule; none where it has no rule. */
+/** The next number by the company's rule. Undefined if there is no rule. */
 export function issueCode(asked: CodeQuery): IssuedCode | undefined {
   const rule = ruleFor(asked);
   if (!rule) return undefined;
@@ -100,7 +100,7 @@ export function issueCode(asked: CodeQuery): IssuedCode | undefined {
   return { codeRuleId, currentPlaces: given + 1, serialNumber };
 }
 
-/** The numbers that a saved record has taken are gone. */
+/** Counts on after the numbers that a saved record uses. */
 export function countOn(taken: (CodeRule | undefined)[]): void {
   for (const { codeRuleId, currentPlaces } of taken.filter((each) => each !== undefined)) {
     const rule = codeRules.find((each) => String(each.codeRuleId) === String(codeRuleId));

@@ -36,10 +36,10 @@ const contractOf = (contractName: string, status: OtherContractState, days: numb
     days,
   );
 
-/** Contracts that are neither about goods nor about work. */
+/** Contracts about anything else than goods and employment. */
 export const otherContracts = [
   contractOf('厂区绿化养护合同', 'WAIT_SUBMIT', 0),
-  // From before numbers were given by rules.
+  // This contract is older than the rules for numbers.
   contractOf('员工宿舍租住协议', 'ALREADY_REJECT', 3, {
     ...member,
     contractCode: undefined,

@@ -50,7 +50,7 @@ const publishedRule = documentOf('员工考勤与休假管理制度', 'ALREADY_R
   versionNumber: 'V2.1',
 });
 
-/** A change takes over what the document says. */
+/** A change that begins with the data of its document. */
 const changeOf = (
   { managementId, managementType, documentName, documentCode, documentType }: ManagedDocument,
   documentStatus: DocumentState,
@@ -74,7 +74,7 @@ export const managedDocuments = [
   Object.assign(documentOf('来料检验记录', 'WAIT_AUDIT', 2), { isStart: false, isAudit: false }),
   documentOf('包装作业指导书', 'WAIT_RELEASE', 4),
   published,
-  // Kept on paper, and for nobody in particular.
+  // A document on paper, without a position or a level of secrecy
   documentOf('旧版安全手册', 'ALREADY_RELEASE', 300, {
     sourceType: 'PAPER',
     documentUrl: undefined,

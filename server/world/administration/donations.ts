@@ -20,7 +20,7 @@ export const donationUnits = ['市慈善总会', '红十字会', '嘉定区实�
   (unitName, index) => ({ unitId: String(9701 + index), unitName }),
 );
 
-/** What is given away, as the details list it. */
+/** The donated goods, as the details show them. */
 export function donated(productId: unknown, number: string | number, price: string | number): Pick<Donation, 'name' | 'productList'> {
   const { productName, baseUnitName: unitName, unitType, pic1: productImg } = findGoods(productId)!;
   return {
@@ -57,12 +57,12 @@ export function donationOf(userName: string, status: DonationState, days: number
 const [, , school, association] = donationUnits;
 
 const issued = donationOf('wangfang', 'Already_Donation', 20);
-// Less has left the warehouse than was agreed.
+// The warehouse has issued less than was agreed on.
 issued.productList![0]!.numberOut = 180;
 
 export const donations: StoredDonation[] = [
   donationOf('wangfang', 'WAIT_SUBMIT', 0),
-  // Older ones name the treatment in words, and the price as money.
+  // Older records have the tax treatment as a text, and the price as `money`.
   donationOf('wangfang', 'ALREADY_REJECT', 3, { taxType: '税后扣除', price: undefined, money: '12.8' }),
   donationOf('chenyu', 'Wait_Audit', 1, { donationUnitId: school!.unitId, donationUnitName: school!.unitName }),
   donationOf('wangfang', 'Wait_Audit', 1, { donationUnitId: association!.unitId, donationUnitName: association!.unitName }),
@@ -74,7 +74,7 @@ export const donations: StoredDonation[] = [
   donationOf('chenyu', 'Invalid', 22, { deleteSign: false }),
 ];
 
-/** Approved ones leave the warehouse after a while. */
+/** The donations. Approved ones are issued by the warehouse after a while. */
 export function currentDonations(): StoredDonation[] {
   for (const donation of donations) {
     if (donation.status !== 'Already_Audit' || !stepsOf(donation)) continue;

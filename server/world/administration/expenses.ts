@@ -31,7 +31,7 @@ export type Stored<Row> = Row & {
 
 const nextId = idsAfter(9900);
 
-/** An application that somebody made some days ago. */
+/** An application that was made some days ago. */
 export function applied(letters: string, userName: string, status: ExpenseState, days: number): Stored<object> {
   const id = nextId();
   const dispatchNo = billNumber(letters, id, daysAgo(days));
@@ -41,11 +41,11 @@ export function applied(letters: string, userName: string, status: ExpenseState,
   return { id, dispatchNo, status, ...made };
 }
 
-// Whom the company pays, and for what
+// Companies that are paid, and the types of fees
 
 const atHome = [...suppliers.slice(0, 12), ...customers.slice(0, 8)];
 
-/** Companies abroad are known under other numbers. Nobody trades any more with those that are not in use, in any currency. */
+/** All companies that can be paid. Foreign ones have ids of another kind. `foreignCurrencies` is empty if one is no longer used. */
 export const units = (): CostUnit[] => [
   ...atHome.map(({ companyId, companyName }) => ({ label: companyName, value: companyId, customerType: 'DOMESTIC' })),
   ...parties.map(({ customerId, customerName }) => ({ label: customerName, value: customerId, customerType: 'INTERNATIONAL' })),
@@ -59,7 +59,7 @@ export const foreignCurrencies = (unitId: unknown) =>
     .map(({ currencyId, currencyUnit }) => ({ currencyAttributesId: String(currencyId), currency: currencyUnit ?? '' }));
 
 interface StoredCostName extends CostName {
-  /** The kinds of departments that may carry it; all may where none are named. */
+  /** The types of departments that can have this cost. If undefined, all can. */
   departments?: string[];
   subject?: string;
 }
@@ -69,7 +69,7 @@ export const costNames: StoredCostName[] = [
   { label: '广告宣传费', value: '广告宣传费', departments: ['sale'], subject: '销售费用-广告宣传费' },
   { label: '设备检测费', value: '设备检测费', departments: ['equipment', 'inspect'], subject: '制造费用-检测费' },
   { label: '咨询服务费', value: '咨询服务费', departments: ['other', 'finance', 'personnel'], subject: '管理费用-咨询费' },
-  // Its subject has not been set up.
+  // This type has no subject yet.
   { label: '会务费', value: '会务费' },
   { label: '手续费', value: '手续费', subject: '财务费用-手续费' },
   { label: '工程款', value: '工程款' },
@@ -116,7 +116,7 @@ export const costs = [
     wordPath: 'sample.pdf',
   }),
   cost('chenyu', 'Wait_Audit', 1, { customerId: secondUnit!.companyId, customerName: secondUnit!.companyName, money: 86_400 }),
-  // What it says of a trip is wrong.
+  // The data of the business trip are wrong.
   {
     ...cost('linjianjun', 'Wait_Audit', 2, { costName: '会务费', subjectName: undefined }),
     travelCostError: '差旅费与出差行程不符，请核对后再审批',
@@ -125,13 +125,13 @@ export const costs = [
   cost('wangfang', 'Already_Ratify', 6, { customerName: thirdUnit!.companyName, customerId: thirdUnit!.companyId }),
   cost('chenyu', 'Already_Account', 15, { accountMoney: 1280.5 }),
   cost('wangfang', 'Already_Expense', 30, { accountMoney: 1280.5, submitMoney: 1280.5 }),
-  // Entered long ago, when less had to be said.
+  // An old record with fewer fields
   cost('chenyu', 'Already_Expense', 90, { money: undefined, costDepartName: undefined, customerName: undefined, subjectName: undefined }),
   cost('wangfang', 'Already_Fail', 20, { deleteSign: true }),
   cost('chenyu', 'Already_Fail', 26, { deleteSign: false }),
 ];
 
-/** As far as the accountants are with them by now. */
+/** The applications in their present state in accounting. */
 export function currentCosts(): typeof costs {
   for (const each of costs) {
     const steps = stepsOf(each);
@@ -183,11 +183,11 @@ export const prepayments = [
   prepayment('wangfang', 'WAIT_SUBMIT', 0),
   prepayment('wangfang', 'ALREADY_REJECT', 2, { ...toAbroad, remark: undefined }),
   prepayment('wangfang', 'Wait_Audit', 1, { ...toAbroad, otherNo: `${matter},,${thirdMatter}`, relationTypeEnum: '其他事务单号' }),
-  // Its type is written as a code.
+  // The type is written as a code.
   prepayment('chenyu', 'Wait_Audit', 1, { otherNo: anotherMatter, relationTypeEnum: 'OTHERNO' }),
   prepayment('linjianjun', 'Wait_Audit', 2, { isStart: false, isAudit: false, otherNo: '' }),
   prepayment('wangfang', 'Already_Ratify', 7, linkedTo(matter)),
-  // Tied to what cannot be looked at from here.
+  // The linked project can't be opened from here.
   prepayment('chenyu', 'Already_Ratify', 12, { otherNo: 'YF202601050003', relationTypeEnum: '研发' }),
   prepayment('wangfang', 'Already_Fail', 18, { deleteSign: true }),
   prepayment('chenyu', 'Already_Fail', 25, { deleteSign: false }),
@@ -214,7 +214,7 @@ export const excessCosts = [
 
 // Freight
 
-/** The other side of a consignment. */
+/** The customer or supplier of a consignment. */
 export const partyOf = ({ orderType, customerEnterpriseId, supplierEnterpriseId }: Consignment) => {
   const partner = findPartner(orderType === 'Sale' ? customerEnterpriseId : supplierEnterpriseId);
   return { customerId: partner?.companyId, customerName: partner?.companyName };
@@ -251,7 +251,7 @@ export const freightCosts = [
   freight('zhoujianguo', 'ALREADY_REJECT', 2, 'Purchase', { money: 1260.5 }),
   freight('zhoujianguo', 'Wait_Audit', 1, 'Sale'),
   freight('wangfang', 'Wait_Audit', 1, 'Purchase', { isStart: false, isAudit: false }),
-  // The company's own van: nobody has written down who drove.
+  // A transfer with the company's own van. The driver is unknown.
   freight('wangfang', 'Already_Ratify', 8, 'Sale', {
     transportType: 'REMOTETRANSFER',
     driverName: undefined,

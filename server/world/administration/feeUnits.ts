@@ -3,9 +3,9 @@ import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 interface StoredUnit extends FeeUnit {
   unitId: string;
   unitName: string;
-  /** What they are paid for, or which tax. */
+  /** The type of costs, or the tax, that the unit is paid for. */
   cost: string;
-  /** An office of the government. */
+  /** Whether it is a government office. */
   isOffice?: boolean;
 }
 
@@ -20,15 +20,15 @@ const unit = (unitId: string, unitName: string, cost: string, rate = 6, more?: P
 const office = (unitId: string, unitName: string, cost: string): StoredUnit =>
   unit(unitId, unitName, cost, 0, { invoiceType: undefined, isOffice: true });
 
-/** Whoever is paid for what the company needs besides goods. */
+/** Companies that are paid for other things than goods. */
 export const feeUnits: StoredUnit[] = [
-  // Nobody else sells fuel.
+  // The only company that sells fuel
   unit('9701', '长风加油站', '交通费', 13),
   unit('9702', '安泰财产保险', '保险费'),
   unit('9703', '海岳保险股份有限公司华东分公司', '保险费'),
   unit('9704', '顺路汽车维修', '维修费', 13),
   unit('9705', '叉车之家设备维保服务有限公司', '维修费', 13),
-  // Gives no invoices.
+  // This company writes no invoices.
   unit('9706', '老陈修理铺', '维修费', 0, { rate: undefined, invoiceType: undefined }),
   unit('9707', '广厦物业', '租赁费', 9),
   office('9711', '车辆管理所', '上牌费'),

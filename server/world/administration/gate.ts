@@ -21,9 +21,9 @@ import { documents } from '../receiving/stockIn';
 import { isLeaving, plans as stockOutPlans } from '../issuing/stockOut';
 import { staff } from '../staff';
 
-/** Who and what comes through the gate, and the plant's safety. */
+/** People, vehicles and goods at the gate, and the plant's safety. */
 
-/** Whatever somebody has taken a picture of. */
+/** A picture for all records that need one. */
 const picture = findGoods('7400')!.pic1;
 
 // Staff
@@ -35,7 +35,7 @@ export const cars = (): GateCar[] =>
 export const passRecords = recordsOf<StaffPass>('CC', 'staffTurnoverId', 8000);
 const [van, lorry] = cars();
 
-/** The records know no state by that name: nobody has decided on them. */
+/** Makes a record wait for approval. The record has no state of its own for this. */
 function waiting<Row extends { billNo: string }>(row: Row): Row {
   askFor(row.billNo);
   return row;
@@ -90,7 +90,7 @@ export const visitors = [
 
 // Vehicles with goods
 
-/** What is expected: from suppliers, and then what is returned or exchanged. */
+/** Plans for goods that are expected: deliveries first, then returns and exchanges. */
 export const comingPlans = (): Body[] => {
   const expected = documents.filter(({ kind, status }) => kind === 'plan' && status === 'INTEND');
   return [
@@ -99,7 +99,7 @@ export const comingPlans = (): Body[] => {
   ];
 };
 
-/** What is to be collected: by customers, for other warehouses, and by suppliers who take something back. */
+/** Plans for goods that are collected: sales, transfers, and returns to suppliers. */
 export const leavingPlans = (): Body[] =>
   ['SALES_ORDER', 'MOVE_STOCK', 'RETURN_GOODS'].flatMap((type) =>
     stockOutPlans.filter((plan) => plan.planType === type && plan['plateStatus'] !== 'CAR_HAS_ARRIVED' && isLeaving(plan)),
@@ -145,7 +145,7 @@ const drivenIn = (days: number) => ({ driveIn: dateTime(daysAgo(days, '08:12')) 
 
 export const vehicles: StoredVehicle[] = [
   vehicle('WAITING_ARRIVE', 0, coming!, drivenIn(0)),
-  // Still on the road.
+  // This vehicle has not arrived yet.
   vehicle('WAITING_ARRIVE', 0, late!, { carSn: '苏E·88P16' }),
   vehicle('BEEN_OUT', 4, own!, drivenIn(4)),
   vehicle('EXPIRED', 20, own!, { carSn: undefined, driverName: undefined, driverMobile: undefined, orderList: undefined }),
@@ -153,14 +153,14 @@ export const vehicles: StoredVehicle[] = [
   vehicle('ARRIVED', 0, unassigned!, { driveIn: true }),
 ];
 
-/** A vehicle that was announced is there before long. */
+/** Lets the announced vehicles drive in when their time has come. */
 export function driveIn(): void {
   for (const each of vehicles) if (each.drivesInAt && each.drivesInAt <= Date.now()) each.driveIn ??= dateTime();
 }
 
 export const announced = () => ({ drivesInAt: moving().movesAt });
 
-/** Some partners are abroad. */
+/** Whether a company is abroad. */
 export const isAbroad = (companyId: unknown): boolean => findPartner(companyId)?.shortname === '云岭涂料';
 
 // Safety
@@ -198,7 +198,7 @@ export const events = [
   eventRecords.about('yuanliqun', 'ABATE', 30, { incidentName: '误报', description: undefined, loss: undefined }),
 ];
 
-/** Needed of some goods, by their numbers. */
+/** A line of a requisition for safety goods. */
 export const supplyLine = (productId: string, planQuantity: number, own: Partial<SupplyLine> = {}): SupplyLine => {
   const goods = findGoods(productId)!;
   const { baseUnitName: unitName, pic1: productImg } = goods;
@@ -215,7 +215,7 @@ export const supplies = [
   supplyRecords.about('xudayong', 'EXPIRED', 25, { items: undefined }),
 ];
 
-/** The warehouse hands out what was approved. */
+/** The warehouse issues approved requisitions after a while. */
 export function handOut(): void {
   carry(supplies as Carried<SupplyState>[], { APPROVED: 'RECEIVE', RECEIVE: 'CLOSED' });
 }

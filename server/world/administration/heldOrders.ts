@@ -5,7 +5,7 @@ import { findGoods } from '../goods';
 import { createOrder, lineOf, orders, type StoredOrder } from '../ordering/orders';
 import { customers } from '../partners';
 
-/** A sale that is held back because its customer owes money that is overdue. It stands among the others once it was released. */
+/** A sale that is held back because of its customer's overdue debt. Once released, it is also listed with the other sales. */
 export interface Held {
   order: StoredOrder;
   overdueStatus: OverdueState;
@@ -24,7 +24,7 @@ const hold = (place: number, days: number, { isAudit, ...more }: Held['more'] & 
   return { order, overdueStatus: 'PENDING_REVIEW_ORDER_STATUS', more: { ...manager, ...more } };
 };
 
-/** One of the other sales that was held back at first. */
+/** A sale that was held back before, and was decided on. */
 const past = (state: StoredOrder['orderStatus'], overdueStatus: OverdueState): Held => {
   const order = orders.findLast(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus === state)!;
   return { order, overdueStatus, more: { ...manager, timeoutAccount: '12800.00' } };
@@ -32,10 +32,10 @@ const past = (state: StoredOrder['orderStatus'], overdueStatus: OverdueState): H
 
 export const heldOrders: Held[] = [
   hold(0, 1, { timeoutAccount: '86500.50', contractEditDTO: { contractName: '年度供货合同', contractNo: 'HT2026-018' } }),
-  // It has been paid since.
+  // The debt has been paid since.
   hold(1, 2, { timeoutAccount: 0, contractEditDTO: { contractName: undefined, contractNo: 'HT2026-023' } }),
   hold(2, 2, { staffDTOS: undefined }),
-  // Somebody else is to decide on this one.
+  // This order waits for another approver.
   hold(3, 3, { timeoutAccount: '3200.00', isAudit: false }),
   past('IN_THE_WAREHOUSE_ORDER_STATUS', 'ACCEPT_ORDER_STATUS'),
   past('INVALID_ORDER_STATUS', 'INVALID_ORDER_STATUS'),

@@ -13,13 +13,13 @@ interface StoredInsurance extends Insurance {
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
-  /** When the insurer pays a claim. */
+  /** The time at which the insurer pays a claim. */
   paidAt?: number;
 }
 
 const nextId = idsAfter(87_000);
 
-/** Vehicles, forklifts, and what else the company would miss. */
+/** The assets that can be insured: vehicles, forklifts, buildings and others. */
 export const insurableAssets = (): InsurableAsset[] => [
   { assetsName: '一号厂房', assetsNo: 'FC0001', departmentId: '506', departmentName: '生产部' },
   { assetsName: '二号仓库及装卸平台（含消防设施）', assetsNo: 'FC0002', departmentId: '504', departmentName: '仓储部' },
@@ -43,10 +43,10 @@ export function newInsurance(entry: Partial<Insurance>, createUser: string, stat
   return { ...entry, insuranceManageId, billNo, state, createUser, createDate: dateTime(date) };
 }
 
-/** So long the insurer looks at a claim. */
+/** The time that the insurer needs for a claim. */
 const settling = 8_000;
 
-/** What is claimed on an insurance is a record of its own. */
+/** Makes a claim on an insurance, which is a separate record. */
 export function claimOn(
   { insuranceManageId, billNo, ...insurance }: StoredInsurance,
   sum: Insurance['compensateMoneySum'],
@@ -58,7 +58,7 @@ export function claimOn(
   withhold(claim.billNo);
 }
 
-/** Lets insurers pay what is due. */
+/** The insurances. Claims that are due are paid first. */
 export function currentInsurances(): StoredInsurance[] {
   for (const claim of insurances.filter(({ paidAt }) => paidAt && paidAt <= Date.now())) {
     const billNo = billNumber('SK', claim.insuranceManageId.slice(-4));
@@ -117,6 +117,6 @@ enter('Already_Audit', 9);
 enter('Wait_Audit', 4, { isStart: false, isAudit: false });
 enter('Wait_Audit', 1);
 enter('ALREADY_REJECT', 5);
-// Hardly anything is known of it yet.
+// An insurance with hardly any data
 enter('WAIT_SUBMIT', 2, { insuranceType: undefined, insuranceEndTime: undefined, assetsList: undefined });
 enter('WAIT_SUBMIT', 0);

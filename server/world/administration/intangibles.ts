@@ -5,14 +5,14 @@ import { inDays } from '../dates';
 import { type Owned, ownedRecords, Payments } from './ownedRecords';
 import { suppliers } from '../partners';
 
-/** Brands, patents, works and the like: what the company registers, and what it buys. */
+/** Intangible assets: brands, patents, works and others that the company registers or buys. */
 
 const registered = ownedRecords<Registration>('WZ', 'propertyRightId', 61_100, 'state');
 const bought = ownedRecords<IntangiblePurchase>('WG', 'propertyRightId', 61_500, 'state');
 export const enterRegistration = registered.enter;
 export const enterPurchase = bought.enter;
 
-/** What both fees come to. */
+/** The sum of both fees, and the list of their payments. */
 export function priced(asset: Registration): Pick<Registration, 'moneySum' | 'moneyPayment' | 'paymentList'> {
   const { registerMoney, agentMoney } = asset;
   const fees: IntangiblePayment[] = [
@@ -41,7 +41,7 @@ export const registrations: Owned<Registration>[] = [
   made('wangfang', 'WAIT_SUBMIT', 0, asset('Brand', '山禾', { ...agency, registerType: '第19类' })),
   made('wangfang', 'ALREADY_REJECT', 3, asset('Brand', '山禾家居（含图形及拼音的组合商标）', { ...agency, registerType: '第20类' })),
   made('wangfang', 'Wait_Audit', 1, asset('Brand', '白塔', { ...agency, registerType: '第17类' })),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...made('chenyu', 'Wait_Up_Audit', 2, asset('Brand', '云岭', agency)), isStart: false, isAudit: false },
   made('wangfang', 'Already_Audit', 9, asset('Brand', '南溪', { ...agency, registerType: '第2类', payState: '待交费' })),
   made('wangfang', 'Register', 900, asset('Brand', '正源', { ...agency, ...valid('18273645', -880, 2770), ...paid(1400) })),
@@ -56,7 +56,7 @@ export const registrations: Owned<Registration>[] = [
     700,
     asset('Patent', '收纳箱', { ...office, registerType: '外观设计', ...valid('ZL20233012', -690, 4700) }),
   ),
-  // The server says little of what was taken over from the old books.
+  // Old records have fewer fields.
   made('chenyu', 'Register', 1200, { type: 'Copyright', propertyRightName: '铺贴设计图集', moneySum: undefined, paymentList: undefined }),
   made('chenyu', 'Already_Audit', 5, asset('Goodwill', '收购白塔包装形成的商誉')),
 ];
@@ -117,7 +117,7 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     periods: 36,
     contractNo: contracts.find(({ wordPath }) => wordPath)?.contractNo,
   }),
-  // Its contract was never handed in.
+  // The contract was never handed in.
   buys('chenyu', 'Register', 500, {
     ...second,
     type: 'Software',
@@ -130,13 +130,13 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
 
 interface Due {
   asset: Owned<Registration>;
-  /** What it is renewed by. */
+  /** The changes that a renewal makes. */
   renewal?: Partial<Registration>;
 }
 
 const payments = new Payments<Due>();
 
-/** What was approved or is renewed has to be paid. */
+/** Asks for the payment of an approved or a renewed registration. */
 export function payFor(due: Due, userName: string): void {
   const { asset: owed } = due;
   Object.assign(owed, { payState: '待交费', moneyPayment: 0 });
@@ -148,7 +148,7 @@ export function payFor(due: Due, userName: string): void {
   if (Number(money)) payments.apply(due, { ...body, money, remark: `${propertyRightName}${due.renewal ? '续费' : '注册费'}` }, userName);
 }
 
-/** The registrations, with what was paid by now. */
+/** The registrations, with the payments that were decided on by now. */
 export function currentRegistrations(): Owned<Registration>[] {
   payments.settle(({ asset: owed, renewal }, isPaid) => {
     if (isPaid) Object.assign(owed, { payState: '已交费', moneyPayment: owed.moneySum }, renewal);

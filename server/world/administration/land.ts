@@ -5,7 +5,7 @@ import { inDays } from '../dates';
 import { type Owned, ownedRecords, Payments } from './ownedRecords';
 import { customers } from '../partners';
 
-/** Land and buildings: what the company buys, enters in its books, lets and sells. */
+/** Land and buildings that the company buys, registers, leases out and sells. */
 
 // The register of fixed assets
 
@@ -25,12 +25,12 @@ export const realEstates: Owned<RealEstate>[] = [
   entered.made('wangfang', 'ALREADY_REJECT', 3, { ...office, contractNo: 'FW-2026-011', area: 1240.5 }),
   entered.made('wangfang', 'Wait_Audit', 1, { ...shop, contractNo: 'FW-2026-016', area: 320 }),
   entered.made('chenyu', 'Already_Audit', 200, { ...workshop, contractNo: 'FW-2025-003', area: 12_800 }),
-  // Taken over without its papers.
+  // This building has no papers.
   entered.made('chenyu', 'Already_Audit', 900, { ...secondWorkshop, contractNo: undefined, area: undefined }),
   entered.made('chenyu', 'Invalid', 30, { ...workshop, contractNo: 'FW-2026-001', area: 12_800 }),
 ];
 
-// Buying land
+// Purchases of land
 
 export const taxCategories = ['契税', '印花税', '耕地占用税', '土地登记费', '基础设施配套费'].map((taxName, index) => ({
   propertyId: String(62001 + index),
@@ -71,7 +71,7 @@ const sums = (modal: LandFee[]): Pick<Land, 'moneySum' | 'moneyPay'> => ({
   moneyPay: math.add(...modal.map(({ moneyPay }) => moneyPay)),
 });
 
-/** Land with what follows from its fees and its area. */
+/** Land with the values that follow from its fees and its area. */
 export const reckonedLand = (own: Partial<Land>): Partial<Land> => ({
   ...own,
   ...sums(own.modal ?? []),
@@ -89,7 +89,7 @@ export const lands: Owned<Land>[] = [
   plots.made('wangfang', 'Wait_Audit', 1, plot()),
   { ...plots.made('chenyu', 'Wait_Audit', 2, plot()), isStart: false, isAudit: false },
   plots.made('wangfang', 'Already_Audit', 10, plot({ landName: '开发区A-12地块' })),
-  // One fee is paid, one in part, and half of the area certified.
+  // One fee is paid, another one partly. Half of the area has a certificate.
   plots.made('chenyu', 'Already_Audit', 60, {
     ...plot({ landName: '北区工业用地', modal: [fee(0, 3, 150_000, 150_000), fee(1, 0.05, 2500, 1000), fee(4, 20, 60_000)] }),
     residualAcreage: 1500,
@@ -100,14 +100,14 @@ export const lands: Owned<Land>[] = [
     assetsCode: 'TD0001',
     landTerm: 600,
   }),
-  // The server leaves out what was never entered.
+  // The server leaves out empty fields.
   plots.made('chenyu', 'Invalid', 40, { acreage: undefined, landSaleFees: undefined, modal: undefined }),
 ];
 
 const payments = new Map<unknown, Payments<Map<unknown, number>>>();
 const keyOf = ({ propertyId, taxName }: LandFee): unknown => propertyId || taxName;
 
-/** The land, with the fees that were not paid in the end open again. */
+/** The plots of land. Fees whose payment was refused are open again. */
 export function currentLands(): Owned<Land>[] {
   for (const land of lands) {
     payments.get(land.landId)?.settle((amounts, isPaid) => {
@@ -122,15 +122,15 @@ export function currentLands(): Owned<Land>[] {
 export const hasOpenPayment = ({ landId }: Land): boolean => Boolean(payments.get(landId)?.isOpen);
 
 /**
- * Applies for the payment of some fees. The client names for each what is to be paid, and for those that it leaves alone what was
- * applied for before.
+ * Asks for the payment of some fees. For each fee the client sends an amount: the new one, or for unchanged fees that of the last
+ * request.
  */
 export function payLand(land: Land, { modal, landName, moneySumPay }: LandPayment, userName: string): void {
   const amounts = new Map<unknown, number>();
   let rest = moneySumPay;
   const isChanged = (paid: LandFee): boolean =>
     Number(paid.moneyPay ?? 0) !== Number(land.modal?.find((owed) => keyOf(owed) === keyOf(paid))?.moneyPay ?? 0);
-  // An amount may happen to be the one that was paid before: the total tells.
+  // A new amount may equal the last one, so the total shows which fees are meant.
   for (const paid of modal.toSorted((one, other) => Number(isChanged(other)) - Number(isChanged(one)))) {
     const amount = Number(paid.moneyPay ?? 0);
     if (!amount || amount > rest) continue;
@@ -144,7 +144,7 @@ export function payLand(land: Land, { modal, landName, moneySumPay }: LandPaymen
   for (const owed of modal) {
     const money = amounts.get(keyOf(owed));
     if (!money) continue;
-    // Not all are owed to the same payee.
+    // The fees may have different payees.
     const { businessId: customerId, businessName: customerName, taxName } = owed;
     applied.apply(
       new Map([[keyOf(owed), money]]),
@@ -154,7 +154,7 @@ export function payLand(land: Land, { modal, landName, moneySumPay }: LandPaymen
   }
 }
 
-// Letting and selling
+// Leasing out and selling
 
 const deal = (asset: ImmovableAsset | undefined, place: number) => ({
   ...asset,
@@ -162,7 +162,7 @@ const deal = (asset: ImmovableAsset | undefined, place: number) => ({
   customerName: customers[place]!.shortname,
 });
 
-/** Whole years, as terms are agreed on. */
+/** The last day of a lease for whole years. */
 function lastDay(rentStartTime: string, years: number): string {
   const end = new Date(`${rentStartTime}T12:00:00`);
   end.setFullYear(end.getFullYear() + years, end.getMonth(), end.getDate() - 1);

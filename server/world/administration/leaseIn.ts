@@ -13,7 +13,7 @@ interface StoredLease extends Lease {
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
-  /** When what was approved is handed over. */
+  /** The time at which an approved lease begins. */
   beginsAt?: number;
 }
 
@@ -46,7 +46,7 @@ function entered(state: LeaseState, days: number, more: Partial<StoredLease> = {
   return lease;
 }
 
-/** Of something that is rented once, nothing is agreed on for months. */
+/** A single rent has no terms for months. */
 const once: Partial<StoredLease> = {
   rentType: 'Single',
   moneyBond: undefined,
@@ -69,12 +69,12 @@ export const leases: StoredLease[] = [
   entered('Invalid', 50, { deleteSign: false }),
 ];
 
-/** So long it takes until an approved lease begins. */
+/** The time between the approval of a lease and its beginning. */
 const handover = 8_000;
 
 export const beginSoon = (lease: StoredLease): void => void (lease.beginsAt = Date.now() + handover);
 
-/** The day on which so many months are over. */
+/** The day on which a lease ends. */
 function endOf({ leaseStartTime, rentTerm }: Lease): string | undefined {
   if (!leaseStartTime || !rentTerm) return undefined;
   const end = new Date(`${leaseStartTime.slice(0, 10)}T12:00:00`);
@@ -82,14 +82,14 @@ function endOf({ leaseStartTime, rentTerm }: Lease): string | undefined {
   return end.toLocaleDateString('sv');
 }
 
-/** It goes on from that day, for so many months more. */
+/** Extends a lease by some months, from the given day on. */
 export const renew = (lease: StoredLease, from: Lease['leaseStartTime'], months: Lease['rentTerm']): void =>
   void Object.assign(lease, {
     leaseEndTime: endOf({ leaseStartTime: from, rentTerm: months }),
     rentTerm: math.add(lease.rentTerm, months),
   });
 
-/** Lets begin what is due. */
+/** The leases. Those that are due begin now. */
 export function currentLeases(): StoredLease[] {
   for (const lease of leases.filter(({ beginsAt, state }) => state === 'Already_Audit' && beginsAt && beginsAt <= Date.now()))
     Object.assign(lease, { state: 'Rent_In', leaseEndTime: endOf(lease) });

@@ -1,7 +1,7 @@
 import type { DelayRule, Notice, Recharge } from '@/api/records/administration/office';
 import { recordsOf } from '../people/hrRecords';
 
-/** What the office keeps for the whole company. */
+/** The office's records for the whole company. */
 
 export const noticeRecords = recordsOf<Notice>('TZ', 'noticeId', 7850);
 const company = { noticeType: 'COMPANY_NOTICE' } as const;

@@ -4,7 +4,7 @@ import { passTo, tellAsked } from '../approvals';
 import { companies } from '../companies';
 import { billNumber, daysAgo } from '../dates';
 
-/** What the group tells its companies: as it is issued, and the copies that this company is to handle. */
+/** The group's official documents, and the copies that this company has to handle. */
 
 const record = adminRecords<OfficialDocument>({ prefix: 'GWSQ', id: 'publishId', billNo: 'applyNo', state: 'status' }, 85_000);
 
@@ -15,7 +15,7 @@ const content =
   '各成员企业：\n\n为保障夏季高温期间的生产安全，请各单位于本月底前完成配电、消防和通风设施的检查，并将检查结果报送集团安全管理部。\n\n特此通知。';
 const receivers = companies.map(({ companyName }, index) => ({ companyName, isRead: index === 0 }));
 
-/** Nobody reads what was not signed yet. */
+/** An unsigned document was read by no company. */
 const unread = receivers.map(({ companyName }) => ({ companyName, isRead: false }));
 
 const documentOf = (
@@ -41,10 +41,10 @@ export const officialDocuments = [
 
 for (const document of officialDocuments) tellAsked(document, document.applyNo!);
 
-/** Each copy has an id of its own, by which this company handles it. */
+/** The copy for this company, with an id of its own. */
 const received = (document: OfficialDocument): OfficialDocument => Object.assign(document, { dealWithId: `D${document.publishId}` });
 
-/** A signed document reaches its companies. */
+/** Sends a signed document to this company. */
 export const deliver = (document: OfficialDocument): void => void receivedDocuments.unshift(received({ ...document, status: 'WAIT_EDIT' }));
 
 export const receivedDocuments: OfficialDocument[] = (

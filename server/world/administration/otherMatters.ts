@@ -19,7 +19,7 @@ export interface StoredMatter extends OtherMatter {
 const nextId = idsAfter(9800);
 const boss = findStaff(approver)!;
 
-/** A request that somebody made some days ago. */
+/** A request that was made some days ago. */
 export function matterOf(userName: string, workflowFlag: OtherMatterState, days: number, own: Partial<StoredMatter> = {}): StoredMatter {
   const id = nextId();
   const approveNo = billNumber('QT', id, daysAgo(days));
@@ -52,9 +52,9 @@ export const matters: StoredMatter[] = [
     imageUrl: '["sample.png","","goods/boards.png"]',
   }),
   matterOf('chenyu', 'Approval_Wait', 1, { title: '组织员工体检', content: '按去年标准安排全员体检，分两批进行。' }),
-  // Its template has been deleted meanwhile.
+  // The template of this request was deleted.
   matterOf('zhaomingxuan', 'Approval_Wait', 2, { title: '租用会场', enableTemplate: 'TAKE_EFFECT', content: '' }),
-  // Somebody else is to decide on this one. Of its approver only the name is known.
+  // This request waits for another approver, whose number is missing.
   matterOf('linjianjun', 'Approval_Wait', 2, { isStart: false, isAudit: false, approvalUserNo: undefined, enableTemplate: undefined }),
   matterOf('wangfang', 'Approval_Agree', 6, { title: '拜访宁波客户', enableTemplate: 'TAKE_EFFECT' }),
   matterOf('wangfang', 'Approval_Agree', 9, { title: '赞助行业协会年会' }),
@@ -64,5 +64,5 @@ export const matters: StoredMatter[] = [
   matterOf('chenyu', 'Approval_Refuse', 40),
 ];
 
-/** Those to which other documents can be tied. */
+/** The approved matters, which other documents can refer to. */
 export const agreedMatters = (): StoredMatter[] => matters.filter(({ workflowFlag }) => workflowFlag === 'Approval_Agree');

@@ -5,7 +5,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter } from '../record';
 import { requestPayment } from '../people/spendings';
 
-/** What the company owns, buys or lets. */
+/** Assets that the company owns, buys or leases out. */
 
 interface Flags {
   isStart?: boolean;
@@ -15,10 +15,10 @@ interface Flags {
 
 export type Owned<Row> = Row & Flags & { billNo: string; createUser: string };
 
-/** Where the records of some kinds have their state. */
+/** The different names of the field that holds the state. */
 type StateName = 'status' | 'state' | 'immovableStatus';
 
-/** Nobody has decided on these yet. */
+/** The states in which nothing has been decided yet. */
 const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'Wait_Audit', 'WAIT', 'WAITSUPERIOR'];
 const refused = ['Invalid', 'CANCEL'];
 
@@ -36,9 +36,9 @@ export function ownedRecords<Row extends OwnedBill>(
     return { [id]: newId, billNo, createUser, createDate: dateTime(days ? daysAgo(days) : new Date()), ...own } as unknown as Owned<Row>;
   };
   return {
-    /** A new one, as a client has entered it. */
+    /** A new record from the form data. */
     enter: ({ pageId: _pageId, ...own }: Partial<Row> & { pageId?: number }, userName: string) => create(own as Partial<Row>, userName),
-    /** One of some days ago. */
+    /** A record that was made some days ago. */
     made: (
       createUser: string,
       status: NonNullable<Row[keyof Row & StateName]> & string,
@@ -53,7 +53,7 @@ export function ownedRecords<Row extends OwnedBill>(
   };
 }
 
-/** What was applied for to pay something. Whoever approves payments decides on it. */
+/** The requests to pay for something. They are approved together with all other payments. */
 export class Payments<Detail> {
   private all: { request: PaymentRequest; detail: Detail }[] = [];
 
@@ -65,7 +65,7 @@ export class Payments<Detail> {
     return this.all.some(({ request }) => request.status === 'Wait_Audit');
   }
 
-  /** Hands on what has been decided since it was last asked. */
+  /** Calls `then` for each payment that was decided on since the last call. */
   settle(then: (detail: Detail, isPaid: boolean) => void): void {
     const decided = this.all.filter(({ request }) => request.status !== 'Wait_Audit');
     this.all = this.all.filter((payment) => !decided.includes(payment));

@@ -6,7 +6,7 @@ import { recordsOf } from '../people/hrRecords';
 import { planItems } from '../people/plans';
 import { findStaff, staffOf } from '../staff';
 
-/** What departments and projects plan, and what single people are to do of it. */
+/** Plans of departments and projects, and the parts of single people. */
 
 const month = (ahead: number): string => {
   const date = new Date();
@@ -24,7 +24,7 @@ const monthly = (status: PlanState, days: number, own: Partial<WorkPlan>) =>
 
 export const monthlyPlans = [
   monthly('WAIT_SUBMIT', 0, { monthly: month(1) }),
-  // Some of the department have no plan of their own yet.
+  // In this department, some people have no plan yet.
   monthly('CONDUCT', 1, { monthly: month(1) }),
   monthly('RATIFY', 4, { monthly: month(1), ...head, ...planNo('YJH', 4) }),
   monthly('DOING', 25, { monthly: month(0), ...planNo('YJH', 25) }),
@@ -38,12 +38,12 @@ export const projectRecords = recordsOf<WorkPlan>('XJSQ', 'projectPlanId', 7940)
 export const projectPlans = [
   projectRecords.about('wangfang', 'WAIT_SUBMIT', 0, { projectName: '展厅改造', planStartTime: inDays(5), planEndTime: inDays(60) }),
   projectRecords.about('zhoujianguo', 'CONDUCT', 2, { projectName: '三号库货架更新', planStartTime: inDays(10), planEndTime: inDays(40) }),
-  // Nobody knows yet when it ends.
+  // The end of this project is unknown.
   projectRecords.about('wangfang', 'DOING', 20, { projectName: '经销商门户上线', planStartTime: inDays(-15), ...planNo('XJH', 20) }),
   projectRecords.about('linjianjun', 'ABATE', 50, { projectName: '年度供应商大会暨新产品推介与合作签约活动筹备' }),
 ];
 
-/** Approvers name a plan of either kind by `id`. */
+/** Approvals name both kinds of plans by `id`. */
 for (const plan of monthlyPlans) plan.id = plan.monthlyPlanId;
 for (const plan of projectPlans) plan.id = plan.projectPlanId;
 
@@ -67,7 +67,7 @@ function staffPlan(type: PlanType, userName: string, status: PlanState, plan: Wo
 export const staffPlans = [
   staffPlan('MONTHLY_PLAN', 'wangfang', 'CONDUCT', monthlyPlans[3]!),
   staffPlan('MONTHLY_PLAN', 'zhaomingxuan', 'CONDUCT', monthlyPlans[3]!),
-  // Somebody else decides on this one.
+  // This plan waits for another approver.
   staffPlan('MONTHLY_PLAN', 'sunjiayi', 'CONDUCT', monthlyPlans[3]!, { isApprovalStaff: false }),
   staffPlan('MONTHLY_PLAN', 'helina', 'RATIFY', monthlyPlans[3]!),
   staffPlan('MONTHLY_PLAN', 'xumengqi', 'EVALUATED', monthlyPlans[5]!),
@@ -78,17 +78,17 @@ export const staffPlans = [
 const onwards = { RATIFY: 'DOING', DOING: 'FINISH', FINISH: 'EVALUATED' } as const;
 type Moving = Carried<PlanState>;
 
-/** Approved plans are carried out, and judged in the end. */
+/** Moves approved plans on: they are carried out, and assessed at the end. */
 export const carryPlans = (): void => carry([...monthlyPlans, ...projectPlans, ...staffPlans] as Moving[], onwards);
 
-/** A plan that was approved has a number, and begins soon. */
+/** Gives an approved plan its number. It begins soon. */
 export function begin(plan: WorkPlan | StaffPlan): void {
   if (plan.status !== 'RATIFY') return;
   plan.planNo ??= billNumber('JH', String(plan.id).slice(-4));
   Object.assign(plan, moving());
 }
 
-/** What people are to do of a plan: all of a department, one of them, or all who work on a project. */
+/** The parts of a plan: for a whole department, for one person, or for everybody in a project. */
 export function linesOf({ type, planStaffId, monthlyProjectPlanId }: PlanLinesQuery): PlanLine[] {
   const departmentId = monthlyPlans.find((plan) => plan.monthlyPlanId === String(monthlyProjectPlanId))?.departmentId;
   return planItems
@@ -97,7 +97,7 @@ export function linesOf({ type, planStaffId, monthlyProjectPlanId }: PlanLinesQu
     .map(({ staffName, concreteTasksItem: { taskContent, startDate, endDate } }) => ({ staffName, taskContent, startDate, endDate }));
 }
 
-/** Everybody in the department has something to do. */
+/** Whether everybody in the department has a part of the plan. */
 export const isComplete = (monthlyPlanId: unknown): boolean => {
   const plan = monthlyPlans.find((each) => each.monthlyPlanId === String(monthlyPlanId));
   return staffOf(plan?.departmentId).every(({ staffId }) => planItems.some((item) => item.staffId === staffId));

@@ -15,7 +15,7 @@ import { projects } from '../projects';
 import { type Body, idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** What the office buys from suppliers without a contract: the requests, and the orders that come of them. */
+/** Office purchases from suppliers without a contract: the requests and their orders. */
 
 const nextId = idsAfter(15_500);
 
@@ -41,7 +41,7 @@ export function requestedBy(userName: string, status: RequestState, days = 0): R
 
 // Orders
 
-/** So long it takes until what was approved is in stock, and until it is paid. */
+/** The time from the approval to the delivery, and to the payment. */
 const [delivery, payment] = [8_000, 16_000];
 
 export const orders: Body[] = [];
@@ -52,7 +52,7 @@ interface Bought {
   lines: { productId?: unknown; productName?: string; quantity: unknown; price: unknown; unitName?: string }[];
 }
 
-/** Orders what a request has asked for. With `isOld` all of it has come and is paid. */
+/** Makes the order for a request. With `isOld`, its goods have arrived and are paid. */
 export function orderFor(request: Requested & Body, { orderCategory, supplier, lines }: Bought, isOld = false): Body {
   const { companyId, relationId, shortname } = findPartner(supplier) ?? {};
   const orderId = nextId();
@@ -91,7 +91,7 @@ export function orderFor(request: Requested & Body, { orderCategory, supplier, l
   return order;
 }
 
-/** Those that have come by now. */
+/** The orders whose goods have arrived. */
 export const delivered = (): Body[] =>
   orders
     .filter(({ arrivesAt }) => arrivesAt <= Date.now())
@@ -129,7 +129,7 @@ export const orderPurchase = (request: StoredPurchase, isOld = false): Body =>
     { relationTypeEnum: request.relationTypeEnum, otherNo: request.otherNo },
   );
 
-/** So many packs of a product, as requests keep them. */
+/** A line of a request with this number of packs. */
 function packs(productId: string, count: number, price: number): RequestedGoods {
   const product = findGoods(productId)!;
   const { classId, className, brandId, brandName, productName, productCode, baseUnitName, unitType, taxRate, pic1 } = product;
@@ -143,7 +143,7 @@ function packs(productId: string, count: number, price: number): RequestedGoods 
     productName,
     materialCode: productCode,
     unitType,
-    // Some say so themselves.
+    // Here the tax rate already contains the %.
     taxRate: `${taxRate}%`,
     shopPic: pic1,
     smallUnitName: baseUnitName,
@@ -180,7 +180,7 @@ function purchase(userName: string, status: RequestState, days: number, own: Par
   return made;
 }
 
-/** Numbers of research projects, as their list has them. */
+/** The number of a research project, as in the list of projects. */
 const researchNumber = (place: number): string => billNumber('YF', place + 1, daysAgo(3 * place + 1));
 const matters = agreedMatters().map(({ approveNo }) => approveNo);
 const payer = findStaff('chenyu')!;
@@ -191,7 +191,7 @@ purchase('chenyu', 'WAIT_SUBMIT', 1, { ...advance, notTreatyShopList: [packs('70
 purchase('wangfang', 'ALREADY_REJECT', 3, { paymentState: '货到付款', maxPayDayAfterReceipt: 30 });
 purchase('wangfang', 'Wait_Audit', 1, { relationTypeEnum: '研发', otherNo: researchNumber(1) });
 purchase('zhoujianguo', 'Wait_Audit', 1, { ...advance, relationTypeEnum: '在建工程', otherNo: projects[2]!.projectNo });
-// Somebody else is to decide on this one, of which little is known.
+// This request waits for another approver, and has few data.
 purchase('chenyu', 'Wait_Audit', 2, {
   isStart: false,
   isAudit: false,
@@ -206,7 +206,7 @@ bought.push(purchase('linjianjun', 'Already_Ratify', 20));
 purchase('wangfang', 'Already_Fail', 25);
 purchase('linjianjun', 'Already_Fail', 30, { deleteSign: false });
 for (const request of bought) orderPurchase(request, true);
-// This one has come, and is still to be paid.
+// The goods of this order have arrived, but are not paid yet.
 orders[0]!['paidAt'] = Number.POSITIVE_INFINITY;
 
 // Office supplies

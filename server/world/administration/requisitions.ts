@@ -17,7 +17,7 @@ export type StoredRequisition = Omit<Requisition, 'auditState' | 'materialState'
 
 const nextId = idsAfter(15_900);
 
-/** What somebody asks for, for their own department unless they say otherwise. */
+/** A requisition. By default, it is for the author's own department. */
 export function requisitionOf(userName: string, status: RequestState, days: number, own: Partial<Requisition> = {}): StoredRequisition {
   const id = nextId();
   const { departmentId, departmentName } = findStaff(userName)!;
@@ -55,7 +55,7 @@ const line = (productId: string, shopNum: number): RequisitionLine => {
 
 const goods = [line('7004', 2), line('7003', 5.5)];
 const project = { correlationNo: projects[1]!.projectNo, correlationKindName: projects[1]!.projectName };
-/** The server says so of all that wait for their approval. */
+/** The flags that the server sends for all waiting requisitions. */
 export const open = { isStart: true, isAudit: true };
 
 export const requisitions: StoredRequisition[] = [
@@ -63,7 +63,7 @@ export const requisitions: StoredRequisition[] = [
   requisitionOf('chenyu', 'ALREADY_REJECT', 3, { receiveShopList: [line('7005', 12)] }),
   requisitionOf('wangfang', 'Wait_Audit', 1, { receiveShopList: goods, ...open }),
   requisitionOf('zhoujianguo', 'Wait_Audit', 1, { receiveShopList: [line('7004', 1)], ...project, ...open }),
-  // Somebody else is to decide on this one: the server does not say that the user may.
+  // This requisition waits for another approver, so it lacks the flags.
   requisitionOf('chenyu', 'Wait_Audit', 2, { receiveShopList: undefined, receiveDepartName: undefined }),
   requisitionOf('wangfang', 'Already_Ratify', 9, { receiveShopList: goods }),
   requisitionOf('wangfang', 'Already_Fail', 21, { receiveShopList: goods }),

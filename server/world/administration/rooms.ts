@@ -35,7 +35,7 @@ export const bookingOf = (roomId: string, days: number, createUser: string, entr
   staffEntityList: entry.staffEntityList,
 });
 
-/** A meeting of people by their login names: the first one hosts it, and has booked the room. */
+/** A meeting of people, by their login names. The first one is the host and has booked the room. */
 function meeting(roomId: string, days: number, startDate: string, endDate: string, theme: string, people: string): StoredBooking {
   const [host, ...guests] = people.split(' ').map((name) => findStaff(name)!);
   const { staffName: hostStaffName, staffNo: hostStaffNo, userName } = host!;

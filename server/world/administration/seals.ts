@@ -2,7 +2,7 @@ import type { SealUse } from '@/api/records/administration/seals';
 import { adminRecords } from './adminRecords';
 import { billNumber } from '../dates';
 
-/** Seals of the company, and for what they are used. */
+/** The company's seals. */
 export const sealTypes = [
   '公司公章',
   '合同专用章',
@@ -18,7 +18,7 @@ export const sealRecord = adminRecords<SealUse>(
   81_000,
 );
 
-/** Once an application is approved, the use has a number. */
+/** The number that an application gets when it is approved. */
 export const numberOf = ({ sealApprovalId }: SealUse): string => billNumber('GZSY', String(sealApprovalId).slice(-4));
 
 type Own = Partial<SealUse> & { isStart?: boolean; isAudit?: boolean; deleteSign?: boolean };
@@ -43,7 +43,7 @@ export const seals = [
   sealOf('wangfang', 'WAIT_SUBMIT', 0, ['公司公章']),
   sealOf('zhoujianguo', 'ALREADY_REJECT', 3, ['公司公章', '法定代表人名章']),
   sealOf('wangfang', 'Wait_Audit', 1, ['合同专用章', '公司公章'], { fileUrl: 'sample.png', fileName: '投标函.png', useInfo: '投标文件' }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   sealOf('linjianjun', 'Wait_Audit', 1, ['财务专用章'], { isStart: false, isAudit: false }),
   sealOf('zhaomingxuan', 'Wait_Up_Audit', 2, [sealTypes.at(-1)!], { isAudit: false, fileUrl: undefined, fileName: undefined }),
   sealOf('wangfang', 'Already_Audit', 4, ['公司公章']),

@@ -9,11 +9,11 @@ import { refuse } from '../record';
 import { findStaff } from '../staff';
 import { lapse, planLine, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
-/** Work on the company's buildings, and the material that is drawn for it. */
+/** Maintenance of the company's buildings, and the materials for it. */
 
 const requests = ownedRecords<Upkeep>('WBSQ', 'maintenanceId', 63_100);
 
-/** The number of the request, and that of the work once it was approved. */
+/** Adds the number of the request, and the number that it gets after its approval. */
 const numbered = (request: Owned<Upkeep>): Owned<Upkeep> => ({
   ...request,
   requestNo: request.billNo,
@@ -64,7 +64,7 @@ export const upkeeps: Owned<Upkeep>[] = [
   request('INSIDE', 'APPROVE', 4, '车间地坪修补'),
   request('INSIDE', 'UNDERWAY', 5, '卫生间翻新'),
   request('INSIDE', 'END', 40, '门窗维修', { maintenanceEndDate: inDays(-30), receiveExpense: 486.5 }),
-  // Nobody said what it may cost, nor where.
+  // A request without a budget or a place
   request('INSIDE', 'CANCEL', 50, '围墙加高', {
     budgetAmount: undefined,
     assetsName: undefined,
@@ -80,7 +80,7 @@ export const upkeeps: Owned<Upkeep>[] = [
 
 // Material
 
-/** What the warehouse has for it. */
+/** The materials in the warehouse. */
 export const materials = goods
   .filter(({ isForbidden }) => !isForbidden)
   .map((product) => {
@@ -127,14 +127,14 @@ export const requisitions = [
 
 const plans = new Map<unknown, StockOutPlan>();
 
-/** The warehouse gets it ready. */
+/** Plans the issue of a requisition's materials. */
 export function planMaterial({ receiveId, billNo, createUser, goodsList }: StoredRequisition): void {
   const { staffName, departmentName } = findStaff(createUser)!;
   const items = goodsList.map(({ productId, planNum }) => planLine(String(productId), Number(planNum)));
   plans.set(receiveId, planStockOut('USE', items, { sourceFromNumber: billNo, staffName, departmentName }));
 }
 
-/** The warehouse need not get it ready any more. */
+/** Cancels the issue of a requisition's materials. */
 export function recallMaterial({ receiveId }: StoredRequisition): void {
   const plan = plans.get(receiveId);
   if (!plan) return;
@@ -143,7 +143,7 @@ export function recallMaterial({ receiveId }: StoredRequisition): void {
   plans.delete(receiveId);
 }
 
-/** The requisitions, with what the warehouse has issued and got back by now. */
+/** The requisitions, with the quantities that the warehouse has issued and taken back. */
 export function currentRequisitions(): typeof requisitions {
   for (const { receiveId, goodsList } of requisitions) {
     const items = plans.get(receiveId)?.storageOutPlanItemList ?? [];
@@ -158,7 +158,7 @@ export function currentRequisitions(): typeof requisitions {
 const costOf = ({ productId, outStorageNum, backNum }: MaterialLine): number =>
   math.multiply(math.subtract(outStorageNum, backNum), findGoods(productId)?.unitPrice);
 
-/** The requests, with what their material has cost. Work ends with its last day. */
+/** The requests, with the costs of their materials. Work ends after its last day. */
 export function currentUpkeeps(): Owned<Upkeep>[] {
   const lines = currentRequisitions();
   for (const work of upkeeps) {

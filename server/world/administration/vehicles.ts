@@ -19,7 +19,7 @@ import { findPartner, suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** The company's own vehicles, and what happens to them. */
+/** The company's own vehicles, and the records about them. */
 
 export const vehicleOrderCategory = 'OrderCategory_FixedAssets_Car_Order';
 
@@ -28,10 +28,10 @@ interface StoredVehicle extends OwnVehicle {
   vehicleName: string;
   applicationStatus: VehicleState;
   sourceBillNo: string;
-  /** By its code; clients read its name. */
+  /** The code of the type. Clients read its name in `vehicleType`. */
   type: string;
   departmentId?: string;
-  /** When a vehicle that was bought is there. */
+  /** The time at which a purchased vehicle arrives. */
   arrivesAt?: number;
 }
 
@@ -41,7 +41,7 @@ export const vehicles: StoredVehicle[] = [];
 
 const paid = (payments: VehiclePayment[]): VehiclePayment[] => payments.map((payment) => ({ ...payment, vehiclePurchaseId: nextId() }));
 
-/** What a purchase says of its vehicle. */
+/** The data of a vehicle from its purchase. */
 export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehiclePurchaseList }: VehiclePurchase) => ({
   vehicleName,
   type: vehicleType,
@@ -51,7 +51,7 @@ export const boughtWith = ({ vehicleName = '', vehicleType = '', clientId, vehic
   money: math.add(...vehiclePurchaseList.map(({ money }) => money)),
 });
 
-/** Whoever enters a purchase submits it, too. */
+/** Enters a purchase, which is submitted at once. */
 export function buyVehicle(purchase: VehiclePurchase, createUser: string, date = new Date()): StoredVehicle {
   const selfishVehicleId = nextId();
   const vehicle: StoredVehicle = {
@@ -67,7 +67,7 @@ export function buyVehicle(purchase: VehiclePurchase, createUser: string, date =
   return vehicle;
 }
 
-/** So long it takes until an approved vehicle is there. */
+/** The time between the approval of a purchase and the delivery. */
 const delivery = 8_000;
 
 export function approveVehicle(sourceBillNo: string, userName: string, result: string, remark = ''): void {
@@ -78,14 +78,14 @@ export function approveVehicle(sourceBillNo: string, userName: string, result: s
   Object.assign(vehicle, { applicationStatus: isApproved ? 'ADOPT' : 'ABATE', arrivesAt: isApproved ? Date.now() + delivery : undefined });
 }
 
-/** From then on it is an asset, which a plate turns into a vehicle for the road. */
+/** Turns a delivered vehicle into an asset. Once it has a plate, it can be used on the road. */
 function receive(vehicle: StoredVehicle): void {
   const { selfishVehicleId } = vehicle;
   const asset = { assetId: `8${selfishVehicleId}`, assetNumber: `ZC${selfishVehicleId}` };
   Object.assign(vehicle, { ...asset, applicationStatus: 'COMOPLETION', arrivesAt: undefined });
 }
 
-/** Lets arrive what is due. */
+/** The vehicles. Those that are due arrive now. */
 export function currentVehicles(): StoredVehicle[] {
   vehicles.filter(({ arrivesAt }) => arrivesAt && arrivesAt <= Date.now()).forEach(receive);
   return vehicles;
@@ -127,7 +127,7 @@ enter('远途越野车', 'CAR', '268000', 400, { applicationStatus: 'ABATE' });
 const truck = enter('重山厢式货车', 'TRUCK', '186000', 300, { ...drivenBy('maqiang'), plateNumber: '沪A·8K216' });
 const car = enter('星辰轿车', 'CAR', '128000', 200, { ...drivenBy('dingwei'), plateNumber: '沪B·5D903' });
 const forklift = enter('铁象柴油叉车', 'FORKLIFT', '168000', 150, { ...drivenBy('xudayong'), plateNumber: undefined });
-// Leased: it has neither a plate of the company's nor stands among its assets, and nobody drives it regularly.
+// A leased vehicle. It has no plate of the company, no regular driver, and is not an asset.
 enter('和风七座商务接待车', 'BUSINESS_CAR', '1', 90, {
   applicationStatus: 'OPENED',
   makeUse: 'ENABLE',
@@ -143,7 +143,7 @@ enter('和风七座商务接待车', 'BUSINESS_CAR', '1', 90, {
 enter('星辰轿车', 'CAR', '131000', 20, { applicationStatus: 'HANGOUT', plateNumber: '沪B·7M118' });
 enter('重山平板货车', 'TRUCK', '152000', 14, { applicationStatus: 'COMOPLETION' });
 enter('星辰纯电商务车', 'BUSINESS_CAR', '228000', 4, { applicationStatus: 'ADOPT' });
-// Somebody else is to decide.
+// This one waits for another approver.
 enter('山禾电动叉车', 'FORKLIFT', '86500', 2, { isStart: false, isAudit: false });
 enter('和风厢式冷藏运输车（华东区域配送专用）', 'TRUCK', '316000', 1);
 
@@ -155,7 +155,7 @@ const named = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumbe
   assetNumber,
 });
 
-/** A record of some days ago with its number; who has made it, and what was decided on it. */
+/** The number, author and date of a record that was made some days ago, with its approval. */
 function made<State extends string>(kind: string, userName: string, days: number, state: State) {
   const id = nextId();
   const billNo = billNumber(kind, id.slice(-4), daysAgo(days));
@@ -194,7 +194,7 @@ const requestOf = (userName: string, vehicle: StoredVehicle, status: UseState, d
   };
 };
 
-/** Requests to use them. */
+/** Requests to use vehicles. */
 export const vehicleUses: StoredUse[] = [
   requestOf('wangfang', car, 'WAIT_SUBMIT', 0),
   requestOf('zhaomingxuan', truck, 'ALREADY_REJECT', 3, { account: '展会结束后把展台材料和没有发完的样品一起运回仓库，需要跑两趟' }),
@@ -224,7 +224,7 @@ export function reportRepair(
   return maintenance;
 }
 
-/** The maintenance that follows from a report has a number of its own. */
+/** Applies for the maintenance after a report. It gets a number of its own. */
 export const applyForMaintenance = (maintenance: StoredMaintenance, application: Partial<VehicleMaintenance>, date = new Date()): void => {
   const maintainBillNo = billNumber('WB', maintenance.vehicleMaintainId.slice(-4), date);
   Object.assign(maintenance, { ...application, maintainBillNo, status: 'CONDUCT' });
@@ -257,7 +257,7 @@ enterMaintenance('wangfang', truck, 40, { status: 'ABATE', description: '空调�
 enterMaintenance('maqiang', truck, 9, { status: 'ADOPT' });
 enterMaintenance('wangfang', car, 4, { status: 'CONDUCT' });
 enterMaintenance('maqiang', truck, 4, { status: 'CONDUCT', isStart: false, isAudit: false });
-// Nobody counts its kilometres, and it has never been in a garage.
+// A forklift has no kilometres. This one was never repaired.
 enterMaintenance('xudayong', forklift, 3, { status: 'WAIT_APPLY_MAINTAIN', finishMileage: undefined, lastRepair: undefined });
 enterMaintenance('dingwei', car, 1, { maintainReportType: 'MAINTENANCE', description: undefined });
 enterMaintenance('wangfang', truck, 0, {
@@ -314,7 +314,7 @@ const unpaid: Partial<StoredRefuelling> = {
   reimbursementStaffNo: undefined,
 };
 
-/** What refuelling them has cost the staff. */
+/** The staff's expenses for refuelling. */
 export const refuellings: StoredRefuelling[] = [
   refuellingOf('dingwei', car, 'WAIT_SUBMIT', 0),
   refuellingOf('xudayong', forklift, 'WAIT_SUBMIT', 1, { ...unpaid, refuelingQuantity: '60' }),

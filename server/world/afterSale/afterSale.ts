@@ -20,7 +20,7 @@ import { refuse } from '../record';
 import { findStaff } from '../staff';
 import { noPayments } from '../leftOut';
 
-/** Faulty products that customers have reported, and the accessories that they buy afterwards. */
+/** Reports of faulty products, and sales of accessories for them. */
 
 type Stored<Record, State> = Record & { id: string; approveNo: string; businessStatus: State; createDate: number };
 type StoredRepair = Stored<Repair, RepairState>;
@@ -29,7 +29,7 @@ type StoredSale = Stored<AccessorySale, AccessoryState>;
 export const repairs: StoredRepair[] = [];
 export const accessorySales: StoredSale[] = [];
 
-/** The record of that id or number, as long as it is in one of these states. */
+/** Finds a record by its id or number. It must be in one of the given states. */
 function findIn<Row extends StoredRepair | StoredSale>(rows: Row[], named: unknown, states: Row['businessStatus'][] = []): Row {
   const found = rows.find(({ id, approveNo }) => [id, approveNo].includes(String(named))) ?? refuse('单据不存在或已被处理');
   if (states.length && !states.includes(found.businessStatus)) throw '该单据已变更，请刷新后重试';
@@ -69,7 +69,7 @@ export function sellAccessories(entry: AccessoryEntry, date = new Date()): Store
   return sale;
 }
 
-/** Instalments come as a list, or the first three under names of their own. */
+/** Sets instalments. The client sends them as a list, or the first three in separate fields. */
 export function agreeOnPayments({ approveNo, paymentTerms }: InstalmentEntry): void {
   const record = [...repairs, ...accessorySales].find((each) => each.approveNo === approveNo);
   if (!record || record.businessStatus === 'Already_Fail') throw '单据不存在或已被处理';
@@ -77,14 +77,14 @@ export function agreeOnPayments({ approveNo, paymentTerms }: InstalmentEntry): v
   Object.assign(record, noPayments, named, { paymentTerms });
 }
 
-// What has been entered so far
+// The first records
 
 const customerAt = (place: number) => {
   const { companyId, companyName } = customers[place]!;
   return { id: companyId, name: companyName };
 };
 
-/** "7004 2 36.5" */
+/** Reads a part from a text such as "7004 2 36.5". */
 function toPart(text: string): SparePart & AccessoryLine {
   const [id, quantity, price] = text.split(' ');
   const { productName, productCode, classId, className, brandId, brandName, baseUnitName, pic1, taxRate } = findGoods(id)!;
@@ -108,7 +108,7 @@ const toParts = (texts: string) => texts.split(', ').filter(Boolean).map(toPart)
 
 const peopleOf = (names: string) => names.split(' ').map((name) => findStaff(name)!);
 
-/** Takes a record as far as that state. */
+/** Moves a new record on to the given state. */
 function reach<Row extends StoredRepair | StoredSale>(record: Row, businessStatus: Row['businessStatus'], days: number): Row {
   passTo(businessStatus, record.approveNo, days);
   return Object.assign(record, { businessStatus });
@@ -135,7 +135,7 @@ const dispatched = (names: string, parts: string, payTerm: string | undefined, d
 });
 
 seedRepair('Already_Fail', 6, '部件损坏 一般 刀轮已经磨平', 30, { deleteSign: true });
-// Somebody still has to look at why it failed.
+// The reason for the failure is still to be found out.
 seedRepair('Already_Fail', 3, '运行不稳定 一般 偶尔停机', 28);
 const [visited, billed] = [4, 5].map((customer) => seedRepair('Approved', customer, '异常响声 紧急 启动时有金属摩擦声', 20 - customer));
 dispatchRepair(visited!.id, dispatched('tanqiming', '', undefined, 1));
@@ -143,12 +143,12 @@ dispatchRepair(billed!.id, dispatched('zhongjianhua yaojinlong', '7004 2 36.5, 7
 seedRepair('Approved', 1, '无法启动 非常紧急 通电后没有反应', 6);
 seedRepair('Approved', 8, '漏水漏油 紧急 底座渗油', 5);
 seedRepair('Wait_Approval', 2, '部件损坏 紧急 手柄断裂', 4);
-// Its author may not take it back, or its reader not decide.
+// The first can't be cancelled by its author, and the second waits for another approver.
 seedRepair('Wait_Approval', 7, '异常响声 一般 空转时响', 4, { isStart: false });
 seedRepair('Wait_Approval', 9, '无法启动 紧急 开关失灵', 3, { isAudit: false });
 seedRepair('Wait_Edit', 0, '部件损坏 一般 请补充照片', 3);
 seedRepair('Wait_Submit', 0, '漏水漏油 一般 接口处滴水', 2);
-// The platform leaves out what a report does not say.
+// The platform leaves out empty fields.
 seedRepair('Wait_Submit', 10, '无法启动', 1, {
   customerName: undefined,
   productName: undefined,
@@ -205,13 +205,13 @@ agreeOnPayments({
   },
 });
 seedSale('Approval_Wait', billed!, '7003 12.5 12.8888', '4', 8);
-// Two terms hold together: a part in advance, the rest on delivery.
+// These payment terms are combined: a part in advance, and the rest on delivery.
 seedSale('Approval_Wait', visited!, '7005 12 15', '2', 8, { payTermSet: ['0', '2'], isStart: false });
 seedSale('Approval_Wait', visited!, '7005 6 15', '0', 7, { isAudit: false });
 seedSale('Wait_Edit', billed!, '7004 3 36', '2', 6);
 seedSale('Wait_Submit', visited!, '7004 2 150, 7005 3 15.5', '4', 5);
 seedSale('Wait_Submit', billed!, '7005 3 15', '1', 4, { payTermSet: ['1', '2'] });
-// Of which little is known.
+// A sale with few data
 seedSale('Wait_Submit', visited!, '', '0', 3, {
   purchaseEnterpriseName: undefined,
   sourceProductName: undefined,

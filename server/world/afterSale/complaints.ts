@@ -7,7 +7,7 @@ import { deliveries } from './deliveries';
 import { findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** Complaints of customers about what they were sold, and ours about what we have bought. */
+/** Complaints by customers about our goods, and our complaints about suppliers' goods. */
 
 interface StoredComplaint extends Complaint {
   id: string;
@@ -15,7 +15,7 @@ interface StoredComplaint extends Complaint {
   orderType: OrderType;
   returnWorkflowFlag: ComplaintState;
   createDate: number;
-  /** Since when quality control can judge it. */
+  /** The time from which quality control can judge the complaint. */
   judgedFrom?: number;
   complaintBillDetailDTOList: ComplaintLine[];
 }
@@ -23,7 +23,7 @@ interface StoredComplaint extends Complaint {
 export const complaints: StoredComplaint[] = [];
 const nextId = idsAfter(71_000);
 
-/** What a complaint says, about goods that were delivered. A partner may complain, too. */
+/** The content of a complaint about delivered goods. Trading partners can also enter complaints. */
 function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered, buyer = ownCompany) {
   const delivery =
     deliveries().find(
@@ -73,7 +73,7 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
   return complaint;
 }
 
-/** The complaint of that id or number, as long as it is in the state in which this can be done with it. */
+/** Finds a complaint by its id or number. It must be in one of the given states. */
 export function findComplaint(id: unknown, ...states: ComplaintState[]): StoredComplaint {
   const found =
     complaints.find((complaint) => [complaint.id, complaint.complaintBillNo].includes(String(id))) ?? refuse('投诉不存在或已被删除');
@@ -81,7 +81,7 @@ export function findComplaint(id: unknown, ...states: ComplaintState[]): StoredC
   return found;
 }
 
-/** The complaint that has a line. */
+/** Finds a complaint by the id of a line. */
 export function complaintOfLine(lineId: unknown, ...states: ComplaintState[]): StoredComplaint {
   const found = complaints.find(({ complaintBillDetailDTOList: lines }) => lines.some(({ id }) => id === String(lineId)));
   return findComplaint(found?.id, ...states);
@@ -96,7 +96,7 @@ export function changeComplaint({ id, ...entry }: Entered & { id?: unknown }): v
 
 const today = (): number => daysAgo(0, '00:00').getTime();
 
-/** Quality control is done with what it got today as soon as somebody looks for what has passed it. */
+/** Lets quality control judge the complaints. This happens when somebody opens the list of judged ones. */
 export function inspect(): void {
   for (const complaint of complaints) {
     const { returnWorkflowFlag, judgedFrom = 0 } = complaint;
@@ -106,7 +106,7 @@ export function inspect(): void {
   }
 }
 
-/** Ours go to quality control, unless somebody thinks that there is nothing to complain about. */
+/** Decides on one of our own complaints. Approved ones go to quality control. */
 export function approveComplaint(complaintBillNo: unknown, userName: string, result: string, remark?: string): void {
   const complaint = requireAsked(findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING'));
   decide(complaint.complaintBillNo, userName, result, new Date(), remark);
@@ -117,7 +117,7 @@ export function approveComplaint(complaintBillNo: unknown, userName: string, res
   });
 }
 
-/** A complaint about a product, by the numbers of the other company and the product: "what is wrong|what it looks like|pictures". */
+/** Enters a complaint. `goods` has the numbers of the company and the product, and `text` is "fault|description|pictures". */
 function enter(
   returnWorkflowFlag: ComplaintState,
   goods: string,
@@ -158,17 +158,17 @@ export const repaired = [
 ];
 enter('SALE_HAS_DONE', '2109 7003', '包装破损|外桶受潮，客户同意留用', 8, { returnOfGoodsType: 'Not_Processed' });
 enter('SALE_QUALITY_CONTROL_Expired', '2109 7002', '色差|与样板颜色不一致', 20);
-// At two prices, and weighed.
+// Goods with two prices, and weighed goods
 enter('SALE_QUALITY_CONTROL_PASS', '2106 7001', '色差|同一批次颜色深浅不一，铺开后明显可见，客户要求整批更换|sample.png;sample-2.png', 6);
 enter('SALE_QUALITY_CONTROL_PASS', '2106 7003', '粘度异常|开桶后分层，搅拌后仍有颗粒|sample.png', 6);
-// With an invoice, and with two that belong together.
+// One with an invoice, and one with two combined invoices
 enter('SALE_QUALITY_CONTROL_PASS', '2106 7002', '边角破损|开箱见缺角', 5);
 enter('SALE_QUALITY_CONTROL_PASS', '2106 7005', '掉毛|涂刷时掉毛', 5);
 enter('SALE_QUALITY_CONTROL_PASS', '2109 7001', '尺寸偏差|按图定制的尺寸短了5毫米', 5, { customFlag: true });
-// Somebody has dealt with it already.
+// This complaint was already handled.
 enter('SALE_QUALITY_CONTROL_PASS', '2109 7002', '数量短缺|开箱少两片', 4).complaintBillDetailDTOList[0]!.dealWithFalg = 1;
 enter('SALE_COMPLAINTS_PENDING', '2106 7001', '外观缺陷|表面有气泡|sample.png', 2);
-// The platform leaves out what a complaint does not say.
+// The platform leaves out empty fields.
 const bare = enter('SALE_COMPLAINTS_PENDING', '2109 7003', '', 2);
 Object.assign(bare, { purchaseEnterpriseName: undefined, createDate: undefined });
 Object.assign(bare.complaintBillDetailDTOList[0]!, {
@@ -177,10 +177,10 @@ Object.assign(bare.complaintBillDetailDTOList[0]!, {
   issuePic: undefined,
   picturePath: undefined,
 });
-// One whose product was taken off it.
+// A complaint whose product was removed
 enter('SALE_COMPLAINTS_PENDING', '2109 7001', '', 1, { complaintBillDetailDTOList: [] });
 
-// Ours
+// Our own complaints
 /** Complaints whose goods their suppliers repair. */
 export const returnedToRepair = [
   enter('PURCHASE_HAS_DONE', '2002 7004', '功能故障|刀轮卡死|sample.png', 36, {
@@ -194,7 +194,7 @@ export const returnedToRepair = [
 enter('PURCHASE_HAS_DONE', '2003 7003', '包装破损|外桶变形，不影响使用', 14, { returnOfGoodsType: 'Not_Processed' });
 enter('PURCHASE_COMPLAINTS_Expired', '2006 7001', '色差|与封样不一致', 17);
 enter('PURCHASE_QUALITY_CONTROL_PENDING', '2006 7005', '刷毛脱落|涂刷几次后脱毛|sample.png', 3);
-// At two prices, weighed, made to order, and with an invoice.
+// Goods with two prices, weighed and custom-made goods, and some with an invoice
 enter('PURCHASE_QUALITY_CONTROL_PASS', '2002 7004', '功能故障|刀头松动，无法锁紧|sample.png;sample-2.png', 6);
 enter('PURCHASE_QUALITY_CONTROL_PASS', '2003 7003', '粘度异常|开桶后分层', 5);
 enter('PURCHASE_QUALITY_CONTROL_PASS', '2006 7001', '尺寸偏差|按图定制的尺寸短了5毫米', 5, { customFlag: true });

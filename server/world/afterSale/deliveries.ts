@@ -6,35 +6,35 @@ import { createOrder, setState } from '../ordering/orders';
 import { findPartner } from '../partners';
 import type { Body } from '../record';
 
-/** What was delivered to customers, and by suppliers: a line of an order at its price, with its invoice. */
+/** Goods that were delivered to customers or by suppliers. Each record is a line of an order with its price and invoice. */
 
 export interface Delivery {
   id: string;
   orderType: OrderType;
   orderNo: string;
-  /** The company of the other side. */
+  /** The id of the customer or supplier. */
   partnerId: string;
-  /** As the order names the product. */
+  /** The product as in the line of the order. */
   product: Body;
   price: number;
   quantity: number;
-  /** Nothing: there is no invoice yet. Two that belong together are joined by "/". */
+  /** Undefined if there is no invoice yet. Two combined invoices are joined by "/". */
   invoiceNo?: string;
 }
 
-/** The invoices whose tax was certified in this month. */
+/** The invoices that were certified this month. */
 export const freshInvoices = ['04471207/04471208', '31820455'];
 
-/** Orders of earlier months stand in no list of theirs any more. */
+/** Deliveries of earlier months, whose orders are in no list any more. */
 const earlier: Delivery[] = [];
 
 const partnerOf = ({ purchaseEnterpriseId, supplierEnterpriseId }: Body): string =>
   String(purchaseEnterpriseId === ownCompany ? supplierEnterpriseId : purchaseEnterpriseId);
 
-/** Gifts can't be given back. */
+/** Whether the goods were paid for. Gifts can't be returned. */
 const isPaid = ({ price }: Delivery): boolean => price > 0;
 
-/** All that was delivered so far. */
+/** All deliveries so far. */
 export function deliveries(): Delivery[] {
   const arrived = travel()
     .filter(isDelivered)
@@ -52,7 +52,7 @@ export function deliveries(): Delivery[] {
   return [...earlier, ...arrived].filter(isPaid);
 }
 
-/** An order that was delivered long ago: "product quantity price invoice", the next after a comma. */
+/** Adds an old delivery. `goods` is "product quantity price invoice", with commas between the lines. */
 function deliver(orderType: OrderType, partner: string, days: number, goods: string): void {
   const given = goods.split(', ').map((line) => line.split(' '));
   const orderMerchandiseDTO = given.map(([materialId, orderQuantity, unitPrice]) => ({ materialId, orderQuantity, unitPrice }));
@@ -74,15 +74,15 @@ function deliver(orderType: OrderType, partner: string, days: number, goods: str
   });
 }
 
-// One product at two prices, and one that is weighed.
+// One product with two prices, and one that is weighed
 deliver('Sale', '2106', 45, '7001 40 18.5, 7001 20 17.8, 7003 60.5 12.8');
 deliver('Sale', '2106', 52, '7002 30 42 04471201, 7004 10 36 04471201');
 deliver('Sale', '2106', 40, '7005 24 15 04471207/04471208, 7001 80 18.2 04471207/04471208');
-// One part has an invoice, the other none yet; and one order with two invoices.
+// An order that has an invoice only for one part, and an order with two invoices
 deliver('Sale', '2109', 48, '7002 12 41.5 04471215, 7004 6 36');
 deliver('Sale', '2109', 61, '7003 120 12.6 04471190, 7001 60 18.5 04471191');
 
-// Much of these has gone back already.
+// Large parts of these orders were already returned.
 deliver('Sale', '2108', 70, '7001 400 18.2, 7002 90 42, 7003 300.5 12.6, 7005 60 15');
 deliver('Sale', '2108', 66, '7004 40 36 04471166');
 deliver('Purchase', '2006', 71, '7001 900 11.2, 7005 240 8.8');

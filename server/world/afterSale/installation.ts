@@ -15,7 +15,7 @@ import { customers } from '../partners';
 import { refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Goods that are installed at customers', and the material that is taken for it. */
+/** Installations at customers' places, and the materials for them. */
 
 export const services: (InstallService & { billNo: string })[] = [];
 export const materials: InstallMaterial[] = [];
@@ -36,7 +36,7 @@ export function askForMaterial(entry: InstallMaterialEntry, status: MaterialStat
   materials.unshift({ ...entry, ...numbered('CL', date), customerName: service.customerName, status });
 }
 
-/** "7004 2" */
+/** Reads goods from a text such as "7004 2". */
 const toGoods = (texts: string): InstallGoods[] =>
   texts.split(', ').map((text) => {
     const [productId, installAmount] = text.split(' ');
@@ -57,7 +57,7 @@ const begun = seed('4', 13, '7001 400, 7003 60.5', 'yaojinlong jiangtiezhu', 9);
 seed('3', 4, '7002 30', 'luguangming', 7);
 seed('2', 17, '7001 120', '', 4);
 seed('1', 0, '7002 60, 7003 20', '', 2);
-// The platform leaves out what it does not know.
+// The platform leaves out unknown values.
 Object.assign(seed('1', 1, '7001 8', '', 1), { customerName: undefined, productList: undefined, employeeList: undefined });
 
 askForMaterial({ serviceNo: ended.billNo, itemList: toGoods('7005 4') }, '3', daysAgo(31));

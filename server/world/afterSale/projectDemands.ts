@@ -11,7 +11,7 @@ import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What the projects of customers need. */
+/** The demands of customers' projects. */
 
 export const projectDemands: ProjectDemand[] = [];
 const nextId = idsAfter(71_000);
@@ -30,7 +30,7 @@ export function enterProjectDemand({ moduleId: _page, ...entry }: Partial<Projec
   return demand;
 }
 
-/** The demand of that id or number, as long as it is in a state in which this can be done with it. */
+/** Finds a demand by its id or number. It must be in the given state. */
 export function findProjectDemand({ id, approveNo }: Pick<ProjectDemand, 'id' | 'approveNo'>, state?: ProjectDemandState): ProjectDemand {
   const found =
     projectDemands.find((demand) => (id ? demand.id === String(id) : demand.approveNo === approveNo)) ?? refuse('项目需求不存在或已被删除');
@@ -48,7 +48,7 @@ export function approveProjectDemand(
   decide(approveNo!, userName, result, new Date(), remark);
 }
 
-/** Keeps what was done about its lines, and moves it on. */
+/** Saves the work on a demand's lines, and moves the demand to the next state. */
 export function workOn({ id, itemDTOS }: ProjectDemandWork, state: ProjectDemandState, next: ProjectDemandState): void {
   Object.assign(findProjectDemand({ id }, state), { itemDTOS, demandStatus: next });
 }
@@ -74,13 +74,13 @@ enter('VALID', 3, 40, [
     handleDesc: '12月初进场施工',
   },
 ]);
-// Was handled, and sent back: what was said then is changed.
+// This demand was handled and sent back. Its earlier answers can be changed.
 enter('Approval_Agree', 5, 12, [{ demandName: '大堂地面翻新', demandDesc: '800平方米，夜间施工', ...handledBy('sunjiayi', '先做样板') }]);
 enter('Handle_Wait', 1, 9, [
   { demandName: '外墙保温', demandDesc: '三栋，符合新节能标准', ...handledBy('wangfang', '由工程部报价') },
   { demandName: '屋面防水', demandDesc: '与外墙同期施工，质保5年', ...handledBy('wangfang', '由工程部报价') },
 ]);
-// Was conducted once already.
+// This demand was already carried out once.
 enter('Handle_Wait', 6, 8, [
   {
     demandName: '门店货架',
@@ -90,7 +90,7 @@ enter('Handle_Wait', 6, 8, [
     handleDesc: undefined,
   },
 ]);
-// Nobody is named who should handle it.
+// This demand names no handler.
 enter(
   'Approval_Agree',
   2,
@@ -107,6 +107,6 @@ enter('Approval_Wait', 7, 1, [
   { demandName: '厂房照明', demandDesc: '照度300勒克斯以上' },
   { demandName: '车间隔断', demandDesc: '可移动，高3米' },
 ]);
-// The platform leaves out what a demand does not say.
+// The platform leaves out empty fields.
 enter('Approval_Wait', 8, 1, [{ demandName: undefined, demandDesc: undefined }], { customerName: undefined, createDate: undefined });
 enter('Approval_Agree', 9, 3, [], { itemDTOS: undefined });

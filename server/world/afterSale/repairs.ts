@@ -12,15 +12,15 @@ import { billNumber, daysAgo, inDays } from '../dates';
 import { goods } from '../goods';
 import { idsAfter } from '../record';
 
-/** Goods of complaints that are repaired: where they are, and who repairs them. */
+/** Repairs of goods from complaints: their progress, and the people who repair them. */
 
 export const repairs: RepairBill[] = [];
 export const reworks: ReworkRepair[] = [];
-/** By their suppliers. */
+/** Repairs by suppliers. */
 export const purchaseRepairs: PurchaseRepair[] = [];
 const nextId = idsAfter(72_000);
 
-/** Has goods of a complaint come back for repair. */
+/** Enters a repair for a complaint. The customer still has to send the goods. */
 export function awaitRepair(complaint: Complaint, quantity: number, date = new Date()): RepairBill {
   const id = nextId();
   const { complaintBillNo: sourceComplaintBillNo, purchaseEnterpriseId, purchaseEnterpriseName } = complaint;
@@ -45,7 +45,7 @@ export function awaitRepair(complaint: Complaint, quantity: number, date = new D
   return bill;
 }
 
-/** Has bought goods go back to their supplier for repair. */
+/** Enters a repair by the supplier of the goods. */
 export function sendToRepair(complaint: Complaint, quantity: number, date = new Date()): PurchaseRepair {
   const [line] = complaint.complaintBillDetailDTOList ?? [];
   const { productName, brandName, picturePath, packageValueList, smallestUnitName: unitName, complaintItem, issueDescription } = line ?? {};
@@ -67,7 +67,7 @@ export function sendToRepair(complaint: Complaint, quantity: number, date = new 
   return repair;
 }
 
-/** The goods are there: production has to say who repairs them. */
+/** Receives the goods of a repair. Production then has to choose a team. */
 function receive(bill: RepairBill): ReworkRepair {
   const [line] = bill.repairBillDetailDTOList!;
   Object.assign(bill, { repairFlag: 'Sale_Return_Already_Return' });
@@ -97,7 +97,7 @@ function receive(bill: RepairBill): ReworkRepair {
   return rework;
 }
 
-/** Sends a group to repair the goods with these ids. */
+/** Sends a team to repair the goods with these ids. */
 export function dispatchRepair({ products, ...dispatch }: ReworkDispatch & { products: unknown[] }): void {
   const rework = reworks.find(({ productBOS }) => productBOS?.some((each) => products.includes(each.defectiveRepairProductId)));
   if (rework?.reworkState !== 'WAIT_DISPATCH') throw '返修单的状态已变更，请刷新后重试';
@@ -135,7 +135,7 @@ for (const { id } of bills.slice(0, 3))
   });
 for (const bill of bills.slice(0, 2)) moveOn(bill, 'Sale_Return_Repaired', 'repairCompletedNum');
 moveOn(bills[0]!, 'Sale_Return_Already_Return_Second', 'saleFinallyReturnNum');
-// The platform leaves out what a bill does not say.
+// The platform leaves out empty fields.
 const bare = bills.at(-1)!;
 Object.assign(bare, { purchaseEnterpriseName: undefined, createDate: undefined });
 Object.assign(bare.repairBillDetailDTOList![0]!, {
@@ -147,7 +147,7 @@ Object.assign(bare.repairBillDetailDTOList![0]!, {
 const sent = returnedToRepair.map((complaint, index) => sendToRepair(complaint, index + 3, daysAgo(30 - 10 * index, '15:10')));
 sent[0]!.repairFlag = 'Purchase_Return_Already_Return';
 sent[1]!.repairFlag = 'Purchase_Return_Already_Return_Purchase';
-// One that says next to nothing.
+// A repair with hardly any data
 purchaseRepairs.push({
   id: nextId(),
   repairFlag: 'Purchase_Repair_Waiting_Return',

@@ -11,13 +11,13 @@ import { failedOf } from '../quality/goods';
 import { isUninspected, type StockInDocument } from '../receiving/stockIn';
 import { planLine, type StockOutPlan } from '../issuing/stockOut';
 
-/** How returns move on: somebody approves them, and then the warehouse receives or issues the goods. */
+/** The progress of returns: after the approval, the warehouse receives or issues the goods. */
 
 type Plan = StockInDocument | StockOutPlan;
 
 const plans = new Map<StoredReturn, Plan>();
 
-/** Has the warehouse wait for the goods, or take them out. */
+/** Plans the receipt or the issue of the returned goods in the warehouse. */
 function plan(stored: StoredReturn): Plan {
   const partner = findPartner(stored.partnerId)!;
   const party = { customerId: partner.companyId, customerName: partner.companyName };
@@ -28,13 +28,13 @@ function plan(stored: StoredReturn): Plan {
     : planReturn('PURCHASE_ORDER', stock, lines, { ...party, sourceFromNumber: stored.returnNo });
 }
 
-/** A return was refused or withdrawn: somebody has to find another answer to its complaint. */
+/** Ends a refused or cancelled return. Its complaint has to be handled in another way. */
 function giveUp(found: StoredReturn, state: ReturnState): void {
   found.state = state;
   const complaint = complaints.find(({ id }) => id === String(found.sourceComplaintBillId));
   if (!complaint) return;
   complaint.returnWorkflowFlag = found.orderType === 'Sale' ? 'SALE_QUALITY_CONTROL_PASS' : 'PURCHASE_QUALITY_CONTROL_PASS';
-  // It no longer says what was to become of the goods.
+  // Removes the old way of handling the goods.
   delete complaint.returnOfGoodsType;
   delete complaint.returnOfGoodsBillDetailDTOList;
   for (const line of complaint.complaintBillDetailDTOList) line.dealWithFalg = 0;
@@ -51,7 +51,7 @@ export function approveReturn(returnNo: string | undefined, userName: string, re
   }
 }
 
-/** Its money goes to the partner's account. */
+/** Books the money of a return to the partner's account. */
 function settle(stored: StoredReturn): void {
   stored.state = `${stored.orderType}_Return_Cuttered`;
   stored.cutNo = billNumber('GZ', stored.id.slice(-4), new Date(stored.createDate));
@@ -59,7 +59,7 @@ function settle(stored: StoredReturn): void {
 
 const isOut = (goods: Plan): goods is StockOutPlan => 'storageOutPlanItemList' in goods;
 
-/** How far the warehouse is, and its inspectors. */
+/** Updates a return by the progress of the warehouse and the inspection. */
 function follow(goods: Plan, stored: StoredReturn): void {
   if (isOut(goods)) {
     if (goods.storageOutPlanItemList.every(({ remainingStockOutCount }) => remainingStockOutCount <= 0))
@@ -73,7 +73,7 @@ function follow(goods: Plan, stored: StoredReturn): void {
     stored.lines.forEach((line) => void (line.counted = { newToGoodsNum: line.quantity }));
     return;
   }
-  // What was scrapped, or has gone back, never comes in.
+  // Scrapped goods, and those that were sent back, never get into stock.
   stored.state = isIn || goods.status === 'CLOSED' ? 'Sale_Return_Warehousing' : 'Sale_Return_Tested';
   stored.lines.forEach((line, index) => {
     const { quantity } = line;
@@ -84,13 +84,13 @@ function follow(goods: Plan, stored: StoredReturn): void {
   });
 }
 
-/** All returns, as far as they are by now. */
+/** All returns in their present state. */
 export function currentReturns(): StoredReturn[] {
   plans.forEach(follow);
   return returns;
 }
 
-/** Withdraws a return that waits for approval, or forgets one that has come to nothing. */
+/** Cancels a return that waits for approval, or deletes one that has failed. */
 export function moveReturn(id: string, state: ReturnState): void {
   const isRemoved = state.endsWith('_Remove');
   const found = findReturn({ id }, (current) => (isRemoved ? current.endsWith('_Expired') : isPending(current)));
@@ -98,7 +98,7 @@ export function moveReturn(id: string, state: ReturnState): void {
   else giveUp(found, state);
 }
 
-/** A return as the client reads it. */
+/** A return as the client gets it. */
 export function toRecord(stored: StoredReturn): GoodsReturn {
   const { orderType, kind: returnOfGoodsType, orderNo, invoiceNo, cutNo, createDate, partnerId } = stored;
   const { sourceComplaintBillId, sourceComplaintBillNo, complaintItem, issueDescription, issuePic } = stored;
@@ -152,7 +152,7 @@ type More = Partial<
   Pick<ReturnContent, 'method' | 'sourceComplaintBillId' | 'sourceComplaintBillNo' | 'complaintItem' | 'issueDescription' | 'issuePic'>
 >;
 
-/** Some of what a partner has got, or has sent, goes back: the first line of that product. */
+/** Returns a quantity from the first delivered line of a product. */
 function enter(
   orderType: Delivery['orderType'],
   partner: string,
@@ -175,7 +175,7 @@ function enter(
   );
 }
 
-/** The same, further on its way. */
+/** Moves a return on to the given state. */
 function moved(stored: StoredReturn, state: ReturnState, counted?: StoredReturn['lines'][number]['counted']): void {
   stored.state = state;
   stored.lines.forEach((line) => void (line.counted = counted));
@@ -193,7 +193,7 @@ function fill(): void {
   moved(cut, 'Sale_Return_Cuttered');
   Object.assign(cut, { kind: 'Cut_Account_Return_Of_Goods', cutNo: billNumber('GZ', '0117', daysAgo(20)) });
   moved(enter('Sale', '2108', '7002', 6, 24), 'Sale_Return_Warehousing', { actualStorageQuantity: 6 });
-  // Nobody has counted the faulty ones.
+  // The quantity of faulty goods is unknown.
   moved(enter('Sale', '2108', '7003', 40.5, 16), 'Sale_Return_Tested', {
     newTheActuaQuantity: 40,
     newQualifiedQuantity: 40,

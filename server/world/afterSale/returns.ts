@@ -17,27 +17,27 @@ import { deliveries, type Delivery } from './deliveries';
 import { findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** Goods that go back to where they came from, from the request to its end. */
+/** Returned goods, from the request to the end. */
 
-/** What is to go back, and why. */
+/** The goods of a return, and the reason. */
 export interface ReturnContent extends ReturnReason {
   orderType: OrderType;
-  /** The company that has bought the goods, or has sold them. */
+  /** The id of the customer or supplier. */
   partnerId?: Id;
-  /** Nothing: whatever that company has delivered. */
+  /** Undefined if the goods may come from any order of this company. */
   orderNo?: string;
   method: ReturnMethod;
   invoiceStatus?: ReturnKind;
   invoiceNo?: string;
   lines: { materialCode?: string; price?: Amount; quantity?: Amount }[];
-  /** The complaint that was handled so. */
+  /** The complaint that led to this return. */
   sourceComplaintBillId?: Id;
   sourceComplaintBillNo?: string;
 }
 
 interface ReturnedLine {
   id: string;
-  /** What was counted on its way. */
+  /** The quantities that were counted during the return. */
   counted?: Pick<
     ReturnItem,
     'newToGoodsNum' | 'newTheActuaQuantity' | 'newQualifiedQuantity' | 'newFailedQuantity' | 'actualStorageQuantity'
@@ -46,7 +46,7 @@ interface ReturnedLine {
   orderNo: string;
   price: number;
   quantity: number;
-  /** How much of which delivery it takes back. */
+  /** The quantities by delivery. */
   parts: { delivery: string; quantity: number }[];
 }
 
@@ -55,7 +55,7 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
   returnNo: string;
   kind: ReturnKind;
   state: ReturnState;
-  /** Under which it was settled with the partner's account. */
+  /** The number under which the return was settled with the partner's account. */
   cutNo?: string;
   createUser: string;
   createDate: number;
@@ -66,12 +66,12 @@ export interface StoredReturn extends Omit<ReturnContent, 'lines'> {
 export const returns: StoredReturn[] = [];
 const nextId = idsAfter(81_000);
 
-/** Nothing goes back after all. */
+/** Whether a return was refused or deleted. */
 const isVoid = ({ state }: StoredReturn): boolean => /_(Expired|Remove)$/.test(state);
 
 type Source = Pick<ReturnContent, 'orderType' | 'partnerId' | 'orderNo' | 'invoiceNo'>;
 
-/** What was delivered, as far as it hasn't gone back. `except` is the number of a return that doesn't count. */
+/** The deliveries with the quantities that can still be returned. The return with the number `except` is ignored. */
 export function leftOf({ orderType, partnerId, orderNo, invoiceNo }: Source, except?: string): Delivery[] {
   const parts = returns
     .filter((each) => !isVoid(each) && each.returnNo !== except)
@@ -86,7 +86,7 @@ export function leftOf({ orderType, partnerId, orderNo, invoiceNo }: Source, exc
     .filter(({ quantity }) => quantity > 0);
 }
 
-/** How much of some products may still go back at which price. Of purchases each line of an order stands for itself. */
+/** The quantity of each product and price that can still be returned. For purchases, each line of an order is separate. */
 export function returnables({
   purchaserId,
   supplierId = purchaserId,
@@ -98,7 +98,7 @@ export function returnables({
   for (const { id, product, price, quantity } of leftOf({ ...source, partnerId: supplierId }, filterReturnNo)) {
     const { materialCode, unitType } = product;
     if (!productCodes.includes(materialCode)) continue;
-    // Prices name products by other ids than orders do.
+    // Returns use other ids for products than orders do.
     const own = source.orderType === 'Purchase' ? { purchaseProductId: `P${id}`, itemId: id } : { saleProductId: `S${id}` };
     const key = [materialCode, price, own.itemId].join();
     const businessQuantity = math.add(rows.get(key)?.businessQuantity, quantity);
@@ -107,7 +107,7 @@ export function returnables({
   return [...rows.values()];
 }
 
-/** In which states the invoices of an order are. */
+/** The possible states of an order's invoices. */
 export function invoiceStatuses(orderNo: string | undefined): InvoiceStatus[] {
   const sold = deliveries().filter((delivery) => delivery.orderNo === orderNo);
   return [
@@ -116,7 +116,7 @@ export function invoiceStatuses(orderNo: string | undefined): InvoiceStatus[] {
   ];
 }
 
-/** Takes a quantity from the deliveries at that price, the oldest first. */
+/** Takes a quantity from the deliveries with this price, the oldest first. */
 function takeBack({ materialCode, price, quantity }: ReturnContent['lines'][number], left: Delivery[]): ReturnedLine {
   const found = left.filter(({ product, price: paid }) => product['materialCode'] === materialCode && paid === Number(price));
   const most = math.add(...found.map((delivery) => delivery.quantity));
@@ -132,14 +132,14 @@ function takeBack({ materialCode, price, quantity }: ReturnContent['lines'][numb
   return { id: nextId(), product: first.product, orderNo: first.orderNo, price: first.price, quantity: Number(quantity), parts };
 }
 
-/** What a return consists of. `except` is its own number when it is changed. */
+/** The content of a return. When it is changed, `except` is its own number. */
 function contentOf(
   { lines, ...content }: ReturnContent,
   except?: string,
 ): Omit<StoredReturn, 'id' | 'returnNo' | 'state' | 'createUser' | 'createDate'> {
   if (!findPartner(content.partnerId)) throw content.orderType === 'Sale' ? '客户不存在' : '供应商不存在';
   if (!lines.length) throw '请添加商品信息';
-  // What is on an invoice goes back under its number alone.
+  // Goods on an invoice can only be returned under the number of the invoice.
   const isUninvoiced = content.method === 'Return_Goods' && content.invoiceStatus === 'Return_Goods';
   const left = leftOf(content, except).filter(({ invoiceNo }) => !isUninvoiced || !invoiceNo);
   const isCertified = content.method === 'Return_Goods' && content.invoiceStatus === 'Certified_Invoice_Return_Goods';
@@ -150,7 +150,7 @@ function contentOf(
   };
 }
 
-/** Asks for goods to go back. From now on they can't be returned a second time, unless it is refused. */
+/** Adds a return. Its goods can't be returned a second time unless it is refused. */
 export function addReturn(content: ReturnContent, createUser: string, date = new Date()): StoredReturn {
   const id = nextId();
   const returnNo = billNumber(content.method === 'Exchange_Goods' ? 'HH' : 'TH', id.slice(-4), date);
@@ -161,7 +161,7 @@ export function addReturn(content: ReturnContent, createUser: string, date = new
   return added;
 }
 
-/** The return of that id or number, as long as it is in a state in which this can be done with it. */
+/** Finds a return by its id or number. Its state must be right. */
 export function findReturn(
   { id, returnNo }: { id?: Id; returnNo?: string },
   isFit: (state: ReturnState) => boolean = () => true,

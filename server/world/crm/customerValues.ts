@@ -5,12 +5,12 @@ import { sales } from './sales';
 import { taskCustomers, taskExpenses, tasks } from './tasks';
 import { visits } from './visits';
 
-/** What customers are worth, what they cost, and what is done to keep them. */
+/** The values and costs of customers, and the efforts to keep them. */
 
 export interface Worth {
   customer: CrmRecord;
   rfmType: RfmType;
-  /** Days since the last order, orders and amount in a year. */
+  /** The number of days since the last order. The other two are the orders and their amount in a year. */
   recency: number;
   frequency: number;
   money: number;
@@ -19,7 +19,7 @@ export interface Worth {
 
 const day = 24 * 3600 * 1000;
 
-/** Whether somebody has ordered lately, often, and much. */
+/** The type of a customer, by three digits: whether it has ordered lately, often, and much. */
 const types: Record<string, RfmType> = {
   '111': 'IMPORTANT_VALUE',
   '101': 'IMPORTANT_DEVELOP',
@@ -31,7 +31,7 @@ const types: Record<string, RfmType> = {
   '000': 'OUTFLOW_CUSTOMER',
 };
 
-/** Who is worth most comes first. */
+/** The value of each customer, the highest first. */
 export function worths(): Worth[] {
   const lately = sales({ startTime: new Date(Date.now() - 365 * day).toISOString() });
   return crmCustomers()
@@ -51,7 +51,7 @@ const called = (name: unknown): CrmRecord | undefined => crmCustomers().find(({ 
 
 type Dated<Row> = Row & { customerId: string; createDate: number };
 
-/** Bills that were paid for a customer, or taken off what it owes. */
+/** Costs that were paid for a customer, or deducted from its debts. */
 export const costs = (): Dated<CustomerCost>[] => [
   ...taskExpenses.flatMap(({ customerName, approveNo: billNo, money, createDate }) => {
     const customerId = called(customerName)?.companyId;
@@ -81,7 +81,7 @@ const telephone = (): Dated<Retention>[] =>
       })),
   );
 
-/** All occasions on which somebody was in touch with a customer. */
+/** All contacts with customers. */
 export const retentions = (): Dated<Retention>[] => [
   ...telephone(),
   ...visits

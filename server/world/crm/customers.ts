@@ -8,26 +8,26 @@ import { customers, type PartnerRecord } from '../partners';
 import { at, refuse } from '../record';
 import { findStaff, staff, type StaffMember } from '../staff';
 
-/** A customer or a lead. What further screens know of one is added by them. */
+/** A customer or a lead. Other modules add further data. */
 export interface CrmRecord extends CrmCustomer {
   companyId: string;
   crmCompanyId: string;
   companyName: string;
   longitude: number;
   latitude: number;
-  /** Of leads alone. */
+  /** The state of a lead. Undefined for customers. */
   status?: LeadState;
   customerLifeStatus?: LifeStage;
-  /** The latest first. */
+  /** The contacts with the company, the latest first. */
   trackings: Tracking[];
 }
 
-/** Those who sell. */
+/** The sales staff. */
 export const sellers = staff.filter(({ departmentProperty }) => departmentProperty === 'sale');
 const methods = ['电话', '信息', '拜访', '消息', 'Email'];
 export const markets = ['华东装饰建材市场', '南翔建材市场', '苏州国际家居城', '杭州陶瓷品市场'];
 export const industries = ['房屋建筑', '室内装饰', '酒店餐饮', '五金零售', '物业管理'];
-/** Most were entered with the code, some with its text. */
+/** The sources of customers. Some records have the code, and some the text. */
 const sources = customerSources.flatMap(({ label, value }, index) => (index % 2 ? [value, label] : value));
 const stages: LifeStage[] = [
   'SEED_CUSTOMER',
@@ -46,7 +46,7 @@ const supervises = ({ staffName, staffId }: StaffMember, trackDeadline?: string 
   trackDeadline,
 });
 
-/** The one who tracks a customer, as its record names them. */
+/** The person who is responsible for a customer, with the names that its record uses. */
 const trackedBy = ({ staffName, staffId, staffNo, phone }: StaffMember) => ({
   saleSupervisor: staffName,
   saleSupervisorId: staffId,
@@ -64,7 +64,7 @@ const trackingOf = (person: StaffMember, days: number, nextInDays: number, seria
   uploadUrl: serial % 5 === 2 ? 'goods/tiles.png,goods/paint.png' : undefined,
 });
 
-/** Today, on another day to come, or long ago; every sixth was never tracked. Of 25 in 30 the next tracking is due today. */
+/** The contacts with a customer. The next one is due today, later, or is overdue. Every sixth customer had none. */
 const trackingsOf = (person: StaffMember, index: number): Tracking[] => {
   if (index % 6 === 5) return [];
   const next = index < 30 ? 0 : at([3, 12, -4], index);
@@ -73,7 +73,7 @@ const trackingsOf = (person: StaffMember, index: number): Tracking[] => {
 
 const left = (saleSupervisor: string): SaleSupervisor => ({ saleSupervisor, saleSupervisorId: '599', staffStatusEnum: 'DIMISSION' });
 
-/** What sets some apart, by the short name of their company. */
+/** Special data of some customers, by the short name of the company. */
 const apart: Record<string, Partial<CrmRecord>> = {
   北岸商行: { phone: '0571-88886666' },
   绿洲置业: { phone: undefined, concatName: undefined },
@@ -82,10 +82,10 @@ const apart: Record<string, Partial<CrmRecord>> = {
   锦绣家居: { saleSupervisorDTOS: undefined, source: undefined, industrySubdivision: undefined, market: undefined },
 };
 
-/** Both are in the same building. */
+/** Companies in the same building. */
 const neighbours: Record<string, string> = { 同济装配: '春晖装饰' };
 
-/** What the platform knows of a company. */
+/** The data of a company that come from the platform. */
 const basics = (partner: PartnerRecord): Partial<CrmRecord> => {
   const { companyName, customerType = 'COMPANY_CUSTOMER', linkmanName: concatName, phone, logoUrl } = partner;
   const place = customers.find(({ shortname }) => shortname === neighbours[partner.shortname]) ?? partner;
@@ -93,7 +93,7 @@ const basics = (partner: PartnerRecord): Partial<CrmRecord> => {
   return { companyName, customerType, concatName, phone, logoUrl, province, city, area, address, longitude, latitude };
 };
 
-/** Somebody has entered it since, and said more than the platform keeps. */
+/** Whether the customer was entered later, with more data than the platform keeps. */
 const isEntered = ({ companyId }: PartnerRecord): boolean => Number(companyId) > 4900;
 
 function said(partner: PartnerRecord): Omit<CrmCustomer, 'companyId' | 'crmCompanyId' | 'companyName'> {
@@ -124,7 +124,7 @@ function said(partner: PartnerRecord): Omit<CrmCustomer, 'companyId' | 'crmCompa
 const known = new Map<string, CrmRecord>();
 
 function enter(partner: PartnerRecord, index: number): CrmRecord {
-  // Some came lately.
+  // Some customers were created lately.
   const { companyId, createDate = daysAgo(index < 45 ? 300 + index : at([1, 2, 9, 25], index)).getTime() } = partner;
   const person = at(sellers, index);
   const record: CrmRecord = {
@@ -152,7 +152,7 @@ function enter(partner: PartnerRecord, index: number): CrmRecord {
   return record;
 }
 
-/** The customers of the company: those to whom it sells, with what customer relations know of them. */
+/** The company's customers, with the data of customer relations. */
 export const crmCustomers = (): CrmRecord[] =>
   customers.map((partner, index) =>
     Object.assign(known.get(partner.companyId) ?? enter(partner, index), basics(partner), apart[partner.shortname]),
@@ -166,7 +166,7 @@ const leadNames = `云栖民宿 杭州市, 恒信建设 上海市, 蓝湾酒店 
 
 const statuses: LeadState[] = ['TO_BE_ASSIGNED', 'TERMINATED', 'NO_NEEDED_CUSTOMER'];
 
-/** Companies and people who may become customers. Most are being tracked. */
+/** Companies and people that may become customers. Most are being contacted. */
 export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => {
   const [name = '', city = ''] = entry.trim().split(' ');
   const id = 6101 + index;
@@ -201,13 +201,13 @@ export const leads: CrmRecord[] = leadNames.split(/,\s*/).map((entry, index) => 
   };
 });
 
-/** A customer or a lead, by its company or by its record in customer relations. */
+/** Finds a customer or a lead, by the id of its company or of its record in customer relations. */
 export const findCrmCustomer = (id: unknown): CrmRecord | undefined =>
   [...crmCustomers(), ...leads].find(({ companyId, crmCompanyId }) => [companyId, crmCompanyId].includes(String(id)));
 
 export const knownCrmCustomer = (id: unknown): CrmRecord => findCrmCustomer(id) ?? refuse('客户不存在');
 
-/** When somebody has to be in touch with a customer or a lead again: today, later, or since long. */
+/** Whether the next contact is due today, later, or is overdue. */
 export function dueOf({ trackings: [latest] }: CrmRecord): TrackingDue {
   const today = dateTime().slice(0, 10);
   const next = formatDate(latest?.nextClueTime);
@@ -215,7 +215,7 @@ export function dueOf({ trackings: [latest] }: CrmRecord): TrackingDue {
   return next > today ? 'TO_BE_TRACKED' : 'WAIT_TRACKED';
 }
 
-/** Somebody was in touch with a customer or a lead. */
+/** Adds a contact with a customer or a lead. */
 export function track(record: CrmRecord, { clueMethod, clueResult, nextClueTime, uploadUrl }: NewTracking, userName: string): void {
   const saleSupervisor = findStaff(userName)?.staffName;
   const now = Date.now();

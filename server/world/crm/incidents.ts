@@ -9,7 +9,7 @@ import { at } from '../record';
 import { repairs } from '../afterSale/repairs';
 import { returns } from '../afterSale/returns';
 
-/** What has happened to goods after they were sold: the documents that there are, and those of earlier months. */
+/** Problems with sold goods: the documents of all modules, and made-up ones of earlier months. */
 
 export type IncidentKind = 'REPAIR' | 'RETURN' | 'SERVICE' | 'COMPLAINT' | 'GRUMBLE';
 
@@ -20,27 +20,27 @@ export interface Incident {
   customerId: string;
   customerName: string;
   className: string;
-  /** What is wrong; of a service its kind. */
+  /** The fault, or the type of a service. */
   item: string;
   quantity: number;
-  /** In yuan. */
+  /** The amount in yuan. */
   money: number;
 }
 
 const items = ['功能故障', '外观缺陷', '配件松动', '尺寸偏差', '包装破损', '色差', '数量短缺', '掉毛'];
 const serviceTypes = ['安装', '测量', '保养', '培训', '送货上门', '清洁', '咨询'];
 
-/** In the months past, the latest first. In one nothing has happened, in another one much. */
+/** The number of incidents in each past month, the latest first. */
 const numbers = [3, 5, 4, 7, 0, 12, 25, 6, 9, 2, 5, 8, 11, 3, 4, 6, 7, 2, 5, 3, 8, 4, 6, 5];
 
-/** What is past doesn't move to others when a customer is added. */
+/** The first customers. They are kept, so that past incidents don't move to others when a customer is added. */
 const firstCustomers = crmCustomers();
 
 const classNameOf = (name: string): string => goods.find(({ productName }) => productName === name)?.className ?? '其它';
 
 function earlier(kind: IncidentKind, monthsAgo: number): Incident[] {
   const today = new Date();
-  // Of the last two months there are documents, and of grumbles all that there ever were.
+  // The last two months have real documents. For grumbles, there are documents of all months.
   const number = monthsAgo < 2 || kind === 'GRUMBLE' ? 0 : at(numbers, monthsAgo);
   return Array.from({ length: number }, (_incident, index) => {
     const date = new Date(today.getFullYear(), today.getMonth() - monthsAgo, 1 + ((index * 5) % 27), 10);
@@ -130,7 +130,7 @@ const documents = (): Incident[] => [
   })),
 ];
 
-/** The latest first. A document without a date belongs to no time. */
+/** The incidents in a period, the latest first. Documents without a date are left out. */
 export function incidents(kind: IncidentKind, { startTime, endTime }: { startTime?: string; endTime?: string } = {}): Incident[] {
   const [from, to] = [startTime ? Date.parse(startTime) : 1, endTime ? Date.parse(endTime) : Infinity];
   const past = numbers.flatMap((_number, monthsAgo) => earlier(kind, monthsAgo));

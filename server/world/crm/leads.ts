@@ -9,14 +9,14 @@ const nextId = idsAfter(6800);
 
 const enteredBy = new Map<string, string>();
 
-/** Who has entered a lead. */
+/** The person who has entered a lead. */
 export function adderOf({ companyId }: CrmRecord) {
   const { staffName: addPeople, staffId: addPeopleId } =
     staff.find(({ staffId }) => staffId === enteredBy.get(companyId)) ?? sellers[Number(companyId) % sellers.length]!;
   return { addPeople, addPeopleId };
 }
 
-/** The one who tracks a lead from now on, for some days or without a limit. */
+/** Assigns a lead to a person, until a deadline or without one. */
 export function assign(lead: CrmRecord, saleSupervisorId: unknown, trackDeadline?: string | number | null): void {
   const person = staff.find(({ staffId }) => staffId === String(saleSupervisorId)) ?? refuse('销售主管不存在');
   const named = { saleSupervisor: person.staffName, saleSupervisorId: person.staffId };
@@ -67,7 +67,7 @@ export const leadIncentives: LeadIncentive[] = [
   incentiveOf(0, 'chenjing', 'Approval_Wait'),
   incentiveOf(1, 'wangfang', 'Approval_Wait', { incentiveReason: '线索转为合作客户，首单金额超过五十万元', money: 12_800.5 }),
   incentiveOf(2, 'yuhongbo', 'Approval_Wait', { money: undefined, incentiveReason: undefined }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   incentiveOf(3, 'chenjing', 'Approval_Wait', { isAudit: false }),
   incentiveOf(4, 'wangfang', 'Approval_Agree'),
   incentiveOf(5, 'chenjing', 'Approval_Agree', { remark: '随八月工资发放' }),

@@ -16,7 +16,7 @@ import { findGoods, type Goods, goods } from '../goods';
 import { at, idsAfter } from '../record';
 import { staff } from '../staff';
 
-/** A record about a customer, named by its id in customer relations. */
+/** A record about a customer, with the customer's id in customer relations. */
 type Of<Record> = Record & { crmCompanyId: string };
 
 interface Targets {
@@ -28,7 +28,7 @@ interface Targets {
 
 const nextId = idsAfter(9100);
 
-/** A product as customers are offered it. */
+/** The data of a product that is offered to customers. */
 export const offeredGoods = ({
   productId,
   productCode,
@@ -48,10 +48,10 @@ export const offeredGoods = ({
   unitName: baseUnitName,
 });
 
-/** Names alone are sent of products: the others say what they are. */
+/** A product by its id, with the data that clients don't send. */
 export const namedGoods = (productId: unknown): OfferedProduct => offeredGoods(findGoods(productId) ?? goods[0]!);
 
-/** Those who were entered since begin as seeds. */
+/** The stage of a customer. New ones begin as seed customers. */
 export const stageOf = ({ customerLifeStatus = 'SEED_CUSTOMER' }: CrmRecord): LifeStage => customerLifeStatus;
 
 const cooperation: LifeStage[] = [
@@ -61,12 +61,12 @@ const cooperation: LifeStage[] = [
   'DECLINING_CUSTOMER',
 ];
 
-/** Those with whom the company works: neither before the first order, nor lost since. */
+/** Customers between the first order and the end of the cooperation. */
 export const cooperating = (): CrmRecord[] => crmCustomers().filter((customer) => cooperation.includes(stageOf(customer)));
 
 const inStage = (stage: LifeStage): CrmRecord[] => crmCustomers().filter((customer) => stageOf(customer) === stage);
 
-// Who somebody deals with there
+// The customers' contacts
 
 export interface CustomerPerson {
   staffId: string;
@@ -79,7 +79,7 @@ export interface CustomerPerson {
 const positions = ['总经理', '采购经理', '财务经理', '仓库主管'];
 const names = ['姚静怡', '段海峰', '欧阳明月', '汤伟', '鲁国华', '邵小军', '孟雅琴'];
 
-/** The people of a customer. Of some nobody knows when they were born. */
+/** The contacts of a customer. Some have no known birthday. */
 export const peopleOf = ({ companyId, concatName, phone }: CrmRecord): CustomerPerson[] =>
   positions.map((positionName, index) => {
     const serial = Number(companyId) + index * 3;
@@ -93,7 +93,7 @@ export const peopleOf = ({ companyId, concatName, phone }: CrmRecord): CustomerP
     };
   });
 
-// What is known of them
+// Customer definitions
 
 export const definitions: Of<Definition & { analysisType: DefinitionQuery['analysisType'] }>[] = [];
 export const targets = new Map<string, Targets>();
@@ -111,7 +111,7 @@ export function addDefinition(
 
 const person = (index: number): string => at(staff, index).staffName;
 
-/** Every third seed customer is not defined yet. */
+/** The customers that are already defined. Every third seed customer isn't. */
 const defined = [...inStage('SEED_CUSTOMER').filter((_customer, index) => index % 3), ...inStage('TARGET_CUSTOMER')];
 defined.forEach((customer, index) => {
   const product = at(goods, index * 5);
@@ -129,7 +129,7 @@ defined.forEach((customer, index) => {
           sales: '58.5',
           unitName: product.baseUnitName,
         },
-        // Nobody could find out what it costs.
+        // The price of this competitor is unknown.
         {
           customerSupplierName: '远东建材集团华东销售有限公司',
           className: product.className,
@@ -170,7 +170,7 @@ inStage('TARGET_CUSTOMER').forEach(({ crmCompanyId }, index) => {
     estimatedOrderTime: inDays(15 + index),
     targetProductList: products,
   });
-  // What was settled at first stands for one of them.
+  // The first customer still has its original targets.
   if (!index) return;
   targetChanges.push({
     crmCompanyId,
@@ -191,7 +191,7 @@ export function lifeCustomer(customer: CrmRecord): LifeCustomer & { departmentId
 
 export const customersIn = (stage: LifeStage) => inStage(stage).map(lifeCustomer);
 
-// Records of those with whom the company works
+// Records of customers in cooperation
 
 export const expectationGroups: Of<ExpectationGroup & { operateFlag: string }>[] = [];
 export const chances: Of<SuccessChance & { id: string; customerLifeStatus: LifeStage }>[] = [];
@@ -232,7 +232,7 @@ for (const customer of inStage('STABLE_COOPERATIVE_CUSTOMER')) {
   addInteraction(customer, { leaderId: first.staffId, leaderName: first.staffName, activityPlan: '邀请参观新生产线' }, daysAgo(3));
 }
 
-// With whom something is wrong
+// Customers with problems
 
 const problems = [
   ['长期未下单', '已有四个月没有订单，电话中表示在比较其他厂家'],

@@ -7,7 +7,7 @@ import { goods } from '../goods';
 
 const levels: MemberLevel[] = ['DIAMOND_CUSTOMER', 'GOLD_CUSTOMER', 'SILVER_CUSTOMER', 'BRONZE_CUSTOMER'];
 
-/** What speaks for a customer, from 0 to 100. */
+/** The loyalty of a customer, from 0 to 100. */
 export const scoreOf = ({ companyId }: CrmRecord): number => 40 + ((Number(companyId) * 17) % 60);
 
 export const memberOf = (customer: CrmRecord): Member & { customerId: string } => {
@@ -64,7 +64,7 @@ export const welfares: StoredWelfare[] = crmCustomers()
     const status = states[index % states.length]!;
     if (status !== 'APPROVAL_PENDING')
       decide(welfare.welfareNo, approver, status === 'APPROVED' ? 'Already_Ratify' : 'Already_Fail', daysAgo(1));
-    // Somebody else is to decide on this one.
+    // The second one waits for another approver.
     return { ...welfare, status, ...(index === 1 && { isAudit: false }) };
   });
 

@@ -12,7 +12,7 @@ import { findStaff } from '../staff';
 
 const nextId = idsAfter(9800);
 
-// What customers prefer
+// Preferences of customers
 
 const likings: Record<string, string[]> = {
   瓷砖: ['大规格', '哑光面', '防滑', '浅色系', '仿石纹理'],
@@ -23,7 +23,7 @@ export const likingsIn = (className?: string): string[] => likings[className ?? 
 
 export const classes = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
 
-/** Of one nobody knows yet what they like, of another not when that was said. */
+/** The preferences of customers. One has none yet, and one has no date. */
 export const preferences: BuyPreference[] = crmCustomers()
   .slice(0, 26)
   .map(({ companyId: customerId, companyName: customerName, logoUrl }, index) => {
@@ -45,7 +45,7 @@ export const preferences: BuyPreference[] = crmCustomers()
     };
   });
 
-// Where the company sells
+// Markets
 
 export const industryIds = industries.map((industryName, index) => ({ industryName, industrySubdivisionId: '301' + index }));
 
@@ -81,7 +81,7 @@ export const geographicMarkets: GeographicMarket[] = [...markets, '宁波钢材�
 export const addMarket = (market: GeographicMarket): void =>
   void geographicMarkets.unshift({ ...market, id: nextId(), status: 'open', createDate: Date.now() });
 
-// What advertising costs
+// Costs of advertising
 
 export const costSubjects = ['户外广告费', '展会费', '宣传品制作费', '网络推广费', '门店形象费'].map((subjectName, index) => ({
   subjectName,
@@ -102,7 +102,7 @@ const paidOn = (days: number): string => dateTime(daysAgo(-days, '10:00'));
 
 const nameOf = (userName: string): string | undefined => findStaff(userName)?.staffName;
 
-/** Some have no approver yet, some are paid at once, and one of those to be paid has no number for that. */
+/** Expenses for marketing. Some have no approver yet, some are paid at once, and one has no number for the payment. */
 export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, index) => {
   const id = nextId();
   const date = daysAgo(index, '10:15');
@@ -139,21 +139,21 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
   return tellAsked(expense, applyNo);
 });
 
-/** What a leader has agreed to can still wait for the general manager. */
+/** Whether an expense waits for this user. After the head's approval, it can still wait for the general manager. */
 const waitsFor = (userName: string, { status }: StoredExpense): boolean =>
   status === 'WAIT_APPROVAL' || (status === 'APPROVED' && userName === approver);
 
-/** All of them, in the states in which somebody finds them. */
+/** All expenses, in the states that this user sees. */
 export const expensesFor = (userName: string): StoredExpense[] =>
   expenses.map((expense) => (waitsFor(userName, expense) ? { ...expense, status: 'WAIT_APPROVAL' } : expense));
 
-/** One that somebody can still change. */
+/** Finds an expense that waits for this user. */
 export function findWaiting(userName: string, isMeant: (expense: StoredExpense) => boolean): StoredExpense {
   const expense = expenses.find(isMeant) ?? refuse('单据不存在或已被删除');
   return waitsFor(userName, expense) ? expense : refuse('单据状态已变更，请刷新后重试');
 }
 
-/** Above this, the general manager decides, too. */
+/** Above this amount, the general manager has to approve, too. */
 const large = 50_000;
 
 export function decideOnExpense(applyNo: string, userName: string, result: 'Already_Ratify' | 'Already_Fail'): void {
@@ -169,7 +169,7 @@ export function decideOnExpense(applyNo: string, userName: string, result: 'Alre
   decide(applyNo, userName, result);
 }
 
-// What customers are not content with
+// Complaints of customers
 
 const complaints = [
   ['PRODUCT', '同一批次的瓷砖有明显色差，铺了一半才发现，工人只好停工等货。'],
@@ -180,7 +180,7 @@ const complaints = [
   ['售后服务态度', '报修三天才有人回电话'],
 ];
 
-/** Of a whole year, most of them lately. */
+/** The complaints of a year. Most are recent. */
 export const grumbles: (Grumble & { purchaserId: string })[] = Array.from({ length: 24 }, (_grumble, index) => {
   const { companyId: purchaserId, companyName: purchaserName, concatName } = at(crmCustomers(), index * 2);
   const [complainObject, content] = at(complaints, index);

@@ -17,14 +17,14 @@ export interface SoldLine {
   money: number;
 }
 
-/** The last one is new: the client has no name for it. */
+/** The sales channels. The last one is unknown to the client. */
 const channels = ['DIRECT', 'DEALER', 'STORE', 'PROJECT', 'ONLINE', 'LIVE_STREAM'];
 
 export const toCents = (money: number): number => Math.round(money * 100) / 100;
 
 export const moneyOf = (lines: SoldLine[]): number => toCents(lines.reduce((sum, { money }) => sum + money, 0));
 
-/** Everything that was sold in a time. */
+/** All lines that were sold in a period. */
 export const soldIn = (asked: Body = {}): SoldLine[] =>
   sales(asked).map(({ customerId, customerName, orderNo, createDate, product: { classId, className, brandName }, money }) => ({
     customerId,
@@ -45,7 +45,7 @@ export interface Group {
   saleMoney: number;
 }
 
-/** What belongs together, the largest sum first. */
+/** Groups the lines by a key, the largest amount first. */
 export function grouped(lines: SoldLine[], keyOf: (line: SoldLine) => string): Group[] {
   const groups = new Map<string, SoldLine[]>();
   for (const line of lines) groups.set(keyOf(line), [...(groups.get(keyOf(line)) ?? []), line]);
@@ -58,18 +58,18 @@ export const byCustomer = (asked?: Body): Group[] => grouped(soldIn(asked), ({ c
 
 // Credit
 
-/** Never above 0: what they have lost by paying late. */
+/** The credit points of a customer. They are never above 0, since late payments reduce them. */
 export const creditOf = ({ companyId }: Pick<CrmRecord, 'companyId'>): number => -((Number(companyId) * 7) % 45);
 
 export const creditTypes = (score: number): string[] => (score > -10 ? ['信用良好', '按期付款'] : score > -30 ? ['信用一般'] : []);
 
-// One customer as a whole
+// Single customers
 
 const days: Record<PortraitPeriod, number> = { ONR_MONTHS: 30, THREE_MONTHS: 90, SIX_MONTHS: 180 };
 
 const grade = (value: number, most: number): string => (value > most / 2 ? '高' : value > most / 6 ? '中' : '低');
 
-/** Who has bought nothing in that time has none. */
+/** The statistics of one customer. Empty if it has bought nothing in the period. */
 export function portraitOf(customerId: unknown, period: PortraitPeriod): Portrait {
   const groups = byCustomer({ startTime: daysAgo(days[period]).toISOString() });
   const own = groups.find(({ first }) => first.customerId === String(customerId));

@@ -11,7 +11,7 @@ const today = (time: string): number => daysAgo(0, time).getTime();
 
 const about = ({ companyId: customerId, companyName: customerName }: CrmRecord): CrmMessage => ({ customerId, customerName });
 
-/** What happened to customers or leads: they came, somebody has been in touch with them, or has to be today. */
+/** Messages about customers or leads: new ones, contacts, and contacts that are due today. */
 const tracked = (records: CrmRecord[], newsType: 'CLUE' | 'CUSTOMER', customerTrackType: CrmMessage['customerTrackType']): Message[] =>
   records.flatMap((record) => {
     const { createDate, trackings, saleSupervisor: staffName } = record;
@@ -24,7 +24,7 @@ const tracked = (records: CrmRecord[], newsType: 'CLUE' | 'CUSTOMER', customerTr
   });
 
 const [first, second] = crmCustomers();
-/** From the first day. Some have no customer, or lack what leads to their record. */
+/** Made-up messages. Some have no customer, or lack the number of their record. */
 const others: Message[] = [
   { newsType: 'TASK', ...about(first!), staffName: '陈静', dateTime: today('08:40') },
   { newsType: 'TASK', customerName: undefined, staffName: '赵明轩', dateTime: today('08:20') },
@@ -33,10 +33,10 @@ const others: Message[] = [
   { newsType: undefined, customerName: undefined, staffName: undefined, dateTime: today('07:50') },
 ];
 
-/** A visit that is still planned bears the day of its plan, and nobody is told of it before. */
+/** Whether a message was already sent. Planned visits have the date of their plan, and are announced on that day. */
 const isTold = ({ createDate }: { createDate: number }): boolean => createDate <= today('23:59');
 
-/** All that customer relations tell their users, the latest first. It follows from the records, and changes with them. */
+/** All messages of customer relations, the latest first. They are made from the present records. */
 export function messages(): Message[] {
   const customers = crmCustomers();
   return [
@@ -67,7 +67,7 @@ export function messages(): Message[] {
   ].sort((one, other) => other.dateTime - one.dateTime);
 }
 
-/** What somebody has to do with customers and leads, and has done. */
+/** The user's contacts with customers and leads: the open and the finished ones. */
 export function recordOf(userName: string) {
   const { staffId } = findStaff(userName) ?? {};
   const [customers, tracks] = [crmCustomers(), leads.filter(({ status }) => status === 'TRACKING')].map((records) =>

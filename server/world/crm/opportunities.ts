@@ -11,10 +11,10 @@ const contents = [
   '开发区扶持绿色建材，可申请补贴',
 ];
 
-/** The last one is a type that the client doesn't know. */
+/** The types of opportunities. The last one is unknown to the client. */
 const types = ['PURCHASE_INFO', 'INDUSTRY_INFO', 'OTHER_INFO', 'POLICY_INFO'];
 
-/** Chances of new business, the latest first. Some were met in a marketing activity: that is their `relationId`. */
+/** Business opportunities, the latest first. `relationId` names the marketing activity from which one comes. */
 export const opportunities: (Opportunity & { relationId?: string })[] = (['RELEASED', 'RELEASED', 'USED'] as const).flatMap(
   (opportunityStatus, place) =>
     types.map((opportunityType, index) => {

@@ -17,7 +17,7 @@ import { findPartner } from '../partners';
 import { at, idsAfter, refuse } from '../record';
 import { staff } from '../staff';
 
-// What customers were defined to be, and who serves them
+// Definitions of customers, and their sales staff
 
 export const customerTypes = ['经销商', '工程客户', '终端客户'];
 export const identities: Record<string, string[]> = {
@@ -27,7 +27,7 @@ export const identities: Record<string, string[]> = {
 
 const definitions = new Map<string, CustomerDefinition>();
 
-/** Every seventh customer was never defined. Of those that were entered since, somebody may have said who they are. */
+/** The definition of a customer. Every seventh one has none. For new customers it may come from the form. */
 export function definitionOf({ companyId }: CrmRecord): CustomerDefinition {
   const known = definitions.get(companyId);
   if (known) return known;
@@ -42,7 +42,7 @@ export const defineCustomer = ({ companyId }: CrmRecord, definition: CustomerDef
 
 const roles = new Map<string, CustomerStaffRole[]>();
 
-/** Those who sell to a customer, and one who helps. */
+/** The sales staff of a customer, and one helper. */
 export function rolesFor({ companyId, saleSupervisorDTOS }: CrmRecord): CustomerStaffRole[] {
   const known = roles.get(companyId);
   if (known) return known;
@@ -66,11 +66,11 @@ export function changeRole({ staffRoleId, businessRoleType }: CustomerStaffRole)
   role.businessRoleType = businessRoleType;
 }
 
-// What they buy, in units of ten thousand yuan
+// Sales in units of ten thousand yuan
 
 const thisYear = (): string => `${new Date().getFullYear()}-01-01 00:00:00`;
 
-/** What each customer has bought, by its company. */
+/** The amount that each customer has bought. The returned function takes a customer. */
 function boughtIn(startTime = thisYear(), endTime?: string): (customer: CrmRecord) => number {
   const sold = sales({ startTime, endTime });
   const amounts = new Map<string, number>();
@@ -78,7 +78,7 @@ function boughtIn(startTime = thisYear(), endTime?: string): (customer: CrmRecor
   return ({ companyId }) => inTenThousands([{ money: amounts.get(companyId) ?? 0 }]);
 }
 
-/** With the plan of every customer that has one: a fifth has none. */
+/** The sales to customers with a plan. A fifth of them has none. */
 export function plansFor(startTime: string, endTime: string): CustomerSales[] {
   const bought = boughtIn(startTime, endTime);
   const months = monthsBetween(startTime, endTime).length;
@@ -91,10 +91,10 @@ export function plansFor(startTime: string, endTime: string): CustomerSales[] {
     });
 }
 
-/** Invoices are written a week after the order. */
+/** The date until which orders are invoiced. Invoices are written a week after the order. */
 const invoicedUntil = (endTime = dateTime()): string => [endTime, dateTime(daysAgo(7))].sort()[0]!;
 
-/** Who has bought most comes first. */
+/** The customers by amount, the largest first. */
 export function ranked(field: 'recMoney' | 'saleTotalMoney', startTime?: string, endTime?: string): CustomerSales[] {
   const bought = boughtIn(startTime, field === 'saleTotalMoney' ? invoicedUntil(endTime) : endTime);
   return crmCustomers()
@@ -110,7 +110,7 @@ export function ranked(field: 'recMoney' | 'saleTotalMoney', startTime?: string,
 
 // Lists and maps
 
-/** Somebody has been there, and signed out since. */
+/** Whether somebody has visited the customer, and signed out again. */
 const wasVisited = ({ companyId }: CrmRecord): boolean =>
   visits.some(({ customerId, status }) => status === 'FINISH' && String(customerId) === companyId);
 
@@ -137,7 +137,7 @@ const toCommon = (customer: CrmRecord, bought: (customer: CrmRecord) => number):
   };
 };
 
-/** Those that were visited come first. */
+/** Customers or leads for the map, the visited ones first. */
 export function commonCustomers(type: string): Common[] {
   const bought = boughtIn();
   const tracked = (status?: string): boolean => (type === 'CLUE_HIGH_SEAS' ? status === 'TO_BE_ASSIGNED' : status === 'TRACKING');
@@ -145,7 +145,7 @@ export function commonCustomers(type: string): Common[] {
   return found.map((customer) => toCommon(customer, bought)).sort((one, other) => Number(other.isVisit) - Number(one.isVisit));
 }
 
-/** Customers within so many metres. */
+/** The customers within this radius, in metres. */
 export const customersAround = (place: Position, radius: number, name = ''): PlacedCustomer[] =>
   crmCustomers()
     .filter((customer) => customer.companyName.includes(name) && distanceBetween(place, customer) <= radius)
@@ -157,7 +157,7 @@ export const customersAround = (place: Position, radius: number, name = ''): Pla
       longitude,
     }));
 
-// Their projects
+// Projects of customers
 
 const nextProject = idsAfter(8300);
 

@@ -6,7 +6,7 @@ import { findOrder, orders } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { at } from '../record';
 
-/** What was sold, for whatever adds it up: the orders that there are, and what earlier ones came to. */
+/** All sales for the statistics: the existing orders, and made-up amounts for earlier ones. */
 
 export interface Sale {
   createDate: number;
@@ -14,11 +14,11 @@ export interface Sale {
   customerId: string;
   customerName: string;
   logoUrl?: string;
-  /** Codes of the regions where the customer is. */
+  /** The codes of the customer's region. */
   province: string;
   city: string;
   product: Goods;
-  /** In yuan. */
+  /** The amount in yuan. */
   money: number;
 }
 
@@ -35,18 +35,18 @@ const buyerOf = ({ companyId: customerId, companyName: customerName, logoUrl, pr
   city: String(city),
 });
 
-/** The third of a month, so many months ago. */
+/** The third day of the month that is this many months ago. */
 const dayIn = (monthsAgo: number): number => {
   const today = new Date();
   return new Date(today.getFullYear(), today.getMonth() - monthsAgo, 3, 10).getTime();
 };
 
-/** What a customer used to buy in a month. Some pause. */
+/** The made-up sales to a customer in a month. In some months there are none. */
 function usual(customer: CrmRecord, monthsAgo: number): Sale[] {
   const number = Number(customer.companyId);
   const createDate = dayIn(monthsAgo);
   const month = new Date(createDate).getMonth() + 1;
-  // Who was entered since has bought nothing before.
+  // New customers have no earlier sales.
   if ((number + month) % 6 === 0 || createDate > Date.now() || number > 4900) return [];
   const product = at(at(classes, number + month), number);
   const orderNo = billNumber('XS', number, new Date(createDate));
@@ -56,7 +56,7 @@ function usual(customer: CrmRecord, monthsAgo: number): Sale[] {
 const cities = `110000 110100 北京, 350000 350200 厦门, 360000 360100 南昌, 370000 370200 青岛, 410000 410100 郑州, 420000 420100 武汉,
   430000 430100 长沙, 440000 440300 深圳, 510000 510100 成都, 990000 990100 海外`;
 
-/** Buyers in provinces without a customer of ours. Nobody knows the code of the last one. */
+/** Buyers in provinces without other customers. The last one has an unknown region code. */
 const elsewhere: Sale[] = cities.split(/,\s*/).map((entry, index) => {
   const [province = '', city = '', name = ''] = entry.split(' ');
   const buyer = { customerId: String(9901 + index), customerName: `${name}零售客户`, province, city };
@@ -70,7 +70,7 @@ const elsewhere: Sale[] = cities.split(/,\s*/).map((entry, index) => {
   };
 });
 
-/** The lines of an order. Its customer and its goods have to be known. */
+/** The lines of an order. Lines with an unknown customer or product are left out. */
 function soldBy<Line extends { materialId?: unknown }>(
   { companyId, orderNo = '', createDate }: { companyId: unknown; orderNo?: string; createDate: number },
   lines: Line[],
@@ -83,7 +83,7 @@ function soldBy<Line extends { materialId?: unknown }>(
   });
 }
 
-/** What was ordered and not refused, and what customers had ordered in tasks before the platform kept that among the others. */
+/** All accepted orders, and older orders that were only saved in tasks. */
 const ordered = (): Sale[] => [
   ...orders
     .filter(({ orderType, orderStatus }) => orderType === 'Sale' && !/^(PENDING_REVIEW|INVALID)/.test(orderStatus))
@@ -99,7 +99,7 @@ const ordered = (): Sale[] => [
     ),
 ];
 
-/** Of the last two years. */
+/** All sales of the last two years, or those in a period. */
 export function sales({ startTime, endTime }: { startTime?: string; endTime?: string } = {}): Sale[] {
   const months = Array.from({ length: 25 }, (_month, index) => index);
   const earlier = crmCustomers().flatMap((customer) => months.flatMap((monthsAgo) => usual(customer, monthsAgo)));
@@ -107,14 +107,14 @@ export function sales({ startTime, endTime }: { startTime?: string; endTime?: st
   return [...ordered(), ...elsewhere, ...earlier].filter(({ createDate }) => createDate >= from && createDate <= to);
 }
 
-/** Their sum in units of ten thousand yuan. */
+/** The total amount in units of ten thousand yuan. */
 export const inTenThousands = (sold: Pick<Sale, 'money'>[]): number =>
   Math.round(sold.reduce((sum, { money }) => sum + money, 0) / 100) / 100;
 
-/** What a customer is to buy in a month, in the same unit: a fifth has no plan. */
+/** The planned sales to a customer in a month, in units of ten thousand yuan. A fifth of the customers has no plan. */
 export const monthlyPlan = (customerId: unknown): number => (Number(customerId) % 5 ? 5 : 0);
 
-/** "YYYY-MM" */
+/** The months in a period, as "YYYY-MM". */
 export function monthsBetween(from: string, to: string): string[] {
   const [first, last] = [from, to].map((day) => 12 * Number(day.slice(0, 4)) + Number(day.split('-')[1]) - 1) as [number, number];
   const written = (month: number): string => `${Math.floor(month / 12)}-${String((month % 12) + 1).padStart(2, '0')}`;

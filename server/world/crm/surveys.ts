@@ -3,7 +3,7 @@ import { goods } from '../goods';
 import { inDays } from '../dates';
 import { refuse } from '../record';
 
-/** Market surveys, and what people have answered. */
+/** Market surveys and their results. */
 export const surveys: (MarketSurvey & { surveyManagementId: string })[] = [
   { surveyManagementId: '8801', surveyName: '华东经销商品牌偏好调查', surveyTime: `${inDays(-60)}~${inDays(-30)}` },
   { surveyManagementId: '8802', surveyName: '家装用户购买意向调查', surveyTime: `${inDays(-200)}~${inDays(-170)}` },
@@ -12,13 +12,13 @@ export const surveys: (MarketSurvey & { surveyManagementId: string })[] = [
 
 const classes = [...new Map(goods.map(({ classId, className }) => [classId, { classId, className }])).values()];
 
-/** The last one was about tiles alone. */
+/** The categories in a survey. The last survey was only about tiles. */
 export const surveyedClasses = (id: unknown): typeof classes => (String(id) === '8803' ? classes.slice(0, 1) : classes);
 
 const targets = '禾砖 恒泰 云彩 石匠 宏图 金鼎 百川 明辉 三和 永固 其余品牌'.split(' ');
 const rates = [24.5, 18, 12.5, 11, 9, 7.5, 6, 4.5, 3.2, 2.3, 1.5];
 
-/** All that there are, however many are asked for. Of some categories few were named, of the last one none. */
+/** The shares of brands in a category. Some categories have few brands, and the last one has none. */
 export function surveyShares({ surveyManagementId, classId }: { surveyManagementId: unknown; classId: unknown }): SurveyShare[] {
   const place = surveyedClasses(surveyManagementId).findIndex((each) => each.classId === String(classId));
   if (place < 0) return refuse('该调查不含此品类');

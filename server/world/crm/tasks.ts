@@ -22,24 +22,24 @@ import { suppliers } from '../partners';
 import { at, type Body, idsAfter, refuse } from '../record';
 import { findStaff, type StaffMember } from '../staff';
 
-/** A task with whom it is about, and with what. Everything that is recorded in it stands in the lists below, under its `taskId`. */
+/** A task with its customers and products. The entries that people made in it are in the lists below, with its `taskId`. */
 export interface StoredTask extends CrmTask {
   taskId: string;
   type: TaskType;
   status: string;
   activityNo: string;
   activityName: string;
-  /** In yuan. Some have none. */
+  /** The budget in yuan. Some tasks have none. */
   budget?: number;
   customerIds: string[];
   productIds: string[];
-  /** Those who work in it. */
+  /** The people who work in the task. */
   people: StaffMember[];
 }
 
 type InTask<Entry> = Entry & { taskId: string };
 
-/** What the server calls the states of each kind: to begin, running, over. */
+/** The names of the three states for each type of task: to begin, running, and finished. */
 const states: Record<TaskType, [string, string, string]> = {
   MARKETING_ACTIVITY: ['APPROVAL', 'UNDERWAY', 'FINISH'],
   MARKET_DEVELOPMENT: ['APPROVAL', 'UNDERWAY', 'FINISH'],
@@ -74,7 +74,7 @@ export const idNames: Partial<Record<TaskType, 'marketingCampaignId' | 'marketDe
 
 const nextTask = idsAfter(31_000);
 
-/** Two are running of most kinds. */
+/** The states of the first four tasks of each type. Two of them are running. */
 const course = [1, 1, 0, 2];
 
 export const tasks: StoredTask[] = Object.entries(names).flatMap(([kind, titles]) => {
@@ -105,22 +105,22 @@ export const tasks: StoredTask[] = Object.entries(names).flatMap(([kind, titles]
   });
 });
 
-/** By its id or its number, whichever the request names. */
+/** Finds a task by its id or its number. */
 export const findTask = ({ taskId, activityNo }: { taskId?: unknown; activityNo?: unknown }): StoredTask =>
   tasks.find((task) => (taskId ? task.taskId === String(taskId) : task.activityNo === activityNo)) ?? refuse('任务不存在');
 
 const isBegun = ({ type, status }: StoredTask): boolean => status !== states[type][0];
 const ofTypes = (...types: TaskType[]): StoredTask[] => tasks.filter((task) => types.includes(task.type) && isBegun(task));
 
-/** Number of the next document, for whoever enters one. */
+/** Makes the id for the next document of a task. */
 export const nextTaskRecord = idsAfter(57_000);
 
-/** The newest stands first in all of these. */
+/** The leads that were found in tasks. As in all these lists, the newest comes first. */
 export const taskLeads: InTask<TaskLead>[] = ofTypes('MARKETING_ACTIVITY', 'MARKET_DEVELOPMENT', 'MARKET_ACTIVITY').flatMap(
   ({ taskId, people }, index) =>
     [0, 1, 2].map((place) => {
       const { staffId, staffName: providerName, staffNo: providerNo } = at(people, place);
-      // The last one of each was named by nobody.
+      // The third lead of each task has no known source.
       const provided = place === 2 ? { providerName: undefined, providerNo: undefined } : { providerName, providerNo };
       return { ...at(leads, index * 3 + place), taskId, staffId, companyMobile: place ? undefined : '13957180022', ...provided };
     }),
@@ -141,7 +141,7 @@ export const toOrderLine = (
   orderQuantity,
 });
 
-/** What lines cost together, in yuan. */
+/** The total price of some lines in yuan. */
 export const sumOf = (lines: TaskOrderLine[]): number =>
   Math.round(lines.reduce((sum, { unitPrice, orderQuantity }) => sum + Number(unitPrice) * Number(orderQuantity), 0) * 100) / 100;
 
@@ -179,7 +179,7 @@ const activities = ofTypes('MARKET_ACTIVITY', 'CUSTOMER_ACTIVITY', 'MEMBER_ACTIV
 const bearer = ({ customerIds }: StoredTask, place: number): string =>
   crmCustomers().find(({ companyId }) => companyId === customerIds[place])!.companyName;
 
-/** `planned` is the line of the warehouse's plan. */
+/** The goods used in tasks. `planned` is the line in the warehouse's plan. */
 export const taskUses: (InTask<TaskUse> & { planned?: Body })[] = activities.flatMap((task) =>
   [goods[4]!, goods[2]!].map(({ productName, brandName, className, baseUnitName, pic1 }, place) => ({
     taskId: task.taskId,
@@ -194,7 +194,7 @@ export const taskUses: (InTask<TaskUse> & { planned?: Body })[] = activities.fla
   })),
 );
 
-/** With how much of them the warehouse has issued by now. */
+/** The goods used in tasks, with the quantities that were issued so far. */
 export const currentUses = (): InTask<TaskUse>[] =>
   taskUses.map(({ planned, ...use }) => ({
     ...use,
@@ -234,7 +234,7 @@ export const taskExpenses: InTask<TaskExpense>[] = activities.flatMap((task) =>
   })),
 );
 
-/** `isPlanned`: it was there before the activity began. */
+/** The files of tasks. `isPlanned` marks those from before the beginning of the activity. */
 export const taskFiles: InTask<TaskFile & { isPlanned?: boolean }>[] = ofTypes('MARKET_ACTIVITY').flatMap(({ taskId, people }) => {
   const own = { taskId, createDate: daysAgo(3).getTime(), staffName: people[0]!.staffName };
   return [
@@ -251,7 +251,7 @@ export const taskFiles: InTask<TaskFile & { isPlanned?: boolean }>[] = ofTypes('
   ];
 });
 
-/** Most have no result yet. */
+/** The projects of tasks. Most have no result yet. */
 export const taskProjects: InTask<TaskProject>[] = activities.flatMap(({ taskId, people }) =>
   ['布置展台', '接待客户', '回访客户'].map((checkName, place) => ({
     taskId,
@@ -263,7 +263,7 @@ export const taskProjects: InTask<TaskProject>[] = activities.flatMap(({ taskId,
   })),
 );
 
-/** Who is invited, and whether they came. */
+/** The invited customers, and whether they came. */
 export const taskCustomers: InTask<TaskCustomer>[] = tasks
   .filter(({ type }) => type === 'MARKET_ACTIVITY' || type === 'MEMBER_ACTIVITY')
   .flatMap((task) =>
@@ -274,7 +274,7 @@ export const taskCustomers: InTask<TaskCustomer>[] = tasks
     }),
   );
 
-/** Who takes part in a service. */
+/** The people who take part in services. */
 export const serviceStaff: ServiceStaff[] = tasks
   .filter(({ type }) => type === 'OTHER_SERVICE')
   .flatMap((task) =>
@@ -291,6 +291,6 @@ export const serviceStaff: ServiceStaff[] = tasks
     ),
   );
 
-/** The task of a request about an activity, which may name it in either way. */
+/** Finds the task of an activity. The request has its id or its number. */
 export const activityOf = (asked: { activityNo?: unknown; marketingActivityId?: unknown; activityType?: ActivityType }): StoredTask =>
   findTask({ taskId: asked.marketingActivityId, activityNo: asked.activityNo });

@@ -11,7 +11,7 @@ export interface StoredVisit extends Visit {
   id: string;
   staffId: string;
   status: VisitState;
-  /** 0 for business trips, 1 for all others. */
+  /** 0: during a business trip, 1: any other visit. */
   source: 0 | 1;
   createUser: string;
   createDate: number;
@@ -27,7 +27,7 @@ const nextVisit = idsAfter(8100);
 const nextSign = idsAfter(88_100);
 const nextRecord = idsAfter(86_100);
 
-/** Where a customer is, as visits name it: the code of a municipality has a level of its own above the districts. */
+/** The place of a customer, as visits name it. In a municipality, there is an additional level above the districts. */
 function placeOf({ companyId, address }: CrmRecord) {
   const { provinceName, cityName, areaName } = findPartner(companyId) ?? refuse('客户不存在');
   return { endLocation: [provinceName, cityName === provinceName ? '市辖区' : cityName, areaName].join(' '), addressDetail: address };
@@ -67,7 +67,7 @@ const place = (customer: CrmRecord): SignRecord => ({
   outLatitude: customer.latitude,
 });
 
-/** One that is over: somebody was there from half past nine on. */
+/** A finished visit, from half past nine to five past eleven. */
 function finished(customer: CrmRecord, userName: string, source: 0 | 1, days: number): StoredVisit {
   const visit = visitTo(customer, userName, 'FINISH', source, days);
   const [signInTime, signOutTime] = [daysAgo(days, '09:30').getTime(), daysAgo(days, '11:05').getTime()];
@@ -79,7 +79,7 @@ function finished(customer: CrmRecord, userName: string, source: 0 | 1, days: nu
 export const visits: StoredVisit[] = [];
 export const visitRecords: StoredRecord[] = [];
 
-/** What the server itself knows of a record. */
+/** The fields of a record that the client doesn't send. */
 type Kept = Pick<VisitRecord, 'time' | 'updateFlag'>;
 
 const numberOf = (id: string): string => billNumber('BF', id);
@@ -116,7 +116,7 @@ const details: VisitDetail[] = [
   },
 ];
 
-/** What was written so far: short and long, with and without times, one of them locked. */
+/** Different reports of visits: short and long ones, with and without a time, and one that is locked. */
 const reports: ((day: string) => [report: VisitReport, more?: Kept])[] = [
   (dataStr) => [
     {
@@ -130,7 +130,7 @@ const reports: ((day: string) => [report: VisitReport, more?: Kept])[] = [
     },
   ],
   (dataStr) => [{ interviewee: '章国荣', info: '价格还要再谈', dataStr, timeStr: '09:30-11:00', result: 'PART_CONCLUDE' }],
-  // Written under the customer, where nobody is asked when it was.
+  // Reports that are entered on the customer's page have no time.
   () => [{ interviewee: '前台', info: '负责人不在，留下样本', result: 'NO_CONCLUDE' }],
   (dataStr) => [
     { interviewee: '沈立', info: '合同已签', dataStr, timeStr: `${dataStr} 09:30 ~ ${dataStr} 11:00`, result: 'ALL_CONCLUDE' },
@@ -149,7 +149,7 @@ function enterVisits(): void {
   for (let index = 0; index < 60; index += 1) {
     const visit = finished(at(index % 24), users[index % 3]!, index % 4 === 3 ? 1 : 0, 1 + index);
     visits.push(visit);
-    // The others have not been written about yet.
+    // All other visits have no report yet.
     if (index % 2 === 0 || index % 5 === 3) {
       const [report, more] = reports[Math.floor(index / 2) % reports.length]!(dateTime(daysAgo(1 + index)).slice(0, 10));
       record(visit, report, { time: visit.signOutTime, ...more });
@@ -167,7 +167,7 @@ function enterVisits(): void {
   open.forEach(([userName, state, source], index) =>
     visits.unshift(visitTo(at(index), userName, state, source, state === 'WAIT' ? -2 - index : 0)),
   );
-  // Somebody is there already.
+  // Somebody has already signed in for this visit.
   const [there] = visits.filter(({ status, createUser }) => status === 'UNDERWAY' && createUser === 'chenjing').slice(-1);
   if (there) arrive(there, { visitId: there.id, sign: 'SIGN_IN', photo: 'goods/paint.png', inAddressDetail: there.addressDetail });
 }
@@ -191,7 +191,7 @@ const ownVisit = (id: unknown, userName: string): StoredVisit => {
   return visit;
 };
 
-/** Signs somebody in or out, whichever is next. */
+/** Signs a visitor in, or out if they are already signed in. */
 export function signVisit(signed: VisitSign, userName: string): void {
   const visit = ownVisit(signed.visitId, userName);
   if (visit.status !== 'UNDERWAY' || visit.sign !== signed.sign) throw '拜访状态已变更，请刷新后重试';
@@ -212,10 +212,10 @@ export function changeRecord(changed: VisitReport & { id?: string; visitId?: str
   Object.assign(stored, changed, { id: stored.id, visitId: stored.visitId });
 }
 
-/** For a record that nobody has written yet. */
+/** The number of the next record. */
 export const newRecordNumber = (): string => numberOf(String(Number(visitRecords[0]?.id ?? 86_100) + 1));
 
-/** A visit that somebody makes outside of a business trip. */
+/** Adds a visit that is not part of a business trip. */
 export function addVisit(entered: Partial<StoredVisit>, userName: string): void {
   const { staffId, staffName } = findStaff(userName)!;
   const id = nextVisit();

@@ -16,11 +16,11 @@ import { orders } from '../production/tasks';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** What technical management changes: single orders, products, and who reviews that. */
+/** Technical changes of single orders and of products, and their reviewers. */
 
 export const nextId = idsAfter(9200);
 
-/** A number, an author and a date for what is entered. */
+/** The id, number, author and date of a new record. */
 export function made(letters: string, createUser: string, days = 0) {
   const id = nextId();
   const date = daysAgo(days, '10:20');
@@ -30,14 +30,14 @@ export function made(letters: string, createUser: string, days = 0) {
 const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'PENDING', 'WAIT_AUDIT'];
 const refused = ['EXPIRED', 'INVALID', 'CANCEL'];
 
-/** Who has decided on a bill that was there at first. */
+/** Adds the decision on one of the first bills, if its state needs one. */
 export function pass(billNo: string, state: string, days: number): void {
   if (undecided.includes(state)) return;
   const isRefused = refused.includes(state);
   decide(billNo, approver, isRefused ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1), isRefused ? '资料不全，请补充后重新申请' : '');
 }
 
-// Materials, and which may take another one's place
+// Materials and their substitutes
 
 const kinds = [
   ['高岭土', '球粘土', '膨润土'],
@@ -55,7 +55,7 @@ const materials: (BomMaterial & { kind: number })[] = kinds.flatMap((names, kind
   })),
 );
 
-/** What may take the place of a material. */
+/** The materials that can replace a material. */
 export const substitutesFor = (productId: unknown): BomMaterial[] => {
   const kind = materials.find((material) => material.productId === String(productId))?.kind;
   return materials.filter((material) => material.kind === kind && material.productId !== String(productId));
@@ -66,7 +66,7 @@ export const substitutesFor = (productId: unknown): BomMaterial[] => {
 export type StoredDeviation = Deviation & Required<Pick<Deviation, 'id' | 'changeState'>> & ReturnType<typeof made>;
 export const deviations: StoredDeviation[] = [];
 
-/** The orders in production, one entry for each product. The line itself stands for what its product is made of. */
+/** The products of all orders in production. An order's line also stands for its product's bill of materials. */
 export const deviatingProducts = (): DeviatingProduct[] =>
   orders
     .filter(({ status }) => status !== 'CLOSED')
@@ -90,7 +90,7 @@ export function partsOf(bomId: unknown): BomMaterial[] {
   return (line?.materials ?? []).flatMap(({ productName }) => materials.find((material) => material.productName === productName) ?? []);
 }
 
-/** What an order's product is made of, once its approved deviations are in force. */
+/** The materials of a product in an order, after all approved deviations. */
 export function materialsOf({ orderSn, productId, materials: parts }: TaskLine): TaskMaterial[] {
   const changes = deviations
     .filter((deviation) => deviation.changeState === 'APPROVED' && deviation.orderSn === orderSn && deviation.productId === productId)
@@ -141,7 +141,7 @@ function deviate(changeState: Deviation['changeState'], place: number, days: num
 }
 
 deviate('PENDING', 0, 1);
-// Somebody else is to decide on this one.
+// This one waits for another approver.
 deviate('PENDING', 3, 2, {
   isAudit: false,
   itemList: [
@@ -167,7 +167,7 @@ const revisions = new Map<string, string>([
   ['7004', 'C1'],
 ]);
 
-/** A product as it was published last. */
+/** The products with their latest published version. */
 export const designedProducts = () =>
   goods.map(({ productId, productName, productCode }) => ({
     productId,
@@ -179,7 +179,7 @@ export const designedProducts = () =>
 export type StoredChange = ProductChange & Required<Pick<ProductChange, 'id' | 'status'>> & ReturnType<typeof made>;
 export const productChanges: StoredChange[] = [];
 
-/** From now on the product is what the change says. */
+/** Publishes a change of a product. */
 export function publish(change: StoredChange): void {
   change.status = 'PUBLISHED';
   if (change.revisionNo) revisions.set(String(change.productId), change.revisionNo);
@@ -211,7 +211,7 @@ changeProduct('PENDING', '7001', 1);
 changeProduct('PENDING', '7004', 2, { isAudit: false, isStart: false });
 changeProduct('APPROVED', '7002', 4);
 changeProduct('PUBLISHED', '7100', 15, { threeDimensionalDrawing: undefined });
-// The platform leaves out what a change does not say.
+// The platform leaves out empty fields.
 changeProduct('EXPIRED', '7003', 20, {
   revisionNo: undefined,
   productChangeType: undefined,
@@ -228,7 +228,7 @@ changeProduct('EXPIRED', '7003', 20, {
 export type StoredReview = Review & Required<Pick<Review, 'id' | 'status'>> & ReturnType<typeof made>;
 export const reviews: StoredReview[] = [];
 
-/** The main department needn't be the first of the answer. */
+/** Reviewers of a change. `main` is the place of the main department. */
 const reviewers = (names: string, main = 0): Reviewer[] =>
   names.split(' ').map((name, index) => {
     const { departmentId, departmentName, staffId, staffName, staffNo } = findStaff(name)!;
@@ -265,7 +265,7 @@ export const changeScopes = [
 export type StoredAttribute = VersionAttribute & Required<Pick<VersionAttribute, 'applyNo' | 'status'>>;
 export const attributes: StoredAttribute[] = [];
 
-/** The name of a scope stands in the record beside its code. */
+/** The scope of a change with its name. Records contain both the name and the code. */
 export const scopeOf = (code?: string) => changeScopes.find(({ changeScope }) => changeScope === code);
 
 function seedAttribute(status: StoredAttribute['status'], scope: string, ids: string, days: number): void {

@@ -16,7 +16,7 @@ export interface StoredSync extends DrawingSync {
 
 const nextId = idsAfter(76_500);
 
-/** Once it was approved, a request has a number of its own. */
+/** The number that a request gets when it is approved. */
 export const approvalNo = ({ drawingSyncId }: StoredSync, days = 0): string => billNumber('TZPZ', drawingSyncId, daysAgo(days));
 
 export function newSync(entry: DrawingSyncEntry, createUser: string, days = 0, status: DrawingSyncState = 'WAIT_SUBMIT'): StoredSync {
@@ -34,10 +34,10 @@ export const drawingSyncs: StoredSync[] = [
   seed('2006', ['二维', '简图'], 'WAIT_SUBMIT', 0),
   seed('2007', ['三维'], 'ALREADY_REJECT', 4),
   seed('2012', ['二维', '三维', '简图'], 'PENDING', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...seed('2016', ['二维'], 'PENDING', 2), isStart: false, isAudit: false },
   seed('2006', ['二维', '三维'], 'Approved', 9),
   seed('2015', ['简图'], 'EXPIRED', 30),
-  // The platform leaves out what a request does not say.
+  // The platform leaves out empty fields.
   { ...seed('2011', [], 'EXPIRED', 33), supplierName: undefined, sheetTypes: undefined, staffName: undefined },
 ];

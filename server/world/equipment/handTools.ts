@@ -3,7 +3,7 @@ import { madeBill } from './madeBills';
 import { idsAfter } from '../record';
 import { departmentAt, findStaff } from '../staff';
 
-/** Tools that departments are given, and write off. */
+/** Tools that departments receive and write off. */
 
 interface Course {
   status: ToolBillState;
@@ -20,7 +20,7 @@ export const tools: (HandTool & { toolId: string })[] = [
   { toolId: '8702', toolName: '数显游标卡尺 0-150mm', unitName: '把' },
   { toolId: '8703', toolName: '手持式红外测温仪（-50～1600℃，带激光定位与数据存储）', unitName: '台' },
   { toolId: '8704', toolName: '内六角扳手', unitName: '套' },
-  // Nobody has said in what it is counted.
+  // The unit of this tool is unknown.
   { toolId: '8705', toolName: '黄油枪', unitName: undefined },
 ];
 
@@ -54,14 +54,14 @@ export const toolReceipts: StoredReceipt[] = [
   seed('zhongjianhua', 0, 2, 'WAIT_SUBMIT', 0),
   seed('tanqiming', 2, 1, 'ALREADY_REJECT', 4),
   seed('yuanliqun', 1, 3, 'WAIT_APPROVED', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...seed('chengxiaolong', 4, 1, 'WAIT_APPROVED', 2), isStart: false, isAudit: false },
-  // One department has one tool from one request, another one several.
+  // Departments with one tool from one request, and with several tools
   seed('chengxiaolong', 0, 5, 'APPROVED', 20),
   seed('zhongjianhua', 3, 4, 'APPROVED', 26),
   seed('tanqiming', 1, 6, 'APPROVED', 30),
   seed('tanqiming', 1, 2, 'APPROVED', 12),
-  // The platform leaves out what a request does not say.
+  // The platform leaves out empty fields.
   {
     ...seed('yuanliqun', 4, 1, 'EXPIRED', 33),
     staffName: undefined,
@@ -87,7 +87,7 @@ export const toolScraps: StoredScrap[] = [
   write(single, 2, 'EXPIRED', 15),
 ];
 
-/** How much of what was received is left. A scrap that is changed does not count against itself. */
+/** The quantity of received tools that is left. When a scrapping is changed, its own quantity is not subtracted. */
 export const leftOf = ({ receiveNo, planQuantity }: Pick<ToolReceipt, 'receiveNo' | 'planQuantity'>, changed?: unknown): number =>
   toolScraps
     .filter((scrap) => scrap.receiveNo === receiveNo && scrap.status !== 'EXPIRED' && scrap.toolScrapId !== String(changed))

@@ -1,7 +1,7 @@
 import { approver, decide } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 
-/** Who made a bill some days ago, and its number. What approvers have said to it by now belongs to it. */
+/** The number, author and date of a bill that was made some days ago, with its approval. */
 export function madeBill(kind: string, id: string, createUser: string, days: number, verdict?: 'Already_Ratify' | 'Already_Fail') {
   const billNo = billNumber(kind, id, daysAgo(days));
   if (verdict) decide(billNo, approver, verdict, daysAgo(Math.max(0, days - 1)));

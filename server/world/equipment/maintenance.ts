@@ -22,11 +22,11 @@ import { workProduct } from '../production/rework';
 import { findStaff } from '../staff';
 import { paidUnits } from '../people/trips';
 
-/** Devices of the company: what breaks, what is done about it, and what they need to go on. */
+/** The company's devices: their faults, repairs, maintenance and materials. */
 
 const nextId = idsAfter(92_000);
 
-/** All that is maintained, by the main departments. */
+/** All devices that are maintained, with their main departments. */
 export const maintainedAssets = (): MaintainedAsset[] => [
   ...devices.map(({ assetsName, assetsNo }) => ({
     assetsName,
@@ -62,7 +62,7 @@ export const causes: FaultCause[] = [
   { repairHitchReason: '液压系统漏油', repairHitchCode: undefined },
 ];
 
-/** What can be done about a device, each with the ways in which it is done. */
+/** The possible repairs of a device, with their methods. */
 export const repairProjects = [
   { repairProjectId: '101', repairContent: '更换轴承', methods: ['拆卸后压装新轴承', '整体更换轴承座'] },
   { repairProjectId: '102', repairContent: '检修电机', methods: ['更换碳刷', '重绕线圈', '清理风道'] },
@@ -100,21 +100,21 @@ const byOthers = {
   budgetAmount: '1200',
 };
 
-/** Somebody has decided on a record that was there at first. */
+/** Adds the decision on one of the first records, if its state needs one. */
 const pass = (billNo: string, status: string | undefined, days: number, waiting = 'PENDING'): void => {
   if (status === 'CANCEL') decide(billNo, approver, 'Already_Fail', daysAgo(days), '设备即将报废');
   else if (!['WAIT_SUBMIT', 'ALREADY_REJECT', waiting].includes(status!)) decide(billNo, approver, 'Already_Ratify', daysAgo(days));
 };
 
-/** Who looks after the devices. */
+/** The author of the first records: the colleague who is responsible for the devices. */
 const keeper = { createUser: 'cuiyongsheng' };
 
 // Repairs
 
-/** `createUser`: who entered those that were there at first. */
+/** A stored repair. `createUser` is the author of the first records. */
 export type StoredRepair = Repair & { repairId: string; id: string; applyNo: string | undefined; createUser?: string };
 
-/** A repair that somebody applies for. Approvals know it by an id of their own. */
+/** A new repair. Approvals use an id of their own. */
 export function repairOf(entered: Repair, date = new Date()): StoredRepair {
   const repairId = nextId();
   return { ...entered, repairId, id: `8${repairId}`, applyNo: billNumber('WXSQ', repairId, date), createDate: dateTime(date) };
@@ -173,13 +173,13 @@ const outside = { repairWays: 'OUT_REPAIR' } as const;
 export const repairs: StoredRepair[] = [
   report('QM-01', 0, '运转时有异响，温度比平时高'),
   report('GY-01', 1, '窑尾传动链条打滑，停机两次', causes[0]),
-  // The platform leaves out what nobody has said.
+  // The platform leaves out empty fields.
   report('CCH-01', 2, '', { errorInfo: undefined, lineId: undefined, lineName: undefined }),
   report('YZ-01', 9, '误报：急停按钮被按下', { repairStatus: 'CANCEL', comments: '复位后正常' }),
   repair('WAIT_SUBMIT', 'YZ-01', 0),
   repair('ALREADY_REJECT', 'YZ-02', 2, { repairHitchReason: undefined, repairHitchCode: undefined }),
   repair('PENDING', 'JB-01', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   repair('PENDING', 'JB-02', 1, { isStart: false, isAudit: false }),
   repair('PENDING', 'CC-01', 1, { _isFromMes: true }),
   repair('APPROVED', 'QM-02', 2),
@@ -190,7 +190,7 @@ export const repairs: StoredRepair[] = [
   repair('FINISHED', 'JB-01', 20, { repairHitchReasonDescription: '长期缺油' }),
   repair('CANCEL', 'GZ-01', 21, { repairNo: undefined }),
   repair('WAIT_SUBMIT', 'SJ-01', 0, outside),
-  // Comes from a record that names the device.
+  // This repair was made from a record that names the device.
   repair('ALREADY_REJECT', 'CCH-01', 1, { ...outside, preFlag: 2 }),
   repair('PENDING', 'CCH-01', 1, outside),
   repair('WAIT', 'GY-01', 2, outside),
@@ -202,13 +202,13 @@ export const repairs: StoredRepair[] = [
   repair('CANCEL', 'GY-01', 26, outside),
 ];
 
-// Upkeep
+// Maintenance
 
 export type StoredUpkeep = Upkeep & { applyNo: string };
 
 export const keepingNumber = (id: string | undefined, date = new Date()): string => billNumber('BY', id ?? 0, date);
 
-/** Upkeep that somebody applies for: our own, or by others. */
+/** A new maintenance, by the company itself or by another one. */
 export function upkeepOf(entered: Upkeep, isOutside: boolean, date = new Date()): StoredUpkeep {
   const id = nextId();
   const { arrMaintainRecord, ...upkeep } = entered;
@@ -287,7 +287,7 @@ export const regularUpkeep: StoredUpkeep[] = [
 
 export const irregularUpkeep: StoredUpkeep[] = [
   irregular('WAIT_SUBMIT', 'YZ-02', 0),
-  // Somebody has entered several projects on a computer.
+  // A maintenance with several projects, which was entered on a computer
   irregular('ALREADY_REJECT', 'YZ-03', 1, '201 202 203'),
   irregular('PENDING', 'JB-01', 1),
   irregular('PENDING', 'JB-02', 2, '202', { isStart: false, isAudit: false }),
@@ -308,7 +308,7 @@ export const outsourcedUpkeep: StoredUpkeep[] = [
   outsourced('CANCEL', 'QM-02', 26, { budgetAmount: undefined }),
 ];
 
-// Goods for it
+// Materials for it
 
 export type StoredUse = MaterialUse & { receiveId: string; receiveNo: string };
 

@@ -25,7 +25,7 @@ const verdicts: Partial<Record<string, 'Already_Ratify' | 'Already_Fail'>> = {
 
 const nameOf = (productId: string): string => findGoods(productId)?.productName ?? '';
 
-/** What a product is made of, and what comes out beside it. */
+/** A product's bill of materials, with its by-products. */
 function bom(kind: string, productId: string, status: MaterialBomState, days: number, more: Partial<StoredBom> = {}): StoredBom {
   const id = nextId();
   const { billNo: bomNo, ...made } = madeBill(kind, id, days % 2 ? 'wangyang' : 'fanxiaowen', days, verdicts[status]);
@@ -46,9 +46,9 @@ function bom(kind: string, productId: string, status: MaterialBomState, days: nu
 
 export const productionBoms: StoredBom[] = [
   bom('SCB', '7001', 'PENDING_APPROVAL', 0),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   bom('SCB', '7004', 'PENDING_APPROVAL', 1, { isAudit: false }),
-  // The platform leaves out what a list does not say.
+  // The platform leaves out empty fields.
   bom('SCB', '7005', 'PENDING_APPROVAL', 2, { shares: undefined, productName: '滚筒刷（加长伸缩杆，配可拆洗羊毛刷套与防滴漏挡板）' }),
   bom('SCB', '7001', 'EFFECTIVE', 9),
   bom('SCB', '7003', 'EFFECTIVE', 12),
@@ -56,7 +56,7 @@ export const productionBoms: StoredBom[] = [
   bom('SCB', '7004', 'EXPIRED', 30),
 ];
 
-/** Special primary ones are known by another id. */
+/** A special primary bill. Its id is in the field `id` instead of `bomId`. */
 const primary = (...given: [productId: string, status: MaterialBomState, days: number]): StoredBom => {
   const { bomId, ...own } = bom('TSB', ...given);
   return { ...own, id: bomId };
@@ -75,7 +75,7 @@ export const customBoms: StoredBom[] = (['NON_OPEN_CUSTOM_MADE_ORDER', 'OPEN_CUS
     states.map((status, place) => bom('DZB', `700${1 + ((place + kind) % 4)}`, status, 2 + 4 * place, { customizeBomType })),
 );
 
-/** What goods are made of. Without a word, suppliers provide it themselves. */
+/** The materials of products. Suppliers provide those themselves that have no third value. */
 const materials: Record<string, [id: string, name: string, provided?: string][]> = {
   7001: [
     ['8901', '高岭土'],
@@ -101,7 +101,7 @@ export const materialsOf = (productId: unknown): ProvidedMaterial[] =>
     materialProvideWay,
   }));
 
-// What suppliers make, and of whose materials
+// Products that suppliers make, and the origin of the materials
 
 export interface StoredProcessBom extends ProcessBom {
   processBomId: string;
@@ -112,7 +112,7 @@ export interface StoredProcessBom extends ProcessBom {
   isAudit?: boolean;
 }
 
-/** A list that somebody enters. */
+/** A new bill of materials from the form data. */
 export const newProcessBom = (
   entry: ProcessBom,
   createUser: string,
@@ -124,7 +124,7 @@ export const newProcessBom = (
   return { ...entry, ...made, processBomId, applyNo, status };
 };
 
-/** As a client names its materials, by their ids. */
+/** The materials of a bill with their names. The client sends only the ids. */
 export const namedItems = ({ productId, items }: ProcessBom): ProvidedMaterial[] =>
   (items ?? []).map((item) => ({
     ...item,
@@ -148,15 +148,15 @@ export const processBoms: StoredProcessBom[] = [
   seed('2001', '7001', 'WAIT_SUBMIT', 0),
   seed('2017', '7003', 'ALREADY_REJECT', 3),
   seed('2015', '7002', 'WAITAPPROVE', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   seed('2011', '7001', 'WAITAPPROVE', 2, { isStart: false, isAudit: false }),
   seed('2006', '7001', 'EFFECT', 20),
   seed('2007', '7001', 'EFFECT', 22),
   seed('2012', '7002', 'EFFECT', 25),
-  // The platform leaves out what a list does not say.
+  // The platform leaves out empty fields.
   seed('2013', '7003', 'LOSE', 40, { customerName: undefined, items: undefined }),
 ];
 
-/** Whether a supplier makes something for the company by now. */
+/** Whether a supplier makes products for the company at present. */
 export const isEntrusted = (companyId: unknown): boolean =>
   processBoms.some(({ customerId, status }) => status === 'EFFECT' && String(customerId) === String(companyId));

@@ -23,7 +23,7 @@ import { refuse } from '../record';
 import { findStaff, staff } from '../staff';
 import { closePlan, planLine, plans, planStockOut, records } from '../issuing/stockOut';
 
-/** What research and development draws: goods and software for its projects, samples, and the materials for them. */
+/** Requisitions of research and development: goods and software for projects, samples, and materials for samples. */
 
 // The warehouse
 
@@ -33,7 +33,7 @@ interface Fetched {
   lines: { productId?: unknown; planQuantity?: unknown }[];
 }
 
-/** What was approved waits in the warehouse. */
+/** Plans the issue of approved goods in the warehouse. */
 export function fetch({ billNo: sourceFromNumber, createUser, lines }: Fetched): void {
   const { staffName, departmentName } = findStaff(createUser) ?? {};
   const items = lines.map(({ productId, planQuantity }) => planLine(String(productId), Number(planQuantity)));
@@ -45,14 +45,14 @@ const isIssued = (billNo: string): boolean =>
 
 const planOf = (billNo: string) => plans.find((plan) => plan['sourceFromNumber'] === billNo);
 
-/** Nothing more is to leave the warehouse for it. */
+/** Cancels the issue of goods for a bill. It is refused if some were already issued. */
 export function callOff(billNo: string): void {
   if (isIssued(billNo)) refuse('材料已出库，不能取消');
   const plan = planOf(billNo);
   if (plan) plans.splice(plans.indexOf(plan), 1);
 }
 
-/** The same, where some of it has left. */
+/** Closes the issue of goods for a bill, even if some were already issued. */
 export function closeBill(billNo: string): void {
   const plan = planOf(billNo);
   if (plan) closePlan(plan);
@@ -94,7 +94,7 @@ const described = ({
   pic1,
 });
 
-/** Nobody has said how software is counted. */
+/** Software. Its unit type is unknown. */
 const software: RequisitionProduct[] = ['三维造型软件', '排版铺贴软件', '釉面图案设计软件（含一年升级服务及两次上门培训）'].map(
   (productName, index) => ({
     productId: `790${index + 1}`,
@@ -113,12 +113,12 @@ export type StoredRequisition = Requisition & Required<Pick<Requisition, 'requis
 export const requisitions: StoredRequisition[] = [];
 
 export const fetchProducts = ({ billNo, createUser, productType, itemList }: StoredRequisition): void => {
-  // Software lies in no warehouse.
+  // Software is not in the warehouse, so it is left out.
   const lines = (itemList ?? []).map(({ sourceProductId: productId, planQuantity }) => ({ productId, planQuantity }));
   if (productType === 'TECHNICAL') fetch({ billNo, createUser, lines });
 };
 
-/** The requisitions as far as the warehouse is with them. */
+/** The requisitions, with the progress of the warehouse. */
 export function currentRequisitions(): StoredRequisition[] {
   for (const requisition of requisitions)
     if (requisition.status === 'AUDIT' && isIssued(requisition.billNo)) requisition.status = 'HAS_REQUISITION';
@@ -168,7 +168,7 @@ export const sampledCustomers = (): SampledCustomer[] =>
     customerSocialCode: `91310000MA1K${companyId}XK`,
   }));
 
-/** The unit stands under one name or another, or under none. */
+/** Products for samples. The unit is in one of two fields, or missing. */
 export const sampledProducts: SampledProduct[] = goods
   .filter(({ isForbidden }) => !isForbidden)
   .map(({ productId, productName, baseUnitName, unitType, classId }, index) => ({
@@ -265,7 +265,7 @@ register('APPROVED', '7003', '抗菌乳胶漆', 10, {
 });
 register('INVALID', '7005', '静电滚筒刷', 33);
 
-/** What samples are made of: all that the company buys to make something of. */
+/** The materials for samples: all goods except tiles. */
 export const sampleMaterials: SampleMaterial[] = goods
   .filter(({ className, isForbidden }) => !className.endsWith('砖') && !isForbidden)
   .map(({ productId, productName, baseUnitName: unitName, unitType, classId }) => ({

@@ -22,7 +22,7 @@ export interface StoredRequisition extends PartsRequisition {
   isAudit?: boolean;
 }
 
-/** All that was ever done to devices, by the numbers under which it is known. */
+/** All repairs and maintenance of devices, with their numbers. */
 const workOrders = () =>
   [
     ...repairs.map((repair) => ({ ...repair, comeNo: repair.repairNo, state: repair.repairStatus })),
@@ -35,7 +35,7 @@ const workOrders = () =>
     return comeNo ? [{ state, createDate, order: { comeNo, ...order } }] : [];
   });
 
-/** The repairs and the upkeep that wait to be done, or are being done, the latest first. */
+/** The repairs and maintenance that are open or in progress, the latest first. */
 export const maintenanceOrders = (): MaintenanceOrder[] =>
   workOrders()
     .filter(({ state }) => ['APPROVED', 'DISPATCH', 'WAIT', 'UNDERWAY'].includes(state!))
@@ -52,7 +52,7 @@ export const spareParts: SparePart[] = spareGoods.map(({ productId, productName,
 
 const nextId = idsAfter(78_000);
 
-/** Once it was approved, the warehouse knows it by a number of its own. */
+/** The number under which the warehouse issues an approved requisition. */
 export const receiveNo = ({ id }: StoredRequisition, days = 0): string => billNumber('BJLY', id, daysAgo(days));
 
 export function newRequisition(
@@ -73,7 +73,7 @@ export function newRequisition(
   return status === 'APPROVED' ? { ...requisition, receiveNo: receiveNo(requisition, days - 1) } : requisition;
 }
 
-/** Parts for what was to be done to a device at that time. */
+/** A requisition of parts for the work on a device. */
 function seed(
   device: string,
   parts: [place: number, quantity: number][],
@@ -99,15 +99,15 @@ export const requisitions: StoredRequisition[] = [
     0,
   ),
   seed('CC-02', [[1, 2]], 'ALREADY_REJECT', 3),
-  // Manufacturing execution looks after its own.
+  // A requisition that belongs to manufacturing
   seed('GZ-01', [[3, 6]], 'WAIT_SUBMIT', 1, { receiveType: 'MOM_TYPE' }),
   seed('SJ-01', [[4, 1]], 'PENDING', 1),
   seed('GY-01', [[0, 2]], 'PENDING', 2, { receiveType: 'MOM_TYPE' }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   seed('CC-02', [[1, 3]], 'PENDING', 2, { isStart: false, isAudit: false }),
   seed('JB-01', [[4, 2]], 'APPROVED', 8),
   seed('GZ-01', [[2, 20]], 'EXPIRED', 16),
-  // Nobody may delete it, and it says little.
+  // A requisition that can't be deleted, and has few data
   seed('CC-01', [], 'EXPIRED', 30, {
     deleteSign: false,
     lineName: undefined,

@@ -28,13 +28,13 @@ interface Stored {
   isAudit?: boolean;
 }
 
-/** What every new bill has. */
+/** The id, number, author and date of a new bill. */
 export function headOf(kind: string, createUser = 'cuiyongsheng', days = 0): Stored {
   const [id, date] = [nextId(), daysAgo(days)];
   return { id, billNo: billNumber(kind, id, date), createUser, createDate: dateTime(date) };
 }
 
-/** Once it is approved it has a number of its own. */
+/** The number that a bill gets when it is approved. */
 export const sourceNoOf = (kind: string, { id }: Pick<Stored, 'id'>): string => billNumber(kind, id);
 
 const piecesOf = (productId: string, numbers: string) => numbers.split(' ').map((number) => shown(findPiece(productId, number)));
@@ -78,24 +78,24 @@ function loan(status: LoanState, days: number, [type, typeName]: [string, string
 const mould: [string, string] = ['1', '模具'];
 const fixture: [string, string] = ['2', '夹具'];
 
-/** Planning names products, and leaves the pieces to the warehouse. */
+/** A line without a piece. Planning only names the product, and the warehouse chooses the piece. */
 const productOnly = ({ frockProductNo: _number, ...product }: LoanLine): LoanLine => product;
 
 export const loans: StoredLoan[] = [
   loan('WAIT_SUBMIT', 0, mould, piecesOf('9101', 'MJ-01 MJ-02 MJ-03')),
   loan('ALREADY_REJECT', 3, fixture, piecesOf('9103', 'JJ-01')),
   loan('PENDING', 1, mould, piecesOf('9101', 'MJ-04')),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   loan('PENDING', 1, fixture, piecesOf('9103', 'JJ-02'), { isAudit: false, isStart: false }),
   loan('APPROVED', 2, mould, piecesOf('9101', 'MJ-01 MJ-02')),
   loan('APPROVED', 2, ['4', '吊装工具'], piecesOf('9105', 'DZ-01')),
   loan('APPROVED', 2, mould, [...piecesOf('9101', 'MJ-01'), ...piecesOf('9111', 'MJ-81 MJ-82')].map(productOnly), { dateSource: 'APS' }),
-  // One of them has been issued.
+  // One of the two pieces was already issued.
   loan('APPROVED', 4, ['3', '喷枪'], piecesOf('9102', 'PQ-01 PQ-02'), { pendingOutNum: 1, borrowNum: 1 }),
   loan('OUT_CLOSING', 5, fixture, piecesOf('9103', 'JJ-03 JJ-04')),
   loan('INPUT_CLOSING', 9, ['3', '喷枪'], piecesOf('9102', 'PQ-02')),
   loan('EXPIRED', 12, mould, piecesOf('9111', 'MJ-83'), { deleteSign: true }),
-  // Nobody knows any more what it was for.
+  // An old loan without lines
   loan('EXPIRED', 30, mould, [], {
     frockBorrowMamagerProductEntities: undefined,
     departmentName: undefined,
@@ -105,7 +105,7 @@ export const loans: StoredLoan[] = [
 ];
 findPiece('9102', 'PQ-01').state = 'BORROWED';
 
-// With a supplier on the other side
+// A loan to a supplier
 
 export const toolingSuppliers: ToolingSupplier[] = partners
   .slice(0, 24)
@@ -140,7 +140,7 @@ export const externalLoans: StoredExternalLoan[] = [
   external('EXPIRED', 20, 4, 'W-05'),
 ];
 
-// Worn out
+// Scrapped tooling
 
 export type StoredScrap = ToolingScrap & Stored & { status: ScrapState };
 
@@ -217,7 +217,7 @@ function repair(status: ToolingRepairState, days: number, productId: string, num
 }
 
 export const repairs: StoredRepair[] = [
-  // Reported by a team, which knows neither who repairs it nor what that costs.
+  // A report by a team, without a repair company and without costs
   repair('NOT_EDIT', 0, '9102', 'PQ-02', {
     zezevaCompanyId: undefined,
     zezevaCompanyName: undefined,

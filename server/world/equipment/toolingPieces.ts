@@ -4,7 +4,7 @@ import { findPlace } from '../stock';
 import { tools } from '../les/tooling';
 import type { Warehouse } from '../warehouses';
 
-/** What tooling is for, and which departments use it. */
+/** A type of tooling, and the departments that use it. */
 interface StoredType {
   id: string;
   frockAttributeTypeName: string;
@@ -16,10 +16,10 @@ interface StoredPiece extends Required<ToolingPiece> {
   frockProductId: string;
   frockProductNo: string;
   typeId: string;
-  /** Where it lies, or has its place while it is away. */
+  /** The place of the piece. It is kept while the piece is away. */
   placeId: string;
   state: 'STOCK' | 'BORROWED' | 'SCRAPPED';
-  /** Nobody gets it meanwhile. Whoever has borrowed it still has. */
+  /** Whether the piece is in repair. It can't be borrowed then, but an open loan continues. */
   isInRepair?: boolean;
 }
 
@@ -28,18 +28,18 @@ const usualTypes = (): StoredType[] => [
   { id: '2', frockAttributeTypeName: '夹具', unitName: '副', departmentIds: ['506', '510'] },
   { id: '3', frockAttributeTypeName: '喷枪', unitName: '把', departmentIds: ['506'] },
   { id: '4', frockAttributeTypeName: '吊装工具', unitName: '套', departmentIds: ['509'] },
-  // Nobody uses these yet, and there are none.
+  // A type without departments or pieces
   { id: '5', frockAttributeTypeName: '检具', unitName: '套', departmentIds: [] },
 ];
 
 export const toolingTypes = usualTypes();
 
-/** A company that has none gets the usual ones. */
+/** Gives a company without any type the usual ones. */
 export function initTypes(): void {
   if (!toolingTypes.length) toolingTypes.push(...usualTypes());
 }
 
-/** The numbers of a product's pieces, by the places where they lie: shelves, or a warehouse without any. */
+/** The numbers of a product's pieces by place: a shelf, or a warehouse without shelves. */
 const held: [productId: string, typeId: string, places: Record<string, string>][] = [
   ['9101', '1', { 80020101: 'MJ-01 MJ-02 MJ-03', 80020102: 'MJ-04 MJ-05' }],
   ['9111', '1', { 80020101: 'MJ-81', 80020201: 'MJ-82 MJ-83' }],
@@ -70,7 +70,7 @@ export const pieces: StoredPiece[] = held.flatMap(([frockProductId, typeId, plac
   );
 });
 
-/** As clients read one. */
+/** A piece as the client gets it. */
 export const shown = ({
   typeId: _type,
   placeId: _place,
@@ -83,7 +83,7 @@ export const findPiece = (productId: unknown, number: unknown): StoredPiece =>
   pieces.find(({ frockProductId, frockProductNo }) => frockProductId === String(productId) && frockProductNo === number) ??
   refuse('工装不存在');
 
-/** Each product once. */
+/** The different products among the pieces. */
 export const products = (): ToolingProduct[] =>
   [...new Map(pieces.map((piece) => [piece.frockProductId, piece])).values()].map((piece) => {
     const { frockProductNo: _number, ...product } = shown(piece);
@@ -93,7 +93,7 @@ export const products = (): ToolingProduct[] =>
 const isFree = ({ state, isInRepair }: StoredPiece): boolean => state === 'STOCK' && !isInRepair;
 export const inStock = (): StoredPiece[] => pieces.filter(isFree);
 
-/** A piece that can be taken from where the client says that it lies. */
+/** Finds a piece that is free and lies in the given place. */
 export function lying({ frockProductId, frockProductNo }: ToolingPiece, placeId: unknown): StoredPiece {
   const piece = findPiece(frockProductId, frockProductNo);
   return isFree(piece) && piece.placeId.startsWith(String(placeId))
@@ -101,10 +101,10 @@ export function lying({ frockProductId, frockProductNo }: ToolingPiece, placeId:
     : refuse(`${piece.productName} ${piece.frockProductNo}不在该库位`);
 }
 
-/** The warehouses that keep tooling, one without areas, one with a single location. */
+/** The warehouses with tooling. One has no areas, and one has a single location. */
 const keepers = ['8002', '8008', '8009'];
 
-/** A place with what it has of each product. Below the shelves nobody looks. */
+/** A place with its number of pieces of each product. Levels below the shelves are left out. */
 function placeOf({ warehouseId, warehouseName, level, childrenWarehouse }: Warehouse, productIds: string[], depth: number): ToolingPlace {
   const here = inStock().filter(({ placeId }) => placeId.startsWith(warehouseId));
   const count = (id: string): number => here.filter(({ frockProductId }) => frockProductId === id).length;
@@ -116,7 +116,7 @@ function placeOf({ warehouseId, warehouseName, level, childrenWarehouse }: Wareh
   };
 }
 
-/** Where the products can go: to which warehouses, or to which locations in one. */
+/** The places to which the products can go: warehouses, or locations in one of them. */
 export function toolingPlaces({ warehouseId, wareHouseGoodsIdBoLsit: goods }: Body): ToolingPlace[] {
   const productIds = (goods as Body[]).map(({ sourceProductId }) => String(sourceProductId));
   const tops = (warehouseId ? [warehouseId] : keepers).flatMap((id) => findPlace(id) ?? []);
@@ -124,7 +124,7 @@ export function toolingPlaces({ warehouseId, wareHouseGoodsIdBoLsit: goods }: Bo
   return tops.flatMap((place) => placeOf(place, productIds, 3).children ?? []);
 }
 
-/** The warehouse, the area and the location in which a product has its place. */
+/** The warehouse, area and location in which a product is kept. */
 export function homeOf(productId: unknown): ToolingPlace[] {
   const placeId = inStock().find(({ frockProductId }) => frockProductId === String(productId))?.placeId ?? '';
   const way = [4, 6, 8].filter((length) => length <= placeId.length).flatMap((length) => findPlace(placeId.slice(0, length)) ?? []);

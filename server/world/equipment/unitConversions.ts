@@ -11,7 +11,7 @@ export interface StoredConversion extends UnitConversion {
   isAudit?: boolean;
 }
 
-/** "name id", by what is measured. */
+/** "name id" of each unit, by unit type. */
 const names = {
   Quantity_Unit: '片 11, 把 13, 箱 14, 托 15, 座 17, 台 18, 套 19, 间 20',
   Weight_Unit: '千克 12, 吨 16',
@@ -70,10 +70,10 @@ export const conversions: StoredConversion[] = [
   seed('7001', '31', 0.36, 'Wait_Edit', 0),
   seed('7002', '12', 14.2, 'ALREADY_REJECT', 3),
   seed('7001', '12', 7.8, 'Wait_Valid', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...seed('7005', '12', 0.2, 'Wait_Valid', 2), isStart: false, isAudit: false },
   seed('7002', '31', 0.64, 'Valid', 12),
   seed('7004', '12', 0.4, 'Invalid', 25, { deleteSign: true }),
-  // Nobody may delete it, and it says little.
+  // A conversion that can't be deleted, and has few data
   seed('7003', '16', 0.001, 'Invalid', 40, { deleteSign: false, productName: undefined, unitName: undefined, replaceValue: undefined }),
 ];

@@ -5,7 +5,7 @@ import { changeAsset, enterAsset, fixedAssets, offeredAssets } from './assets';
 import { customers, suppliers } from '../partners';
 import { type Body, idsAfter } from '../record';
 
-/** Assets that the company rents, acquires by a lease, or lets. */
+/** Assets that the company rents, leases, or leases out. */
 
 export type LeaseKind = 'ordinary' | 'finance' | 'letting';
 export type StoredLease = Lease & Body & { leaseId: string; applyNo: string; rentStatus: LeaseState; createUser: string };
@@ -37,7 +37,7 @@ export function enterLease(kind: LeaseKind, body: Body, createUser: string, date
   };
 }
 
-/** The lease begins on its first day, at the earliest once it was approved. */
+/** Begins a lease on its first day, but not before its approval. */
 function begin(kind: LeaseKind, lease: StoredLease): void {
   lease.rentStatus = 'RENDED';
   const { assetsName, assetsCategory, subjectName, providerName, customerName, monthRentAmount, rentTerm } = lease;
@@ -61,7 +61,7 @@ export function currentLeases(kind: LeaseKind): StoredLease[] {
 export const numberLease = (kind: LeaseKind, lease: StoredLease): void =>
   void (lease.rentNo = billNumber(kinds[kind].begun, lease.leaseId.slice(-4)));
 
-/** Each of them is let once. What nobody needs comes first. */
+/** The assets for the first leases, each used once. Those that are already leased out come first, then unused ones. */
 const rented = fixedAssets.filter(({ useStatus }) => useStatus === 'RENTED');
 const lettable = ['STORAGE', 'ACCEPTED', 'USING'].flatMap((status) =>
   fixedAssets.filter(({ useStatus, assetsCategory }) => useStatus === status && assetsCategory === 'MACHINE'),
@@ -102,7 +102,7 @@ const enter = (kind: LeaseKind, state: LeaseState, days: number, more: Body = {}
 const everywhere = (kind: LeaseKind): StoredLease[] => [
   enter(kind, 'WAIT_SUBMIT', 0),
   enter(kind, 'WAIT_SUBMIT', 1, { continueRent: 'CONTINUERENT' }),
-  // What the server leaves out of one that was only begun.
+  // The server leaves out the empty fields of a draft.
   enter(kind, 'WAIT_SUBMIT', 2, {
     assetsName: undefined,
     customerName: undefined,

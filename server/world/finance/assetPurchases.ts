@@ -11,7 +11,7 @@ export type StoredPurchase = AssetPurchaseBill &
 
 const nextId = idsAfter(89_100);
 
-/** What was entered, with what belongs to the product and the taxes that houses cost. */
+/** The form data of a purchase, with the values that follow from the product, and the taxes on houses. */
 export function purchaseOf({ productId, taxArea, buyPrice, providerId, providerName, connectionFlag }: Body): Body {
   const offered = offeredAssets.find((product) => product.productId === String(productId)) ?? refuse('该商品已停售，请重新选择');
   const { productName, taxRate, subjectId, subjectName, assetsCategory } = offered;
@@ -42,7 +42,7 @@ export function enterPurchase(body: Body, createUser: string, date = new Date())
   };
 }
 
-/** It belongs to the company from then on, and waits for its use. */
+/** Enters a purchased asset in the ledger. It is not used yet. */
 export function receivePurchase(purchase: StoredPurchase): void {
   const { productId, providerName, buyPrice, assetsList } = purchase;
   const { assetsCategory } = offeredAssets.find((product) => product.productId === String(productId))!;
@@ -81,7 +81,7 @@ export const purchases: StoredPurchase[] = [
     deposit: 2e4,
     sellInfoId: '89001',
   }),
-  // What the server leaves out of one that was only begun.
+  // The server leaves out the empty fields of a draft.
   enter('8807', 12_800, 2, 'WAIT_SUBMIT', { assetsList: undefined, providerName: undefined, deedTax: undefined, stampTax: undefined }),
   enter('8806', 186_000, 5, 'ALREADY_REJECT'),
   enter('8803', 420_000, 3, 'WAIT', {
@@ -93,7 +93,7 @@ export const purchases: StoredPurchase[] = [
     lastDate: inDays(95),
     lastMoney: 2e5,
   }),
-  // Somebody else decides on this one.
+  // This one waits for another approver.
   enter('8805', 268_000, 4, 'WAIT', { isAudit: false, isStart: false }),
   enter('8802', 9_200_000, 12, 'APPROVE', { payCondition: 'GOODSPAYMONEY', days: 30, payStatus: 'PARTPAY' }),
   enter('8801', 3_500_000, 30, 'WAITUSE', { contractNo: 'FC2026-0318', payCondition: 'HAVEMONEYORDER', payStatus: 'FINISH' }),

@@ -10,7 +10,7 @@ export type StoredSale = AssetSale & Body & { sellId: string; applyNo: string; a
 
 const nextId = idsAfter(86_100);
 
-/** As what an asset is sold. */
+/** The type of sale for a category of assets. */
 export const saleTypeOf = (assetsCategory: unknown): AssetSaleType =>
   assetsCategory === 'HOUSE' || assetsCategory === 'TRANSPORT' ? assetsCategory : 'OTHER';
 
@@ -37,7 +37,7 @@ export function putOnSale(asset: Body, createUser: string, date = new Date()): S
   };
 }
 
-/** What was applied for, with the tax that the price holds. */
+/** The form data of a sale, with the tax that the price includes. */
 export function applicationOf({ customerId, customerName, sellPrice, simpleTax, taxRate }: Body, sellInfoId = nextId()): Body {
   const tax = Number((Number(sellPrice) - Number(sellPrice) / (1 + Number(taxRate))).toFixed(2));
   return { sellInfoId, id: sellInfoId, customerId, customerName, sellPrice: Number(sellPrice), simpleTax, taxRate: Number(taxRate), tax };

@@ -6,14 +6,14 @@ import { assetCategories, deliverForklifts, forklifts, giveForklift } from '../i
 import { type Body, idsAfter } from '../record';
 import { departments } from '../staff';
 
-/** What the company owns for years, apart from its forklifts, which have orders of their own. */
+/** Fixed assets, except for forklifts, which have orders of their own. */
 
 export interface StoredAsset extends LedgerAsset {
   fixedId: string;
   useStatus: string;
 }
 
-/** Beside forklifts and what belongs to them. */
+/** Further subjects besides those of forklifts. */
 const further: Record<string, AssetSubject[] | undefined> = {
   6201: [{ label: '货运车辆', value: '620103' }],
   6202: [{ label: '加工设备', value: '620202' }],
@@ -38,7 +38,7 @@ const subjectName = (id: unknown): string =>
 
 const widest: Record<string, AssetsCategory | undefined> = { 6201: 'TRANSPORT', 6202: 'MACHINE', 6203: 'HOUSE', 6204: 'ELECTRONIC' };
 
-/** What an accounting subject says of an asset. */
+/** The subject's name and the category of an asset. */
 export const categoryOf = (subjectId: unknown): Pick<StoredAsset, 'subjectName' | 'assetsCategory'> => ({
   subjectName: subjectName(subjectId),
   assetsCategory: widest[String(subjectId).slice(0, 4)] ?? 'OTHER',
@@ -53,7 +53,7 @@ const offer = (productId: string, productName: string, subjectId: string, assets
   subjectName: subjectName(subjectId),
 });
 
-/** What can be bought or rented. */
+/** Assets that can be bought or rented. */
 export const offeredAssets = [
   offer('8801', '临江科技园3号楼办公用房', '620301', 'HOUSE', 0.09),
   offer('8802', '开发区标准厂房二期A栋', '620302', 'HOUSE', 0.09),
@@ -66,7 +66,7 @@ export const offeredAssets = [
 
 const nextId = idsAfter(88_100);
 
-/** Its value for the books, with so many months behind it. */
+/** The book values of an asset after some months. */
 function valuesOf(originValue: number, depreciationTerm: number | undefined, past: number, remainsRate = 0.05) {
   if (!depreciationTerm) return { originValue, netValue: originValue, remainsRate };
   const monthDeprAmount = Number((math.multiply(originValue, 1 - remainsRate) / depreciationTerm).toFixed(2));
@@ -77,7 +77,7 @@ function valuesOf(originValue: number, depreciationTerm: number | undefined, pas
 
 export const fixedAssets: StoredAsset[] = [];
 
-/** Enters something new in the books. It waits for its use. */
+/** Adds an asset to the ledger. By default, it is not used yet. */
 export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | string }): StoredAsset {
   const fixedId = nextId();
   const { originValue, depreciationTerm, remainsRate } = own;
@@ -95,13 +95,13 @@ export function enterAsset(own: Partial<StoredAsset> & { originValue?: number | 
   return asset;
 }
 
-/** Ordered equipment is in the books once it has come. */
+/** Adds equipment from orders to the ledger after its delivery. */
 function enterEquipment(): void {
   deliverEquipment();
   deliveredEquipment.splice(0).forEach(enterAsset);
 }
 
-/** All assets, as the ledger has them. */
+/** All assets in the ledger. */
 export function ledgerAssets(): StoredAsset[] {
   deliverForklifts();
   enterEquipment();
@@ -120,7 +120,7 @@ export function changeAsset(fixedId: unknown, changed: Partial<StoredAsset> & Bo
   else giveForklift(fixedId, changed);
 }
 
-/** From now on it is used and loses its value. */
+/** Begins the use and the depreciation of an asset. */
 export function startAsset({ fixedId, depreciationTerm, remainsRate, ...place }: Body): void {
   const { originValue } = ledgerAssets().find((row) => row.fixedId === String(fixedId)) ?? {};
   const values = originValue ? valuesOf(Number(originValue), Number(depreciationTerm), 0, Number(remainsRate)) : {};
@@ -128,7 +128,7 @@ export function startAsset({ fixedId, depreciationTerm, remainsRate, ...place }:
   changeAsset(fixedId, { departmentId, departmentName, departmentType, staffId, staffName, ...values, useStatus: 'USING' });
 }
 
-/** The machines that somebody works with, and where they stand. */
+/** The machines in use, with their places. */
 export const machinesInUse = () =>
   ledgerAssets()
     .filter(({ useStatus, assetsCategory }) => useStatus === 'USING' && assetsCategory === 'MACHINE')
@@ -184,7 +184,7 @@ own('厢式货车 苏A58231', 'TRANSPORT', '620103', 3, { originValue: 186_000, 
 own('数控车床', 'MACHINE', '620202', 4, { originValue: 320_000 });
 own('会议室投影仪', 'ELECTRONIC', '620401', 1, { originValue: 8600, term: 36, departmentName: '人事行政部' });
 own('大班台', 'FURNITURE', '620401', 1, { originValue: 4200, term: 60 });
-// Nobody has settled yet how long it is used.
+// The useful life of this asset is still unknown.
 own('喷涂机器人', 'MACHINE', '620202', 0, {
   originValue: 268_000,
   netValue: undefined,

@@ -21,7 +21,7 @@ import { fixedAssets } from './assets';
 import { goods } from '../goods';
 import { idsAfter } from '../record';
 
-/** What the server says about who may go on with a document. */
+/** The server's flags for who may change or approve a document. */
 interface Flags {
   isStart?: boolean;
   isAudit?: boolean;
@@ -39,7 +39,7 @@ const verdictIn = (states: unknown[]): string | undefined => {
     : undefined;
 };
 
-/** Makes the documents of one kind: each has an id, a number, and somebody who entered it some days ago. */
+/** Makes the documents of one kind, with an id, a number, an author and a date. */
 export function documentsOf<Row extends CapitalDocument>(prefix: string, id: keyof Row & string, lastId: number) {
   const nextId = idsAfter(lastId);
   return (own: Partial<Row> & Flags, days = 0, createUser = clerk): Stored<Row> => {
@@ -68,13 +68,13 @@ export const shareholders: (Shareholder & { stockCount: number; isPerson?: boole
   { stockId: '9105', stockName: '陈静', stockCount: 500_000, isPerson: true },
 ].map((holder) => ({ ...holder, stockAccountTitle: `股本-${holder.stockName}`, stockAccount: `4001${holder.stockId}` }));
 
-/** Those who may hold shares: some have none yet. */
+/** Everybody who can hold shares. Some have none yet. */
 export const contributors = [
   ...shareholders.map(({ stockName, stockId }) => ({ label: stockName!, value: stockId! })),
   { label: '杭州启明创业投资有限公司', value: '9106' },
 ];
 
-/** Gives somebody shares, or with a minus takes them. */
+/** Gives shares to somebody. A negative number takes them away. */
 export function giveShares(stockId: unknown, stockName: unknown, count: number): void {
   const holder = shareholders.find((each) => each.stockId === String(stockId));
   if (holder) holder.stockCount += count;
@@ -83,7 +83,7 @@ export function giveShares(stockId: unknown, stockName: unknown, count: number):
 
 const withheld = 0.2;
 
-/** What each shareholder gets of an amount: persons pay income tax on theirs. */
+/** Each shareholder's part of an amount. For persons, income tax is withheld. */
 export function partsOf(amount: number): Required<ShareholderPart>[] {
   const all = shareholders.reduce((sum, { stockCount }) => sum + stockCount, 0);
   return shareholders.map(({ stockName = '', stockCount, isPerson }) => {
@@ -100,7 +100,7 @@ export const sumsOf = (amount: number) => ({
 
 // Profit and reserves
 
-/** What the books say today, in yuan. */
+/** The present amounts in the books, in yuan. */
 export const books = { profit: 2_860_000.5, loss: 300_000, legal: 420_000, arbitrary: 180_000 };
 
 export const newBonus = documentsOf<CashBonus>('LRFP', 'cashBonusId', 8800);
@@ -112,7 +112,7 @@ export const bonuses = (['CashBonus', 'ProfitToShares'] as const).flatMap((type)
   bonus(type, 'WAIT_SUBMIT', 500_000, 1),
   bonus(type, 'ALREADY_REJECT', 2_500_000, 4),
   bonus(type, 'Wait_Audit', 120_000.5, 2),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   bonus(type, 'Wait_Audit', 80_000, 3, { isAudit: false, isStart: false }),
   bonus(type, 'Already_Audit', 300_000, 9),
   bonus(type, 'Complete', 1_000_000, 370),
@@ -157,7 +157,7 @@ export const investableUnits = ['苏州联创新材料有限公司', '嘉兴绿�
   contactsType: 'Foreign_Investment',
 }));
 
-/** What the company has in others. */
+/** The company's shares in other companies. */
 export const investments: (CustomerInvestment & { validMoney: number; validNumber: number })[] = investableUnits
   .slice(0, 2)
   .map(({ unitId, unitName }, index) => ({
@@ -167,7 +167,7 @@ export const investments: (CustomerInvestment & { validMoney: number; validNumbe
     validNumber: 4e5 + 1e5 * index,
   }));
 
-/** Puts more into another company, or with a minus takes some of it back. */
+/** Invests in another company. A negative amount reduces the investment. */
 export function invest({ customerId, customerName }: CustomerInvestment, money: number, shares: number): void {
   const found = investments.find((each) => each.customerId === String(customerId));
   if (found) Object.assign(found, { validMoney: math.add(found.validMoney, money), validNumber: found.validNumber + shares });
@@ -221,7 +221,7 @@ const aside = (name: string, days: number, investmentStatus: AssetInvestment['in
   return newAside({ fixedAssetsId: fixedId, fixedAssetsName: name, fixedAssetsType, investmentStatus, bookMoney: Number(netValue) }, days);
 };
 
-/** Assets that are set aside. Those for which an investment was applied wait for its end. */
+/** Assets that can be invested in other companies. Those in an open application are blocked. */
 export const asides = [
   aside('全自动裁板锯', 1),
   aside('安亭旧厂房', 80, 'ALREADY_INVESTMENT'),
@@ -254,7 +254,7 @@ export const applications = [
   application(2, { verifyStatus: 'WAIT_AUDIT' }, 1),
   application(3, { verifyStatus: 'WAIT_AUDIT', isAudit: false, isWaitApp: true }, 2),
   application(4, { verifyStatus: 'ALREADY_RATIFY' }, 3),
-  // It has left the stock already.
+  // This asset has already left the stock.
   application(5, { verifyStatus: 'ALREADY_RATIFY', outStockStatus: 'ALREADY_OUT_STOCK' }, 4),
   application(1, { verifyStatus: 'ALREADY_RATIFY', outStockStatus: 'ALREADY_OUT_STOCK', investmentStatus: 'ALREADY_INVESTMENT' }, 70),
   application(6, { verifyStatus: 'ALREADY_FAIL' }, 12),

@@ -14,7 +14,7 @@ import { goodsSubjects } from './subjects';
 
 const nextId = idsAfter(13_000);
 
-/** What the finance department enters and has approved. */
+/** A document that the finance department enters, and that needs an approval. */
 export interface StoredDocument extends FinanceDocument {
   billNo: string;
   createDate: string;
@@ -22,7 +22,7 @@ export interface StoredDocument extends FinanceDocument {
 
 type Stored<Row> = Row & StoredDocument;
 
-/** A document that was made some days ago: its id, its number and its day. */
+/** The id, number and date of a document that was made some days ago. */
 export function madeAgo(letters: string, days = 0) {
   const id = nextId();
   return { id, stamp: { billNo: billNumber(letters, id, daysAgo(days)), createDate: dateTime(daysAgo(days)) } };
@@ -35,9 +35,9 @@ const decided = <Row extends StoredDocument>(row: Row, result: 'Already_Ratify' 
 const passed = <Row extends StoredDocument>(row: Row): Row => decided(row, 'Already_Ratify');
 const failed = <Row extends StoredDocument>(row: Row): Row => decided(row, 'Already_Fail', '金额与凭证不符');
 
-// Goods that were found beyond the records
+// Surplus goods from stock-takes
 
-/** Goods as finance is offered them. */
+/** Goods with the field names that finance uses. */
 export function financeGoods(product: Goods) {
   const { productId, classId, brandId, baseUnitName, unitType, pic1 } = product;
   const { specificationName, dimension } = { specificationName: undefined, dimension: undefined, ...namesOf(product) };
@@ -81,14 +81,14 @@ export const surpluses = [
   surplus('WAIT_SUBMIT', 0, ofSupplier),
   surplus('ALREADY_REJECT', 3),
   surplus('WAIT_AUDIT', 1),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   surplus('WAIT_AUDIT', 2, { ...ofSupplier, isStart: false, isAudit: false }),
   passed(surplus('ALREADY_RATIFY', 8)),
   failed(surplus('ALREADY_FAIL', 12, { reason: undefined, inventorySurplusDetailList: undefined })),
   failed(surplus('ALREADY_FAIL', 15, { deleteSign: false })),
 ];
 
-// What is booked by hand
+// Manual entries
 
 export const entryCurrencies = [
   { currencyId: '0', currencyName: '元', rate: 1 },
@@ -105,7 +105,7 @@ const amount = (subjectPath: string, subjectName: string, money: number, currenc
   groupNo: currency.rate,
 });
 
-/** Projects that wait for their acceptance. */
+/** Finished projects that wait for their acceptance. */
 export const entryProjects = () =>
   constructionProjects
     .filter(({ projectState }) => projectState === 'END')
@@ -166,7 +166,7 @@ export const entries = [
   failed(entry('ALREADY_FAIL', 14, { sourceNo: undefined, currentName: undefined, loanList: undefined })),
 ];
 
-// Bills of exchange, and money that comes in or goes out
+// Bills of exchange, receipts and payments
 
 export const receiptTypes = [
   {
@@ -259,7 +259,7 @@ export const payments = [
   failed(cashBill<PaymentState>('FK', 'Invalid', 11, { sourceNo: undefined, billTypeName: undefined })),
 ];
 
-// Electricity and the like
+// Utilities
 
 const cost = (status: ElectricityCost['status'], days: number, own: Partial<ElectricityCost> = {}): Stored<ElectricityCost> => {
   const { id, stamp } = madeAgo('DF', days);
@@ -278,7 +278,7 @@ const cost = (status: ElectricityCost['status'], days: number, own: Partial<Elec
 };
 
 export const electricityCosts = [
-  // The bill itself says what it comes to.
+  // This bill contains its total amount.
   cost('WAIT_SUBMIT', 0, { money: 13500 }),
   cost('ALREADY_REJECT', 3, {
     costingType: '水费',

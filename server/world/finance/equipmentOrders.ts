@@ -6,7 +6,7 @@ import { sellers, toForkliftOrder } from '../issuing/forklift';
 import { type Body, idsAfter, refuse } from '../record';
 import { onlyBegun } from '../leftOut';
 
-/** Equipment that the company buys as fixed assets, by orders like those for forklifts. */
+/** Equipment that is bought as a fixed asset. The orders are like those for forklifts. */
 
 export const equipmentCategory = 'OrderCategory_Purchase_Equipment_FixedAssets_Order';
 
@@ -35,7 +35,7 @@ export const devices = [
 const nextId = idsAfter(79_500);
 export const equipmentOrders: Body[] = [];
 
-/** What has been delivered, piece by piece, until the ledger of fixed assets takes it over. */
+/** The delivered pieces, until they are added to the ledger of fixed assets. */
 export const deliveredEquipment: Body[] = [];
 
 export const toEquipmentOrder = (body: Body): Body => toForkliftOrder(body, devices);

@@ -7,7 +7,7 @@ import { refuse } from '../record';
 const inHouse = ['STORAGE', 'ACCEPTED', 'WAITUSE', 'USING'];
 
 const isPromised = ({ fixedId }: Pick<StoredAsset, 'fixedId'>, own?: StoredLease): boolean => {
-  // Who rents it already may go on with it.
+  // The present customer of an asset may extend the lease.
   const taken = own?.['continueRent'] === 'CONTINUERENT' ? ['WAIT', 'APPROVE'] : ['WAIT', 'APPROVE', 'RENDED'];
   return (
     sales.some((sale) => sale.fixedId === fixedId && ['CLEAR', 'WAIT', 'APPROVE'].includes(sale.assetsSellStatus)) ||
@@ -16,10 +16,10 @@ const isPromised = ({ fixedId }: Pick<StoredAsset, 'fixedId'>, own?: StoredLease
   );
 };
 
-/** An asset is let once: another application may have been faster. */
+/** Refuses to lease out an asset that was promised to somebody else meanwhile. */
 export function checkLetting(lease: StoredLease): void {
   if (isPromised({ fixedId: String(lease.fixedId) }, lease)) refuse(`${lease.assetsName ?? '该资产'}已出售、出租或投资，请重新选择`);
 }
 
-/** What the company can still sell, let or invest: it is there, and promised to nobody. */
+/** Assets that can be sold, leased out or invested: they are in the company, and promised to nobody. */
 export const freeAssets = (): StoredAsset[] => ledgerAssets().filter((asset) => inHouse.includes(asset.useStatus) && !isPromised(asset));

@@ -14,14 +14,14 @@ interface StoredLine extends InvoicedGoods {
 
 interface Owned {
   side: Side;
-  /** Whose it is alone; everybody's when absent. */
+  /** The id of the company that owns the bill. If undefined, all companies see it. */
   ownerId?: string;
 }
 
 export type StoredBill = InvoiceBill & Owned & { lines: StoredLine[]; shopIds: string[] };
 export type StoredInvoice = Invoice &
   Owned & {
-    /** Whether the buyer has checked it. */
+    /** Whether the buyer has checked the invoice. */
     invoiceCheckStatus: 'NoInvoiceCheck' | 'InvoiceCheck';
     invoiceNo: string;
     lines: StoredLine[];
@@ -31,7 +31,7 @@ export type StoredInvoice = Invoice &
 const own = companies[0]!;
 const sum = (amounts: number[]): number => math.add(...amounts);
 
-/** Some goods at what they cost, `serial` says which. The first line has the sums. */
+/** Some goods at their usual prices. `serial` chooses them. The first line also has the totals. */
 function linesFor(serial: number, count: number, isInvoiced: boolean): StoredLine[] {
   const lines = Array.from({ length: count }, (_, index) => {
     const { productName, baseUnitName, unitPrice } = goods[(3 * serial + index) % goods.length]!;
@@ -56,7 +56,7 @@ function partiesOf(side: Side, serial: number) {
 
 function bill(side: Side, serial: number): StoredBill {
   const date = daysAgo(serial + 1);
-  // One bill has as many lines as a form, and one has lost its goods.
+  // Bill 2 has as many lines as a form allows, and bill 5 has none.
   const lines = serial === 2 ? linesFor(serial, 300, false) : serial === 5 ? [] : linesFor(serial, 1 + (serial % 4), false);
   const named = lines.map((line) => ({ ...line, lineId: side + line.lineId }));
   if (serial === 1) Object.assign(named[0]!, { unitName: undefined });
@@ -72,7 +72,7 @@ function bill(side: Side, serial: number): StoredBill {
   };
 }
 
-/** Made up from what is known of a partner. */
+/** A made-up tax number from the partner's phone number. */
 export const taxNumberOf = ({ phone }: PartnerRecord): string => `9131${phone}MA1`;
 
 const kinds = { electronic: '增值税电子普通发票', paper: '增值税专用发票（纸质）' };
@@ -87,7 +87,7 @@ const toBuilding = { consigneeMessage: '上海市嘉定区安亭镇米泉路118�
 const byCodes = { pkProvinece: '310000', pkMarket: '310100', pkRegion: '310114', detailedAddress: '安亭镇米泉路118号' };
 const courier = { courierName: '迅达快递', courierNumber: 'XD7300518264' };
 
-/** What invoices come with. The list begins with these, in this order, and repeats them. */
+/** The special data of the first invoices, in this order. Later invoices repeat them. */
 const specials: Special[] = [
   { kind: 'electronic', localUrl: 'invoices/electronic.pdf' },
   { kind: 'electronic', localUrl: 'invoices/SCAN.PDF' },
@@ -95,14 +95,14 @@ const specials: Special[] = [
   { kind: 'paper', localUrl: 'invoices/scan.jpg', express: { status: 'SEND', ...toBuilding, ...courier } },
   { kind: 'paper', express: { status: 'RECEIPT', ...byCodes, ...courier } },
   { kind: 'paper', express: { status: 'WAIT_COLLECT', ...toBuilding, ...courier } },
-  // Nobody has been asked to bring it yet.
+  // An invoice without a courier
   { kind: 'paper', express: { status: 'WAIT_RECEIPT', ...byCodes, pkRegion: '999999', courierName: undefined, courierNumber: undefined } },
   { kind: 'paper', express: { status: 'LOST', ...toBuilding, ...courier } },
-  // Was fetched by hand.
+  // An invoice that was collected in person
   { kind: 'paper' },
 ];
 
-/** The steps that an express has behind it. */
+/** The steps of a delivery, in their order. */
 const stages = ['WAIT_RECEIPT', 'WAIT_COLLECT', 'SEND', 'RECEIPT'];
 
 function timesOf({ status }: InvoiceExpress, days: number): InvoiceExpress {
@@ -154,7 +154,7 @@ export const invoices = make(invoice, 45);
 
 const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).companyName;
 
-/** A consignment, as its buyer or the agent between both finds it. */
+/** A bill for a delivered consignment, as its buyer or agent gets it. */
 function arrivalBill(side: Side, consignment: Consignment): StoredBill {
   const { orderConsignmentBillId: id, supplierEnterpriseId, purchaseEnterpriseId, agentCompanyId, createDate } = consignment;
   const lines = consignment.orderMerchandiseDTOS.map((line): StoredLine => {
@@ -178,7 +178,7 @@ function arrivalBill(side: Side, consignment: Consignment): StoredBill {
   };
 }
 
-/** What waits to be invoiced, the newest first: what was delivered does, too. */
+/** All bills that wait for an invoice, the newest first. Delivered consignments are among them. */
 export function waitingBills(): StoredBill[] {
   const bills = travel()
     .filter(isDelivered)

@@ -10,7 +10,7 @@ export interface StoredLoan extends BankLoan {
   loanNo: string;
   type: LoanType;
   status: LoanState;
-  /** In yuan. */
+  /** The amount in yuan. */
   loanPrincipal: number;
   interestRate: number;
   createUser: string;
@@ -26,7 +26,7 @@ export const banks: PayingUnit[] = ['中国江海银行安亭支行', '东方工
 const nextId = idsAfter(9850);
 const nextRepayment = idsAfter(9950);
 
-/** What is still to be repaid is listed in the unit in which the loan was entered. */
+/** An amount in the unit in which the loan was entered: yuan, or ten thousand yuan. */
 export const listedAmount = (type: LoanType, yuan: number): number =>
   type === 'BEFORE_INTEREST_AFTER_CAPITAL' ? yuan : Number(math.divide(yuan, 10_000).toFixed(4));
 
@@ -101,7 +101,7 @@ export const loans: StoredLoan[] = types.flatMap((type) => [
   loan(type, 'CANCEL', 61, { deleteSign: false }),
 ]);
 
-/** A repayment has its loan's terms. */
+/** A repayment, which also has the data of its loan. */
 export function repaymentOf({ type, ...lent }: StoredLoan, status: 'WAIT_REPAY' | 'HAS_REPAY', amount: number, period: string) {
   const sum = status === 'WAIT_REPAY' ? { awaitAmount: amount, repayAmount: undefined } : { repayAmount: amount, awaitAmount: undefined };
   return { ...lent, type, ...sum, status, repayId: nextRepayment(), strPeriod: period, createDate: dateTime() };
@@ -114,7 +114,7 @@ export const repayments = loans
     return [repaymentOf(lent, 'WAIT_REPAY', amount, '第3期'), repaymentOf(lent, 'HAS_REPAY', amount, '第2期')];
   });
 
-/** The banks lend what was approved as soon as its day has come. */
+/** The loans. Approved ones are paid out on their first day. */
 export function currentLoans(): StoredLoan[] {
   for (const each of loans.filter(({ status, loanStartDate }) => status === 'AUDIT' && String(loanStartDate).slice(0, 10) <= inDays(0)))
     Object.assign(each, { status: 'HAS_BORROW', applyNo: each.loanNo.replace('DK', 'JK') });

@@ -4,7 +4,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { invoices, waitingBills } from './invoices';
 import { suppliers } from '../partners';
 
-/** Nobody has reported May. */
+/** The figures of the year. May is missing. */
 export const yearFigures = {
   receiveMoney: 861.2,
   payMoney: 702.45,
@@ -26,7 +26,7 @@ export const balances = {
   otherPayablesMoney: 0,
 };
 
-/** One supplier has delivered for years. */
+/** Old payables of one supplier, which has delivered for years. */
 const history: Payable[] = Array.from({ length: 45 }, (_, index) => {
   const days = 40 + 9 * index;
   const orders = Array.from({ length: 1 + (index % 3) }, (_order, place) => billNumber('CG', 10 * index + place, daysAgo(days + 5)));
@@ -39,7 +39,7 @@ const history: Payable[] = Array.from({ length: 45 }, (_, index) => {
   };
 });
 
-/** What was bought of a supplier, invoiced or not, the newest first. */
+/** The payables to a supplier, with and without an invoice, the newest first. */
 export function payablesOf(supplierId: unknown): Payable[] {
   const supplier = suppliers.find(({ companyId }) => companyId === String(supplierId));
   const isOwed = ({ side, sellerName }: { side: string; sellerName?: string }): boolean =>

@@ -7,7 +7,7 @@ import { findGoods, goods } from '../goods';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** Material that is drawn for the company's own projects. */
+/** Materials for the company's own projects. */
 export const projectMaterials: OfferedMaterial[] = goods.map(
   ({ productId, productCode, productName, pic1, className, classId, brandName, baseUnitName, unitType }) => ({
     productId,
@@ -33,7 +33,7 @@ interface StoredRequisition extends RequisitionHead {
 
 const nextId = idsAfter(92_000);
 
-/** What the lines are worth. */
+/** The total price of some lines. */
 export const priceOfMaterial = (lines: ProjectMaterial[]): number =>
   math.add(...lines.map(({ productId, planNum }) => math.multiply(findGoods(productId)?.unitPrice ?? 0, planNum)));
 
@@ -78,7 +78,7 @@ export const requisitions: StoredRequisition[] = [
   toRequisition('luguangming', 'WAIT_SUBMIT', 0, [line('7001', 120), line('7003', 2.5)], { comeNo: projectIn('CONFIRM') }),
   toRequisition('yaojinlong', 'ALREADY_REJECT', 3, [line('7004', 6)], { comeNo: projectIn('CONFIRM') }),
   toRequisition('luguangming', 'WAIT', 1, [line('7003', 18)], { comeNo: projectIn('UNDERWAY'), isStart: false, isAudit: false }),
-  // Its project cannot be accepted before somebody has decided on it.
+  // The project can't be accepted before this requisition is decided on.
   toRequisition('renzhiyuan', 'WAIT', 2, [line('7002', 30)], { comeNo: projectIn('END') }),
   toRequisition('renzhiyuan', 'CONFIRM', 20, [line('7001', 400), line('7002', 60), line('7005', 12)], { comeNo: projectIn('UNDERWAY') }),
   toRequisition('yaojinlong', 'CANCEL', 25, [line('7001', 10)], { comeNo: undefined, departmentName: undefined, deleteSign: false }),

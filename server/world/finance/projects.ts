@@ -15,7 +15,7 @@ import { forklifts } from '../issuing/forklift';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What the company builds, installs and improves for itself: assets come of it. */
+/** Projects by which the company builds, installs or improves its own assets. */
 
 type WorkState = 'CONFIRM' | 'UNDERWAY' | 'END';
 
@@ -33,7 +33,7 @@ export interface StoredProject extends ConstructionProject {
   applyNo: string;
   projectNo: string;
   createUser: string;
-  /** Projects about equipment have one. */
+  /** The parts of the project. Equipment projects have only one. */
   parts: StoredPart[];
 }
 
@@ -49,11 +49,11 @@ export const findProject = (projectId: unknown): StoredProject =>
 const sum = (parts: StoredPart[], name: 'budgetAmount' | 'otherExpense' | 'receiveExpense' | 'outExpense'): number =>
   math.add(...parts.map((part) => part[name]));
 
-/** What it has cost so far. */
+/** The costs of a project so far. */
 export const spentOn = ({ parts }: StoredProject): number =>
   math.add(sum(parts, 'otherExpense'), sum(parts, 'receiveExpense'), sum(parts, 'outExpense'));
 
-/** A project as lists and details read it. */
+/** A project as the client gets it, with the sums of its parts. */
 export function shownProject({ parts, ...project }: StoredProject): ConstructionProject {
   const sums = {
     sumBudgetAmount: sum(parts, 'budgetAmount'),
@@ -69,12 +69,12 @@ export function shownProject({ parts, ...project }: StoredProject): Construction
   return { ...project, settlement, arrImplementInfo: shown, budgetAmount, otherExpense, receiveExpense, outExpense };
 }
 
-// Carrying out
+// Work on projects
 
-/** Cleared equipment waits for its improvement, too. */
+/** Whether a project is open. Equipment that waits for its improvement belongs to an open one, too. */
 const isOpen = ({ projectState }: StoredProject): boolean => ['CONFIRM', 'CLEAR', 'UNDERWAY', 'END'].includes(projectState);
 
-/** What somebody carries out in a state: parts of own work each by itself, everything else by projects. */
+/** The work in a state: one task for each part of own work, and one task for each project otherwise. */
 export function tasksIn({ projectType, implementWays, projectState }: TaskQuery): ProjectTask[] {
   return constructionProjects
     .filter((project) => project.projectType === projectType && isOpen(project))
@@ -89,14 +89,14 @@ export function tasksIn({ projectType, implementWays, projectState }: TaskQuery)
     });
 }
 
-/** A project has ended with its last part. */
+/** Updates the state of a project from its parts. It ends with the last one. */
 function follow(project: StoredProject): void {
   const states = project.parts.map(({ state }) => state);
   if (states.every((state) => state === 'END')) project.projectState = 'END';
   else if (states.some((state) => state !== 'CONFIRM')) project.projectState = 'UNDERWAY';
 }
 
-/** Moves the work that is named on: a part, or all that is carried out in the same way. */
+/** Moves work to the next state: one part, or all parts with the same way of working. */
 export function carryOn(
   { projectId, sonProjectId, implementWays }: { projectId?: unknown; sonProjectId?: unknown; implementWays: ImplementWay },
   from: WorkState,
@@ -111,7 +111,7 @@ export function carryOn(
   follow(findProject(found[0]!.projectId));
 }
 
-/** Own work ends with its last item. */
+/** Completes items of own work. The part ends with its last item. */
 export function handle(implementId: unknown, done: HandlingItem[]): void {
   const part =
     constructionProjects.flatMap(({ parts }) => parts).find((each) => each.implementId === String(implementId)) ?? refuse('项目不存在');
@@ -124,13 +124,13 @@ export function handle(implementId: unknown, done: HandlingItem[]): void {
   follow(findProject(part.projectId));
 }
 
-/** Material that was drawn for a project costs it something. */
+/** Adds the costs of issued materials to a project. */
 export function charge(projectNo: string | undefined, amount: number): void {
   const part = constructionProjects.find((project) => project.projectNo === projectNo)?.parts[0];
   if (part) part.receiveExpense = math.add(part.receiveExpense, amount);
 }
 
-// What is there at first
+// The first records
 
 const inside = (implementUnit: string, more: Partial<StoredPart> = {}): Partial<StoredPart> => ({
   implementWays: 'INSIDE_WAYS',
@@ -148,7 +148,7 @@ const outside = (implementUnit: string, employeeName: string | undefined, more: 
 const work: Partial<Record<ProjectState, WorkState>> = { UNDERWAY: 'UNDERWAY', END: 'END', ACCEPT: 'END', SETTLEMENT: 'END' };
 const spent = { otherExpense: 1200.5, receiveExpense: 8600, outExpense: 45_000 };
 
-/** The items of own work, of which so many are done. */
+/** The items of own work. The first `count` of them are done. */
 function itemsOf(implementId: string, projectId: string, count: number): HandlingItem[] {
   const { staffId, staffName, staffNo, departmentId, departmentName, departmentProperty } = findStaff('renzhiyuan')!;
   const person = { employeeId: staffId, employeeName: staffName, employeeNo: staffNo, departmentId, departmentName };
@@ -227,7 +227,7 @@ function seedBuildings(): void {
       { attName: '现场照片.png', attUrl: 'sample.png' },
     ],
   });
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   seed(type, 'WAIT', 3, [inside('设备部')], { projectName: '配电房扩容', isStart: false, isAudit: false });
   seed(type, 'CONFIRM', 12, [outside('宏宇建设', '任志远'), outside('鼎盛工程', undefined), inside('工程部')], {
     projectName: '二车间地坪翻新',
@@ -271,7 +271,7 @@ function seedEquipment(): void {
   seed(type, 'ACCEPT', 130, [outside('天工机械', '崔永胜')], { equipmentName: '注塑机', equipmentNo: 'SB-0107', settlement: accepted });
 }
 
-/** Equipment that the company has already. Of one nobody knows what it has cost. */
+/** Improvements of existing equipment. For one, the original price is unknown. */
 function seedImprovements(): void {
   const [first, second, third] = forklifts.filter(({ assetsNo }) => assetsNo);
   Object.assign(first ?? {}, { accumulatedDepreciation: 20_500, assetsReduce: 1000 });

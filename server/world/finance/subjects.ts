@@ -4,7 +4,7 @@ import { assetCategories } from '../issuing/forklift';
 
 const leaves = (names: Record<string, string>): SubjectNode[] => Object.entries(names).map(([value, label]) => ({ label, value }));
 
-/** Every project has a subject of its own, on which stands what it costs. */
+/** The accounting subject of a project, on which its costs are booked. */
 const projectSubject = ({ projectId, projectName, equipmentName }: StoredProject): SubjectNode => ({
   label: projectName ?? equipmentName ?? '',
   value: projectId,
@@ -31,7 +31,7 @@ export const subjects: SubjectNode[] = [
   { label: '表外科目', value: '9999', children: leaves({ 99991: '代管物资' }) },
 ];
 
-/** Under which subjects goods are kept, by where they come from. */
+/** The subjects for goods, by their origin. */
 export const goodsSubjects = {
   OUTSOURCING: [
     { subjectId: '1405', subjectName: '库存商品' },

@@ -3,7 +3,7 @@ import { billNumber, daysAgo } from '../dates';
 import { goods } from '../goods';
 import { memberUnits } from './memberUnits';
 
-/** What the companies of the group ask of its head office. */
+/** Requests from the group's companies to the head office. */
 export type StoredRequest = ApprovalRequest & { approvalCategory: RequestCategory; status: GroupState };
 
 const categories: Record<RequestCategory, [prefix: string, hasGoods: boolean]> = {
@@ -60,7 +60,7 @@ export const approvalRequests: StoredRequest[] = names.flatMap((approvalCategory
   ),
 );
 
-// The platform leaves out what a request does not say.
+// The platform leaves out empty fields.
 for (const category of names) {
   const last = approvalRequests.findLast((request) => request.approvalCategory === category && request.status === 'PENDING_APPROVAL')!;
   Object.assign(

@@ -20,7 +20,7 @@ import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 import { noPayments } from '../leftOut';
 
-/** What the companies of a group want, and what its head office buys for them. */
+/** Purchase plans of the group's companies, and the purchases that the head office distributes. */
 
 interface StoredDistribution extends GroupDistribution {
   id: string;
@@ -29,7 +29,7 @@ interface StoredDistribution extends GroupDistribution {
   isAudit?: boolean;
   modifyDate?: number;
   approvalDTOList?: DistributionStep[];
-  /** How much of which lines of plans it covers. */
+  /** The lines of plans that the distribution covers, with the quantities. */
   covered: { lineId: PlanLine['id']; quantity: number }[];
 }
 
@@ -39,7 +39,7 @@ const nextId = idsAfter(77_000);
 const planLine = (billNo: string, index: number, productId: unknown, planQuantity: PlanLine['planQuantity']): PlanLine => {
   const { productName, className, classId, pic1: productImg, unitType, baseUnitName: unitName } = findGoods(productId)!;
   const line = { id: `${billNo}-${index}`, productId: String(productId), productName, className, productImg, unitType, unitName };
-  // Some products have no class.
+  // This product has its class in another field.
   return { ...line, ...(productId === '7004' ? { classId: undefined, goodsId: classId } : { classId }), planQuantity };
 };
 
@@ -60,9 +60,9 @@ const planOf = (
 const applied = (companyId: string, days: number, serial: number, ...wanted: [string, number][]) =>
   planOf(companyId, billNumber('JC', serial, daysAgo(days)), daysAgo(days).getTime(), wanted);
 
-/** What companies applied for before the platform knew them. */
+/** Plans that are older than the platform. */
 const elsewhere = [
-  // The same product for two companies, in plans of their own.
+  // Two companies need the same product, and have plans of their own.
   applied('1002', 3, 8801, ['7001', 800], ['7004', 25]),
   applied('1011', 5, 8802, ['7002', 1080], ['7003', 312.5]),
   applied('1012', 8, 8803, ['7005', 240]),
@@ -88,7 +88,7 @@ const allPlans = () => [
   ...elsewhere,
 ];
 
-/** What is not yet bought, with how much of it is distributed. */
+/** The lines of plans that are not completely bought, with the quantities that are already distributed. */
 export function openPlans() {
   const isLive = coveredIn(({ status }) => status !== 'INVALID');
   const isBought = coveredIn(({ status }) => status === 'EFFECTIVE');
@@ -116,7 +116,7 @@ export const findDistribution = (id: unknown, status?: DistributionState): Store
   return found;
 };
 
-/** How much of what it covers nobody delivers yet. */
+/** The undistributed quantity of the lines that a distribution covers. */
 export const freeBeside = (id: unknown): number => {
   const { covered } = findDistribution(id);
   return math.add(0, ...openLines(covered.map(({ lineId }) => lineId)).map(freeOf));
@@ -171,7 +171,7 @@ function buy(
   return tellAsked(made, billNo);
 }
 
-/** Somebody else may have distributed the same plan meanwhile. Only the last pack may hold more than is wanted. */
+/** Refuses more than the free quantity, since a colleague may have distributed the same plan. Only the last pack may exceed it. */
 function checkFree(free: number, suppliers: SupplierLine[]): void {
   let left = free;
   for (const { planQuantity, packagingQuantity, packingUnitDTOList: packings } of suppliers) {
@@ -181,7 +181,7 @@ function checkFree(free: number, suppliers: SupplierLine[]): void {
   }
 }
 
-/** One distribution for each supplier. */
+/** Makes a distribution for each supplier. */
 export function distribute(entry: DistributionEntry, userName: string, date = new Date()): StoredDistribution[] {
   const lines = openLines(entry.planItemIdList);
   if (!lines.length || lines.length !== entry.planItemIdList.length) throw '采购计划已变更，请刷新后重试';
@@ -194,7 +194,7 @@ export function distribute(entry: DistributionEntry, userName: string, date = ne
   });
 }
 
-/** The first of its suppliers keeps its number. Instalments of another sum are to be defined again. */
+/** Changes a distribution. The first supplier keeps its number. If the total changes, the instalments are removed. */
 export function changeDistribution({ id, ...entry }: DistributionEntry & { id?: unknown }, userName: string): void {
   const changed = findDistribution(id, 'PENDING_SUBMIT');
   const lineIds = changed.covered.map(({ lineId }) => lineId);
@@ -220,7 +220,7 @@ export function submitDistributions(ids: unknown[]): void {
   }
 }
 
-/** An approved distribution is an order, which its supplier has accepted. Other companies keep their orders themselves. */
+/** Makes the order for an approved distribution. The supplier has already accepted it. Other companies keep their own orders. */
 function orderFor(distribution: StoredDistribution, date: Date): string {
   const { id, billNo, childrenCompanyId, createUser, suppierId, payCategory: payTerm, maxPayDayAfterReceipt } = distribution;
   if (childrenCompanyId !== ownCompany) return billNumber('CG', id.slice(-4), date);
@@ -235,7 +235,7 @@ function orderFor(distribution: StoredDistribution, date: Date): string {
   if (payTerm === 'Installment') Object.assign(order['paymentTerms'], instalments);
   setState(order, 'ACCEPT_ORDER_STATUS');
   shareCourse(billNo!, order.orderNo);
-  // The newest stand first.
+  // Keeps the newest orders first.
   orders.splice(orders.findLastIndex(({ createDate }) => createDate > order.createDate) + 1, 0, order);
   return order.orderNo;
 }
@@ -249,7 +249,7 @@ export function decideOnDistribution(id: unknown, isApproved: boolean, userName:
   if (isApproved) found.orderNo = orderFor(found, date);
 }
 
-/** What a company has got, as it sees that itself. */
+/** The distributions that a company has received, as it sees them. */
 export const receivedBy = (companyId: unknown): Distribution[] =>
   distributions
     .filter(({ childrenCompanyId, status }) => childrenCompanyId === companyId && status === 'EFFECTIVE')
@@ -265,7 +265,7 @@ export const receivedBy = (companyId: unknown): Distribution[] =>
       })),
     }));
 
-/** What there was at first: for a company and a product, from a supplier by its place, and how that is paid. */
+/** Enters a first distribution for a company and a product. The supplier is given by its place, with the payment terms. */
 function enter(
   days: number,
   [companyId, productId]: [string, string],
@@ -337,10 +337,10 @@ enter(4, ['1012', '7005'], 60, [4, 'CashPay']);
 enter(4, ['1011', '7002'], 90, [0, 'CashOnDelivery']);
 enter(4, ['1011', '7002'], 60, [0, 'CashOnDelivery'], { maxPayDayAfterReceipt: 45 });
 enter(3, ['1002', '7001'], 80, [3, 'Installment']);
-// Somebody else has made it.
+// A distribution by another user
 enter(3, ['1011', '7002'], 180, [5, 'CashShip'], { createUser: 'luyutong' });
 enter(2, ['1002', '7004'], 5, [4, 'CashShip'], { status: 'INVALID' });
-// The platform leaves out what nobody has entered.
+// The platform leaves out empty fields.
 distributions.push({
   id: '2',
   childrenCompanyId: ownCompany,

@@ -5,7 +5,7 @@ import { memberUnits } from './memberUnits';
 import { suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What the head office buys for the group's companies. */
+/** Purchases of the head office for the group's companies. */
 export const groupPurchases: GroupPurchase[] = [];
 const nextId = idsAfter(88_000);
 
@@ -28,7 +28,7 @@ export function changePurchase({ id, ...entry }: GroupPurchaseEntry): void {
   Object.assign(purchase, termsIn(entry));
 }
 
-/** So many base units, or packs of the product's first packing. */
+/** A line with a quantity in base units, or in packs of the first packing. */
 function lineOf(id: string, quantity: number, { inPacks = false } = {}): GroupPurchaseLine {
   const { productId, productCode, productName, classId, brandName, pic1, unitType, baseUnitName, unitPrice, taxRate, packings } =
     findGoods(id)!;
@@ -64,6 +64,6 @@ function enter(member: number, seller: number, days: number, productReqDTOList: 
 
 enter(1, 3, 30, [lineOf('7004', 12)], { status: 'INVALID' });
 enter(0, 0, 16, [lineOf('7002', 30, { inPacks: true })], { status: 'EFFECTIVE', payCategory: 'CashOnDelivery' });
-// Its supplier has another name by now.
+// The supplier has another name by now.
 enter(2, 1, 4, [lineOf('7005', 24)], { suppierName: '苏州石桥五金厂', payCategory: 'CashPay' });
 enter(1, 2, 1, [lineOf('7003', 8, { inPacks: true }), lineOf('7003', 12.5)], {});

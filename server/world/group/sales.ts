@@ -6,13 +6,13 @@ import { memberUnits } from './memberUnits';
 import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What the head office sells on behalf of the group's companies. */
+/** Sales of the head office for the group's companies. */
 export type StoredSale = ManagerSale & { id: string; billNo: string; createUser: string; isAudit?: boolean };
 
 export const managerSales: StoredSale[] = [];
 const nextId = idsAfter(87_000);
 
-/** In what a product is sold: its packs, if it has some. */
+/** The unit in which a product is sold: its pack, or the base unit. */
 export const soldIn = (productId: unknown): string | undefined => {
   const { packings = [], baseUnitName } = findGoods(productId) ?? {};
   return packings[0]?.packingName ?? baseUnitName;
@@ -44,12 +44,12 @@ export function enterSale(entry: SaleEntry, createUser: string, date = new Date(
 
 export function changeSale({ id, ...entry }: SaleEntry): void {
   checkGoods(entry);
-  // What was agreed on its payments was about another amount.
+  // The instalments are removed, as they belong to the old amount.
   const unpaid = { firstPayTime: undefined, secondPayTime: undefined, thirdPayTime: undefined };
   Object.assign(findSale(id, 'PENDING_APPROVAL'), entry, unpaid);
 }
 
-/** "product quantity price", the next after a comma. */
+/** Enters a sale. `items` is "product quantity price", with commas between the products. */
 function enter(member: number, buyer: number, items: string, days: number, own: Partial<StoredSale>): void {
   const [company, customer] = [memberUnits[member]!, customers[buyer]!];
   const productEntities = items.split(', ').map((item) => {
@@ -81,8 +81,8 @@ function enter(member: number, buyer: number, items: string, days: number, own: 
 
 enter(1, 4, '7004 6 36', 20, { status: 'INVALID' });
 enter(0, 2, '7002 30 124.5', 12, { status: 'EFFECTIVE', payCategory: 'CashPay' });
-// Somebody else's.
+// A sale by another user
 enter(2, 6, '7001 100 72', 5, { createUser: 'shenguoping', payCategory: 'CashOnDelivery', maxPayDayAfterReceipt: 30 });
 enter(1, 0, '7003 2.5 252, 7005 2 150', 2, { payCategory: 'Installment' });
-// Its customer has another name by now.
+// The customer has another name by now.
 enter(0, 1, '7001 30 74', 1, { customerName: '宁波北岸贸易商行', payCategory: 'CashOnDelivery', maxPayDayAfterReceipt: 15 });

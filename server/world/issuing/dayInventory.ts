@@ -7,7 +7,7 @@ import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 import { grades, stocksOf, takeStock } from '../stock';
 
-/** Goods of which more or less was found than the books say. */
+/** Stock-takes that found more or fewer goods than the books have. */
 export const counts: DayInventory[] = [];
 
 const nextNumber = idsAfter(700);
@@ -28,13 +28,13 @@ export function record(userName: string, entry: CountEntry, date = new Date()): 
   return added;
 }
 
-/** From now on it waits for its approver. */
+/** Submits a stock-take for approval. */
 export function submit(count: DayInventory): void {
   count.status = 'UN_APPROVAL';
   askFor(count.inventorySn!);
 }
 
-/** By any of its names, as long as it is in one of these states. */
+/** Finds a stock-take by any of its ids. It must be in one of the given states. */
 export function findCount(name: unknown, ...states: CountState[]): DayInventory {
   const found = counts.find(({ id, inventoryCloseId, inventorySn }) => [id, inventoryCloseId, inventorySn].includes(String(name)));
   return found && (!states.length || states.includes(found.status!)) ? found : refuse('单据不存在或已被处理');
@@ -48,17 +48,17 @@ const placeOf = ({ sourceProductId, warehouseId, batch, stockType, gradeProductI
   gradeProductId: Number(gradeProductId) ? String(gradeProductId) : undefined,
 });
 
-/** More would be written off than lies there. */
+/** Whether a stock-take writes off more goods than are in the place. */
 export function exceedsStock(count: DayInventory): boolean {
   const { productId, placeId, batch, stockType } = placeOf(count);
   const here = stocksOf(stockType).filter((held) => held.productId === productId && held.placeId === placeId && held.batch === batch);
   return Number(count.inventoryNum) > math.add(...here.map(({ stock }) => stock));
 }
 
-/** What was approved changes the books. */
+/** Corrects the stock after an approved stock-take. */
 export function settle(count: DayInventory): void {
   const { inventoryCategory, inventoryNum, lengthRangeStr, sourceProductId } = count;
-  // A surplus names the group of its goods by their length.
+  // For a surplus, the length of the goods gives the grade.
   const grade = grades.find((entry) => entry.productId === String(sourceProductId) && entry.lengthRangeStr === lengthRangeStr);
   const place = { ...placeOf(count), ...(grade && { gradeProductId: grade.gradeProductId }) };
   takeStock(place, inventoryCategory === 'LOSS' ? Number(inventoryNum) : -Number(inventoryNum));
@@ -78,9 +78,9 @@ function fill(): void {
   };
   seed('EXPIRE', 6, '7601', { inventoryCategory: 'LOSS', inventoryNum: 2, batch: 'B1201' });
   seed('APPROVAL', 4, '7104', { inventoryCategory: 'PROFIT', inventoryNum: 6, batch: 'B1201', unitPrice: '19.2' });
-  // Nobody knows any more what it is worth, nor from which batch it came.
+  // A surplus without a price or a batch
   seed('UN_APPROVAL', 2, '7003', { inventoryCategory: 'PROFIT', inventoryNum: 12.5, unitPrice: undefined, batch: undefined });
-  // So many were never there.
+  // More pieces than the stock
   seed('UN_APPROVAL', 1, '7004', { inventoryCategory: 'LOSS', inventoryNum: 900 });
   seed('UN_APPROVAL', 1, '7002', { inventoryCategory: 'LOSS', inventoryNum: 3, batch: 'B1201' });
   seed('WAIT_SUBMIT', 0, '7305', {

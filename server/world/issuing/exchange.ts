@@ -7,8 +7,8 @@ import { arrive, closeWhenDone, documents, findDocument, receive, type StockInDo
 import { closePlan, findPlan, issue, nextNumber, partyOf, planLine, planStockOut, type StockOutPlan } from './stockOut';
 
 /**
- * Goods that suppliers take back, or that customers send back, and what is given in exchange. Suppliers bring theirs with the
- * vehicle that fetches the goods; what customers send is there as soon as its vehicle is known.
+ * Goods that suppliers take back or customers send back, and the goods in exchange. Suppliers bring theirs with the vehicle that
+ * collects the goods. A customer's goods arrive as soon as their vehicle is known.
  */
 
 type ReturnType = 'Purchase' | 'Sale';
@@ -16,7 +16,7 @@ type ReturnType = 'Purchase' | 'Sale';
 const exchange = 'EXCHANGE_WAREHOUSE';
 const orderNames: Record<string, string> = { [exchange]: '换货单号', RETURN_WAREHOUSE: '退货单号' };
 
-/** A plan for goods to come in. They are received as an exchange, whatever they are. */
+/** Makes a plan for returned goods. They are received as an exchange, whatever they are. */
 export function expectGoods(returnType: ReturnType, inboundCategory: string, items: Body[], more: Body): StockInDocument {
   const serial = nextNumber();
   const sourceRelationOrderSn = more['sourceRelationOrderSn'] ?? billNumber('TH', serial, daysAgo(6));
@@ -53,7 +53,7 @@ export function expectGoods(returnType: ReturnType, inboundCategory: string, ite
   return plan;
 }
 
-/** Who unloads and inspects the goods. */
+/** The people who unload and inspect the goods. */
 const crew: Body[] = [
   ['叉车司机', 'FORKLIFT'],
   ['装卸工', 'LOADER'],
@@ -68,7 +68,7 @@ const crew: Body[] = [
 
 const resultNames: Record<string, string> = { DEFECTIVE: '次品', SCRAP: '废品' };
 
-/** The goods are in the yard. Those of the first records were inspected there: `found` says what the last line is. */
+/** Lets the goods of a plan arrive. The first records are inspected at once, and `found` is the result for the last line. */
 export function bring(plan: StockInDocument, found?: string): void {
   arrive(plan, found ? () => true : undefined);
   const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean =>
@@ -85,7 +85,7 @@ export function bring(plan: StockInDocument, found?: string): void {
   }
 }
 
-/** Once goods have left for a supplier, others are there in their place. */
+/** After goods have been issued to a supplier, the goods in exchange arrive. */
 export function afterIssue({ storageOutPlanId, storageOutItemList }: Body): void {
   const plan = findPlan(storageOutPlanId);
   if (plan['storageStock'] !== exchange) return;
@@ -101,7 +101,7 @@ export function afterIssue({ storageOutPlanId, storageOutItemList }: Body): void
   bring(expectGoods('Purchase', exchange, issued, { customerId, customerName, sourceRelationOrderSn, ...vehicle }));
 }
 
-/** Once a customer's goods are in the warehouse, others can leave in their place. */
+/** After a customer's goods were received, the goods in exchange can be issued. */
 export function afterReceipt(order: StockInDocument): void {
   const { inboundCategory, returnType, sourceRelationOrderSn, customerId, customerName } = order;
   if (inboundCategory !== exchange || returnType !== 'Sale') return;
@@ -109,14 +109,14 @@ export function afterReceipt(order: StockInDocument): void {
   planReturn('SALES_ORDER', exchange, lines, { customerId, customerName, sourceFromNumber: sourceRelationOrderSn });
 }
 
-/** A plan for goods to leave, because they are returned or in place of such. */
+/** Makes a plan to issue goods that are returned or exchanged. */
 export function planReturn(sourceType: string, storageStock: string, lines: Body[], more: Body): StockOutPlan {
   const billNo = billNumber('CJ', nextNumber());
   const names = { billName: '出库计划单', billNo, sourceBillName: orderNames[storageStock] };
   return planStockOut('RETURN_GOODS', lines, { sourceType, storageStock, ...names, ...more });
 }
 
-/** From where, to where and how the goods of a plan travel. */
+/** Saves the transport of a plan's goods. */
 export function arrange({ storageOutPlanId, storageInputPlanId, updateType: _part, ...entry }: Body): void {
   const { carSn } = entry;
   checkFreight(entry);
@@ -125,7 +125,7 @@ export function arrange({ storageOutPlanId, storageInputPlanId, updateType: _par
   if (!storageOutPlanId && plan['status'] === 'INTEND' && entry['logisticsCompanyType']) bring(plan as StockInDocument);
 }
 
-/** Inspected goods go back to where they came from. */
+/** Sends inspected goods back to their sender. */
 export function sendBack({ storageInspectionId, items, ...logistics }: Body): void {
   checkFreight(logistics);
   const inspection = findDocument('inspection', 'storageInspectionId', storageInspectionId);
@@ -163,7 +163,7 @@ const linesOf = (goods: string): Body[] =>
 
 const place = { placeId: '8001020304', warehouseId: '8001', warehouseName: '成品仓 B区 03架 04位' };
 
-/** Takes part of a plan's first line out. */
+/** Issues a part of a plan's first line. */
 function issueSome(plan: StockOutPlan, outPlanCount: number): void {
   const [line] = plan.storageOutPlanItemList;
   const body = {
@@ -177,7 +177,7 @@ function issueSome(plan: StockOutPlan, outPlanCount: number): void {
 const driver = { driverName: '郝师傅', driverTel: '13700004301' };
 const hired = { logisticsCompanyType: 'ECTOCYST', plateNumber: '沪A·D8356', plateStatus: 'CAR_HAS_ARRIVED', ...driver };
 const ownSender = { senderName: '周建国', senderTel: '13800001002', senderAddress: '上海市嘉定区南翔镇银翔路 88 号' };
-/** Partners with whom it is known how the goods travel, and one with whom it isn't. */
+/** The transport data for different partners. For one of them, they are unknown. */
 const known = (partner: PartnerRecord): Body => ({ ...partyOf(partner), ...ownSender });
 const sentBy = ({ linkmanName: senderName, phone: senderTel, address: senderAddress, ...partner }: PartnerRecord): Body => ({
   senderName,
@@ -208,14 +208,14 @@ function fill(): void {
   const [buyer, other] = customers as [PartnerRecord, PartnerRecord];
   for (const stock of ['RETURN_WAREHOUSE', exchange]) {
     fillIn('Sale', stock, buyer, other);
-    // Its vehicle is yet to come, and can be changed until then.
+    // The vehicle has not arrived yet, so it can still be changed.
     expectGoods('Sale', stock, linesOf('7005 4'), { ...sentBy(other), ...hired });
     expectGoods('Sale', stock, linesOf('7003 12.5, 7005 2'), unknown(buyer));
   }
   issueSome(planReturn('SALES_ORDER', exchange, linesOf('7004 4'), unknown(buyer)), 2);
 }
 
-/** Goods that came in: some wait with a faulty product among them, some went back, some were received. */
+/** Goods that have arrived: some wait with a faulty product, some were sent back, and some were received. */
 function fillIn(returnType: ReturnType, stock: string, one: PartnerRecord, other: PartnerRecord): void {
   const faulty = expectGoods(returnType, stock, linesOf('7001 10, 7002 3'), { ...sentBy(one), ...hired });
   bring(faulty, 'DEFECTIVE');

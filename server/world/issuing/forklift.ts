@@ -7,7 +7,7 @@ import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
 import { onlyBegun } from '../leftOut';
 
-/** Forklifts: which ones are offered, the orders for them, and those that the company has. */
+/** Forklifts: the offered models, the orders, and the company's own ones. */
 
 export const forkliftCategory = 'OrderCategory_Purchase_Forklift_FixedAssets_Order';
 
@@ -43,7 +43,7 @@ export const models = [
   model('7901', '620101', '山禾电动叉车', '2吨 平衡重式'),
   model('7902', '620101', '山禾前移式叉车', '1.5吨 举高6米'),
   model('7903', '620102', '铁象柴油叉车', '5吨'),
-  // Sold by the metre, and without a picture or a specification.
+  // A product that is sold by the metre, without a picture or a specification
   model('7904', '620201', '充电电缆', '', {
     specificationName: undefined,
     unitName: '米',
@@ -59,7 +59,7 @@ export const forkliftOrders: Body[] = [];
 export const forklifts: Body[] = [];
 const nextId = idsAfter(79_000);
 
-/** What the lines of an order cost, and the tax in it. */
+/** Calculates the prices and taxes of an order's lines. */
 export const priceLines = (lines: Body[], offered = models): Body[] =>
   lines.map((line) => {
     const found = offered.find(({ productId }) => productId === String(line['materialId'])) ?? refuse('商品不存在或已停售，请重新选择');
@@ -84,7 +84,7 @@ export const priceLines = (lines: Body[], offered = models): Body[] =>
     };
   });
 
-/** What an order for fixed assets holds, and for whom it is. */
+/** The data of an order for fixed assets, from the form. */
 export function toForkliftOrder({ customerId, orderMerchandiseDTO }: Body, offered = models): Body {
   const supplier = findPartner(customerId) ?? refuse('供应商不存在');
   const lines = priceLines(orderMerchandiseDTO, offered);
@@ -123,7 +123,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
   return order;
 }
 
-/** Every forklift that came with an order is an asset from then on, and a line of its own. What is measured stays in one piece. */
+/** Turns each piece of a delivered order into an asset. Measured goods become a single asset. */
 function receive(order: Body): void {
   const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
     Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, (_, index) => {
@@ -156,7 +156,7 @@ function receive(order: Body): void {
   Object.assign(order, { orderStatus: 'STORAGE_ORDER_STATUS', orderMerchandiseDTO: lines, arrivesAt: undefined });
 }
 
-/** So long it takes until an approved order is delivered. */
+/** The time between the approval of an order and the delivery. */
 const delivery = 8_000;
 
 export function approveForkliftOrder(order: Body, userName: string, result: string): void {
@@ -169,14 +169,14 @@ export function approveForkliftOrder(order: Body, userName: string, result: stri
   });
 }
 
-/** Nobody decides on it any more, and nothing is delivered. */
+/** Cancels an order, with its approval and its delivery. */
 export function cancelForkliftOrder(order: Body): void {
   if (order['orderStatus'] === 'STORAGE_ORDER_STATUS') throw '叉车已经入库，不能取消';
   if (order['orderStatus'] === 'PENDING_REVIEW_ORDER_STATUS') withhold(order['orderNo']);
   Object.assign(order, { orderStatus: 'INVALID_ORDER_STATUS', arrivesAt: undefined });
 }
 
-/** Lets arrive what is due. */
+/** The orders. Those that are due are delivered now. */
 export function deliverForklifts(): Body[] {
   forkliftOrders.filter(({ arrivesAt }) => arrivesAt && arrivesAt <= Date.now()).forEach(receive);
   return forkliftOrders;
@@ -221,7 +221,7 @@ function fill(): void {
   receive(received);
   giveForklift(forklifts[0]!['fixedId'], { useStatus: 'USING', departmentName: '仓储部', staffName: '许大勇' });
   giveForklift(forklifts[1]!['fixedId'], { useStatus: 'SCRAPED' });
-  // Somebody gave it to the company: nobody sold it.
+  // This forklift was a gift, so it has no supplier.
   forklifts.push({
     fixedId: nextId(),
     assetsName: '老象叉车',

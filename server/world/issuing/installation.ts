@@ -7,23 +7,23 @@ import { projects } from '../projects';
 import { type Body, refuse } from '../record';
 import { closePlan, findPlan, issue, openPlans, planLine, plans, planStockOut, records, takeBack } from './stockOut';
 
-/** Goods for installation projects: first a requisition asks for them, then a plan takes them out of the warehouses. */
+/** Goods for installation projects: they are requested first, and issued from the warehouses after the approval. */
 
 const planType = 'PROJECT_INSTALLATION';
 const onSite = 'PROJECT_INSTALLATION_INSTALL';
 
-/** What is asked for and not approved, or no longer. */
+/** The requisitions that are not approved. */
 export const requisitions: Body[] = [];
 
 let lastNumber = 0;
 
-/** A project as requisitions name it. */
+/** The data of a project in a requisition. */
 const projectOf = (place: number): Body => {
   const { projectId, projectName, projectNo, customerName: customer, customerId, payBatch: batch } = projects[place]!;
   return { projectId, projectName, projectNo, customer, customerId, batch };
 };
 
-/** "product quantity, product quantity" */
+/** Reads lines from a text such as "product quantity, product quantity". */
 const linesOf = (items: string): Body[] =>
   items.split(', ').map((item) => {
     const [productId = '', quantity] = item.split(' ');
@@ -44,7 +44,7 @@ export function findRequisition(id: unknown): Body {
   return requisitions.find(({ installationId }) => installationId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
-/** What was approved waits in the warehouse. */
+/** Approves a requisition. The warehouse plans the issue of its goods. */
 export function approve(requisition: Body): void {
   const { outItemList, billNo: sourceFromNumber, status: _status, ...project } = requisition;
   requisitions.splice(requisitions.indexOf(requisition), 1);
@@ -56,21 +56,21 @@ export function lapse(requisition: Body): void {
   Object.assign(requisition, { status: 'INVALID', outItemList });
 }
 
-/** A delivery is called off, and whoever installs the goods has to ask for another. */
+/** Cancels a delivery. The goods have to be requested again. */
 export function callOff(planId: unknown): void {
   const plan = findPlan(planId);
   if (plan.storageOutPlanItemList.some(({ outPlanCount }) => outPlanCount > 0)) throw '货品已出库，不能取消发货';
   plans.splice(plans.indexOf(plan), 1);
 }
 
-/** Those who install goods may count them otherwise: tiles by the square metre. */
+/** A line with quantities in the unit of the installers, if this differs: for tiles, it is the square metre. */
 const inSecondUnit = ({ secondUnit, ...item }: Body): Body => {
   if (!secondUnit) return item;
   const convert = (quantity: number): number => math.multiply(quantity, secondUnit.convertRatio);
   return { ...item, ...secondUnit, convertPlanNum: convert(item['planCount']), convertOutPlanCount: convert(item['outPlanCount']) };
 };
 
-/** What is to be issued, back in the unit of the stock. */
+/** Converts the quantities to be issued into the unit of the stock. */
 export function inStockUnit({ storageOutItemList, ...move }: Body): Body {
   const items = plans.flatMap(({ storageOutPlanItemList }) => storageOutPlanItemList);
   const ratioOf = (line: Body): number =>
@@ -84,7 +84,7 @@ export function inStockUnit({ storageOutItemList, ...move }: Body): Body {
   };
 }
 
-/** A plan, or a record of what became of it, as the screens of projects know it. */
+/** A plan or a record of the warehouse, as the project screens get it. */
 function toProject({ storageOutPlanItemList, storageOutItemList, billNo: outBillNo, ...document }: Body, status: ProjectState): Body {
   const { logisticsInfo, plateStatus, sourceFromNumber: billNo } = document;
   return {
@@ -108,7 +108,7 @@ const outcomes: Partial<Record<ProjectState, StockOutState>> = {
   COLSED: 'CASE_CLOSED',
 };
 
-/** All in one state. */
+/** All projects in a state. */
 export function projectsIn(status: ProjectState, sourceType: string = planType): Body[] {
   const isAsked = (document: Body): boolean => document['planType'] === planType && document['sourceType'] === sourceType;
   if (status === 'CAR_NOT_ARRIVED')
@@ -123,7 +123,7 @@ export function projectsIn(status: ProjectState, sourceType: string = planType):
 const squareMetres = { convertRatio: 0.36, convertUnitId: '31', convertUnitName: '㎡', convertUnitType: 'Area_Unit' };
 const sender = { senderName: '周建国', senderTel: '13700004101', senderAddress: '上海市嘉定区安亭镇园国路1188号' };
 
-/** Goods that go straight to the customer's site. */
+/** Plans goods that are delivered directly to the customer's site. */
 function deliver(place: number, items: Body[], { plateStatus, ...vehicle }: Body): void {
   const { customerName: receiverName, address: receiverAddress } = projects[place]!;
   planStockOut(planType, items, {
@@ -139,7 +139,7 @@ function deliver(place: number, items: Body[], { plateStatus, ...vehicle }: Body
   });
 }
 
-/** What the first requisitions asked for, and what has become of them. */
+/** The lines of the first requisitions, and their states. */
 const first: [items: string, state: ProjectState][] = [
   ['7005 20', 'COLSED'],
   ['7002 30', 'RETURNED'],
@@ -153,7 +153,7 @@ const first: [items: string, state: ProjectState][] = [
 
 const shelf = { placeId: '8001010101', warehouseId: '8001', warehouseName: '成品仓 A区 01架 01位' };
 
-/** Issues the newest plan: one line of several whole, or half of the only one. */
+/** Issues the newest plan: the whole first line if there are several, or half of the only one. */
 function issueFirst(state: ProjectState): void {
   const { storageOutPlanId, storageOutPlanItemList } = plans[0]!;
   const [{ storageOutPlanItemId, planCount } = {}, other] = storageOutPlanItemList;
@@ -177,7 +177,7 @@ function fill(): void {
     else approve(requisition);
     if (outcomes[state]) issueFirst(state);
   });
-  // Only its lines say who has asked for it, and its project has no batch.
+  // The author of this requisition is only in its lines, and its project has no batch.
   const [unnamed] = requisitions as [Body];
   Object.assign(unnamed, {
     createUser: undefined,

@@ -8,32 +8,32 @@ import { findPlan, isLeaving, issue, lapse, nextNumber, openPlans, planLine, pla
 import { offSiteWarehouses, warehouses } from '../warehouses';
 
 /**
- * Orders of customers whose goods go to a warehouse elsewhere. An application makes a plan to take them out of the stock;
- * what was issued of it travels, and is put away where it arrives.
+ * Orders with goods for a warehouse elsewhere. An application plans the issue of the goods. After the issue, they travel and are
+ * put away at their destination.
  */
 
 export interface OffSiteOrder extends Body {
   orderSn: string;
   itemId: string;
   sourceProductId: string;
-  /** What is kept of it, by batches. */
+  /** The stock that is reserved for the order, by batch. */
   held: Body[];
 }
 
-/** "product, ordered, in stock, batches with their stock", by order. */
+/** "product, ordered quantity, stock, batches with their stock", by order. */
 const first: [customer: number, warehouse: number, lines: [string, number, number, string][]][] = [
   [
     0,
     0,
     [
       ['7001', 400, 400, 'B1201 400'],
-      // Its batches hold more together than was ordered.
+      // The batches hold more than the ordered quantity.
       ['7002', 90, 90, 'B1201 50, B1202 60'],
     ],
   ],
   [3, 0, [['7003', 120.5, 80, 'B1203 80']]],
   [2, 1, [['7005', 60, 60, '']]],
-  // Nobody has counted the batch.
+  // The quantity of this batch is unknown.
   [1, 1, [['7104', 30, 30, 'B1201']]],
 ];
 
@@ -74,13 +74,13 @@ export const findOrder = ({ orderSn, sourceProductId }: Body): OffSiteOrder | un
 const isOpen = ({ orderQuantity }: Body): boolean => orderQuantity > 0;
 export const openOrders = (): OffSiteOrder[] => orders.filter(isOpen);
 
-/** Goods that are to be moved are no longer waiting; those of a cancelled transfer wait again. */
+/** Reserves a quantity of an order for a transfer. A negative quantity releases it again. */
 function reserve(order: Body, quantity: number): void {
   order['orderQuantity'] = math.subtract(order['orderQuantity'], quantity);
   order['relationQuantity'] = math.subtract(order['relationQuantity'], quantity);
 }
 
-/** The way that goods take, as the stock-out plans name it. */
+/** The sender and the receiver of a transfer, with the field names of stock-out plans. */
 const wayOf = (body: Body): Body => ({
   senderName: body['senderName'],
   senderTel: body['senderPhone'],
@@ -90,7 +90,7 @@ const wayOf = (body: Body): Body => ({
   receiverAddress: body['receiverAddress'],
 });
 
-/** The platform's own logistics find a vehicle by themselves. */
+/** The vehicle of a transfer. The platform's own logistics find one by themselves. */
 const vehicleOf = ({ logisticsCompanyType, numberPlate, carSn = numberPlate, driverName, driverPhone }: Body): Body => ({
   logisticsCompanyType,
   plateNumber: carSn || (logisticsCompanyType === 'NO_VEHICLE' ? '' : '沪C·N6637'),
@@ -116,7 +116,7 @@ export function applyForTransfer({ transferItemBOList, ...way }: Body): StockOut
   return planStockOut('MOVE_STOCK', items, { ...wayOf(way), ...vehicleOf(way), inputWarehouseId, inputWarehouseName });
 }
 
-/** Own warehouses that hold a product. */
+/** The company's warehouses that have a product in stock. */
 const holders = (productId: string): Body[] =>
   warehouses
     .filter(({ warehouseId }) => stocks.some((held) => held.topId === warehouseId && held.productId === productId))
@@ -124,10 +124,10 @@ const holders = (productId: string): Body[] =>
 
 const drive = 60_000;
 
-/** How much of a line has left. */
+/** The quantity of a line that was issued and not returned. */
 const loadedOf = ({ outPlanCount, untreadCount }: Body): number => math.subtract(outPlanCount, untreadCount);
 
-/** A plan, or what was issued of one, as those see it who bring goods to a warehouse elsewhere. */
+/** A plan or an issue, as the screens for transfers to other warehouses get it. */
 function billOf(document: Body, countOf = loadedOf): Body {
   const { inputWarehouseId, inputWarehouseName, logisticsCompanyType, plateNumber: carSn, createDate } = document;
   const { senderName, senderTel, senderAddress, receiverName, receiverTel, receiverAddress, driverName, driverTel } = document;
@@ -169,14 +169,14 @@ function billOf(document: Body, countOf = loadedOf): Body {
 }
 
 const isOffSite = (document: Body): boolean => Boolean(document['inputWarehouseId']);
-/** What of an issue is still on its way. */
+/** The goods of an issue that are still on their way. */
 const travelling = (record: Body): Body => billOf(record, (line) => math.subtract(loadedOf(line), line['received']));
 const issued = () => records.filter((record) => isOffSite(record) && record.outType === 'OUT_OF_STORAGE');
 
-/** What was put away elsewhere. */
+/** Goods that were put away in other warehouses. */
 const received: Body[] = [];
 
-/** The transfers of a stage. */
+/** The transfers in each stage. */
 export const bills: Record<string, () => Body[]> = {
   TO_BE_LOADED: () =>
     openPlans()
@@ -213,7 +213,7 @@ export const load = ({ keyId, transferItemBOList }: Body): void =>
     })),
   });
 
-/** Puts goods away where they have arrived. */
+/** Puts arrived goods away. */
 export function putAway({ keyId, transferItemBOList }: Body): void {
   const record = issued().find(({ storageOutId }) => storageOutId === String(keyId)) ?? refuse('单据不存在或已被处理');
   const bill = travelling(record);
@@ -237,14 +237,14 @@ export function putAway({ keyId, transferItemBOList }: Body): void {
   });
 }
 
-/** Another vehicle or another address; of a transfer that has left, too. */
+/** Changes the vehicle or the address of a transfer, even after the goods were issued. */
 export function changeWay({ keyId, updateType, ...body }: Body): void {
   const document = issued().find(({ storageOutId }) => storageOutId === String(keyId)) ?? findPlan(keyId);
   const changed = updateType === 'LOGISTICS' ? vehicleOf(body) : wayOf(body);
   Object.assign(document, Object.fromEntries(Object.entries(changed).filter(([, value]) => value !== undefined)));
 }
 
-/** Transfers that are under way already: one waits for its vehicle, one is loaded in part, one has lost its number and arrived in part. */
+/** The first transfers: one waits for its vehicle, one is partly loaded, and one without a number has partly arrived. */
 function fill(): void {
   const [tiles, , paint, tools] = orders;
   const way = {

@@ -5,13 +5,13 @@ import { type Body, refuse } from '../record';
 import { closePlan, findPlan, inSecondUnit, issue, lapse, planLine, plans, planStockOut, records, takeBack } from './stockOut';
 
 /**
- * Material that production takes out of the warehouses, for manufacture orders and for projects. Boards and pipes are cut: what
- * is left of them comes back by weight.
+ * Materials that are issued for manufacture orders and projects. Boards and pipes are cut, and their offcuts are returned by
+ * weight.
  */
 
 const board = { weightSwapScale: 21.5, cornerRatio: 0.04 };
 const pipe = { weightSwapScale: 9.6, cornerRatio: 0.02 };
-/** Picked in bags of 25 kilos. */
+/** Goods that are picked in bags of 25 kilos. */
 const inBags = { convertRatio: 25, convertUnitName: '袋' };
 const automatic = { planItemStatus: 'AUTOMATIC_PICKING' };
 
@@ -21,8 +21,8 @@ const madeOf = (...productIds: string[]): Body => {
 };
 
 /**
- * What an order needs, and what is said of it besides: how much of each line has left already, how much of the first has come
- * back, and the offcuts with which it was closed.
+ * The materials of an order, and further data: the quantities that were issued and returned, and the offcuts with which it was
+ * closed.
  */
 type Order = [items: [productId: string, quantity: number, more?: Body][], more: Body];
 
@@ -35,7 +35,7 @@ const orders: Order[] = [
     ],
     madeOf('7205', '7206', '7207'),
   ],
-  // One board on two lines, and manufacturing knows what is left of it.
+  // A board on two lines. Manufacturing knows its offcuts.
   [
     [
       ['7701', 6, { ...board, mesEdgeMaterial: 5 }],
@@ -50,11 +50,11 @@ const orders: Order[] = [
     ],
     { ...madeOf('7306'), produceGroupName: '焊接一班', issued: [0, 600] },
   ],
-  // Its manufacture order is closed, so nothing more can leave.
+  // The manufacture order is closed, so nothing more can be issued.
   [[['7702', 30, board]], { ...madeOf('7703'), outStatus: 'STOP' }],
   [[['7601', 12]], { ...madeOf('7603'), sourceType: 'PRODUCT_RESTRUCTURING_OUT', produceGroupName: undefined }],
   [[['7212', 300]], { ...madeOf('7213'), isDefunct: true }],
-  // Leaves in rolls, and is counted in metres.
+  // Goods that are issued in rolls and counted in metres
   [[['7601', 12, { swapScale: 100 }]], { ...madeOf('7603'), issued: [12], returned: 2 }],
   [[['7702', 20, board]], { ...madeOf('7703'), issued: [21], offcut: 4.3 }],
 ];
@@ -68,7 +68,7 @@ const projectOrders: Order[] = [
     ],
     { issued: [6, 8, 250] },
   ],
-  // The material is for the installation, and is moved by those who install.
+  // Materials for an installation, which the installers collect
   [[['7001', 60]], { pickingType: 'INSTALL' }],
   [[['7306', 24, pipe]], { periodStartDate: undefined, closing: 'STOP' }],
 ];
@@ -95,7 +95,7 @@ function plan([items, { isDefunct, issued, returned, offcut, ...more }]: Order, 
     outPlanCount: issued[line],
   }));
   issue({ storageOutPlanId, storageOutItemList: moved.filter(({ outPlanCount }) => outPlanCount) });
-  // What leaves by itself once its goods are made belongs to no plan.
+  // Goods that are issued automatically after production belong to no plan.
   const [record] = records;
   if (record!.storageOutItemList.some(({ planItemStatus }) => planItemStatus)) Object.assign(record!, { storageOutPlanId: '' });
   const { storageOutId, storageOutItemList } = record!;
@@ -106,7 +106,7 @@ function plan([items, { isDefunct, issued, returned, offcut, ...more }]: Order, 
   closeMaterial({ storagePlanFormList: [{ storageOutPlanId, storagePlanOffFormList: closed }] });
 }
 
-/** A project's request, whose facts stand in a record of their own. */
+/** Plans the materials for a project. Further data of the request are in a record of their own. */
 function planForProject([items, { closing, issued, ...facts }]: Order, index: number): void {
   const { projectNo, customerName } = projects[index]!;
   const period = { periodStartDate: dateTime(daysAgo(20)), periodEndDate: dateTime(daysAgo(-40)), createDate: dateTime(daysAgo(25)) };
@@ -114,7 +114,7 @@ function planForProject([items, { closing, issued, ...facts }]: Order, index: nu
   plan([items, { sourceTypeProject: 'PROJECT', closing, issued, projectMaterialRequisitionEntity }], index);
 }
 
-/** What manufacturing has planned of an order's material: half of it. Of the first it says for which product. */
+/** The planned quantity of each material in an order, which is half of it. The first key also names the product. */
 export function plannedQuantities({ manufacturingSn }: Body): Record<string, number> {
   const order = plans.find(({ makeName }) => makeName === manufacturingSn);
   const entries = (order?.storageOutPlanItemList ?? []).map(({ sourceProductId, planCount }, index) => {
@@ -124,7 +124,7 @@ export function plannedQuantities({ manufacturingSn }: Body): Record<string, num
   return Object.fromEntries(entries) as Record<string, number>;
 }
 
-/** Closes plans, and keeps what came back of their material as offcuts and what was lost. */
+/** Closes plans, and saves the returned offcuts and the losses. */
 export function closeMaterial({ storagePlanFormList }: Body): void {
   for (const { storageOutPlanId, storagePlanOffFormList } of storagePlanFormList as Body[]) {
     for (const item of findPlan(storageOutPlanId).storageOutPlanItemList) {

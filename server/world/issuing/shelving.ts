@@ -6,13 +6,13 @@ import { idsAfter, refuse } from '../record';
 import { findWarehouse, takeStock } from '../stock';
 import { records } from './stockOut';
 
-/** Goods on their way to and from the shelves. */
+/** Goods that are put on shelves or taken from them. */
 
 const nextId = idsAfter(0);
 
 type StoredGoods = ShelfGoods & { barcodeNum: string };
 
-/** Goods that have come into a warehouse, and have no place there yet. */
+/** Adds goods that have arrived in a warehouse, and have no place there yet. */
 function arrive(productId: string, count: number, warehouseId: string, days: number, batchNo = ''): StoredGoods {
   const product = findGoods(productId)!;
   const { pic1: productImg, baseUnitName: unitName, unitType, productCode: barcodeNum } = product;
@@ -40,7 +40,7 @@ export const waiting: StoredGoods[] = [
 ];
 export const shelved: StoredGoods[] = [];
 
-/** Puts goods on a shelf, where they are in stock. */
+/** Puts goods on a shelf, which adds them to the stock. */
 export function shelve({ shelfGoodsId, placeId, placeName, count }: Shelving): void {
   const goods = waiting.find((each) => each.shelfGoodsId === String(shelfGoodsId)) ?? refuse('该商品已上架');
   if (Number(count) > Number(goods.count)) throw '上架量不能大于待上架量';
@@ -77,11 +77,11 @@ const documents: StoredDocument[] = [
   order(11, '7003 40, 7001 120', { planType: 'PRODUCTION_ORDER', produceGroupName: '调色一组' }),
   order(12, '7005 4', { planType: 'USE', departmentName: '行政部' }),
   order(13, '7004 1', { planType: 'USE', departmentName: undefined }),
-  // Of a kind that nobody knows here.
+  // This order is of an unknown type.
   order(14, '7005 2', { planType: undefined }),
 ];
 
-/** What was issued for use or production waits to be fetched. */
+/** The documents with goods that were issued for use or production, and wait to be collected. */
 export function handedOut(): StoredDocument[] {
   for (const {
     storageOutId,
@@ -110,7 +110,7 @@ export function handedOut(): StoredDocument[] {
   return documents;
 }
 
-/** Hands goods to those who fetch them. With its last goods a document is done. */
+/** Hands out goods to the person who collects them. The document ends with its last goods. */
 export function handOut({ itemId, barcodeNum }: Pick<HandedGoods, 'itemId'> & { barcodeNum: string }): void {
   const document = documents.find(({ items }) => items.some((each) => each.itemId === String(itemId)));
   const goods = document?.items.find((each) => each.itemId === String(itemId));

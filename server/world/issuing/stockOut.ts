@@ -9,8 +9,8 @@ import { takeStock } from '../stock';
 import { expectGoods, recallGoods } from '../receiving/stockIn';
 
 /**
- * Goods on their way out of the warehouses. A plan says what is to leave; what was issued, returned or closed of it is a record
- * of its own. `sources` has what tells the kinds of goods apart, and their first plans.
+ * Goods that leave the warehouses. A plan contains the goods that are to be issued. Each issue, return and closing is a record of its
+ * own. `sources` has the special data of each type of goods, and the first plans.
  */
 
 export interface StockOutPlan extends Body {
@@ -27,17 +27,17 @@ export interface StockOutRecord extends Body {
 }
 
 interface Source {
-  /** The letters before the numbers of the documents that its goods go out for. */
+  /** The letters at the beginning of the source documents' numbers. */
   letters: string;
-  /** Who gets the goods. */
+  /** The receivers of the goods. */
   receivers?: PartnerRecord[];
-  /** Further fields of its plans. */
+  /** Further fields of the plans. */
   more?: Body;
-  /** "product quantity, product quantity". `line` has what is special about the first one. */
+  /** "product quantity, product quantity" for each plan. `line` has special data for the first line. */
   plans: [items: string, more?: Body][];
 }
 
-/** What moves between warehouses stays with the company. */
+/** The company itself, which receives the goods of transfers between its warehouses. */
 const own = findCompany(ownCompany)!;
 
 const consignment = { consignType: 'CONSIGN', sourceType: 'SALES_ORDER' };
@@ -50,15 +50,15 @@ const sources: Partial<Record<StockOutPlanType, Source>> = {
     plans: [
       ['7001 240, 7002 60', { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_NOT_ARRIVED', plateNumber: '沪A·D8356' }],
       ['7004 12, 7005 30', { ...consignment, logisticsCompanyType: 'NO_VEHICLE', plateStatus: 'CAR_NOT_ARRIVED' }],
-      // Nobody has found a vehicle yet.
+      // A plan without a vehicle
       ['7402 800', { ...consignment, logisticsCompanyType: 'AUTOTROPHY', plateStatus: 'CAR_NOT_FIX' }],
       ['7001 480, 7003 120.5', { ...arrived, plateNumber: '浙A·K2071' }],
-      // The same product twice: its batches are to leave apart.
+      // The same product on two lines, since its batches are issued separately
       ['7002 90, 7002 45', { ...arrived, plateNumber: '苏E·88P16' }],
       ['7601 4', { ...arrived, consignType: '', sourceType: 'HIRE', plateNumber: '沪A·F2290' }],
       ['7005 20', { ...arrived, consignType: '', plateNumber: '沪B·06K17' }],
       ['7104 320', { ...consignment, logisticsCompanyType: 'ECTOCYST', plateStatus: 'CAR_NOT_ARRIVED', isDefunct: true }],
-      // What was repaired does not come back.
+      // Repaired goods, which are not returned
       ['7601 1', { ...arrived, sourceType: 'Repair', plateNumber: '沪A·D1183', line: { maintainName: '电线接头维修' } }],
       ['7001 36', { ...arrived, warehouseNature: 'OFF_SITE', plateNumber: '沪C·N6637' }],
     ],
@@ -70,7 +70,7 @@ const sources: Partial<Record<StockOutPlanType, Source>> = {
       ['7005 6, 7004 2'],
       ['7003 40, 7001 8', { staffName: '姚金龙', departmentName: '工程部', shiftTime: '夜班', shiftTimeStartTime: '20:00' }],
       ['7601 1', { isDefunct: true }],
-      // Stored in pairs.
+      // Goods that are stored in pairs
       ['7005 5', { line: { swapScale: 2 } }],
     ],
   },
@@ -87,7 +87,7 @@ const sources: Partial<Record<StockOutPlanType, Source>> = {
   DISMANTLING: { letters: 'CJ', plans: [['7212 12'], ['7205 2', { isDefunct: true }]] },
 };
 
-/** So long does a vehicle need to the yard. */
+/** The time that a vehicle needs to reach the yard. */
 const drive = 60_000;
 
 export const plans: StockOutPlan[] = [];
@@ -95,12 +95,12 @@ export const records: StockOutRecord[] = [];
 
 export const nextNumber = idsAfter(3000);
 
-/** Which of the stock a plan takes. */
+/** The type of stock that a plan uses. */
 const stockTypeOf = ({ planType }: Body): string | undefined => (planType === 'DEFECTIVE_REWORK' ? 'DEFECTIVE' : undefined);
 
 const openOf = (item: Body): number => math.subtract(math.add(item['planCount'], item['untreadCount']), item['outPlanCount']);
 
-/** The figures of goods that are counted in a second unit, too. */
+/** Adds the quantities in the second unit, if the goods have one. */
 export function inSecondUnit(item: Body): Body {
   const { convertRatio, planCount, outPlanCount, untreadCount } = item;
   const convert = (quantity: number): number => Number(math.divide(quantity, convertRatio).toFixed(2));
@@ -129,7 +129,7 @@ export function planLine(productId: string, planCount: number): Body {
   };
 }
 
-/** Plans to take goods out: the first way in for whatever sends goods away. */
+/** Plans an issue of goods. All modules that send goods begin with this function. */
 export function planStockOut(planType: StockOutPlanType, items: Body[], more: Body = {}): StockOutPlan {
   const serial = nextNumber();
   const sourceFromNumber = billNumber(sources[planType]?.letters ?? 'CK', serial);
@@ -152,10 +152,10 @@ export function planStockOut(planType: StockOutPlanType, items: Body[], more: Bo
   return plan;
 }
 
-/** The plans, with the vehicles that have come by now. */
+/** The plans. Vehicles that are due arrive now. */
 export function openPlans(): StockOutPlan[] {
   for (const plan of plans) {
-    // Couriers come without telling their plates.
+    // Couriers arrive without a known plate.
     const isOnItsWay = plan['plateNumber'] || plan['logisticsCompanyType'] === 'EXPRESS_DELIVERY';
     if (plan['plateStatus'] === 'CAR_NOT_ARRIVED' && isOnItsWay && plan['vehicleAt'] <= Date.now())
       Object.assign(plan, { plateStatus: 'CAR_HAS_ARRIVED', since: dateTime(), updateDate: dateTime() });
@@ -163,7 +163,7 @@ export function openPlans(): StockOutPlan[] {
   return plans;
 }
 
-/** Whether anything is still to leave for a plan. It stays until somebody closes it, since what is brought back can leave again. */
+/** Whether a plan has goods left to issue. Plans stay open until they are closed, since returned goods can be issued again. */
 export const isLeaving = (plan: StockOutPlan): boolean =>
   plans.includes(plan) && plan.storageOutPlanItemList.some(({ remainingStockOutCount }) => remainingStockOutCount > 0);
 
@@ -175,7 +175,7 @@ export function findRecord(id: unknown): StockOutRecord {
   return records.find(({ storageOutId }) => storageOutId === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
-/** What has become of goods of a plan. */
+/** Adds a record about the goods of a plan: issued, returned or closed. */
 function record(
   outType: StockOutState,
   { storageOutPlanItemList: _items, ...plan }: Body,
@@ -197,7 +197,7 @@ function record(
   });
 }
 
-/** Takes goods out of the stock. */
+/** Issues goods from the stock. */
 export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList = [], execWay }: Body): void {
   const plan = findPlan(storageOutPlanId);
   const lines = storageOutItemList as Body[];
@@ -206,7 +206,7 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     plan.storageOutPlanItemList.find(({ storageOutPlanItemId }) => String(storageOutPlanItemId) === String(line['storageOutPlanItemId']));
   for (const item of plan.storageOutPlanItemList) {
     const total = math.add(...lines.filter((line) => itemOf(line) === item).map(({ outPlanCount }) => outPlanCount));
-    // Production may take more than was planned.
+    // Production may take more than the planned quantity.
     if (total > openOf(item) && plan.planType !== 'PRODUCTION_ORDER') throw `${item['productName']}出库量不能大于${openOf(item)}`;
   }
   const issued = lines.map((line) => {
@@ -235,11 +235,11 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
   });
   record('OUT_OF_STORAGE', plan, issued, { sendStaffList, execWay });
   if (plan.planType === 'MOVE_STOCK') expectGoods(plan['moveBillNo'], issued, { inputWarehouseName: plan['inStockName'] ?? '成品仓' });
-  // Defective goods come back once they were reworked: the workshop is quick.
+  // Defective goods are expected back after their rework, which is done at once.
   if (plan['reworkNo']) expectGoods(plan['reworkNo'], issued, { customerName: plan['customerName'] }, 'DEFECTIVE_REWORK');
 }
 
-/** Brings issued goods back. They can be issued again, unless their plan was closed. */
+/** Returns issued goods to the stock. They can be issued again, unless their plan was closed. */
 export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList = [] }: Body): void {
   const lines = (storageOutItemList as Body[]).filter(({ outQuantity }) => Number(outQuantity) > 0);
   const issued = storageOutId
@@ -248,7 +248,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
   if (!issued || !lines.length) throw '请先添加要退回的商品信息';
   const returned = lines.map((line) => {
     const item = issued.storageOutItemList.find(({ storageOutItemId }) => String(storageOutItemId) === String(line['storageOutItemId']));
-    // What is counted in a second unit comes back in that.
+    // Returned quantities are in the second unit, if the goods have one.
     const quantity = math.multiply(line['outQuantity'], item?.['convertRatio'] ?? 1);
     if (!item || quantity > math.subtract(item['outPlanCount'], item['untreadCount'])) throw '退回量不能大于出库量';
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
@@ -269,7 +269,7 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
   record('RETURNED', issued, returned, { sendStaffList });
 }
 
-/** Nothing more is to leave for a plan. What was issued of it can no longer come back. */
+/** Closes a plan. Its issued goods can no longer be returned. */
 export function closePlan({ storageOutPlanId }: Body): void {
   const plan = findPlan(storageOutPlanId);
   plans.splice(plans.indexOf(plan), 1);
@@ -279,7 +279,7 @@ export function closePlan({ storageOutPlanId }: Body): void {
   record('CASE_CLOSED', { ...plan, sendStatus: 'STOP' }, plan.storageOutPlanItemList);
 }
 
-/** The document behind a plan is no more. */
+/** Removes a plan whose source document was cancelled. */
 export function lapse(plan: StockOutPlan): void {
   plans.splice(plans.indexOf(plan), 1);
   record(
@@ -289,7 +289,7 @@ export function lapse(plan: StockOutPlan): void {
   );
 }
 
-/** Who gets the goods. The server has latitude and longitude exchanged. */
+/** The receiver of the goods. As on the server, latitude and longitude are exchanged. */
 export const partyOf = ({ companyId, companyName, linkmanName, phone, address, longitude, latitude }: PartnerRecord): Body => ({
   customerId: companyId,
   customerName: companyName,
@@ -320,7 +320,7 @@ function fill(): void {
       if (isDefunct) lapse(plan);
     });
   }
-  // Left by their codes, one box after the other, and by a serial code.
+  // Goods that were issued by scanning, one box after the other, and by a serial code
   const sold = plans.find(({ planType }) => planType === 'SALES_ORDER')!;
   const since = dateTime(daysAgo(4, '15:10'));
   for (const [execWay, barcodeNum] of [['SCAN'], ['SERIAL_CODE_STORAGE', 'SN7001-0001']]) {

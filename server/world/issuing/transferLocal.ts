@@ -7,15 +7,15 @@ import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 import { findWarehouse, grades, takeStock } from '../stock';
 
-/** Goods that move between the company's own warehouses: the plans, and what was moved for them. */
+/** Transfers between the company's own warehouses: the plans, and the moved goods. */
 
 export const plans: LocalTransfer[] = [];
-/** Some were moved by scanning. */
+/** The moved goods. `inputWay` is set if they were scanned. */
 export const moves: (LocalTransfer & { inputWay?: 'SCAN' })[] = [];
 
 const nextNumber = idsAfter(400);
 
-/** A line of a plan: of what, how much, and what else is known of it. */
+/** A line of a plan, with a product, a quantity and further data. */
 export function planLine(
   productId: string,
   planQuantity: number,
@@ -68,16 +68,16 @@ export function findPlan(id: unknown, number?: string): LocalTransfer & { items:
   return { ...found, items: found.items ?? [] };
 }
 
-/** Moves a plan on, as long as it is where it is expected to be. */
+/** Moves a plan to the next state. Refused if it isn't in the expected one. */
 export function changeState(id: unknown, from: LocalTransferState, status: LocalTransferState): void {
   const found = plans.find(({ warehouseTransferId }) => warehouseTransferId === String(id));
   if (found?.status !== from) throw '单据不存在或已被处理';
   found.status = status;
-  // What has lapsed will never move.
+  // The goods of an expired plan are no longer moved.
   if (status === 'EXPIRED') found.items?.forEach((item) => void (item.expiredQuantity = item.remainingQuantity));
 }
 
-/** Moves goods of an approved plan from location to location. */
+/** Moves goods of an approved plan from one location to another. */
 export function move(
   { warehouseTransferId, items }: Pick<LocalTransfer, 'warehouseTransferId'> & { items: MovedItem[] },
   userName: string,
@@ -119,9 +119,9 @@ function fill(): void {
   seed('EXPIRED', 6, '8001', '8005', [{ ...planLine('7104', 60), expiredQuantity: 60 }]);
   const closed = { ...planLine('7600', 40), transferQuantity: 25, remainingQuantity: 15 };
   seed('CLOSING_CASE', 5, '8001', '8003', [closed]);
-  // Nobody knows any more who planned it.
+  // A plan without an author
   Object.assign(seed('APPROVED', 4, '8001', '8006', [planLine('7207', 12, { stockType: 'DEFECTIVE' })]), { staff: undefined });
-  // One product for two customers, to a warehouse with a single place.
+  // The same product for two customers, and a warehouse with a single location
   const samples = seed('APPROVED', 3, '8001', '8009', [
     planLine('7305', 15, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 11, daysAgo(6)) }),
     planLine('7305', 20, { gradeProductId: '9701', sourceRelationOrderSn: billNumber('XS', 14, daysAgo(6)) }),
@@ -138,9 +138,9 @@ function fill(): void {
     dispatches: [],
   };
   move({ warehouseTransferId: samples.warehouseTransferId, items: [boxes] }, 'tangguoqiang', { inputWay: 'SCAN' });
-  // Here is no place at all.
+  // A warehouse without any location
   seed('APPROVED', 3, '8001', '8008', [planLine('7104', 120), planLine('7001', 60)]);
-  // The same pipes twice: they are sorted by length.
+  // The same pipes on two lines, sorted by length
   seed('APPROVED', 3, '8001', '8003', [
     planLine('7305', 60, { gradeProductId: '9702' }),
     planLine('7305', 40, { gradeProductId: '9701' }),

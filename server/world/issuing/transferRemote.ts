@@ -13,7 +13,7 @@ import { documents } from '../receiving/stockIn';
 import { isLeaving, planLine, plans, planStockOut, type StockOutPlan } from './stockOut';
 import { offSiteWarehouses, warehouses } from '../warehouses';
 
-/** Goods that move to warehouses elsewhere, and material that moves to where it is installed. */
+/** Goods that are moved to warehouses elsewhere, and materials that are moved to installation sites. */
 
 interface StoredItem extends RemoteTransferItem {
   remoteTransferItemId: string;
@@ -25,7 +25,7 @@ export interface StoredTransfer extends RemoteTransfer {
   remoteTransferSn: string;
   status: RemoteTransferState;
   items: StoredItem[];
-  /** How the warehouse gets it out. */
+  /** The warehouse's plan for issuing the goods. */
   plan?: StockOutPlan;
 }
 
@@ -44,7 +44,7 @@ const allWarehouses = [...warehouses, ...offSiteWarehouses].map(({ childrenWareh
   nature: offSiteWarehouses.some(({ warehouseId }) => warehouseId === warehouse.warehouseId) ? 'OFF_SITE' : 'LOCAL',
 }));
 
-/** All warehouses, or those that take goods from one of that nature: what stands here sends elsewhere. */
+/** All warehouses, or those that can be the target for a warehouse of this type: goods from here go elsewhere. */
 export const warehousesFor = ({ warehouseId, nature, warehouseName = '' }: Record<string, any>) =>
   allWarehouses.filter(
     (warehouse) =>
@@ -82,7 +82,7 @@ export function createItem(
   };
 }
 
-/** What a warehouse holds of a product, or of one of its grades, less what open transfers have asked for. */
+/** The free stock of a product or grade in a warehouse. The quantities of open transfers are subtracted. */
 export function availableIn(
   warehouseId: unknown,
   productId: string,
@@ -144,7 +144,7 @@ const vehicleOf = ({ logisticsType, carSn, driverName, driverTel, ...transfer }:
   receiverAddress: transfer.receiverAddress,
 });
 
-/** An approved transfer waits in the warehouse that it leaves. */
+/** Plans the issue of an approved transfer. */
 export function release(transfer: StoredTransfer): void {
   const { remoteTransferSn: moveBillNo, warehouseOutId, warehouseOutName, warehouseInputName, items } = transfer;
   const lines = items.map(({ sourceProductId, planQuantity, gradeProductId, diameterRangeStr, lengthRangeStr }) => ({
@@ -164,12 +164,12 @@ export function release(transfer: StoredTransfer): void {
   });
 }
 
-/** The warehouse hears of another vehicle, too. */
+/** Changes the vehicle in the warehouse's plan, too. */
 export function changeVehicle(transfer: StoredTransfer): void {
   if (transfer.plan) Object.assign(transfer.plan, vehicleOf(transfer));
 }
 
-/** What has become of an approved transfer in the warehouses. */
+/** Updates a transfer by the progress of the warehouses. */
 function follow(transfer: StoredTransfer): void {
   const { plan, items, remoteTransferSn, logisticsType } = transfer;
   if (!plan) return;
