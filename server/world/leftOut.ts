@@ -1,4 +1,4 @@
-/** The payments of earlier terms: new ones leave none of them behind. */
+/** Empties all instalments, so that none are left when the payment terms change. */
 export const noPayments = {
   firstPayTime: undefined,
   firstPayMoney: undefined,
@@ -8,7 +8,7 @@ export const noPayments = {
   thirdPayMoney: undefined,
 };
 
-/** The same for assets. */
+/** Empties all instalments of an asset. */
 export const noAssetPayments = {
   days: undefined,
   firstDate: undefined,
@@ -19,7 +19,7 @@ export const noAssetPayments = {
   lastMoney: undefined,
 };
 
-/** What the server leaves out of an order that somebody has only begun. */
+/** The fields that the server leaves out of the draft of an order. */
 export const onlyBegun = {
   payTerm: undefined,
   supplierName: undefined,

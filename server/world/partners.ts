@@ -3,31 +3,31 @@ import type { CustomerEntry, CustomerType } from '@/api/records/saleProjects/sal
 import { type Address, addressIn } from './cities';
 import { refuse } from './record';
 
-/** A company with which the signed-in company trades, as the platform knows it. */
+/** A trading partner of the company, as the platform knows it. */
 export interface PartnerRecord extends Address {
   companyId: string;
   companyName: string;
-  /** The relation with that company; orders name it. */
+  /** The id of the relation with this company. Orders use it. */
   relationId: string;
   shortname: string;
-  /** Whom to ask for, and where. */
+  /** The name and phone number of the contact. */
   linkmanName: string;
   phone: string;
   connectionFlag: 'connect' | 'no_connect';
   resourceType: 'COMMON' | 'AGENT';
   zezevaFlag: boolean;
-  /** Number and name of the payment kind; the limit is in units of ten thousand yuan. */
+  /** The id and name of the payment type. The limit is in units of ten thousand yuan. */
   payment: { codeListId: string; codeListName: string; limitMoney?: number };
-  /** What the partner still owes us, and can be paid with. */
+  /** The partner's debt to the company, which can be used for payments. */
   cutBill: number;
-  /** What could be ordered for on the first day, or was left of the credit limit. `availableOf` knows what is left. */
+  /** The credit or balance on the first day. `availableOf` gives the present one. */
   firstCredit: number;
-  /** The first of several payments, as the partner wants it. */
+  /** The first instalment, if the partner demands one. */
   firstPayment?: number;
   warehouses: { warehouseId: string; warehouseName: string }[];
-  /** The partner's own warehouse serves too. */
+  /** "LIMIT_NO" means that the partner's own warehouse can also be used. */
   limitFlag: 'LIMIT_NO' | 'LIMIT_YES';
-  /** What is known of customers that somebody has entered. */
+  /** Further data of customers that users have entered. */
   customerType?: CustomerType;
   logoUrl?: string;
   createDate?: WrittenDate;
@@ -41,7 +41,7 @@ const byInstalments = { codeListId: '4', codeListName: '分期付款' };
 const eastern = { warehouseId: '8101', warehouseName: '华东中转仓' };
 const southern = { warehouseId: '8102', warehouseName: '华南中转仓' };
 
-/** What sets some partners apart. All others are not connected and pay, or are paid, on delivery. */
+/** Special terms of some partners. All others are not connected, and pay or are paid on delivery. */
 const terms: Record<string, Partial<PartnerRecord>> = {
   青禾建材: {
     connectionFlag: 'connect',
@@ -68,25 +68,25 @@ const terms: Record<string, Partial<PartnerRecord>> = {
     warehouses: [eastern],
   },
   江湾酒店: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 80 }, firstCredit: 760_000 },
-  // Has used up its credit.
+  // This partner has no credit left.
   星河地产: { connectionFlag: 'connect', payment: { ...beforeShipping, limitMoney: 10 }, firstCredit: 0 },
   天工机械: { firstPayment: 30_000 },
-  // Pays by instalments without being connected, so its orders can be changed.
+  // This partner pays by instalments without being connected, so its orders can be changed.
   锦绣家居: { payment: byInstalments },
   鼎盛工程: { payment: inAdvance, firstCredit: 260_000.5 },
-  // Is served from one warehouse alone, which is not the own one.
+  // This partner only gets goods from one warehouse, which is not the company's own one.
   宏宇建设: { warehouses: [eastern], limitFlag: 'LIMIT_YES' },
-  // Nobody has settled yet from where it is served.
+  // The warehouse for this partner is not defined yet.
   正大幕墙: { limitFlag: 'LIMIT_YES' },
   佳园物业: { warehouses: [eastern, southern] },
-  // Buys through an agent.
+  // This partner buys through an agent.
   欣荣装饰: { resourceType: 'AGENT' },
   绿洲置业: { connectionFlag: 'connect', payment: byInstalments, firstPayment: 20_000 },
 };
 
 const linkmen = '沈立 陆萍 顾海峰 钱玉梅 施建平 俞佳 戚文彬 褚晓燕 毛志坚 裘丽 柳青 章国荣 倪虹 胡永年 柯敏 翁志强 阮琳'.split(' ');
 
-/** "名称 城市", the next after a comma. Companies get the numbers that follow the first one. */
+/** Partners from a list of "名称 城市" with commas in between. Their ids count up from the first one. */
 const directory = (names: string, firstId: number): PartnerRecord[] =>
   names.split(/,\s*/).map((entry, index) => {
     const [shortname = '', city = ''] = entry.trim().split(' ');
@@ -134,10 +134,10 @@ export const customers = directory(
 
 export const partners = [...suppliers, ...customers];
 
-/** Customers to whom nobody sells any more: no one is offered them. */
+/** Customers that are blocked. They are not offered for new orders. */
 export const stoppedCustomers: PartnerRecord[] = [];
 
-/** A customer as somebody enters it, as far as it has been said. */
+/** The data of a new customer, as far as the form is filled in. */
 const fromEntry = ({ companyName, concatName, province, city, area, ...entry }: CustomerEntry): Partial<PartnerRecord> => ({
   ...entry,
   companyId: undefined,
@@ -152,7 +152,7 @@ const fromEntry = ({ companyName, concatName, province, city, area, ...entry }: 
 const defined = <Row extends object>(row: Row): Row =>
   Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined)) as Row;
 
-/** A customer that somebody has entered. It pays on delivery. */
+/** Adds a customer from a form. It pays on delivery. */
 export function addCustomer(entry: CustomerEntry & { source?: string }): PartnerRecord {
   const { companyName } = entry;
   if (partners.some((partner) => [partner.companyName, partner.shortname].includes(companyName))) throw '该客户已存在';
@@ -168,7 +168,7 @@ export const changeCustomer = (entry: CustomerEntry): void => {
   Object.assign(partner, defined(fromEntry(entry)));
 };
 
-/** Has somebody sold to again, or no longer. */
+/** Blocks a customer, or allows sales again. */
 export function switchCustomer(id: unknown, isStopped: boolean): void {
   const [from, to] = isStopped ? [customers, stoppedCustomers] : [stoppedCustomers, customers];
   const place = from.findIndex(({ companyId }) => companyId === String(id));
@@ -176,7 +176,7 @@ export function switchCustomer(id: unknown, isStopped: boolean): void {
   to.unshift(...from.splice(place, 1));
 }
 
-/** A partner by its company or by the relation with it. Where a partner buys from another one, "seller-buyer" means the buyer. */
+/** Finds a partner by the id of its company or relation. The relation "seller-buyer" of two partners gives the buyer. */
 export function findPartner(id: unknown): PartnerRecord | undefined {
   const asked = String(id).split('-').at(-1);
   return partners.find(({ companyId, relationId }) => companyId === asked || relationId === asked);

@@ -3,7 +3,7 @@ import { customers } from './partners';
 
 const kinds = ['大堂翻新', '旗舰店装修', '厂房改造', '样板间', '外墙翻新', '办公楼装修'];
 
-/** What the company builds or supplies for its customers. */
+/** Projects for the company's customers. */
 export const projects = customers.slice(0, 48).map(({ companyId: customerId, shortname: customerName, address }, index) => ({
   projectId: String(6100 + index),
   projectNo: billNumber('XM', index + 1, daysAgo(6 * index + 4)),
@@ -11,6 +11,6 @@ export const projects = customers.slice(0, 48).map(({ companyId: customerId, sho
   customerId,
   customerName,
   address,
-  /** The payment to which its next part belongs. */
+  /** The instalment to which the next part of the project belongs. */
   payBatch: `第${(index % 3) + 1}批`,
 }));

@@ -9,9 +9,9 @@ export interface Department {
   departmentProperty: string;
 }
 
-/** A member of staff, under all the names by which screens read one. */
+/** A member of the staff, with all field names that screens use. */
 export interface StaffMember extends Department {
-  /** Where in the department they work: the id of a team, or its own. */
+  /** The id of the team, or of the department for people without a team. */
   teamId: string;
   staffId: string;
   staffNo: string;
@@ -19,9 +19,9 @@ export interface StaffMember extends Department {
   positionId: string;
   positionName: string;
   phone: string;
-  /** Stored path. */
+  /** The stored path of the picture. */
   picture: string;
-  /** Login name, twice. */
+  /** The login name, under two field names. */
   userAccountName: string;
   userName: string;
   userAccountId: string;
@@ -29,13 +29,13 @@ export interface StaffMember extends Department {
   cname: string;
 }
 
-/** Login names stand with the people, by position. */
+/** The people of each position, with their login names. */
 type People = Record<string, string>;
 
-/** Here people call it by its name. */
+/** A shift with a name. */
 export type NamedShift = ShiftTime & Shift;
 
-/** A department or a team: its own people, and what lies below it. It works in the usual shifts unless it says otherwise. */
+/** A department or a team, with its people and the teams below it. Without `shifts`, it has the usual ones. */
 interface Entry {
   people?: People;
   teams?: Record<string, Entry>;
@@ -49,7 +49,7 @@ const usualShifts: NamedShift[] = [
 
 const nightShift: NamedShift = { shiftTimeId: '8103', currentShift: '夜班', startTime: '23:30', endTime: '07:30' };
 
-/** The company from its departments down to their people. */
+/** The company's departments, teams and people. */
 const roster: [name: string, property: string, people: People, teams?: Entry['teams']][] = [
   ['总经办', 'manage', { 总经理: '沈国平 shenguoping', 副总经理: '陈静 chenjing', 总经理助理: '陆雨桐 luyutong' }],
   [
@@ -62,7 +62,7 @@ const roster: [name: string, property: string, people: People, teams?: Entry['te
         teams: { 上海片区: { people: { 区域销售: '周思远 zhousiyuan, 吴嘉伟 wujiawei' } } },
       },
       工程组: { people: { 区域销售: '徐梦琪 xumengqi, 朱浩然 zhuhaoran', 销售内勤: '何丽娜 helina, 高婷婷 gaotingting' } },
-      // Nobody works there yet.
+      // A team without people
       外贸组: {},
     },
   ],
@@ -111,7 +111,7 @@ interface Unit extends Required<DepartmentNode> {
   shifts: NamedShift[];
 }
 
-/** The id of a team begins with that of what it belongs to. */
+/** Makes a department or a team. The id of a team begins with that of its department. */
 function unitOf(value: string, label: string, departmentProperty: string, entry: Entry): Unit {
   const { people = {}, teams = {}, shifts = usualShifts } = entry;
   const children = Object.entries(teams).map(([name, team], index) => unitOf(`${value}0${index + 1}`, name, departmentProperty, team));
@@ -125,7 +125,7 @@ const nodesOf = (shown: Unit[], hasTeams: boolean): DepartmentNode[] =>
     .filter(({ isTeam }) => hasTeams || !isTeam)
     .map(({ people: _people, shifts: _shifts, children, ...node }) => ({ ...node, children: nodesOf(children, hasTeams) }));
 
-/** The tree of departments, or of those that do one thing, as clients choose from it. */
+/** The tree of departments from which clients choose. `property` limits it to one type. */
 export const departmentTree = (property?: string, hasTeams = true): DepartmentNode[] =>
   nodesOf(
     units.filter(({ departmentProperty }) => !property || departmentProperty === property),
@@ -136,15 +136,15 @@ const unitAt = (id: unknown): Unit | undefined => getCascaderValue(units, id).at
 
 export const shiftsOf = (teamId: unknown): NamedShift[] => unitAt(teamId)?.shifts ?? [];
 
-/** From now on a department, and all that lies below it, works in these. */
+/** Sets the shifts of a department and of everything below it. */
 export function workIn(id: unknown, shifts: NamedShift[]): void {
   for (const each of getFlatData([unitAt(id) ?? []].flat())) each.shifts = shifts;
 }
 
-/** A department's teams. */
+/** The teams of a department. */
 export const teamsOf = (id: unknown): Unit[] => getFlatData(unitAt(id)?.children).filter(({ isTeam }) => isTeam);
 
-/** A department or a team as records name it, with the way to it. */
+/** A department or a team as records name it, with its full path. */
 export function departmentAt(id: unknown): ScheduledDepartment {
   const path = getCascaderValue(units, id);
   const { value: departmentId, label: departmentName, departmentProperty, isTeam } = path.at(-1)!;
@@ -183,10 +183,10 @@ export const staff: StaffMember[] = getFlatData(units)
     };
   });
 
-/** Who works in a department or a team, or in one below it; everybody where none is named. */
+/** The staff of a department or a team, including all teams below. Without an id, it is the whole staff. */
 export const staffOf = (id?: unknown): StaffMember[] => staff.filter(({ teamId }) => teamId.startsWith(String(id ?? '')));
 
-/** People whom other companies of the platform employ. */
+/** Staff of other companies on the platform. */
 const elsewhere: StaffMember[] = [
   { userName: 'chenjing_hz', staffName: '陈静', companyId: '1002', positionName: '董事' },
   { userName: 'guxiaoman', staffName: '顾小满', companyId: '1003', positionName: '店长' },
@@ -200,7 +200,7 @@ const elsewhere: StaffMember[] = [
   cname: findCompany(person.companyId)!.companyName,
 }));
 
-/** Everybody who can be behind a record. */
+/** All people whom records can name. */
 export const people = [...staff, ...elsewhere];
 
 export const findStaff = (userName: string): StaffMember | undefined => people.find((member) => member.userName === userName);

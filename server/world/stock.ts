@@ -2,25 +2,25 @@ import { math } from '@/core/unit/money';
 import { findGoods, goods, spareGoods } from './goods';
 import { offSiteWarehouses, type Warehouse, warehouses } from './warehouses';
 
-/** What a location holds of a product. Tools and spare parts have no batches. */
+/** The stock of a product in a location. Tools and spare parts have no batches. */
 export interface Stock {
   productId: string;
-  /** The warehouse, and the location in it. */
+  /** The ids of the warehouse and of the location. */
   topId: string;
   placeId: string;
   batch: string;
   stock: number;
-  /** Of goods that are sorted by diameter and length: the group. */
+  /** The grade of goods that are sorted by diameter and length. */
   gradeProductId?: string;
 }
 
-/** The groups to which goods are sorted. */
+/** The grades for sorted goods. */
 export const grades = [
   { gradeProductId: '9701', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '5m~6m' },
   { gradeProductId: '9702', productId: '7305', diameterRangeStr: '25mm~27mm', lengthRangeStr: '3m~4m' },
 ];
 
-/** Where the parts of a product's stock lie, the same for all. */
+/** The division of each product's stock among the locations. */
 const parts: [place: string, batch: string, share: number][] = [
   ['8001010101', 'B1201', 0.3],
   ['8001010101', 'B1202', 0.2],
@@ -42,10 +42,10 @@ export const stocks: Stock[] = [...goods, ...spareGoods]
     }));
   });
 
-/** Goods that were found defective are counted apart. */
+/** Defective goods, which are counted separately. */
 const defects: Stock[] = [
   { productId: '7207', topId: '8001', placeId: '8001010102', batch: 'B1201', stock: 14 },
-  // Nobody has noted from which batch these are.
+  // The batch of these goods is unknown.
   { productId: '7207', topId: '8001', placeId: '8001010102', batch: '', stock: 5 },
   { productId: '7001', topId: '8006', placeId: '8006010101', batch: 'B1202', stock: 36 },
   { productId: '7002', topId: '8001', placeId: '8001010101', batch: 'B1202', stock: 26 },
@@ -54,12 +54,12 @@ const defects: Stock[] = [
 export const stocksOf = (stockType?: unknown): Stock[] => (stockType === 'DEFECTIVE' ? defects : stocks);
 
 stocks.push(
-  // Tools that the company keeps for itself.
+  // Tools for the company's own use
   { productId: '7004', topId: '8007', placeId: '8007010101', batch: '', stock: 18 },
   { productId: '7001', topId: '8101', placeId: '8101010101', batch: 'B1188', stock: 960 },
 );
 
-/** What all warehouses together hold of a product. */
+/** The stock of a product in all warehouses. */
 export const stockOf = (id: unknown, stockType?: unknown): number =>
   math.add(
     ...stocksOf(stockType)
@@ -69,13 +69,13 @@ export const stockOf = (id: unknown, stockType?: unknown): number =>
 
 type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
 
-/** Takes goods from a location, or brings them there when there are fewer than none to take. */
+/** Takes goods from a location. A negative quantity adds goods. */
 export function takeStock({ productId, placeId, batch = '', gradeProductId, stockType }: Place, quantity: number): void {
   const here = stocksOf(stockType).filter(
     (stock) => stock.productId === productId && stock.placeId === placeId && (!gradeProductId || stock.gradeProductId === gradeProductId),
   );
   const named = here.filter((stock) => stock.batch === batch);
-  // Whoever names no batch takes what has none, then one after the other.
+  // Without a batch, goods without one are taken first, then one batch after the other.
   const held = quantity > 0 && !batch ? [...named, ...here.filter((stock) => stock.batch)] : named;
   if (quantity > math.add(...held.map(({ stock }) => stock))) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
   if (!held.length) stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
@@ -88,13 +88,13 @@ export function takeStock({ productId, placeId, batch = '', gradeProductId, stoc
 }
 
 interface Holding extends Omit<Warehouse, 'childrenWarehouse'> {
-  /** By product, and of the first one. */
+  /** The stock of each product. `stock` is that of the first one. */
   stockMap: Record<string, number>;
   stock?: number;
   children: Holding[];
 }
 
-/** Those of the locations that hold any of the products, with how much of each. */
+/** The places that have any of the products in stock, with the quantities. */
 export function holding(places: Warehouse[], productIds: string[], held = stocks): Holding[] {
   return places.flatMap(({ childrenWarehouse, ...place }) => {
     const below = held.filter(({ placeId, productId }) => placeId.startsWith(place.warehouseId) && productIds.includes(productId));
@@ -108,13 +108,13 @@ export function holding(places: Warehouse[], productIds: string[], held = stocks
 export const findWarehouse = (id: unknown): Warehouse | undefined =>
   [...warehouses, ...offSiteWarehouses].find(({ warehouseId }) => warehouseId === String(id));
 
-/** The areas of a warehouse. One that has none stands for itself. */
+/** The areas of a warehouse. If it has none, the warehouse itself is given. */
 export function placesIn(id: unknown): Warehouse[] {
   const warehouse = findWarehouse(id);
   return warehouse && !warehouse.childrenWarehouse.length ? [warehouse] : (warehouse?.childrenWarehouse ?? []);
 }
 
-/** A warehouse, or whatever stands below one: its id begins with that of what it stands in. */
+/** Finds a warehouse or a place in one. The id of a place begins with that of its warehouse. */
 export function findPlace(id: unknown): Warehouse | undefined {
   const below = (places: Warehouse[]): Warehouse | undefined => {
     const place = places.find(({ warehouseId }) => String(id).startsWith(warehouseId));

@@ -3,13 +3,13 @@ interface Told {
   data: object;
 }
 
-/** What was told on the platform's live topics. */
+/** The messages on the platform's live topics. */
 const told: Told[] = [];
 
-/** Tells everybody who listens to a topic, such as "/queue/public/scanCodeAssemblingProduce/7001". */
+/** Sends a message to all listeners of a topic, such as "/queue/public/scanCodeAssemblingProduce/7001". */
 export const tell = (topic: string, data: object): void => void told.push({ topic, data });
 
-/** Gives at each call what was told on a topic since the last one. */
+/** Listens to a topic. The returned function gives the messages since its last call. */
 export function hear(topic: string): () => object[] {
   let heard = told.length;
   return () => {

@@ -1,17 +1,17 @@
 import { goods } from './goods';
 
-/** A warehouse, or an area, a shelf or a place in one. */
+/** A warehouse, or an area, a shelf or a location in it. */
 export interface Warehouse {
   warehouseId: string;
   warehouseName: string;
   type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE' | 'FIXED_ASSETS';
   status: 'ENABLE';
   level: number;
-  /** Being counted: nothing may leave it. */
+  /** Whether the warehouse is being counted. No goods can be issued then. */
   isLock?: boolean;
-  /** What a whole warehouse holds: classes of goods, or products where machines put them away. */
+  /** The goods that a warehouse accepts: classes, or products in automatic warehouses. */
   warehouseSets: { storageCategoryId: string }[];
-  /** The classes of goods for which the shelves of an area were built. */
+  /** The classes of goods for the shelves of an area. */
   classIds?: string[];
   childrenWarehouse: Warehouse[];
 }
@@ -23,10 +23,10 @@ function typeOf(warehouseName: string): Warehouse['type'] {
   return warehouseName.includes('固定资产') ? 'FIXED_ASSETS' : 'GENERAL_WAREHOUSE';
 }
 
-/** How many places stand below each other, of warehouses that are smaller than the rest. */
+/** The number of levels in warehouses that have fewer than the others. */
 const sizes: Record<string, number | undefined> = { 8008: 0, 8009: 1 };
 
-/** Whatever stands below a warehouse is numbered after it: 8001, 800101, 80010102. */
+/** Makes a warehouse with its places. Their ids begin with that of the warehouse: 8001, 800101, 80010102. */
 function create(id: string, warehouseName: string, classes: string[] = [], level = 1): Warehouse {
   const type = typeOf(warehouseName);
   const products = goods.filter(({ classId }) => classes.includes(classId)).map(({ productId }) => productId);
@@ -49,7 +49,7 @@ const everything = [...new Set(goods.map(({ classId }) => classId))];
 
 export const warehouses: Warehouse[] = [
   create('8001', '成品仓', everything),
-  // Names nothing that it is kept for, so it takes everything.
+  // This warehouse has no settings, so it accepts all goods.
   create('8002', '原材料仓'),
   create('8003', '安装材料仓', everything),
   create('8004', '立体仓', ['501', '504']),
@@ -60,5 +60,5 @@ export const warehouses: Warehouse[] = [
   create('8009', '样品仓', everything),
 ];
 
-/** Warehouses that stand elsewhere, and keep goods of customers. */
+/** Warehouses elsewhere, with goods of customers. */
 export const offSiteWarehouses: Warehouse[] = [create('8101', '华东中转仓', everything), create('8102', '华南中转仓', everything)];

@@ -185,7 +185,7 @@ function follow(transfer: StoredTransfer): void {
     transfer.checkingSn = needsVehicle(logisticsType ?? '') ? billNumber('TY', plan.storageOutPlanId) : expected[0]['inStockPlanSn'];
 }
 
-/** All transfers, as far as the warehouses have moved them by now. */
+/** All transfers, in the state that the warehouses have reached. */
 export function currentTransfers(): StoredTransfer[] {
   [...remoteTransfers, ...relocations.map(({ transfer }) => transfer)].forEach(follow);
   relocations.forEach((relocation) => void (relocation.relocationState = relocation.transfer.status));
@@ -200,13 +200,13 @@ export function findTransfer(id: unknown): StoredTransfer {
   );
 }
 
-/** All of them, as long as each is in one of these states: a colleague may have been faster. */
+/** Finds transfers. All must be in one of the given states, since a colleague may have been faster. */
 export function transfersIn(ids: unknown, ...states: RemoteTransferState[]): StoredTransfer[] {
   const found = [ids].flat().map(findTransfer);
   return found.every(({ status }) => states.includes(status)) ? found : refuse('单据状态已变更，请刷新后重试');
 }
 
-// Material of installations
+// Materials for installations
 
 function createRelocation(place: number, transfer: StoredTransfer): StoredRelocation {
   const { projectNo, customerId } = projects[place]!;
@@ -223,17 +223,17 @@ function createRelocation(place: number, transfer: StoredTransfer): StoredReloca
   };
 }
 
-/** What brings material back on the list from which it was sent. */
+/** The functions that put the materials of a transfer back on their list. */
 const returns = new Map<StoredTransfer, () => void>();
 
-/** A transfer is not to be: it was cancelled, or refused. */
+/** Ends a transfer that was cancelled or refused. */
 export function expire(transfer: StoredTransfer): void {
   transfer.status = 'EXPIRED';
   returns.get(transfer)?.();
   returns.delete(transfer);
 }
 
-/** Sends some of an installation's material on its way; what is left waits on. */
+/** Sends some of an installation's materials. The rest waits for another transfer. */
 export function sendMaterial(
   transfer: StoredTransfer,
   quantities: { remoteTransferItemId: unknown; transferQuantity: unknown }[],
@@ -270,7 +270,7 @@ export function sendMaterial(
   });
 }
 
-// The first ones
+// The first records
 
 const sender = { senderId: '611', senderName: '吴晓梅', senderTel: '13900138481', senderAddress: '上海市 上海市 嘉定区 米泉路118号' };
 const receiver = {
@@ -288,11 +288,11 @@ const [long, short] = gradesOf('7305');
 
 function fill(): void {
   remoteTransfers.push(
-    // One product in two grades.
+    // One product in two grades
     createTransfer('WAIT_SUBMIT', [createItem('7305', 60, long), createItem('7305', 25, short), createItem('7003', 12.5)]),
     createTransfer('WAIT_SUBMIT', [createItem('7001', 320)], { ...earlier(1), ...sender, ...receiver, ...hired }),
     createTransfer('PENDING', [createItem('7002', 90), createItem('7005', 24)], { ...earlier(1), ...sender, ...receiver, ...hired }),
-    // Its maker has left the company, and nobody knows yet what it travels with.
+    // A transfer without an author or a vehicle
     createTransfer('PENDING', [createItem('7200', 400)], { ...earlier(2), createUser: undefined, warehouseInputName: undefined }),
     createTransfer('EXPIRED', [createItem('7301', 80)], earlier(6)),
     createTransfer('OUT_CLOSING', [createItem('7104', 120, { transferQuantity: 96 })], {
@@ -308,7 +308,7 @@ function fill(): void {
       checkingSn: billNumber('RJ', 5560, daysAgo(9)),
     }),
   );
-  // What waits in the warehouse already was asked for here.
+  // Adds a transfer for each plan that already waits in the warehouse.
   for (const plan of plans.filter(({ planType }) => planType === 'MOVE_STOCK')) {
     const items = plan.storageOutPlanItemList.map(({ sourceProductId, planCount }) => createItem(sourceProductId, planCount));
     const { logisticsCompanyType: logisticsType, plateNumber: carSn, moveBillNo: remoteTransferSn, createDate: businessTime } = plan;
@@ -352,7 +352,7 @@ function fill(): void {
       createTransfer('PENDING', [createItem('7002', 60, { productNature: 'PRODUCT' })], { ...way, ...sender, ...receiver, ...hired }),
     ),
   );
-  // Only a part of it has left.
+  // Only a part of this line was issued.
   const partly = createItem('7001', 200, { ...inSquareMetres, convertPlanNum: 72, transferQuantity: 150, convertTransferQuantity: 54 });
   const consignment = { ...way, ...earlier(5), ...sender, ...receiver, ...hired, checkingSn: billNumber('TY', 5572, daysAgo(5)) };
   const left = createTransfer('OUT_CLOSING', [partly], consignment);

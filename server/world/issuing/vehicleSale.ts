@@ -6,9 +6,9 @@ import { findOrder, placeOrder, repriceOrder, setState } from '../ordering/order
 import { customers } from '../partners';
 import { type Body, refuse } from '../record';
 
-/** Goods that sellers take along in their vehicles, and what they sell of them. */
+/** Goods that sellers take along in their vehicles, and the sales. */
 
-/** A warehouse in a vehicle says nothing of its stock as a whole. */
+/** The vehicles, which are also warehouses. They have no total stock. */
 export const vehicles = [
   { warehouseId: '8201', warehouseName: '一号销售车', status: 'ENABLE' },
   { warehouseId: '8202', warehouseName: '二号销售车', status: 'ENABLE' },
@@ -21,7 +21,7 @@ interface Held extends Body {
   stock: number;
 }
 
-/** What a vehicle has of a product, in packs where it is sold in them. */
+/** The stock of a product in a vehicle. If the product is sold in packs, `packing` is given. */
 function held(vehicleId: string, productId: string, stock: number, packing?: Packing): Held {
   const { packings: _packings, policies: _policies, volume: _volume, weight: _weight, ...goods } = findGoods(productId)!;
   const minPrice = math.multiply(goods.unitPrice, 0.9, packing?.packageValue ?? 1);
@@ -31,9 +31,9 @@ function held(vehicleId: string, productId: string, stock: number, packing?: Pac
 export const stocks: Held[] = [
   held('8201', '7001', 160),
   held('8201', '7003', 12, findGoods('7003')!.packings[0]),
-  // Nobody has said how it is counted.
+  // The unit type of this product is unknown.
   { ...held('8201', '7004', 20), unitType: undefined },
-  // Sold out.
+  // This product is sold out.
   held('8201', '7002', 0),
   held('8202', '7005', 60),
   held('8202', '7003', 45.5),
@@ -46,7 +46,7 @@ export function findSale(businessNo: unknown): VehicleSale {
   return sales.find((each) => each.businessNo === businessNo) ?? refuse('单据不存在或已被处理');
 }
 
-/** A bill that can still be changed, submitted or cancelled. */
+/** Finds a bill that was not submitted yet. */
 export function findWaiting(businessNo: unknown): VehicleSale {
   const sale = findSale(businessNo);
   if (sale.tabValue !== 'Wait_Submit') throw '单据已提交';
@@ -64,7 +64,7 @@ const stockOf = (sale: Pick<VehicleSale, 'vehicleWarehouseId'>, productId: unkno
   );
 };
 
-/** Writes a bill, or changes the one of that number. */
+/** Saves a new bill, or changes the one with this number. */
 export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntry, date = new Date()): VehicleSale {
   const { vehicleWarehouseId, vehicleWarehouseName } = entry;
   const vehicleWarehouseSellDetailDTOS = (entry.vehicleWarehouseSellDetailDTOS ?? []).map((line) => ({
@@ -86,13 +86,13 @@ export function write({ pageId: _pageId, businessNo, ...entry }: VehicleSaleEntr
   return sale;
 }
 
-/** Orders are counted in base units; what was sold in packs names these. */
+/** Converts a line into base units, as orders need it. If it was sold in packs, the packing is added. */
 function inBaseUnits(line: Body, sale: VehicleSale): Body {
   const packing: Packing | undefined = stockOf(sale, line['materialId'])['packingUnitDTO'];
   return packing ? { ...line, packingUnitDTOList: [packing], unitPrice: math.divide(line['unitPrice'], packing.packageValue) } : line;
 }
 
-/** Makes a sale order of a bill. Its goods are handed over at once. */
+/** Makes a sales order from a bill. The goods are handed over at once. */
 export function order(body: Body, createUser: string, createDate = Date.now()): void {
   const sale = findWaiting(body['applicationNo']);
   const taken = linesOf(sale).map((line) => [stockOf(sale, line.productId), line.quantity] as const);
@@ -103,7 +103,7 @@ export function order(body: Body, createUser: string, createDate = Date.now()): 
   Object.assign(sale, { tabValue: 'Submit_Complete', orderNo, orderPrice: orderDealTotalPrice, amountReceived: 0 });
 }
 
-/** Takes goods back into their vehicle. */
+/** Takes returned goods back into the vehicle. */
 export function takeBack({ businessNo, productId, quantity }: Body): void {
   const sale = findSale(businessNo);
   const line = linesOf(sale).find((each) => String(each.productId) === String(productId));
@@ -123,7 +123,7 @@ export function takeBack({ businessNo, productId, quantity }: Body): void {
   );
   repriceOrder(order, { customerId: sale.relationId, paymentTerms: order['paymentTerms'], orderMerchandiseDTO });
   sale.orderPrice = order['orderDealTotalPrice'];
-  // What stays with the customer may be paid for already.
+  // The remaining goods may already be paid.
   if (Number(sale.amountReceived) >= Number(sale.orderPrice)) sale.tabValue = 'Receive';
 }
 
@@ -135,7 +135,7 @@ export function collect({ businessNo, amountReceived }: Body): void {
   if (received === Number(sale.orderPrice)) sale.tabValue = 'Receive';
 }
 
-/** A bill as a seller has entered it some days ago: "product quantity, product quantity". */
+/** Enters a bill of some days ago. `items` is "product quantity, product quantity". */
 function enter(state: VehicleSaleState, customer: number, vehicleId: string, items: string, days: number): void {
   const { companyId: customerId, shortname: customerName, relationId } = customers[customer]!;
   const sale = write(
@@ -191,7 +191,7 @@ enter('Submit_Complete', 11, '8202', '7005 6, 7003 4.5', 2);
 enter('Submit_Complete', 12, '8201', '7004 2', 1);
 enter('Wait_Submit', 2, '8201', '7001 20, 7004 3', 0);
 
-// The platform leaves out what a bill does not say.
+// The platform leaves out empty fields.
 Object.assign(write({ ...sales[0], pageId: 0, businessNo: undefined } as VehicleSaleEntry, daysAgo(0, '08:05')), {
   customerName: undefined,
   vehicleWarehouseName: undefined,

@@ -5,19 +5,19 @@ import { processes } from '../production/processes';
 import { workingLines } from '../production/lines';
 import { idsAfter } from '../record';
 
-/** From where it waits for a call to where its hand-over is closed. */
+/** The states of a part, from the first call to the end of its delivery. */
 export type PartState = 'READY' | 'CALLED' | 'TAKEN' | 'ON_ITS_WAY' | 'HANDED_OVER' | 'RECEIVED' | 'CLOSED';
 
 export interface StoredPart extends CirculationTask {
   taskId: string;
   state: PartState;
-  /** Who has brought it. */
+  /** The person who delivers the part. */
   deliveryName?: string;
 }
 
 const nextId = idsAfter(68_000);
 
-/** What lines make, by their class. */
+/** The products of production lines, by the class of the line. */
 const made: Record<string, string[]> = { 3101: ['7001', '7104', '7002'], 3102: ['7003'], 3103: ['7005'] };
 
 function seed(state: PartState, place: number, more: Partial<StoredPart> = {}): StoredPart {
@@ -52,7 +52,7 @@ export const parts: StoredPart[] = [
   ...several(3, 'READY'),
   ...several(2, 'CALLED'),
   ...several(2, 'TAKEN'),
-  // More than a page.
+  // More parts than fit on a page
   ...several(24, 'ON_ITS_WAY'),
   seed('ON_ITS_WAY', 3, { nextProcessName: undefined, quantity: undefined, createDate: undefined, unitName: undefined }),
   ...several(3, 'HANDED_OVER', { deliveryName: '马强' }),

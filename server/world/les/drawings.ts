@@ -9,7 +9,7 @@ interface StoredPlan extends DrawingPlan, Carried<DrawingWorkState> {
   drawings: Drawing[];
 }
 
-/** Drawings of a plan on their way back. */
+/** The drawings of a plan that are being returned. */
 interface StoredReturn extends DrawingPlan, Carried<DrawingReturnState> {
   blueprintDeliveryPlanId: string;
   drawings: Drawing[];
@@ -17,7 +17,7 @@ interface StoredReturn extends DrawingPlan, Carried<DrawingReturnState> {
 
 const nextId = idsAfter(70_000);
 
-/** What there is for a process. Nobody has drawn the last one of a line yet. */
+/** The drawings for a process. The last process of each line has none. */
 export const drawingsOf = (processId: unknown): Drawing[] => {
   const all = processes();
   const process = all.find((each) => each.processId === String(processId));
@@ -64,7 +64,7 @@ const secondLine = processes().findIndex(({ productionLineId }) => productionLin
 
 const plans: StoredPlan[] = [
   seed('PENDING_DELIVERY', 0, 0, 2),
-  // Not everybody may take orders of this line.
+  // Some users may not take orders for this line.
   seed('PENDING_DELIVERY', secondLine, 0, 3),
   seed('PENDING_DELIVERY', 1, 0, 0, { urgent: undefined, requiredArrivalTime: undefined, teamName: undefined }),
   seed('RECEIVE_ORDER', 2, 1, 1),
@@ -86,7 +86,7 @@ const returns: StoredReturn[] = [
   returnOf(plans[8]!, plans[8]!.drawings.slice(0, 2), {}),
 ];
 
-/** Everything as it is by now. An order has to be taken; then it moves on. */
+/** The plans and returns in their present state. Once an order is taken, it moves on by itself. */
 export function drawingsByNow() {
   carry(plans, { RECEIVE_ORDER: 'DELIVERY_DOING', DELIVERY_DOING: 'FINISH_DELIVERY' });
   carry(returns, { PENDING_DELIVERY: 'PENDING_CONSIGN', PENDING_CONSIGN: 'FINISH_CONSIGN' });

@@ -8,7 +8,7 @@ import { type Order, orders } from '../production/tasks';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Material on its way to production lines and processes: what orders need, what was called of it, taken and delivered. */
+/** Materials for production lines and processes: the needs of orders, and the calls and deliveries. */
 
 export interface Material {
   materialId: string;
@@ -17,7 +17,7 @@ export interface Material {
   unitType: string;
 }
 
-/** "name unit", by what a line makes. */
+/** "name unit" of the materials, by the class of the line. */
 const used: Record<string, string> = {
   3101: '高岭土 千克, 长石粉 千克, 釉料 千克, 匣钵 个, 包装箱 个',
   3102: '钛白粉 千克, 乳液 千克, 色浆 升, 塑料桶（20升，带提手与密封圈，白色印刷） 个',
@@ -92,7 +92,7 @@ const plans: StoredPlan[] = [];
 const states: Record<string, PlanState> = { SCHEDULED: 'TO_BE_START', PRODUCTION: 'CONDUCT', CLOSED: 'CLOSED' };
 export const stateOf = ({ order }: StoredPlan): PlanState => states[order.status] ?? 'TO_BE_START';
 
-/** Each manufacture order needs material, also those that were made just now. */
+/** The plans for all manufacture orders, including new ones. */
 export function demandPlans(type: DeliveryTarget): StoredPlan[] {
   moveOn();
   const planned = new Set(plans.map(({ order }) => order));
@@ -106,13 +106,13 @@ export function findPlan(id: unknown): StoredPlan {
   return plans.find(({ distributionPlanId }) => distributionPlanId === String(id)) ?? refuse('需求计划不存在');
 }
 
-// Calls, and what becomes of them
+// Calls and deliveries
 
 export interface StoredWork extends DeliveryWork {
   type: DeliveryTarget;
   status: WorkState;
   plan: StoredPlan;
-  /** When it was taken, where time moves it on. */
+  /** The time at which the call was taken, if it moves on by itself. */
   takenAt?: number;
 }
 
@@ -167,7 +167,7 @@ export function callMaterial(body: MaterialCall, callType = 'ARTIFICIAL'): Store
   return work;
 }
 
-/** Somebody takes a part of a call. What nobody has taken yet still waits. */
+/** Takes a part of a call. The rest still waits. */
 export function takeOrder({ type, wishMaterialId, itemDTOList }: TakenOrder, userName: string): StoredWork {
   const call = works.find((work) => work.type === type && work.status === 'IN_CALL' && work.wishMaterialId === wishMaterialId);
   if (!call) return refuse('该呼叫已被接单，请刷新后重试');
@@ -212,7 +212,7 @@ function setOff(work: StoredWork): void {
   Object.assign(work, { status: 'DELIVERY_IN_PROGRESS', sortingDeliverId: nextId() });
 }
 
-/** `reachedAt` tells when, from when it was wanted. */
+/** Completes a delivery. `reachedAt` gives the time of arrival from the time that was asked for. */
 function arrive(work: StoredWork, reachedAt: (wanted: number) => number | undefined = () => Date.now()): void {
   for (const line of work.deliveryItem!) {
     change(planLine(work, line), 'quantityInDelivery', -line.deliverQuantity!);
@@ -222,7 +222,7 @@ function arrive(work: StoredWork, reachedAt: (wanted: number) => number | undefi
   Object.assign(work, { status: 'ALREADY_DELIVERED', takeOverId: nextId() });
 }
 
-/** No screen says that somebody sets off or arrives: so long after an order was taken, they have. */
+/** No screen reports the departure or the arrival. They follow some time after an order was taken. */
 export const setsOffAfter = 3 * 60_000;
 export const arrivesAfter = 6 * 60_000;
 
@@ -239,20 +239,20 @@ export function deliveryWorks(type: DeliveryTarget): StoredWork[] {
   return works.filter((work) => work.type === type);
 }
 
-/** What an order can be replenished with. */
+/** The materials that can be replenished for an order. */
 export const materialsOf = (type: DeliveryTarget, manufactureSn: unknown): Material[] => {
   const plan = demandPlans(type).find((each) => each.manufactureSn === manufactureSn);
   return plan ? (materials[lineClass(plan.order)] ?? []) : [];
 };
 
-/** Approved material beyond the plan counts with the first line of that material. */
+/** Adds approved extra material to the plan's first line with this material. */
 export function replenish(type: DeliveryTarget, manufactureSn: unknown, materialId: unknown, quantity: number): void {
   const plan = demandPlans(type).find((each) => each.manufactureSn === manufactureSn);
   const line = plan?.demandPlanItem.find(({ productId }) => productId === String(materialId));
   if (line) line.replenishmentQuantity = math.add(line.replenishmentQuantity, quantity);
 }
 
-// What is there at first
+// The first records
 
 function seed(type: DeliveryTarget): void {
   const running = demandPlans(type).filter((plan) => stateOf(plan) === 'CONDUCT');
@@ -287,7 +287,7 @@ function seed(type: DeliveryTarget): void {
     delete order.takenAt;
     return order;
   };
-  // So many seconds early, just in time, late, and unknown.
+  // One delivery was early, one in time, one late, and one has no time of arrival.
   for (const late of [-90, 59, 180, undefined]) {
     const work = seedTaken(seedCall(first, 0.05, 'ORDINARY', -30), 'xudayong');
     work.createDate = dateTime(new Date(Date.now() - 60 * 60_000));
@@ -297,10 +297,10 @@ function seed(type: DeliveryTarget): void {
   setOff(seedTaken(seedCall(second, 0.2, 'URGENT', 20, 'AGV_VEHICLE'), 'hanlei'));
   const nameless = seedTaken(seedCall(second, 0.1, 'VERY_URGENT', 10, 'CONVEYOR'), 'hanlei');
   Object.assign(nameless, { deliveryPeopleName: undefined, deliveryPeopleNo: undefined });
-  // A part of it still waits.
+  // A part of this call still waits.
   seedTaken(seedCall(third, 0.4, 'URGENT', 45), 'xudayong', 0.5);
   seedCall(third, 0.1, 'VERY_URGENT', 15, 'OTHER_METHODS');
-  // The same material twice, a line of which nothing is left, and one that was delivered beyond its plan.
+  // A repeated material, a line that is completely delivered, and one with more than the planned quantity
   const [same, , nothing, beyond] = first.demandPlanItem;
   first.demandPlanItem.push({ ...same!, distributionPlanItemId: nextId(), planRequirementQuantity: 40, residuePlanQuantity: 40 });
   Object.assign(nothing!, { deliveredAchieveQuantity: nothing!.planRequirementQuantity, residuePlanQuantity: 0 });
@@ -308,7 +308,7 @@ function seed(type: DeliveryTarget): void {
   for (const line of empty.demandPlanItem) {
     Object.assign(line, { deliveredAchieveQuantity: line.planRequirementQuantity, residuePlanQuantity: 0 });
   }
-  // The platform leaves out what a record does not say.
+  // The platform leaves out empty fields.
   const last = others.at(-1);
   if (last)
     Object.assign(last, {

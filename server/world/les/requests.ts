@@ -6,7 +6,7 @@ import { demandPlans, materialsOf, replenish, stateOf } from './plans';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** Material that production has asked for beyond its plans. */
+/** Requests of production for more material than planned. */
 
 export interface StoredRequest extends ReplenishRequest {
   replenishMaterialId: string;
@@ -17,7 +17,7 @@ export interface StoredRequest extends ReplenishRequest {
 
 const nextId = idsAfter(6900);
 
-/** Clients send materials without their units. */
+/** Adds the units of the materials, which clients don't send. */
 export function withUnits<Body extends RequestBody>(body: Body): Body {
   const known = materialsOf(body.type, body.manufactureSn);
   const unitOf = (id: unknown): string | undefined => known.find(({ materialId }) => materialId === id)?.unitName;
@@ -42,7 +42,7 @@ export function requestMaterial(body: RequestBody, createUser: string, date = ne
   return request;
 }
 
-/** The plan counts what was approved, and no longer what was cancelled after that. */
+/** Adds the quantities of an approved request to the plan, or subtracts them if it was cancelled afterwards. */
 export function count({ type, manufactureSn, replenishMaterialItems }: StoredRequest, sign: 1 | -1): void {
   for (const { materialId, replenishQuantity } of replenishMaterialItems ?? []) {
     replenish(type, manufactureSn, materialId, sign * Number(replenishQuantity));

@@ -8,7 +8,7 @@ import { orders } from '../production/tasks';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What was sorted for manufacture orders, and is called by their lines. */
+/** Sorted goods for manufacture orders, which production lines call for. */
 
 interface StoredPlan extends SortedPlan {
   distributionPlanId: string;
@@ -18,13 +18,13 @@ interface StoredPlan extends SortedPlan {
 interface StoredWork extends SortedWork {
   status: WorkState;
   plan?: StoredPlan;
-  /** When it was called, where time moves it on. */
+  /** The time of the call, if it moves on by itself. */
   calledAt?: number;
 }
 
 const nextId = idsAfter(7400);
 
-/** How much of what was sorted is on its way, or there, and what besides. One has 2.5 left, one nothing, and one less than that. */
+/** Plans with their sorted, delivered, travelling and waiting quantities. Of some, little or nothing is left. */
 const cases: [status: PlanState, sorted: number, delivered: number, underway: number, waiting: number, more?: Partial<SortedPlan>][] = [
   ['TO_BE_START', 240, 0, 0, 0],
   ['TO_BE_START', 80, 0, 0, 0, { demandPlanItem: undefined }],
@@ -77,7 +77,7 @@ const works: StoredWork[] = [];
 
 type Counted = 'undeliveredQuantity' | 'quantityInDelivery' | 'deliveredAchieveQuantity';
 
-/** Moves a quantity of a plan from one count to another. Its lines say how much of them waits and is there. */
+/** Moves a quantity of a plan from one count to another, and updates the plan's line. */
 function move(plan: StoredPlan | undefined, quantity: number, from: Counted | undefined, to: Counted): void {
   if (!plan) return;
   const [line] = plan.demandPlanItem ?? [];
@@ -133,7 +133,7 @@ function arrive(work: StoredWork, reachDate = Date.now()): void {
   Object.assign(work, { status: 'ALREADY_DELIVERED', reachDate });
 }
 
-/** No screen takes these calls: somebody does after a while, sets off and arrives. */
+/** The calls in their present state. No screen handles them, so they are taken and delivered after some time. */
 export function sortedWorks(): StoredWork[] {
   for (const work of works) {
     const passed = Date.now() - (work.calledAt ?? Date.now());

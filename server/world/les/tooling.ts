@@ -60,7 +60,7 @@ const lineOf = ([
   };
 };
 
-/** What goes back of what has come. */
+/** The tools to be returned after their delivery. */
 export const returnsOf = (lines: ToolingLine[]) =>
   lines.map(({ id, frockProductId, frockProductName, baseUnitName, unitType, finishDeliveryQuantity }) => ({
     id: `R${id}`,
@@ -108,7 +108,7 @@ const returning = seed(
     ['9104', 6, 5.5],
   ],
 );
-// How much of it goes back is not known.
+// The quantity to be returned is unknown.
 returning.prodFrockDeliveryReturnPlanDetailEntities![1]!.pendingDeliveryQuantity = undefined;
 
 const plans: StoredPlan[] = [
@@ -129,10 +129,10 @@ const plans: StoredPlan[] = [
     [
       ['9101', 10, 3, 2, 1],
       ['9102', 4, 4],
-      // The same tool once more.
+      // The same tool on another line
       ['9101', 2],
       ['9104', 10, 3.3333],
-      // More has come than was planned.
+      // More pieces were delivered than planned.
       ['9103', 4, 5],
       ['9105', 1, undefined],
     ],
@@ -215,7 +215,7 @@ const planOf = ({ planId }: StoredWork): StoredPlan => plans.find(({ id }) => id
 
 type Place = 'pendingDeliveryQuantity' | 'deliveryDoingQuantity' | 'finishDeliveryQuantity';
 
-/** What was called is on its way, or there. */
+/** Moves called tools from one count of the plan to another. */
 function shift(plan: StoredPlan, called: CalledTool[], to: Place, from?: Place): void {
   for (const { id, callDeliveryQuantity } of called) {
     const line = plan.lines.find((each) => each.id === id);
@@ -230,13 +230,13 @@ function deliver(work: StoredWork): void {
   if (work.status === 'DELIVERY_DOING') shift(plan, work.tools, 'deliveryDoingQuantity', 'pendingDeliveryQuantity');
   if (work.status !== 'FINISH_DELIVERY') return;
   shift(plan, work.tools, 'finishDeliveryQuantity', 'deliveryDoingQuantity');
-  // Once all tools are there, they are used, and go back.
+  // Once all tools are delivered, they are used, and wait for their return.
   const isWhole =
     plan.status === 'DELIVERY_DOING' && plan.lines.every((line) => (line.finishDeliveryQuantity ?? 0) >= (line.planQuantity ?? 0));
   if (isWhole) Object.assign(plan, { status: 'PENGING_START_RETURN', prodFrockDeliveryReturnPlanDetailEntities: returnsOf(plan.lines) });
 }
 
-/** Everything as it is by now. */
+/** The plans, deliveries and returns in their present state. */
 export function tooling() {
   carry(deliveries, next, deliver);
   carry(returns, next, (work) => {

@@ -8,13 +8,13 @@ interface StoredGroup extends SaleGroup {
   groupName: string;
   groupCategory: GroupCategory;
   state: 'ENABLE' | 'DISABLE';
-  /** Its customers or products. */
+  /** The ids of the group's customers or products. */
   members: string[];
-  /** Only these customers may buy its products. */
+  /** The only customers who may buy the group's products. If undefined, all may. */
   buyers?: string[];
 }
 
-/** Customers and products that are sold to and sold alike. */
+/** Groups of customers or products with the same policies. */
 export const saleGroups: StoredGroup[] = [];
 
 export const findGroup = (id: unknown): StoredGroup | undefined => saleGroups.find(({ groupId }) => groupId === String(id));
@@ -22,7 +22,7 @@ export const findGroup = (id: unknown): StoredGroup | undefined => saleGroups.fi
 export const customersOf = (groupId: unknown): PartnerRecord[] =>
   (findGroup(groupId)?.members ?? []).flatMap((member) => findPartner(member) ?? []);
 
-/** What customers can buy of a group: only what all of them may. */
+/** The products of a group that all these customers may buy. */
 export function productsFor(groupId: unknown, customerIds: string[]): Goods[] {
   const { members = [], buyers } = findGroup(groupId) ?? {};
   const mayBuy = !buyers || customerIds.every((id) => buyers.includes(id));
@@ -61,7 +61,7 @@ enter('Merchandise', '酒店专供', '7002 7003', { ...forSales, buyers: ['2103'
 enter('Merchandise', '新品（筹备中）', '', forSales);
 enter('Merchandise', '年度主推商品', '7001 7003');
 enter('Customer', '瓷砖供应商', '2001 2006', forPurchases);
-// The platform leaves out what a group does not say.
+// The platform leaves out empty fields.
 enter('Customer', '未分类客户', '', {
   ...forSales,
   memberNames: undefined,

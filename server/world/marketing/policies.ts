@@ -15,7 +15,7 @@ interface StoredPolicy extends SalePolicy {
   basePolicyName: string;
 }
 
-/** What the company grants its customers, and to whom; and how it pays its suppliers. */
+/** Policies for the company's customers, and for the payment of its suppliers. */
 export const salePolicies: StoredPolicy[] = [];
 const nextId = idsAfter(68_000);
 
@@ -58,7 +58,7 @@ function productsOf({ productList = [], productGroupList = [] }: PolicyEntry): P
   return productList.length ? productList : everything;
 }
 
-/** Whether this supplier, or this group of them, is paid by another policy already. */
+/** Whether this supplier or group already has another policy for payments. */
 export const isTaken = ({ policyId, ...entry }: PolicyEntry): boolean =>
   salePolicies.some(
     (policy) =>
@@ -91,7 +91,7 @@ function toPolicy(entry: PolicyEntry): Partial<SalePolicy> {
   };
 }
 
-/** A number and a name are given once. */
+/** Adds a policy. Refused if its number or its name is already used. */
 function add(policy: Partial<SalePolicy> & { policyType: PolicyType }, date = new Date()): StoredPolicy {
   const policyId = nextId();
   const approveNo = billNumber('ZC', policyId.slice(-4), date);
@@ -111,12 +111,12 @@ export function findPolicy(id: unknown): StoredPolicy {
   return salePolicies.find(({ policyId }) => policyId === String(id)) ?? refuse(changed);
 }
 
-/** What was changed has to be approved anew. */
+/** Changes a policy, which then needs a new approval. */
 export function changePolicy(entry: PolicyEntry): void {
   const policy = findPolicy(entry.policyId);
   const { draft, waiting } = policyStates[policy.policyType];
   if (policy.authorizationStatus === waiting) throw '政策正在审批，不能修改';
-  // How suppliers are paid is changed until it is submitted, or given up.
+  // A policy for payments can only be changed before it is submitted.
   if (policy.policyType === 'Payment' && policy.authorizationStatus !== draft) throw changed;
   Object.assign(policy, toPolicy(entry), { authorizationStatus: draft });
   withhold(policy.approveNo);
@@ -139,12 +139,12 @@ export function approvePolicy(id: unknown, result: PolicyApproval['approvalResul
   policy.authorizationStatus = { '0': valid, '1': expired, '2': draft ?? expired }[result];
   if (result === '1') policy.deleteSign = true;
   decide(policy.approveNo, userName, decisions[result], date, remark);
-  // Once it has been decided on, a full discount for a group names the customers that the group holds by then.
+  // After the decision, a full discount for a group keeps the customers that the group has at this time.
   if (result !== '2' && policy.policyType === 'Full_Discount' && findGroup(policy.customerInfoId))
     Object.assign(policy, several(customersOf(policy.customerInfoId)));
 }
 
-/** Takes a policy back, or out of use. */
+/** Cancels a policy, or ends it. */
 export function endPolicy(id: unknown): void {
   const policy = findPolicy(id);
   const { expired } = policyStates[policy.policyType];
@@ -152,7 +152,7 @@ export function endPolicy(id: unknown): void {
   Object.assign(policy, { authorizationStatus: expired, deleteSign: true });
 }
 
-/** How a partner pays, or a supplier is paid: by the policy for it, for a group of which it is, or for all. Without any, as was agreed. */
+/** The payment terms of a partner. For a supplier, they come from its own policy, its group's, or the general one, in this order. */
 export function paymentOf(partner: PartnerRecord): PartnerRecord['payment'] {
   const { relationId, companyId, payment } = partner;
   if (!suppliers.includes(partner)) return payment;
@@ -180,7 +180,7 @@ const products = (ids: string): PolicyProduct[] => ids.split(' ').map((id) => pl
 
 const period = { startDate: daysAgo(20).getTime(), endDate: daysAgo(-160).getTime() };
 
-/** Enters a policy, and takes it as far as that state. */
+/** Enters a policy, and moves it on to the given state. */
 function seed(
   state: 'draft' | 'waiting' | 'valid' | 'expired',
   days: number,
@@ -196,7 +196,7 @@ function seed(
 const spring = toParty(customers[0]!);
 const hotel = toParty(customers[2]!);
 
-/** Those that are entered elsewhere: what they say, and for which products. */
+/** Policies that are entered elsewhere: the type, a description, and the products. */
 const described: [PolicyType, string, string][] = [
   ['Base_Authorization', '可按标准价下单', '7001 7002 7003'],
   ['Base', '标准价的98%', '7001 7300'],
@@ -228,7 +228,7 @@ seed('expired', 80, { ...commission, ...profit, ...hotel, productList: products(
 seed('valid', 28, { ...commission, ...profit, ...hotel, productList: products('7002 7003') });
 seed('waiting', 5, { ...commission, ...profit, ...groupParty('67001'), productList: products('7001') });
 seed('draft', 2, { ...commission, ...profit, ...hotel, productList: [{ productGroupId: '67008', productGroupName: '酒店专供' }] });
-// The platform leaves out what a policy does not say.
+// The platform leaves out empty fields.
 seed('draft', 1, {
   policyType: 'Commission',
   rebate: 2,
@@ -247,11 +247,11 @@ seed('valid', 90, { policyType: 'Payment', payTerms: 'CashShip', ...paying('青�
 seed('valid', 40, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 30, ...paying('石桥五金') });
 seed('waiting', 6, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 45, ...groupParty('67011') });
 seed('waiting', 4, { policyType: 'Payment', payTerms: 'CashPay', ...paying('顺达物流'), addType: 1 });
-// Its approval is with somebody else by now.
+// This one waits for another approver.
 seed('waiting', 3, { policyType: 'Payment', payTerms: 'Installment', ...paying('宏图管业'), isStart: false, isAudit: false });
 seed('draft', 2, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 60, ...paying('南溪贸易') });
 seed('expired', 50, { policyType: 'Payment', payTerms: 'CashPay', ...paying('白塔包装') });
-// The platform leaves out what a policy does not say.
+// The platform leaves out empty fields.
 seed('expired', 30, {
   policyType: 'Payment',
   payTerms: undefined,

@@ -5,7 +5,7 @@ import { findGoods, plainGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
 import { findStoreProduct, jiading, minhang, pudong, storeProducts } from './stores';
 
-/** What stores promise to whoever buys much. */
+/** Promotions of stores for large purchases. */
 
 export const promotions: Promotion[] = [];
 const nextId = idsAfter(72_000);
@@ -43,7 +43,7 @@ export function promote(idName: keyof PromotionId, entry: PromotionEntry, date =
   return promotion;
 }
 
-/** The activity of that id, as long as this can be done with it. */
+/** Finds a promotion by its id. It must be in the given state. */
 export function findPromotion(idName: keyof PromotionId, ids: PromotionId, state: PromotionState): Promotion {
   const found =
     promotions.find((promotion) => promotion[idName] && promotion[idName] === String(ids[idName])) ?? refuse('促销活动不存在或已被删除');

@@ -5,7 +5,7 @@ import { findGoods, plainGoods } from '../goods';
 import { customers, findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What customers get beside their orders: subsidies for advertising, amounts that they can pay with, and gifts. */
+/** Grants for customers: subsidies for advertising, credits, and gifts. */
 
 export const adSubsidies: AdSubsidy[] = [];
 export const cutBills: CutBill[] = [];
@@ -17,7 +17,7 @@ const begin = (prefix: string, date: Date) => {
   return { id, billNo: billNumber(prefix, id.slice(-4), date), createDate: date.getTime() };
 };
 
-/** Changes what a customer can pay with. */
+/** Changes the credit of a customer. */
 const credit = (customerId: unknown, money: number): void => {
   const partner = findPartner(customerId);
   if (partner) partner.cutBill = Math.round((partner.cutBill + money) * 100) / 100;
@@ -30,7 +30,7 @@ export const requestSubsidy = (entry: AdSubsidyEntry, date = new Date()): AdSubs
   return subsidy;
 };
 
-/** The subsidy of that id, as long as it is in a state in which this can be done with it. */
+/** Finds a subsidy by its id. It must be in one of the given states. */
 export function findSubsidy(id: unknown, ...states: SubsidyState[]): AdSubsidy {
   const found = adSubsidies.find((subsidy) => subsidy.id === String(id)) ?? refuse('广告补贴不存在或已被删除');
   if (!states.includes(found.tabValue!)) throw '广告补贴的状态已变更，请刷新后重试';
@@ -73,7 +73,7 @@ export const giftOf = (entry: GiftEntry): Gift => ({ ...entry, productDTO: plain
 
 export const give = (entry: GiftEntry, date = new Date()): void => void gifts.unshift({ ...begin('LP', date), ...giftOf(entry) });
 
-// What is there from the start. The platform leaves out what a record does not say.
+// The first records. The platform leaves out empty fields.
 
 const named = (place: number) => {
   const { companyId: customerId, shortname: customerName } = customers[place]!;
@@ -89,7 +89,7 @@ const subsidise = (place: number, type: string, money: number, days: number, res
 
 subsidise(8, 'AFHWGGF', 6000, 40, 'Already_Fail');
 subsidise(11, 'AFDMZXF', 12_800, 30, 'Already_Ratify');
-// Somebody else has entered it, and somebody else approves it.
+// This subsidy was entered by another user, and waits for another approver.
 Object.assign(subsidise(12, 'AFMTZZF', 3500, 6, 'Wait_Audit'), { isStart: false, isAudit: false });
 subsidise(13, 'AFDMZXF', 8000, 3, 'Wait_Audit');
 Object.assign(subsidise(14, 'OTHER', 500.5, 2), { customerName: undefined, subsidy: undefined, money: undefined });
@@ -100,7 +100,7 @@ enterCutBill({ ...named(16), natureCnValue: 'Rebate', price: 1200.5, cutBillComm
 enterCutBill({ ...named(17), natureCnValue: undefined, price: undefined }, daysAgo(4));
 
 give({ ...named(10), productId: '7005', price: 15, number: 10 }, daysAgo(12));
-// Is weighed.
+// Weighed goods
 give({ ...named(18), productId: '7003', price: 12.8, number: 2.5 }, daysAgo(5));
 give({ ...named(19), productId: '7004', price: 0, number: 1 }, daysAgo(2));
 Object.assign(gifts[0]!, { productDTO: undefined, price: undefined, number: undefined });

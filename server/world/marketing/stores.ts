@@ -5,7 +5,7 @@ import { idsAfter, refuse } from '../record';
 import { departmentTree } from '../staff';
 import { warehouses } from '../warehouses';
 
-/** The company's stores, and what they sell. */
+/** The company's stores and their products. */
 
 export const stores: Store[] = [];
 export const storeProducts: StoreProduct[] = [];
@@ -45,12 +45,12 @@ export function closeStore(id: unknown): void {
   stores.splice(stores.indexOf(store), 1);
 }
 
-// What they sell
+// Products of the stores
 
-/** The lowest discounts, where less than a half of the price is not already too little. */
+/** The lowest discount rates of some stores. For all others, it is a half of the price. */
 const lowestRates: Record<string, number | undefined> = { 9001: 0.85, 9002: 0.7 };
 
-/** A product is sold by its packs, or by its base unit, which is then its pack. */
+/** The units in which a product is sold: its base unit and its packs. */
 const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
   { packingInfoId: `${productId}0`, packingName: baseUnitName, packageValue: undefined, baseUnitName, rate: 0.5 },
   ...packings.map(({ packingId, packingName, packageValue }) => ({
@@ -65,7 +65,7 @@ const unitsOf = ({ productId, baseUnitName, packings }: Goods): SaleUnit[] => [
 const isSameUnit = (one: SaleUnit, other: SaleUnit): boolean =>
   one.packingName === other.packingName && Number(one.packageValue ?? 1) === Number(other.packageValue ?? 1);
 
-/** The units in which all of these are sold, with the highest of their lowest discounts. */
+/** The units that all these products have, each with the highest of their lowest rates. */
 export function commonUnits(productIds: unknown[]): SaleUnit[] {
   const [first = [], ...others] = productIds.map((id) => unitsOf(findGoods(id)!));
   return first.flatMap((unit) => {
@@ -74,7 +74,7 @@ export function commonUnits(productIds: unknown[]): SaleUnit[] {
   });
 }
 
-/** Settles something for products at several stores. What a store does not sell yet comes into it, at the usual price. The latest stand first. */
+/** Saves values for products at several stores. New products get their usual price. The latest entries come first. */
 export function settle({ storeIds, merchandiseBatchs, ...asked }: StoreProductEntry, settled: Partial<StoreProduct>): void {
   for (const { storeId, storeName } of storeIds.map(findStore))
     for (const { productId } of merchandiseBatchs) {
@@ -103,7 +103,7 @@ export function findStoreProduct(id: unknown): StoreProduct {
   return storeProducts.find(({ storeMerchandiseId }) => storeMerchandiseId === String(id)) ?? refuse('门店商品不存在或已被删除');
 }
 
-// What is there from the start
+// The first records
 
 const retail = saleDepartments.find(({ label }) => label === '上海片区')!;
 
@@ -113,7 +113,7 @@ const open = (storeName: string, warehouseId: string, area: string, storeAddress
 export const jiading = open('嘉定安亭店', '8001', '310114', '墨玉路28号建材市场B区12号');
 export const pudong = open('浦东川沙店', '8001', '310115', '川沙路5288号');
 export const minhang = open('闵行莘庄店', '8009', '310112', '莘松路380弄6号');
-// The platform leaves out what nobody has said.
+// The platform leaves out empty fields.
 stores.unshift({
   ...named({ storeName: '青浦徐泾店（筹备中）' }),
   storeId: nextId(),
@@ -129,7 +129,7 @@ const sell = (storeIds: string[], productId: string, unit: number, settled: Part
 sell([jiading, pudong, minhang], '7001', 1, {});
 sell([jiading, pudong], '7003', 1, { discountRate: 90 });
 sell([jiading], '7002', 1, { discountRate: 88 });
-// Its pack is its base unit.
+// This product is sold by its base unit.
 sell([jiading, minhang], '7004', 0, { discountRate: 95 });
 sell([pudong], '7005', 1, { price: undefined, discountRate: 80 });
 Object.assign(storeProducts[0]!, { productDTO: undefined, rate: undefined });

@@ -9,7 +9,7 @@ import { countTasks } from './tasks';
 import { refuse } from '../record';
 import { departmentAt } from '../staff';
 
-/** Hours that somebody has reported, and those that technologists have set for procedures: both are approved. */
+/** Working hours that need an approval: reported ones, and planned ones of procedures. */
 
 export interface StoredHours extends HourApproval {
   id: string;
@@ -17,7 +17,7 @@ export interface StoredHours extends HourApproval {
   createUser: string;
 }
 
-/** Those about reports stand there. */
+/** The decisions on planned hours. Those on reported hours are saved in the reports. */
 const plannedVerdicts = new Map<string, Pick<HourApproval, 'approvalResult' | 'approvalRemark'>>();
 
 function hoursOf(id: string, row: LineProcedureRow, createUser: string): StoredHours {
@@ -47,7 +47,7 @@ function hoursOf(id: string, row: LineProcedureRow, createUser: string): StoredH
 export const reportedHours = (): StoredHours[] =>
   reports.filter(({ procedure }) => procedure.reportedBy === 'hours').map((entry) => hoursOf(entry.id, entry, entry.createUser));
 
-/** Nothing was done in these hours yet. */
+/** The planned hours of procedures. */
 export const plannedHours = (): StoredHours[] =>
   procedures
     .filter(({ reportedBy }) => reportedBy === 'hours')
@@ -72,11 +72,11 @@ export function decideHours({ id, approvalResult, approvalRemark }: HourVerdict,
   if (!report) return void plannedVerdicts.set(found.id, { approvalResult, approvalRemark });
   Object.assign(report, { approvalResult, approvalRemark });
   const { procedure, reportWorkTime } = report;
-  // Refused hours don't count.
+  // Refused hours are subtracted.
   if (approvalResult !== 'Already_Ratify') procedure.reportWorkTime = math.subtract(procedure.reportWorkTime, reportWorkTime);
 }
 
-// What was reported first was looked at by now.
+// The oldest reported and the first planned hours are already decided on.
 const [oldest] = reportedHours().slice(-1);
 if (oldest) decideHours({ id: oldest.id, approvalResult: 'Already_Ratify', approvalRemark: '' }, approver);
 const [first] = plannedHours();

@@ -7,7 +7,7 @@ import { idsAfter, refuse } from '../record';
 import { tell } from '../told';
 
 /**
- * Products that are put together of components. A component's code says what it stands on: "LJ8801-1" is the first pack of component
+ * Products that are assembled from components. The code of a pack names the component: "LJ8801-1" is the first pack of component
  * 8801.
  */
 
@@ -27,14 +27,14 @@ const component = (productId: string, productName: string, planQuantity: number,
   assemblyQuantity,
 });
 
-/** Six sizes of ten small parts. */
+/** Sixty small parts: ten types in six sizes. */
 const small = '螺钉 螺母 垫圈 弹簧 销轴 卡簧 铆钉 衬套 滚珠 密封圈'
   .split(' ')
   .flatMap((name, kind) => [3, 4, 5, 6, 8, 10].map((size, place) => component(String(8900 + kind * 6 + place), `${name} M${size}`, 1)));
 
 const assemblies = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_ASSEMBLY');
 
-/** Of one assembly by its procedure. */
+/** The components of each assembly, by procedure. */
 const components = new Map<string, Component[]>(
   assemblies.map(({ procedureAttributeId }, index) => [
     procedureAttributeId,
@@ -43,7 +43,7 @@ const components = new Map<string, Component[]>(
       : [
           component('8801', '硬质合金刀轮', 2, '片', 1),
           component('8802', '铝合金手柄（带防滑硅胶套与可拆卸挂绳孔）', 1, '个'),
-          // In what it comes is not in what it is put in.
+          // This component is packed in another unit than it is used in.
           component('8803', '润滑脂', 10, '克'),
         ],
   ]),
@@ -51,7 +51,7 @@ const components = new Map<string, Component[]>(
 
 export const componentsOf = (procedureAttributeId: unknown): Component[] => components.get(String(procedureAttributeId)) ?? [];
 
-/** What is left in the packs, by their codes. */
+/** The remaining quantity in each pack, by code. */
 const packs = new Map<string, number>(
   [...components.values()].flat().flatMap(({ productId, planQuantity }) => [
     [`LJ${productId}-1`, planQuantity * 3],
@@ -59,7 +59,7 @@ const packs = new Map<string, number>(
   ]),
 );
 
-/** What of which pack is in the assembly. */
+/** The quantity in the current assembly, by pack. */
 const built = new Map<string, number>();
 
 function materialOf(code: string, procedureAttributeId: unknown): { found: Component; material: AssemblyMaterial } {
@@ -141,7 +141,7 @@ if (first) {
 const isComplete = (procedureAttributeId: unknown): boolean =>
   componentsOf(procedureAttributeId).every(({ assemblyQuantity, planQuantity }) => assemblyQuantity === planQuantity);
 
-/** One product is done, and gets a code. The next one begins with nothing in it. */
+/** Completes a product, which gets a code. The next assembly begins empty. */
 export function submitAssembly(procedureAttributeId: unknown, userName: string): void {
   if (!isComplete(procedureAttributeId)) refuse('还有零件未装配完成');
   const procedure = findProcedure(procedureAttributeId);
@@ -151,7 +151,7 @@ export function submitAssembly(procedureAttributeId: unknown, userName: string):
   for (const place of built.keys()) if (place.startsWith(`${String(procedureAttributeId)} `)) built.delete(place);
 }
 
-/** True when that has completed the assembly, and it was submitted with it. */
+/** Adds a component. Returns true if this completed the assembly, and it was submitted. */
 export function assemble(body: AssembledMaterial, userName: string): boolean {
   const { scanCode, procedureAttributeId, productAssemblyQuantity, autoSubmitState } = body;
   shift(scanCode, procedureAttributeId, Number(productAssemblyQuantity));
@@ -168,7 +168,7 @@ export const outputsOf = (procedureAttributeId: unknown): AssemblyOutput[] =>
     .filter(({ procedure }) => procedure.procedureAttributeId === procedureAttributeId)
     .map(({ procedure: _procedure, ...output }) => output);
 
-/** Procedures of which something was put together. */
+/** The procedures that have assembled something. */
 export const worked = (): StoredProcedure[] => [...new Set(outputs.map(({ procedure }) => procedure))];
 
 export function printAgain(id: unknown): void {

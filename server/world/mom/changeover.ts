@@ -10,8 +10,8 @@ import { classOfProduct, workingLines } from '../production/lines';
 import { departmentAt, findStaff, shiftsOf } from '../staff';
 
 /**
- * In which order the lines work through their manufacture orders, and what they make now. Who sorts the orders anew, changes a
- * station over or moves an order to another line does it here: `changeOver` is the one way in which a line gets to another order.
+ * The order in which lines work on their manufacture orders, and their present products. `changeOver` is the only way to start another
+ * order on a line. It is used by sorting, by changeovers at stations, and when an order moves to another line.
  */
 
 export interface LineOrder extends SortedOrder {
@@ -23,19 +23,19 @@ export interface LineOrder extends SortedOrder {
 export interface ScheduledLine {
   lineSchedulingProductId: string;
   scheduling: LineScheduling;
-  /** Where it changes over. */
+  /** The station at which the line changes over. */
   station: Station;
-  /** Its schedule feeds several lines, each with its own run of orders. */
+  /** Whether the schedule serves several lines, each with its own list of orders. */
   hasBranches: boolean;
   branches: LineOrder[][];
-  /** When its orders were sorted last. */
+  /** The time of the last sorting. */
   initDate: string;
 }
 
 const nextLine = idsAfter(17_400);
 const nextChangeover = idsAfter(17_500);
 
-/** What a line has of a shift's orders, as its procedures name them. */
+/** The orders in a shift of a line, with their names from the procedures. */
 function ordersIn(lineSchedulingId: string): LineOrder[] {
   const own = procedures.filter((procedure) => procedure.lineSchedulingId === lineSchedulingId);
   return [...new Map(own.map((procedure) => [procedure.lineManufactureOrderId, procedure])).values()].map((procedure, index) => ({
@@ -49,10 +49,10 @@ function ordersIn(lineSchedulingId: string): LineOrder[] {
   }));
 }
 
-/** "早": clients put "班次" behind it. */
+/** The name of a team's shift, such as "早". Clients add "班次". */
 export const shiftName = (groupId: string | undefined): string | undefined => shiftsOf(groupId)[0]?.currentShift?.replace(/班$/, '');
 
-/** Lines that feed others, by line and team. */
+/** Lines that supply other lines, by line and team. */
 const feeding = ['装配线 返修组', '二号线 乙班'];
 
 const planned = ofEachScheduling((scheduling, index): ScheduledLine => ({
@@ -67,14 +67,14 @@ const planned = ofEachScheduling((scheduling, index): ScheduledLine => ({
   branches: [],
 }));
 
-/** What is made now heads its branch: on one line that is the second one, and where nobody works nothing is made. */
+/** Begins with the first order of a branch. On one line this is the second branch, and lines without a team don't begin. */
 function begin(line: ScheduledLine, orders: LineOrder[]): void {
   line.branches = line.hasBranches ? [orders.slice(0, -1), orders.slice(-1)] : [orders];
   const made = line.scheduling.groupName === '返修组' ? line.branches[1]?.[0] : line.branches[0]?.[0];
   if (made && line.scheduling.groupId) made.switchStatus = 'PRODUCTION';
 }
 
-/** The lines with all that they have to make. What they were given since somebody last asked comes last. */
+/** The lines with all their orders. New orders come last. */
 export function scheduledLines(): ScheduledLine[] {
   for (const line of planned()) {
     const known = line.branches.flat().map(({ lineManufactureOrderId }) => lineManufactureOrderId);
@@ -88,13 +88,13 @@ export function scheduledLines(): ScheduledLine[] {
 export const madeOn = ({ branches }: ScheduledLine): LineOrder | undefined =>
   branches.flat().find(({ switchStatus }) => switchStatus === 'PRODUCTION');
 
-/** How much of an order was planned, and how much has left its last procedure. */
+/** The planned quantity of an order, and the quantity that its last procedure has made. */
 export function quantitiesOf(order?: LineOrder): { planQuantity?: number; productionQuantity?: number; unitName?: string } {
   const own = procedures.filter(({ lineManufactureOrderId }) => lineManufactureOrderId === order?.lineManufactureOrderId);
   return { planQuantity: own[0]?.planQuantity, productionQuantity: own.at(-1)?.productionQuantity, unitName: own[0]?.unitName };
 }
 
-/** The newest first. */
+/** The changeovers, the newest first. */
 export const changeovers: (Changeover & { id: string; scheduling: LineScheduling })[] = [];
 
 function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrder], date: Date, switchCostTime: number | undefined): void {
@@ -120,7 +120,7 @@ function record(line: ScheduledLine, [from, to]: [LineOrder | undefined, LineOrd
 
 const minutes = 60;
 
-/** A line goes on with another order. That raises tasks for the tooling that the product needs. */
+/** Starts another order on a line. Tasks are added for the tooling that the product needs. */
 export function changeOver(line: ScheduledLine, to: LineOrder): void {
   const from = madeOn(line);
   const { groupId, groupName } = line.scheduling;
@@ -139,7 +139,7 @@ const isMade = (order: LineOrder): boolean => {
   return productionQuantity >= planQuantity;
 };
 
-/** What a line could make in place of its product: each once, with the orders behind it. */
+/** The other products that a line could make, each with its orders. */
 export function switchProductsOf(line: ScheduledLine) {
   const made = madeOn(line);
   const waiting = line.branches.flat().filter((order) => order.productId !== made?.productId && !isMade(order));
@@ -154,7 +154,7 @@ export function switchProductsOf(line: ScheduledLine) {
   }));
 }
 
-/** The first order of that product goes to the head of its branch. */
+/** Moves the first order for a product to the beginning of its branch. */
 export function switchTo(switchId: string, initDate: unknown): void {
   const [id, productId] = switchId.split('-');
   const line = findScheduled(id);
@@ -171,7 +171,7 @@ export function switchTo(switchId: string, initDate: unknown): void {
 export const findScheduled = (id: unknown): ScheduledLine =>
   scheduledLines().find((line) => line.lineSchedulingProductId === String(id)) ?? refuse('排产信息不存在，请刷新列表');
 
-/** Puts the orders of a line into another order. If what is made now does not come first any more, the line changes over. */
+/** Sorts the orders of a line. If the present one is no longer the first, the line changes over. */
 export function sortOrders(line: ScheduledLine, sorted: { lineManufactureOrderId: string; orderSort: number }[]): void {
   const named = ({ lineManufactureOrderId, manufactureOrderId }: LineOrder): string =>
     line.hasBranches ? manufactureOrderId : lineManufactureOrderId;
@@ -185,7 +185,7 @@ export function sortOrders(line: ScheduledLine, sorted: { lineManufactureOrderId
   line.initDate = dateTime();
 }
 
-/** Where else a product can be made today. */
+/** The other lines that can make a product today. */
 export const otherLines = (line: ScheduledLine, productId: string): LineScheduling[] =>
   scheduledLines()
     .map(({ scheduling }) => scheduling)
@@ -206,10 +206,10 @@ export interface StoredDispatch {
 
 export const dispatches: StoredDispatch[] = [];
 
-/** Orders that have not been begun can be made elsewhere. */
+/** Whether an order can move to another line. Once it was begun, it can't. */
 export const canMove = ({ switchStatus }: LineOrder): boolean => switchStatus !== 'PRODUCTION';
 
-/** A product of an order that waits on a line, as the form of a dispatch names it. */
+/** The id of a waiting product, as the dispatch form names it. */
 export const schedulingOf = ({ lineSchedulingProductId }: ScheduledLine, { lineManufactureOrderId }: LineOrder): string =>
   `${lineSchedulingProductId}-${lineManufactureOrderId}`;
 
@@ -220,7 +220,7 @@ export function findWaiting(prodLineSchedulingId: unknown): { line: ScheduledLin
   return order && canMove(order) ? { line, order } : refuse('该产品已开始生产或已调度，请重新选择');
 }
 
-/** Another line makes an order: its procedures move to the stations there. */
+/** Moves an order to another line, with its procedures. */
 export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: unknown, userName: string, date = new Date()): void {
   const { line, order } = findWaiting(prodLineSchedulingId);
   const target = scheduledLines().find(({ scheduling }) => scheduling.lineSchedulingId === lineSchedulingId) ?? refuse('班组当日没有排产');
@@ -245,7 +245,7 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
   });
 }
 
-/** How long each took. Some were not measured, and before one nothing was made. */
+/** The duration of the first changeovers in seconds. One was not measured, and one line had no product before. */
 [3903, 754, undefined, 0, 1260, 2415].forEach((seconds, index) => {
   const line = at(
     scheduledLines().filter((each) => madeOn(each) && switchProductsOf(each).length),
@@ -256,5 +256,5 @@ export function dispatchOrder(prodLineSchedulingId: unknown, lineSchedulingId: u
   record(line, [index === 3 ? undefined : before, made], daysAgo(6 - index, '13:20'), seconds);
 });
 
-// Where nothing else waits, there is nothing to do.
+// Lines without other waiting products need no changeover.
 countTasks('产品换型', () => scheduledLines().filter((line) => madeOn(line) && switchProductsOf(line).length).length);

@@ -2,16 +2,16 @@ import type { CirculatedPackage, CirculatingPiece, Circulation } from '@/api/rec
 import { findProcedure, isOneByOne, reports } from './production';
 import { idsAfter, refuse } from '../record';
 
-/** Pieces that were made one by one, until and after they leave their procedure in packages. */
+/** Pieces that were made one by one, and the packages in which they leave their procedure. */
 
-// Those that were made before today have numbers, too.
+// Gives numbers to the pieces of the first reports.
 reports
   .filter(({ procedure }) => isOneByOne(procedure))
   .forEach((report, index) => (report.sortNoList ??= [1, 2, 3].map((number) => `P${report.productId}-9${index}${number}`)));
 
 const packages = new Map<string, CirculatedPackage[]>();
 const nextNumber = idsAfter(168_000);
-/** It stays the same until a package has left under it. */
+/** The next package number of each procedure. It stays the same until a package is sent under it. */
 const nextNumbers = new Map<string, string>();
 
 export const packagesOf = (procedureAttributeId: unknown): CirculatedPackage[] => packages.get(String(procedureAttributeId)) ?? [];
@@ -29,7 +29,7 @@ export function waitingPieces(procedureAttributeId: unknown): CirculatingPiece[]
   );
   return (
     reports
-      // What has failed goes nowhere.
+      // Defective pieces are not packed.
       .filter((each) => each.procedure === procedure && each.qualifiedQuantity)
       .flatMap(({ sortNoList, batchNo, operateDate, staffName }) =>
         (sortNoList ?? []).map((sortNo) => ({
@@ -58,7 +58,7 @@ export function circulate({ procedureAttributeId, circulateSn, sortNoList }: Cir
   nextNumbers.delete(procedureAttributeId);
 }
 
-// One package has left yesterday, and one was emptied.
+// One package was sent yesterday, and one was emptied.
 const [first] = reports.filter(({ procedure }) => isOneByOne(procedure)).map(({ procedure }) => procedure);
 if (first) {
   const { procedureAttributeId } = first;

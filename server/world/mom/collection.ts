@@ -8,8 +8,8 @@ import { idsAfter, refuse } from '../record';
 import { staff, staffOf } from '../staff';
 
 /**
- * Defective pieces that lines have collected in turnover boxes. A box waits for its review, entry by entry: `review` is the one way
- * in which that is done, and both who collects and who reviews see what came of it.
+ * Defective pieces that lines have collected in turnover boxes. A box waits for a review of all its entries. `review` is the only way
+ * to decide on them, so that the screens for collecting and for reviewing show the same results.
  */
 
 export interface StoredItem extends CollectedItem {
@@ -20,7 +20,7 @@ export interface StoredItem extends CollectedItem {
 
 export interface StoredCollection {
   id: string;
-  /** The code of its turnover box, "HZ2001". */
+  /** The code of the turnover box, such as "HZ2001". */
   collectSn: string;
   productId: string;
   productName: string;
@@ -28,10 +28,10 @@ export interface StoredCollection {
   unitType: string;
   state: CollectState;
   createDate: string;
-  /** It lies in a container whose code is read before its review. */
+  /** Set if the box lies in a container, whose code must be scanned before the review. */
   containerState?: string;
   items: StoredItem[];
-  /** What reviews have decided so far. */
+  /** The results of the reviews so far. */
   results: CirculationEntry[];
 }
 
@@ -42,24 +42,24 @@ export const serialsOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): str
 
 export const collections: StoredCollection[] = [];
 
-/** By its own id or by that of one of its entries. */
+/** Finds a collection by its own id, or by that of an entry. */
 export const findCollection = (id: unknown): StoredCollection =>
   collections.find((each) => each.id === String(id) || each.items.some((item) => item.id === String(id))) ??
   refuse('该收集记录不存在或已被删除');
 
-/** The box with that code that waits for its review. */
+/** Finds a box by its code. It must wait for a review. */
 export const findBox = (collectSn: unknown): StoredCollection =>
   collections.find((each) => each.state === 'WAIT_APPROVE' && each.collectSn === String(collectSn).trim()) ??
   refuse('该周转箱没有待审理的不合格品');
 
-/** Nobody has begun to review it. */
+/** Finds a collection whose review has not begun. */
 const untouched = (id: unknown): StoredCollection => {
   const collection = findCollection(id);
   if (collection.state !== 'WAIT_APPROVE' || collection.results.length) refuse('该收集已审理，请刷新列表');
   return collection;
 };
 
-/** What the server knows of an entry besides: where it was made, and its maker's number. */
+/** Adds the device of the procedure and the number of the worker, which clients don't send. */
 function complete(item: CollectedItem, collectQuantity: number): StoredItem {
   const procedure = procedures.find(({ procedureAttributeId }) => procedureAttributeId === item.procedureAttributeId);
   const { staffNo } = staff.find(({ staffId }) => staffId === item.staffId) ?? {};
@@ -74,7 +74,7 @@ function complete(item: CollectedItem, collectQuantity: number): StoredItem {
   };
 }
 
-/** Collects pieces in a box, or changes what lies in it. */
+/** Collects defective pieces in a box, or changes its content. */
 export function collect({ id, collectSn, productId, prodRejectsCollectItemDtoList: items }: CollectionBody): StoredCollection {
   const before = id ? untouched(id) : undefined;
   const code = String(collectSn ?? '').trim();
@@ -116,13 +116,13 @@ export function removeCollection(id: unknown): void {
 export interface Decision {
   rejectsApprovalResult: string;
   approveQuantity: Amount;
-  /** Of pieces that have numbers. */
+  /** The numbers of the pieces, if they have some. */
   sortNoList?: string[];
 }
 
 /**
- * Somebody decides about all pieces of an entry. Gives the results, each of which goes on by itself. The box is done once all its
- * entries are.
+ * Decides on all pieces of an entry. Returns the results, each of which is handled separately. The box is finished once all its
+ * entries are reviewed.
  */
 export function review(itemId: unknown, decisions: Decision[], date = new Date()): CirculationEntry[] {
   const collection = findCollection(itemId);
@@ -152,11 +152,11 @@ export function review(itemId: unknown, decisions: Decision[], date = new Date()
   return results;
 }
 
-// Records
+// The first records
 
 const groupOf = ({ lineSchedulingId }: StoredProcedure) => lineSchedulings.find((each) => each.lineSchedulingId === lineSchedulingId);
 
-/** What somebody of its team has made badly in a procedure. */
+/** A collected item: defective pieces of a procedure, made by a member of its team. */
 function made(procedure: StoredProcedure, pieces: number | string[], more: Partial<CollectedItem> = {}): CollectedItem {
   const { groupId, groupName } = groupOf(procedure) ?? {};
   const { staffId, staffName } = staffOf(groupId)[0] ?? staff[0]!;
@@ -188,7 +188,7 @@ function seed(collectSn: string, days: number, items: [place: number, pieces: nu
   return Object.assign(collection, { createDate: dateTime(daysAgo(days, '16:20')) });
 }
 
-/** This product takes one step, by a team of one. All of it was made. */
+/** A product with a single procedure and a team of one person. All pieces are already made. */
 const alone = procedures.find((procedure) => groupOf(procedure)?.groupName === '返修组')!;
 const { productId: tool, productName: toolName } = findGoods('7006')!;
 procedures.push({
@@ -212,7 +212,7 @@ const paint = procedures.findIndex(({ productionLineName }) => productionLineNam
 const decide = (collection: StoredCollection, ...decisions: Decision[][]): void =>
   decisions.forEach((each, place) => void review(collection.items[place]!.id, each, daysAgo(1, '09:40')));
 
-// Reviewed: counted and numbered ones, one with a result that nobody here has a name for.
+// Reviewed boxes with counted and numbered pieces. One result is unknown to the client.
 decide(seed('HZ1901', 6, [[1, 3]]), [
   { rejectsApprovalResult: 'REWORK', approveQuantity: 2 },
   { rejectsApprovalResult: 'SCRAP', approveQuantity: 1 },
@@ -226,12 +226,12 @@ decide(
   [{ rejectsApprovalResult: 'RETURN_TO_SUPPLIER', approveQuantity: 4 }],
 );
 seed('HZ1903', 4, [[1, 5]]).state = 'EXPIRED';
-// One person has made them for two orders.
+// Pieces for two orders, made by one person
 seed('HZ2005', 7, [
   [1, 2],
   [1, 5, { manufactureOrderId: procedures[6]!.manufactureOrderId }],
 ]);
-// By weight, and found by nobody in particular.
+// Weighed goods without a known worker
 seed('HZ2004', 3, [[paint, 0.3, { staffName: undefined, staffNo: undefined, equiName: undefined, selfInspectionJudgment: undefined }]]);
 seed('HZ2003', 2, [[1, 6]]).containerState = 'IN_CONTAINER';
 seed('HZ2002', 1, [

@@ -5,7 +5,7 @@ import { devices } from '../production/lines';
 import { at, idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Cutting tools wear out. Those that are due wait to be replaced. */
+/** Worn cutting tools that wait to be replaced. */
 
 const nextId = idsAfter(17_500);
 
@@ -30,7 +30,7 @@ const due = (place: number, more: DueTool = {}): DueTool => {
 };
 
 export const dueTools: DueTool[] = [
-  // Was never replaced, and has not been used yet.
+  // A new tool that was never used or replaced
   due(0, { lastReplaceTime: undefined, useTime: undefined, yield: undefined, unitName: undefined }),
   ...Array.from({ length: 11 }, (_, index) => due(index + 1)),
 ];

@@ -15,13 +15,13 @@ import { countTasks } from './tasks';
 import { at, idsAfter } from '../record';
 import { staff } from '../staff';
 
-/** What procedures hand over, inspected and then reviewed; and products whose procedures are all done, which are accepted. */
+/** Inspections of goods that a procedure hands over, and the acceptance of finished products. */
 
 export interface StoredDelivery extends Delivery {
   id: string;
   completeInspectionState: DeliveryState;
   procedure: StoredProcedure;
-  /** An inspector goes on with it later. */
+  /** The values that were saved before the end of the inspection. */
   saved?: DeliverySheet;
 }
 
@@ -32,10 +32,10 @@ export interface StoredAcceptance extends AcceptanceTest {
 
 const nextId = idsAfter(18_700);
 
-/** What can be answered stands in its description alone. */
+/** The possible answers to this item are only in its description. */
 const packing: DeliveryItem = { inspectIndicatorType: 'QUALITATIVE', inspectProject: '包装', indicators: '合格、不合格、不涉及' };
 
-/** Each reading is an element of its own. */
+/** The items of a sheet. Each reading is an item of its own. */
 const itemsOf = (id: string, set: ItemSet): DeliveryItem[] => {
   const items: DeliveryItem[] = checkItems(id, set).flatMap(({ inspectTimes, ...item }) =>
     Array.from({ length: { THREE: 3, FIVE: 5, TWO: 2 }[inspectTimes ?? ''] ?? 1 }, (_, nth) => ({
@@ -63,7 +63,7 @@ const readings: Record<string, string | undefined> = {
 const read = ({ inspectProject, inspectIndicatorType }: DeliveryItem): string =>
   readings[inspectProject ?? ''] ?? (inspectIndicatorType === 'QUALITATIVE' ? '合格' : '12');
 
-/** `isBad`: the first item has failed. */
+/** Fills in the results of all items. With `isBad`, the first one has failed. */
 const inspected = (items: DeliveryItem[], isBad = false): DeliveryItem[] =>
   items.map((item, index) =>
     isBad && !index

@@ -5,7 +5,7 @@ import { devices, workingLines } from '../production/lines';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What is planned for production devices, and of which parts they consist. */
+/** Maintenance plans for production devices, and the parts of devices. */
 
 const nextId = idsAfter(17_800);
 
@@ -50,7 +50,7 @@ export const replacements: StoredOrder[] = [
     9,
     changed({ currentNum: 2, totalNum: 2, description: '旧片磨损 3 毫米', pictureUrlList: ['sample.png', ''] }),
   ),
-  // More pictures than a phone takes.
+  // An order with many pictures
   order('REPLACED', 'JB-01', '搅拌桨', 20, changed({ pictureUrlList: Array.from({ length: 4 }, () => 'sample.png') })),
 ];
 
@@ -101,7 +101,7 @@ const overhaul = (status: OverhaulState, equiNo: string, createUser: string, day
 export const overhauls: StoredOverhaul[] = [
   overhaul('WAIT_START', 'QM-01', 'cuiyongsheng', 0),
   overhaul('WAIT_START', 'YZ-02', 'zhongjianhua', 1),
-  // Nobody is named, and its device stands on no line.
+  // An overhaul without a person, for a device that belongs to no line
   overhaul('WAIT_START', 'JB-02', '', 2, { staffName: undefined }),
   overhaul('UNDERWAY', 'GY-01', 'tanqiming', 3),
   overhaul('END', 'CC-01', 'zhongjianhua', 12, { resultType: 'NORMAL' }),
@@ -114,7 +114,7 @@ export function moveOverhaul(id: unknown, from: OverhaulState, to: OverhaulState
   Object.assign(found, { status: to, ...result });
 }
 
-// Of what devices consist
+// Components of devices
 
 export const components = [
   { mainComponentId: '501', mainComponent: '主轴', parts: ['601', '602'] },
@@ -128,7 +128,7 @@ export const parts = [
   { partsComponentId: '603', partsComponent: '液压油', unitName: '升', perComponent: 12.5 },
 ];
 
-/** So much of these parts the chosen components need. */
+/** The parts that the chosen components need, with their quantities. */
 export const plannedParts = (mainIds: string[] = [], partIds: string[] = []): PlannedPart[] =>
   components
     .filter(({ mainComponentId }) => mainIds.includes(mainComponentId))

@@ -6,7 +6,7 @@ import { lineSchedulings, procedures, type StoredProcedure } from './production'
 import { countTasks } from './tasks';
 import { idsAfter, refuse } from '../record';
 
-/** How much of each raw material teams are to feed into what they make, and what they have fed. */
+/** Raw materials for production: the planned and the used quantities. */
 
 interface Share extends FeedingShare {
   feedingManagementId: string;
@@ -76,13 +76,13 @@ export const feedings: StoredFeeding[] = [
   seed(tile, 0, 'TO_BEGIN', [[120, 0]]),
   seed(paint, 0, 'TO_BEGIN', [[0.75, 0]], { groupName: undefined, receiveSn: undefined }),
   seed(tile, 1, 'TO_BE_FED', [[40, 12.5]]),
-  // Two orders share it: one has had more than its part.
+  // A material for two orders. One has used more than its share.
   seed(tile, 2, 'TO_BE_FED', [
     [6, 12],
     [4, 0],
   ]),
   seed(paint, 1, 'TO_BE_FED', [[10, 0]], { unitName: '桶', unitType: 'Quantity_Unit' }),
-  // Fed whole: it waits to be closed.
+  // A completely used material, which waits to be closed
   seed(tile, 0, 'HAS_FED', [[80, 80]]),
   seed(paint, 0, 'CLOSED', [[5, 4.2]]),
 ];
@@ -90,7 +90,7 @@ export const feedings: StoredFeeding[] = [
 export const findFeeding = (id: unknown): StoredFeeding =>
   feedings.find((feeding) => feeding.id === String(id)) ?? refuse('投料记录不存在，请刷新列表');
 
-/** As lists show it. Only what waits to be closed says so: the state of all others was asked for. */
+/** A material as lists show it. The client knows most states from its request, so only 'HAS_FED' is sent. */
 export function feedingRow({ state, shares, departmentId: _department, ...row }: StoredFeeding): FeedingLine {
   return {
     ...row,
@@ -104,7 +104,7 @@ export function feedingRow({ state, shares, departmentId: _department, ...row }:
   };
 }
 
-/** Its record, order by order. */
+/** The quantities of a material by order. */
 export function feedingRecord(itemId: unknown): FeedingRecord {
   const feeding =
     feedings.find(({ shares }) => shares.some(({ feedingManagementItemId }) => feedingManagementItemId === itemId)) ??
@@ -121,14 +121,14 @@ export function feedingRecord(itemId: unknown): FeedingRecord {
   };
 }
 
-/** The only ways on: begun, fed, closed. */
+/** Moves a material to the next state: begun, fed, closed. */
 export function move(id: unknown, from: FeedingState, to: FeedingState): void {
   const feeding = findFeeding(id);
   if (feeding.state !== from) refuse('投料状态已变更，请刷新列表');
   feeding.state = to;
 }
 
-/** One order after the other gets what it lacks; the last one has what is too much, which whoever feeds it has agreed to. */
+/** Adds used material. The orders get what they need, one after the other. The last one gets the surplus, which the user has confirmed. */
 export function feed({ id, quantity, overUse, feedingManagementIdItemList: chosen }: Feed): void {
   const feeding = findFeeding(id);
   if (feeding.state !== 'TO_BE_FED') refuse('投料状态已变更，请刷新列表');

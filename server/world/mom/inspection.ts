@@ -2,8 +2,8 @@ import type { CheckItem, ProcedureTooling } from '@/api/records/mom/inspections'
 import { pieces } from '../equipment/toolingPieces';
 
 /**
- * What is inspected about the output of a procedure. Every screen of manufacturing that inspects gets its items here:
- * `checkItems(id, 'all')` has each sort once, with one, three and five readings, and spans in minutes and in hours.
+ * The inspection items for procedures. All screens of manufacturing with an inspection get their items here.
+ * `checkItems(id, 'all')` has each type once, with one, three and five readings, and spans in minutes and in hours.
  */
 
 const measured = (inspectProject: string, more: CheckItem): CheckItem => ({
@@ -21,7 +21,7 @@ const looks: CheckItem = {
   detailedIndicatorListUnQualified: ['划痕', '缺釉', '缺角'],
 };
 
-/** Has details that nobody is to choose. */
+/** This item has no details to choose, although it says so. */
 const label: CheckItem = { ...looks, inspectProject: '标识', standardValues: '合格、不合格', detailedIndicatorFalg: 'YES' };
 
 const thickness = measured('厚度偏差', {
@@ -39,15 +39,15 @@ const weight = measured('单片重量', { inspectionRelation: 'LARGER', standard
 
 const shrinkage = measured('烧成收缩率', { inspectionRelation: 'SMALL', standardValues: '8', unit: '%' });
 
-/** Nothing is asked of it. It may freeze. */
+/** Any temperature is allowed, even below zero. */
 const temperature = measured('环境温度', { inspectionRelation: 'NONE', inspectDescription: '检验时的室温（℃）', inspectTimes: 'ONE' });
 
 const grease = measured('轴承润滑量（Aero shell22、二硫化钼）', { inspectionRelation: 'NONE', inspectTimes: 'TWO', unit: 'g' });
 
-/** What the second number of a span that may float is: what is added to the first, or how long it may last. */
+/** The meaning of a span's second number: an addition to the first number, or the longest time. */
 type FloatingSpan = 'added' | 'upTo';
 
-/** How long something takes: 30 to 40 minutes, and no longer than 2 hours. */
+/** Items for durations: 30 to 40 minutes, and at most 2 hours. */
 const spans = (floating: FloatingSpan): CheckItem[] => [
   {
     inspectIndicatorType: 'TIME',
@@ -70,7 +70,7 @@ const spans = (floating: FloatingSpan): CheckItem[] => [
 
 const itemSets = {
   all: [looks, label, thickness, flatness, grease, temperature],
-  /** Without what takes time. */
+  /** Items without any duration. */
   short: [looks, thickness, shrinkage],
   measured: [thickness, flatness, weight],
   chosen: [looks, label],
@@ -82,7 +82,7 @@ export type ItemSet = keyof typeof itemSets;
 
 const symbols: Record<string, string | undefined> = { LARGER: '>', SMALL: '<', SMALL_EQUALS: '≤' };
 
-/** The items of something with that id, under ids that follow from it. `floating`: what the second number of a span is. */
+/** The items for a procedure or another record. Their ids follow from its id. `floating` is the meaning of a span's second number. */
 export function checkItems(id: string, set: ItemSet = 'all', floating: FloatingSpan = 'added'): CheckItem[] {
   const items = set === 'all' || set === 'spans' ? [...itemSets[set], ...spans(floating)] : itemSets[set];
   return items.map((item, index) => {
@@ -106,7 +106,7 @@ export function checkItems(id: string, set: ItemSet = 'all', floating: FloatingS
   });
 }
 
-/** What whoever made the product has found: one number is bad, and some items were not inspected. */
+/** The results from the worker's own inspection. One number is bad, and some items were not inspected. */
 const foundBefore: Record<string, string | undefined> = {
   外观: '合格',
   厚度偏差: '0.95',
@@ -127,7 +127,7 @@ const toolingOf = (toolingId: string, toolingNoList: string[]): ProcedureTooling
   return { toolingId, toolingName, toolingType, toolingNoList };
 };
 
-/** A procedure's tools: one piece, several, and one that has no numbers. */
+/** The tools of a procedure: one with several pieces, one with a single piece, and one without numbers. */
 export const procedureToolings = (): ProcedureTooling[] => [
   toolingOf('9101', ['MJ-01', 'MJ-02']),
   toolingOf('9103', ['JJ-03']),

@@ -9,9 +9,9 @@ import { procedures, stations, type StoredProcedure } from './production';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What is put on the stations of lines, and taken off, entry by entry. */
+/** Materials and products that are loaded at stations and unloaded. */
 
-/** The steps in which something is made for an order of a customer. */
+/** The procedures that work on a customer's order. */
 export const stepsOf = ({ prodLineId, manufactureSn, orderSn }: OrderNamed): StoredProcedure[] =>
   procedures.filter(
     (each) =>
@@ -30,13 +30,13 @@ export const stationOf = ({ procedureAttributeId, procedureName, procedureNo, li
   prodLineNodeName: stations().find((station) => station.lineNodeId === lineNodeId)?.prodLineNodeName,
 });
 
-/** By the code on it. */
+/** Whether a procedure belongs to the station with this code. */
 export const isStation =
   (code: string) =>
   ({ lineNodeId }: StoredProcedure): boolean =>
     stations().some((station) => station.lineNodeId === lineNodeId && station.barcode === code.trim());
 
-/** Materials that an order doesn't need stay off its stations, and only what is made for it comes off them. */
+/** Refuses to load materials that the order doesn't need, and to unload products that don't belong to it. */
 export function checkBelongs({ scanCodeType, ...order }: OrderNamed, { productId, productName }: StationProduct): void {
   const isLoading = scanCodeType === 'SCAN_LOADING';
   const belongs = (step: StoredProcedure): boolean =>

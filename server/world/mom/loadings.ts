@@ -3,19 +3,19 @@ import { dateTime, daysAgo } from '../dates';
 import { procedures, type StoredProcedure } from './production';
 import { findStaff } from '../staff';
 
-/** What was fed into procedures, put together there or taken out of boxes, by the procedure. */
+/** Materials, components and boxes that were loaded into each procedure. */
 const loadings = new Map<string, ReportedItem[]>();
 
 export const loadingsOf = ({ procedureAttributeId }: StoredProcedure): ReportedItem[] => loadings.get(procedureAttributeId) ?? [];
 
-/** Somebody loads a procedure. */
+/** Adds items that were loaded into a procedure. */
 export function load(procedure: StoredProcedure, items: ReportedItem[], userName: string, date = new Date()): void {
   const staffName = findStaff(userName)?.staffName;
   const entries = items.map((item) => ({ staffName, operateDate: dateTime(date), ...item }));
   loadings.set(procedure.procedureAttributeId, [...entries, ...loadingsOf(procedure)]);
 }
 
-/** What stands on a procedure's row was loaded yesterday. Some have had one box or component. */
+/** The materials of the first procedures were loaded yesterday. Some procedures also have a box or a component. */
 procedures.forEach((procedure) => {
   const { loadingReportType, prodScanCodeMaterialDtoList, productionQuantity, productName, unitName, productId } = procedure;
   if (!productionQuantity || loadingReportType === 'NULL') return;

@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { materialsOf } from '../equipment/materialBoms';
 import { refuse } from '../record';
 
-/** Packs of raw material by their codes, "YL8901-1". Whoever feeds production, a procedure or a station takes from them. */
+/** Packs of raw material by code, such as "YL8901-1". Feeding and the loading of procedures and stations use the same packs. */
 
 export interface Pack extends PackedMaterial {
   barcodeNum: string;
@@ -11,7 +11,7 @@ export interface Pack extends PackedMaterial {
   materialName: string;
   quantity: number;
   unitName: string;
-  /** What has numbers of its own is counted by them. */
+  /** The numbers of the pieces, if they have some. */
   sortNoList?: string[];
 }
 
@@ -29,7 +29,7 @@ const pack = (materialId: string, number: number, quantity: number, more: Partia
   ...more,
 });
 
-/** Pieces that were made before they go into something else. */
+/** A pack of numbered pieces for further processing. */
 function piecePack(materialId: string, materialName: string, letters: string, count: number): Pack {
   const sortNoList = Array.from({ length: count }, (_, index) => `${letters}-${index + 1}`);
   return pack(materialId, 1, count, { materialName, unitName: '片', oldUnitName: '片', packagingCode: undefined, sortNoList });
@@ -37,9 +37,9 @@ function piecePack(materialId: string, materialName: string, letters: string, co
 
 export const packs: Pack[] = [
   ...[...kinds.keys()].flatMap((id) => [pack(id, 1, 25), pack(id, 2, 8.5)]),
-  // Loose, with nothing known of its packing.
+  // Loose material without a known packing
   pack('8904', 3, 4, { packagingCode: undefined, standardQuantity: undefined }),
-  // Nothing is left in it.
+  // An empty pack
   pack('8901', 3, 0),
   piecePack('8951', '砖坯', 'PK', 4),
   piecePack('8952', '压制坯件', 'YZ', 6),

@@ -5,7 +5,7 @@ import { lineSchedulings, procedures, reports } from './production';
 import { at } from '../record';
 import { findStaff } from '../staff';
 
-/** What is known of the work of a team on a line: today's follows from what is reported. */
+/** The work of teams on their lines. The figures of today come from the reports. */
 
 export interface Watched {
   lineSchedulingId: string;
@@ -17,7 +17,7 @@ export interface Watched {
 const rateOf = (part: number, whole: number): number => (whole ? part / whole : 0);
 const sumOf = <Row>(rows: Row[], read: (row: Row) => unknown): number => math.add(...rows.map((row) => Number(read(row)) || 0));
 
-/** The teams by the lines on which they work. One line has no team, and stands here without its name. */
+/** The teams of all lines. One line has no team and no name here. */
 const teams = () =>
   lineSchedulings.map(({ lineSchedulingId, productionLineName: prodLineName, groupName, departmentId }) => ({
     lineSchedulingId,
@@ -30,7 +30,7 @@ const teams = () =>
 
 type Team = ReturnType<typeof teams>[number];
 
-/** An order's last procedure on a line tells what has come out. */
+/** The last procedures of a line's orders. Their quantities are the line's output. */
 const outputOf = ({ lineSchedulingId }: Team) =>
   procedures.filter((procedure, index) => {
     const next = procedures[index + 1];
@@ -63,7 +63,7 @@ function qualityOf(team: Team): LineQuality & Watched {
   return { ...team, ...rates, productionQuantity, inspectionQuantity: productionQuantity, qualifiedQuantity, unqualifiedQuantity };
 }
 
-/** Faster than planned, hardly begun, and not at all. */
+/** The use of lines: faster than planned, hardly begun, and not at all. */
 const uses: [timeRate: number | undefined, performanceRate: number | undefined, stopTime: number | undefined][] = [
   [0.92, 0.87, 0.6],
   [0.875, 1.234, 1],
@@ -83,7 +83,7 @@ function oeeOf(team: Team, index: number): LineOee & Watched {
 const done = <Rate extends string>(rate: Rate, alreadyNum: number, totalNum: number) =>
   ({ totalNum, alreadyNum, notNum: totalNum - alreadyNum, [rate]: rateOf(alreadyNum, totalNum) }) as never;
 
-/** One has no people yet, and some have none of a kind to do. */
+/** The regular tasks of teams. One team has no people yet, and some lack a type of tasks. */
 const regular: [people: string[] | undefined, tasks: Omit<LineTasks, 'startTime' | 'endTime'>][] = [
   [
     ['yuanliqun', 'yuhongbo', 'jiangchunsheng'],
@@ -106,13 +106,13 @@ function tasksOf(team: Team, index: number): LineTasks & Watched {
   return { ...team, staffDtoList, ...tasks };
 }
 
-/** The same as it stood on each of the last days: the longer ago, the more had been planned. */
+/** The same rows for the last ten days. */
 const past = <Row extends Watched>(rows: Row[]): Row[] =>
   Array.from({ length: 10 }, (_, days) => dateTime(daysAgo(days + 1)).slice(0, 10)).flatMap((date) =>
     rows.map((row) => ({ ...row, startTime: `${date} 08:00:00`, endTime: `${date} 16:00:00` })),
   );
 
-/** Each line once, with from when to when its days reach. The newest of them comes first. */
+/** One row for each line, with the whole period of its days. The values are those of the newest day. */
 export function together<Row extends Watched>(days: Row[]): Row[] {
   const lines = new Map<string, Row>();
   for (const day of days) lines.set(day.lineSchedulingId, { ...day, endTime: lines.get(day.lineSchedulingId)?.endTime ?? day.endTime });
@@ -129,7 +129,7 @@ export const lineOee = monitor(oeeOf);
 export const lineQuality = monitor(qualityOf);
 export const lineTasks = monitor(tasksOf);
 
-/** How much of today's production is done, in percent; of one department where somebody works in one that makes things. */
+/** The completed part of today's production in per cent, for a production department or for all. */
 export function completionOf(departmentId = ''): number {
   const own = lineProgress.current().filter((row) => row.departmentId.startsWith(departmentId));
   return Math.round(
@@ -141,7 +141,7 @@ export function completionOf(departmentId = ''): number {
   );
 }
 
-/** Manufacture orders on the lines: nothing made yet, begun, and done. */
+/** The number of manufacture orders that are not begun, in production, and finished. */
 export function planCounts() {
   const last = procedures.filter(
     ({ lineManufactureOrderId }, index) => procedures[index + 1]?.lineManufactureOrderId !== lineManufactureOrderId,

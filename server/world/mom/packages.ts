@@ -6,7 +6,7 @@ import { findProcedure, procedures, report, reports, type StoredProcedure } from
 import { idsAfter, refuse } from '../record';
 
 /**
- * What is packed at the end of a line. Codes say what they stand on: "BZ7002-1" is the first package of product 7002, "ZF7002-012" its
+ * Packages at the end of a line. Their codes name the product: "BZ7002-1" is the first package of product 7002, and "ZF7002-012" its
  * twelfth piece.
  */
 
@@ -27,7 +27,7 @@ const productOf = ({ productId, productName, unitName }: StoredProcedure) => ({
 
 const packed = (by: 'package' | 'character'): StoredProcedure[] => procedures.filter(({ reportedBy }) => reportedBy === by);
 
-/** The first takes three pieces, the next one, and the last more than wait. */
+/** Packages that need three pieces, one piece, four, and more than there are. */
 const packages: StoredPackage[] = [...new Map(packed('package').map((each) => [each.productId, each])).values()].flatMap((procedure) =>
   [3, 1, 4, 60].map((quantity, index) => ({ ...productOf(procedure), scanCode: `BZ${procedure.productId}-${index + 1}`, quantity })),
 );
@@ -45,13 +45,13 @@ export function reportPackages({ procedureAttributeId, appScanPageCodeDtoList: l
   for (const { pack, number } of found) pack.quantity = Math.max(0, pack.quantity - number);
 }
 
-/** Packages by the codes of their pieces, with the reports that they belong to. */
+/** The packages with the codes of their pieces, and their reports. */
 const items: (PackedItem & { reportId: string })[] = [];
 const nextItem = idsAfter(168_000);
 
 const pieceCode = (productId: string, place: number): string => `ZF${productId}-${String(place).padStart(3, '0')}`;
 
-// What was reported long ago was packed, too.
+// The first reports also have packages.
 for (const entry of reports.filter(({ procedure }) => procedure.reportedBy === 'character')) {
   const count = Math.floor((entry.qualifiedQuantity ?? 0) / 2);
   [0, 1].forEach((half) => {
@@ -72,7 +72,7 @@ for (const entry of reports.filter(({ procedure }) => procedure.reportedBy === '
   });
 }
 
-/** The first piece that somebody has scanned for a package. */
+/** The piece that was scanned first for a package, by procedure. */
 const firstPieces = new Map<string, number>();
 
 const read = (code: string): { productId: string; place: number } => {

@@ -7,12 +7,12 @@ import { findProcedure, report, type StoredProcedure } from './production';
 import { refuse } from '../record';
 
 /**
- * What can be fed into procedures: packs of raw materials, and what lies in turnover boxes ("HZ01").
+ * Materials that can be loaded into procedures: packs of raw material, and the content of turnover boxes ("HZ01").
  */
 
 const ground: ScannedMaterial = { classifyProductId: '8900', classifyProductName: '坯体原料' };
 
-/** What the codes of a material tell besides what is in the pack. */
+/** Further data that a material's code gives. */
 const traits: Record<string, ScannedMaterial | undefined> = {
   8901: ground,
   8902: ground,
@@ -38,7 +38,7 @@ const scanned = ({ barcodeNum, materialId, materialName, quantity, unitName, pac
 
 interface Box {
   code: string;
-  /** A box may have no record of its own. */
+  /** Undefined if the box has no record of its own. */
   id?: string;
   contents: (BoxContent & { collectQuantity: number })[];
 }
@@ -61,7 +61,7 @@ const boxes: Box[] = [
   { code: 'HZ03', id: '9703', contents: [] },
 ];
 
-/** What a procedure was fed with before, as the code's answer tells it. */
+/** The materials that were loaded into a procedure before. */
 const earlierOf = ({ prodScanCodeMaterialDtoList }: StoredProcedure): ScannedMaterial[] =>
   (prodScanCodeMaterialDtoList ?? []).map(({ productId = '', productName, theoryRemainingQuantity, baseUnitName, customValve }) => ({
     ...traits[productId],
@@ -72,7 +72,7 @@ const earlierOf = ({ prodScanCodeMaterialDtoList }: StoredProcedure): ScannedMat
     size: customValve,
   }));
 
-/** A component goes into the assembly as soon as its code is read. */
+/** Adds a scanned component to the assembly. */
 function relate(code: string, procedure: StoredProcedure): ClassifiedCode {
   const { procedureAttributeId, productId, productName } = procedure;
   const { productAssemblyQuantity, ...component } = offer(code, procedureAttributeId);
@@ -91,7 +91,7 @@ function relate(code: string, procedure: StoredProcedure): ClassifiedCode {
   };
 }
 
-/** What a code is to a procedure that is being reported. */
+/** The meaning of a code for a procedure that is being reported. */
 export function loadingScan({ scanCode, procedureAttributeId }: ReadCode): ClassifiedCode {
   const procedure = findProcedure(procedureAttributeId);
   if (procedure.loadingReportType === 'SCAN_CODE_ASSEMBLY') return relate(scanCode, procedure);
@@ -113,7 +113,7 @@ export function loadingScan({ scanCode, procedureAttributeId }: ReadCode): Class
 
 const contentOf = ({ id }: UsedBox) => boxes.flatMap(({ contents }) => contents).find((each) => each.id === id) ?? refuse('周转箱不存在');
 
-/** Materials and what was taken out of boxes go in together, or not at all. */
+/** Loads materials and the content of boxes. If one of them is refused, nothing is loaded. */
 export function feed(fed: LoadingBody, userName: string): void {
   const procedure = findProcedure(fed.procedureAttributeId);
   const used = (fed.prodContainerScanCodeDtoList ?? []).map((box) => ({ content: contentOf(box), quantity: Number(box.usedQuantity) }));
@@ -124,7 +124,7 @@ export function feed(fed: LoadingBody, userName: string): void {
   if (!used.length && !loaded.length) refuse('请先扫描原料');
   for (const { entry, from } of loaded) if (entry.quantity > from.quantity) refuse(`${from.materialName}余量不足`);
   for (const { content, quantity } of used) if (quantity > content.collectQuantity) refuse('周转箱余量不足');
-  // What comes in boxes is what the procedure works on: it is done with it.
+  // The pieces from a box are finished by this procedure, so they are reported at once.
   if (procedure.loadingReportType === 'SCAN_CONTAINER_CODE' && used.length)
     report(procedure, { qualifiedQuantity: math.add(...used.map(({ quantity }) => quantity)) }, userName);
 
@@ -166,7 +166,7 @@ export function feed(fed: LoadingBody, userName: string): void {
   );
 }
 
-/** What was made of a box is reported with it. */
+/** Reports the pieces that were made from a box. */
 export function reportBox({ id, procedureAttributeId, usedQuantity, qualifiedState }: BoxReport, userName: string): void {
   const box = boxes.find((each) => each.id === id || each.contents.some((content) => content.id === id)) ?? refuse('周转箱不存在');
   const procedure = findProcedure(procedureAttributeId);

@@ -10,14 +10,14 @@ import { at, idsAfter, refuse } from '../record';
 import { staffOf } from '../staff';
 
 /**
- * What inspectors find about the output of the lines: single pieces, what has flowed through a procedure, whole products, and what
- * they meet on their way through the halls. What is bad stands among the reviews then.
+ * Inspections of the lines' output: single pieces, the quantity of a procedure, and whole products. The inspectors' rounds through the
+ * halls are also here. Defective pieces go on to a review.
  */
 
 const nextId = idsAfter(18_500);
 const nextBill = idsAfter(2600);
 
-/** How something is inspected. */
+/** The type of inspection. */
 export type Way = 'discrete' | 'mutual' | 'flow' | 'product';
 
 export interface StoredWork extends ProductWork {
@@ -29,7 +29,7 @@ export interface StoredWork extends ProductWork {
   toolings: UsedTooling[];
 }
 
-/** Sheets of all items, of one sort, of none. */
+/** The sets of items for the first inspections. */
 const itemSets: ItemSet[] = ['all', 'measured', 'short', 'chosen', 'spans', 'none'];
 
 function workOf(way: Way, procedure: StoredProcedure, index: number, more: Partial<StoredWork> = {}): StoredWork {
@@ -37,7 +37,7 @@ function workOf(way: Way, procedure: StoredProcedure, index: number, more: Parti
     procedure;
   const id = nextId();
   const all = checkItems(id, at(itemSets, index));
-  // What takes time is no matter of a flow.
+  // A flow has no items for durations.
   const items = way === 'flow' ? all.filter(({ inspectIndicatorType }) => inspectIndicatorType !== 'TIME') : selfInspected(all);
   const [equiName, equiNo] = procedure.deviceName?.split(' ') ?? [];
   return {
@@ -89,12 +89,12 @@ const made = (lineName: string): StoredProcedure[] =>
       reportedBy === 'procedure' && productionLineName === lineName && productionQuantity > 0,
   );
 
-/** Single pieces of a procedure. Those of some have no numbers. */
+/** The inspections for single pieces of a procedure. Some pieces have no number. */
 const pieces = (way: Way, procedure: StoredProcedure, index: number): StoredWork[] => {
   const numbers = procedure.sortNo?.length ? procedure.sortNo : piecesOf(procedure.productId, 2);
   return numbers.slice(0, 4).map((text, place) => {
     const sortNo = procedure.sortNo?.length === 0 ? undefined : readSortNo(text).serialNo;
-    // The first piece is inspected by all sorts of items.
+    // The first piece also has sizes.
     const sizes = place ? {} : { diameterRangeStr: 'Φ600±0.5', lengthRangeStr: '1200±1' };
     return workOf(way, procedure, place && index + place, { sortNo, ...sizes });
   });
@@ -106,7 +106,7 @@ export const works: StoredWork[] = [
   ...[...made('二号线'), ...made('涂料线')].map((procedure, index) =>
     workOf('flow', procedure, index, { quantityNotInspected: procedure.productionQuantity }),
   ),
-  // A product is inspected once, whatever was done with it.
+  // Each product is inspected only once, even if it has several procedures.
   ...[...made('装配线'), ...made('一号线')]
     .filter(({ productId }, index, all) => all.findIndex((each) => each.productId === productId) === index)
     .slice(0, 6)
@@ -124,7 +124,7 @@ export const isWaiting = ({ records }: StoredWork): boolean => !records.length;
 
 export const findWork = (id: unknown): StoredWork => works.find((each) => each.id === String(id)) ?? refuse('该检验不存在，请刷新列表');
 
-/** The pieces of a procedure, as one. */
+/** All single pieces of a procedure. */
 export const piecesAt = (procedureAttributeId: unknown): StoredWork[] =>
   works.filter((each) => each.way === 'discrete' && each.procedureAttributeId === procedureAttributeId);
 
@@ -144,11 +144,11 @@ interface Found extends Omit<InspectionRecord, 'pic'> {
   toolings?: UsedTooling[];
 }
 
-/** Somebody has inspected it. What is bad waits for a review then. */
+/** Saves the results of an inspection. Defective pieces go on to a review. */
 export function inspect(work: StoredWork, { toolings = [], ...found }: Found, userName: string, date = new Date()): void {
   if (!isWaiting(work)) refuse('该产品已检验，请刷新列表');
   if (!found.inspectionDetail.length || !found.inspectionDetail.every(({ inspectResult }) => inspectResult)) refuse('请填写检验结果');
-  // What a reading is compared with stays with it.
+  // The standard value of an item is saved with its result.
   const standardOf = ({ techSemiInspectId = '', qualityBomCheckStandardItemId = '' }: SentItem): CheckItem | undefined =>
     work.items.find((item) => item.techSemiInspectId === techSemiInspectId || item.id === qualityBomCheckStandardItemId);
   const inspectionDetail = found.inspectionDetail.map((each) => ({ ...standardOf(each), ...each }));
@@ -170,7 +170,7 @@ export function inspect(work: StoredWork, { toolings = [], ...found }: Found, us
   );
 }
 
-// One of each sort was inspected yesterday.
+// One inspection of each type was finished yesterday.
 (['discrete', 'mutual', 'flow', 'product'] as const).forEach((way) => {
   const work = works.filter((each) => each.way === way).at(-1)!;
   const inspectionDetail = checkItems(work.id, 'short').map((item): CheckItem => ({
@@ -185,7 +185,7 @@ export function inspect(work: StoredWork, { toolings = [], ...found }: Found, us
   inspect(work, { inspectionDetail, inspectResult: 'QUALIFIED', approvalInstructions: '' }, 'zhoujianguo', daysAgo(1, '16:20'));
 });
 
-// On the way through the halls
+// The inspectors' rounds
 
 export interface StoredPatrol extends PatrolInspection {
   id: string;

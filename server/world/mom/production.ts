@@ -13,25 +13,25 @@ import { at, type Body, idsAfter, refuse } from '../record';
 import { departmentAt, findStaff, shiftsOf, staff, type StaffMember, staffOf } from '../staff';
 
 /**
- * What the lines make: manufacture orders with their procedures, each at a station and in a shift, and what was reported of them.
- * `report` is the one way in which output comes into being: procedures, plans, reports and the counts of the home follow from it.
+ * Production on the lines: manufacture orders with their procedures, each at a station and in a shift, and the reports.
+ * `report` is the only way to add output. Procedures, plans and the counts of the home follow from it.
  */
 
-/** Where on a line something is done. */
+/** A station of a line. */
 export interface Station {
   lineNodeId: string;
   prodLineNodeName: string;
   prodLineId: string;
   productionLineName: string;
   processName: string;
-  /** A place without a device is known by its name alone. */
+  /** Undefined if the station has no device. */
   deviceName?: string;
   deviceNo?: string;
-  /** On its label. */
+  /** The code on the station's label. */
   barcode: string;
 }
 
-/** The devices of a line stand at its first processes. Two people put things together side by side. */
+/** The stations of all lines. Devices stand at the first ones, and at one process two people work side by side. */
 export const stations = (): Station[] =>
   workingLines().flatMap(({ productionLineId: prodLineId, productionLineName, devices }) =>
     processes()
@@ -66,7 +66,7 @@ const nextScheduling = idsAfter(16_100);
 
 export const lineSchedulings: LineScheduling[] = [];
 
-/** Today's. A team without shifts works as long as it takes; one line has no team yet. */
+/** The shift of a line today. Teams without a shift work as long as they need, and one line has no team. */
 function schedule(lineName: string, groupId?: string): LineScheduling {
   const { productionLineId: prodLineId } = workingLines().find(({ productionLineName }) => productionLineName === lineName)!;
   const known = lineSchedulings.find((each) => each.prodLineId === prodLineId && each.groupId === groupId);
@@ -86,7 +86,7 @@ function schedule(lineName: string, groupId?: string): LineScheduling {
   return entry;
 }
 
-/** Keeps a record of each of them, and makes that of one that was planned meanwhile. */
+/** Keeps one record for each shift. Records for new shifts are added when the returned function is called. */
 export function ofEachScheduling<Kept>(make: (scheduling: LineScheduling, index: number) => Kept): () => Kept[] {
   const kept: Kept[] = [];
   return () => {
@@ -95,20 +95,20 @@ export function ofEachScheduling<Kept>(make: (scheduling: LineScheduling, index:
   };
 }
 
-/** Nobody, one or several. */
+/** The members of the team in a shift. There may be none. */
 export function groupStaff(lineSchedulingId: unknown): StaffMember[] {
   const groupId = lineSchedulings.find((each) => each.lineSchedulingId === lineSchedulingId)?.groupId;
   return groupId ? staffOf(groupId) : [];
 }
 
-/** On which screen it is reported: with its whole line, by itself, by its hours, or by the codes of packages. */
+/** The screen on which a procedure is reported: with its whole line, alone, by hours, or by the codes of packages. */
 export type ReportedBy = 'line' | 'procedure' | 'hours' | 'package' | 'character';
 
 export interface StoredProcedure extends LineProcedureRow {
   id: string;
   procedureAttributeId: string;
   lineManufactureOrderId: string;
-  /** Where the warehouse expects the goods. */
+  /** The line of the warehouse's plan for these goods. */
   storageInputPlanItemId: string;
   prodLineId: string;
   productId: string;
@@ -117,7 +117,7 @@ export interface StoredProcedure extends LineProcedureRow {
   waitProductionQuantity: number;
   productionQuantity: number;
   reportedBy: ReportedBy;
-  /** Stored paths. */
+  /** The stored paths of the drawing and the process card. */
   drawing?: string;
   processCard?: string;
 }
@@ -127,11 +127,11 @@ export interface StoredReport extends LineProcedureRow {
   procedure: StoredProcedure;
   reportState: ReportState;
   sortNoList?: string[];
-  /** Who has reported it, perhaps for others. */
+  /** The person who has made the report. The work may be that of others. */
   createUser: string;
 }
 
-/** By what the grades of a product are told apart. */
+/** The values that distinguish the grades of a product. */
 export const gradeAttributes: GradeAttribute[] = [
   { id: '7901', typeName: '等级', attributeValue: '优等品' },
   { id: '7902', typeName: '等级', attributeValue: '一级品' },
@@ -141,7 +141,7 @@ export const gradeAttributes: GradeAttribute[] = [
 
 type Settings = Partial<StoredProcedure>;
 
-/** Each kind of procedure that is reported in a way of its own. */
+/** The types of procedures, which are reported in different ways. */
 export const procedureKinds = {
   plain: { drawing: 'drawings/press.pdf', processCard: 'drawings/press.MOV' },
   general: { loadingReportType: 'SCAN_CODE_LOADING_GENERAL', drawing: 'drawings/mixing.MOV' },
@@ -173,10 +173,10 @@ export const procedureKinds = {
 export const isOneByOne = ({ loadingReportType }: StoredProcedure): boolean =>
   loadingReportType === procedureKinds.oneByOne.loadingReportType;
 
-/** What is still to be done, and what was done; with what else makes it special. */
+/** A type of procedure, with its waiting and its finished quantity, and special settings. */
 type Step = [kind: keyof typeof procedureKinds, waiting: number, done: number, more?: Settings];
 
-/** "P7002-001&&B1201" and so on. Some pieces have no batch. */
+/** Numbered pieces, such as "P7002-001&&B1201". Some have no batch. */
 export const piecesOf = (productId: string, count: number, batch = ''): string[] =>
   Array.from({ length: count }, (_, index) => [`P${productId}-${String(index + 1).padStart(3, '0')}`, batch].filter(Boolean).join('&&'));
 
@@ -186,18 +186,18 @@ const nextReport = idsAfter(169_000);
 export const procedures: StoredProcedure[] = [];
 export const reports: StoredReport[] = [];
 
-/** What the order's next procedure gets to work on is what this one has made well. */
+/** The next procedure of an order. It works on the good pieces of this one. */
 const nextOf = (procedure: StoredProcedure): StoredProcedure | undefined => {
   const own = procedures.filter(({ lineManufactureOrderId }) => lineManufactureOrderId === procedure.lineManufactureOrderId);
   return own[own.indexOf(procedure) + 1];
 };
 
-/** The first discrete procedure of an order may always make more than was planned. */
+/** Whether a procedure may make more than planned. The first discrete procedure of an order always may. */
 const isEndless = ({ techType, firstProcedure }: StoredProcedure): boolean => techType === 'DISPERSED' && firstProcedure === true;
 
 const isDone = (procedure: StoredProcedure): boolean => procedure.productionQuantity >= procedure.planQuantity && !isEndless(procedure);
 
-/** Whether a procedure can be reported by now, or waits on the line for the one before it. Nothing of one that is done. */
+/** Whether a procedure can be reported, or waits for the one before it. Undefined if it is finished. */
 export function stateOf(procedure: StoredProcedure): 'WAIT_TIP' | 'WAIT_PROD' | undefined {
   if (isDone(procedure)) return undefined;
   return procedure.waitProductionQuantity > 0 || procedure.techType === 'DISPERSED' ? 'WAIT_TIP' : 'WAIT_PROD';
@@ -209,7 +209,7 @@ export interface Output {
   scrapQuantity?: Amount;
   batchNo?: string;
   sortNoList?: string[];
-  /** Who has made it, where that isn't the reporter. */
+  /** The people who did the work, if this was not the reporter. */
   replaceStaffIds?: string[];
   attributeIdList?: (string | undefined)[] | undefined;
   reportWorkTime?: Amount;
@@ -246,7 +246,7 @@ function record(procedure: StoredProcedure, output: Output, createUser: string, 
   return entry;
 }
 
-/** What a procedure has made well goes on to the order's next one, or from the last one to the inspectors. */
+/** Passes good pieces on to the order's next procedure. From the last one they go to the inspection. */
 export function passOn(procedure: StoredProcedure, quantity: number): void {
   const next = nextOf(procedure);
   if (next) next.waitProductionQuantity = math.add(next.waitProductionQuantity, quantity);
@@ -255,20 +255,20 @@ export function passOn(procedure: StoredProcedure, quantity: number): void {
 
 const defectiveTo: ((procedure: StoredProcedure, quantity: number) => void)[] = [];
 
-/** Says what becomes of defective goods. */
+/** Adds a function that handles defective goods. */
 export const takeDefective = (take: (typeof defectiveTo)[number]): void => void defectiveTo.push(take);
 
-/** The reports of what is done are closed with it. */
+/** Closes the reports of a finished procedure. */
 function closeReports(procedure: StoredProcedure): void {
   if (isDone(procedure)) for (const each of reports) if (each.procedure === procedure) each.reportState = 'AlREADY_CLOSED';
 }
 
-/** Somebody reports what a procedure has made. Gives the report. */
+/** Reports the output of a procedure. Returns the report. */
 export function report(procedure: StoredProcedure, output: Output, userName: string): StoredReport {
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity } = output;
   const made = math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity);
   const { waitProductionQuantity: waiting, unitName } = procedure;
-  // Hours count by themselves: a piece may take several reports.
+  // Working hours can be reported without a quantity, since a piece may take several reports.
   if (!(made > 0) && !Number(output.reportWorkTime)) refuse('报产数量必须大于0');
   const isReported = (number: string) => reports.some((each) => each.procedure === procedure && each.sortNoList?.includes(number));
   if (output.sortNoList?.some(isReported)) refuse('该序列号已报产');
@@ -285,7 +285,7 @@ export function report(procedure: StoredProcedure, output: Output, userName: str
   return entry;
 }
 
-/** An item of a manufacture order as a line makes it: its procedures in their order. */
+/** Adds the procedures by which a line makes an item of a manufacture order. */
 function makeOn(lineName: string, groupId: string | undefined, manufactureSn: string, item: Body, steps: Step[]): void {
   const { productId, productName, baseUnitName, planQuantity, orderSn, storageInputPlanItemId } = item;
   const { groupName: _groupName, groupId: _groupId, productionLineName, ...shift } = schedule(lineName, groupId);
@@ -328,7 +328,7 @@ function makeOn(lineName: string, groupId: string | undefined, manufactureSn: st
     if (procedure.reportedBy === 'line') procedure.id = lineManufactureOrderId;
     procedures.push(procedure);
     if (!done) return;
-    // What was made so far was reported in two parts, the second of which had a fault.
+    // The finished quantity was reported in two parts. The second part had a defective piece.
     const first = Math.ceil(done / 2);
     record(procedure, { qualifiedQuantity: first }, 'yuhongbo', daysAgo(2, '15:40'));
     if (done > first) {
@@ -375,7 +375,7 @@ seed([0, 0], '一号线', '5060101', [
 ]);
 seed([0, 1], '一号线', '5060102', [
   ['discrete', 0, 120, { sortNo: piecesOf('7002', 3) }],
-  // Everything that came was worked on.
+  // All pieces that came are finished.
   ['discrete', 0, 80, { sortNo: [] }],
   ['page', 24, 56, { sortNo: piecesOf('7002', 5, 'B1202') }],
   ['container', 16, 40],
@@ -385,11 +385,11 @@ seed([0, 2], '一号线', '5060102', [
   ['firstNumber', 20, 40, { sortNo: piecesOf('7104', 8, 'B1207') }],
   ['serialNumber', 15, 25, { sortNo: piecesOf('7104', 8, 'B1207') }],
   ['traceBox', 10, 15, { sortNo: undefined }],
-  // One by one, and by hours.
+  // Pieces that are reported one by one, and by hours
   [...(['oneByOne', 5, 10] as const), { ...procedureKinds.hours, sortNo: piecesOf('7104', 5, 'B1208') }],
   ['plain', 0, 0],
 ]);
-// By weight, and nobody's shift.
+// Weighed goods without a shift
 seed([1, 0], '涂料线', '5060201', [
   ['general', 0.8, 1.2, { firstProcedure: undefined, sortNo: undefined }],
   ['graded', 0.7, 0.5],
@@ -397,7 +397,7 @@ seed([1, 0], '涂料线', '5060201', [
 ]);
 seed([2, 0], '装配线', '50603', [
   ['oneByOne', 12, 36, { sortNo: piecesOf('7004', 12, 'B1203') }],
-  // Its line is known by its other name alone.
+  // Of this line, only the other name is given.
   [
     'assembly',
     8,
@@ -409,7 +409,7 @@ seed([2, 1], '装配线', '5060101', [
   ['imported', 40, 80, { sortNo: piecesOf('7005', 6, 'B1204') }],
   ['mainCode', 30, 50, { deviceName: undefined }],
 ]);
-/** So much of an order is made on another line. */
+/** Only a part of this order is made on another line. */
 const part: Settings = { planQuantity: 120 };
 seed([4, 1], '二号线', '5060102', [
   ['plain', 0, 120, part],
@@ -418,7 +418,7 @@ seed([4, 1], '二号线', '5060102', [
   ['hours', 0, 120, part],
   ['character', 0, 120, part],
 ]);
-// The first piece of its last station has failed.
+// At the last station, the first piece has failed.
 seed([3, 0], '二号线', '5060102', [
   ['plain', 20, 100, part],
   ['plain', 0, 99, part],
@@ -430,13 +430,13 @@ seed([2, 1], '装配线', '50603', [
   ['plain', 0, 20, { planQuantity: 20 }],
   ['assembly', 19, 0, { planQuantity: 20, sortNo: piecesOf('7005', 3, 'B1204') }],
 ]);
-/** What its line makes once more is another manufacture order. */
+/** A repeated product on the same line belongs to another manufacture order. */
 const later = (serial: number): Settings => ({ manufactureSn: billNumber('ZL', serial, daysAgo(2)) });
 seed([2, 2], '装配线', '50603', [
   ['plain', 0, 12, { planQuantity: 12, ...later(704) }],
   ['package', 0, 12, { planQuantity: 12, ...later(704) }],
 ]);
-// What waits on the line, and what was put together long ago.
+// Waiting work, and old assemblies
 const begun: Settings = { planQuantity: 10 };
 seed([2, 0], '装配线', '5060101', [
   ['plain', 10, 0, begun],
@@ -453,7 +453,7 @@ seed([0, 2], '二号线', '5060102', [
   ['hours', 0, 0, { ...begun, reportWorkTime: 0 }],
   ['character', 0, 0, begun],
 ]);
-/** Reported with their whole lines. */
+/** Settings for procedures that are reported with their whole line. */
 const whole: Settings = {
   reportedBy: 'line',
   procedureName: undefined,
@@ -462,7 +462,7 @@ const whole: Settings = {
   prodLineNodeName: undefined,
 };
 
-/** A line begins with an order, and reports as a whole what it makes. */
+/** Starts a manufacture order on its line. It is reported as a whole. */
 export function startOrder(plan: StockInDocument): void {
   const { productionLineName, productionTeamId, warehousingPlanSn, items } = plan;
   manufactureOrders.push(plan);
@@ -470,7 +470,7 @@ export function startOrder(plan: StockInDocument): void {
     makeOn(productionLineName, productionTeamId, warehousingPlanSn, item, [['plain', item['planQuantity'], 0, whole]]);
 }
 
-/** A line is done with an order, whether or not it has made all of it. */
+/** Ends a manufacture order, even if not all of it was made. */
 export function endOrder(plan: StockInDocument): void {
   plan['manufactureStatusEnum'] = 'CLOSED';
   for (const procedure of procedures.filter(({ manufactureSn }) => manufactureSn === plan['warehousingPlanSn'])) {
@@ -485,10 +485,10 @@ seed([4, 0], '一号线', '5060101', [['plain', 900, 0, whole]]);
 seed([1, 1], '涂料线', undefined, [['plain', 2.3, 1.2, whole]]);
 seed([2, 2], '装配线', '50603', [['plain', 36, 0, whole]]);
 seed([2, 3], '装配线', '50603', [['plain', 0, 60, whole]]);
-// What these have made so far waits for an inspector.
+// The output of whole lines waits for an inspection.
 for (const { procedure, qualifiedQuantity } of reports) if (procedure.reportedBy === 'line') passOn(procedure, Number(qualifiedQuantity));
 
-/** The pieces that nobody has reported yet, as `sortNo` names them. */
+/** The pieces that were not reported yet, in the form of `sortNo`. */
 export function unreportedPieces(procedure: StoredProcedure): string[] | undefined {
   const reported = reports.filter((each) => each.procedure === procedure).flatMap(({ sortNoList }) => sortNoList ?? []);
   return procedure.sortNo?.filter((text) => !reported.includes(readSortNo(text).serialNo));
@@ -497,7 +497,7 @@ export function unreportedPieces(procedure: StoredProcedure): string[] | undefin
 export const findProcedure = (procedureAttributeId: unknown): StoredProcedure =>
   procedures.find((each) => each.procedureAttributeId === String(procedureAttributeId)) ?? refuse('工序不存在，请刷新列表');
 
-/** What became of the first and last pieces that were inspected, by the station that has made them. */
+/** The results of inspected first and last pieces, by station. */
 export const headTailResults = new Map<string, 'QUALIFIED' | 'UN_QUALIFIED'>([
   [
     stations().find(({ prodLineNodeName, productionLineName }) => productionLineName === '二号线' && prodLineNodeName === '5号工位')!

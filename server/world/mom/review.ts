@@ -21,8 +21,8 @@ import { idsAfter, refuse } from '../record';
 import { findStaff, staff, staffOf } from '../staff';
 
 /**
- * Bad pieces about which somebody decides, and what becomes of them. `putToReview` is the way in which inspections and reports bring
- * them here; boxes of collected pieces (`collection.ts`) come by themselves. What was decided then waits to be passed on.
+ * Defective pieces that somebody has to decide on. Inspections and reports add them by `putToReview`, and collected pieces come from
+ * `collection.ts`. After the decision, the pieces wait to be passed on.
  */
 
 export interface StoredReview extends Review {
@@ -31,33 +31,33 @@ export interface StoredReview extends Review {
   qualityRejectsQuantity: number;
   isApproved?: boolean;
   sheet: ReviewSheet;
-  /** What those have decided who were asked before. */
+  /** The decisions of earlier reviewers. */
   decisions: QuantityDecision[];
-  /** What a report has said about them. */
+  /** The quantities from the report. */
   reported?: RejectedQuantities;
 }
 
 const nextId = idsAfter(18_100);
 
-/** Newest first. */
+/** The reviews, the newest first. */
 export const reviews: StoredReview[] = [];
 
 export interface BadPieces {
-  /** How they were found. Of inspections, those of pieces without numbers are told apart here. */
+  /** The type of inspection that found the pieces. Pieces without numbers get a type of their own later. */
   inspectionTypeEnum: Exclude<ReviewSource, 'REJECTS_COLLECT' | 'NOT_SORT_DISPERSED_INSPECTION' | 'NOT_SORT_MUTUAL_INSPECTION'>;
   procedure: StoredProcedure;
-  /** As many as there are numbers, or one. */
+  /** The quantity. If undefined, it is the count of numbers, or one. */
   quantity?: number;
-  /** The numbers alone, without their batches. */
+  /** The numbers without their batches. */
   sortNoList?: string[];
-  /** What was found about each item: `inspectResult` with its `inspectFlag`, and what their maker has found before. */
+  /** The results of the inspection: `inspectResult` and `inspectFlag` of each item, and the worker's own results. */
   items?: CheckItem[];
-  /** Who has made them, where that is known. */
+  /** The ids of the people who made the pieces, if known. */
   staffIds?: string[];
-  /** Who has found it: a login name. */
+  /** The login name of the inspector. */
   userName?: string;
   approvalInstructions?: string;
-  /** Stored paths. */
+  /** The stored paths of the pictures. */
   pictures?: string[];
 }
 
@@ -66,10 +66,10 @@ const withoutNumbers: Partial<Record<ReviewSource, ReviewSource>> = {
   MUTUAL_INSPECTION: 'NOT_SORT_MUTUAL_INSPECTION',
 };
 
-/** A shift begins and ends at the same time every day. */
+/** A shift's time on another day. */
 const onDay = (time: string | undefined, date: Date): string | undefined => time && dateTime(date).slice(0, 10) + time.slice(10);
 
-/** Pieces that were found to be bad wait here for a decision. */
+/** Adds defective pieces, which then wait for a decision. */
 export function putToReview(found: BadPieces, date = new Date()): StoredReview {
   const { inspectionTypeEnum: source, procedure, sortNoList = [], items = [], userName = '', approvalInstructions, pictures } = found;
   const scheduling = lineSchedulings.find((each) => each.lineSchedulingId === procedure.lineSchedulingId);
@@ -112,15 +112,15 @@ export function putToReview(found: BadPieces, date = new Date()): StoredReview {
 export const findReview = (id: unknown): StoredReview =>
   reviews.find((each) => each.id === String(id)) ?? refuse('该不合格品不存在，请刷新列表');
 
-// What becomes of them
+// Circulation
 
-/** What was decided. Boxes keep theirs, and so do reviews. */
+/** All decisions, from reviews and from boxes. */
 const results = (): Circulation[] => [
   ...reviews.flatMap(({ qualityRejectsApprovalCirculationDtoList: own }) => own ?? []),
   ...collections.flatMap(({ results: own, productId, unitType, items }) =>
     own.map((entry) => {
       const groupId = items.find(({ groupName }) => groupName === entry.groupName)?.groupId;
-      // The box's own entry, so that its list shows what has gone on.
+      // This changes the box's own entry, so that the box also shows the progress.
       return Object.assign(entry, { productId, unitType, groupId, createDate: entry.approvalDate });
     }),
   ),
@@ -131,7 +131,7 @@ const waitingOf = ({ approveQuantity, circulationQuantity }: Circulation): numbe
 const newestFirst = (rows: Circulation[]): Circulation[] =>
   [...rows].sort((one, other) => String(other.createDate).localeCompare(String(one.createDate)));
 
-/** What is still to be passed on. Scrap goes nowhere. */
+/** The pieces that still have to be passed on. Scrap is left out. */
 export const waitingCirculations = (): Circulation[] =>
   newestFirst(results().filter((entry) => entry.rejectsApprovalResult !== 'SCRAP' && waitingOf(entry) > 0)).map((entry) => ({
     ...entry,
@@ -139,10 +139,10 @@ export const waitingCirculations = (): Circulation[] =>
     circulationQuantity: undefined,
   }));
 
-/** What was, each time by itself. Newest first. */
+/** The pieces that were passed on, the newest first. */
 export const circulated: Circulation[] = [];
 
-/** Hands pieces on to a procedure, which gets to work on them. Without a quantity these are all. */
+/** Passes pieces on to a procedure, which then works on them. Without a quantity, all are passed on. */
 export function circulate({ id, circulationQuantity, sortNo, ...to }: CirculationBody, date = new Date()): void {
   const entry = results().find((each) => each.id === String(id)) ?? refuse('该不合格品不存在，请刷新列表');
   const waiting = waitingOf(entry);
@@ -168,7 +168,7 @@ export function circulate({ id, circulationQuantity, sortNo, ...to }: Circulatio
   if (procedure) procedure.waitProductionQuantity = math.add(procedure.waitProductionQuantity, quantity);
 }
 
-/** A report is decided about by how many are still good, reworked and scrapped. All others get one result, or one for each quantity. */
+/** The decisions on a review. A report is divided into good, reworked and scrapped pieces. All others have one or more results. */
 function decisionsOf(review: StoredReview, approval: ReviewApproval): QuantityDecision[] {
   const { qualifiedQuantity, defectiveQuantity, scrapQuantity, rejectsApprovalResult } = approval;
   if (review.inspectionTypeEnum === 'PROCESS_ORDER_TIP') {
@@ -221,7 +221,7 @@ export function approveReview(approval: ReviewApproval, date = new Date()): void
   });
 }
 
-/** A box as whoever reviews it sees it: with what nobody has decided about yet. */
+/** A box as reviewers see it, with the entries that are still undecided. */
 export function boxReview({ id, items, results: decided, createDate, state: _state, ...box }: StoredCollection): Review {
   const entry = ({ staffName, staffId, prodRejectsCollectSortDtoList: numbers, isReviewed: _done, ...item }: StoredItem) => ({
     ...item,
@@ -247,7 +247,7 @@ export function boxReview({ id, items, results: decided, createDate, state: _sta
 
 const decidedIn = ({ results: decided }: StoredCollection): number => math.add(...decided.map(({ approveQuantity }) => approveQuantity));
 
-/** All that waits for a decision, or that has one. A box of which a part was decided about is among both. */
+/** All reviews that wait for a decision, or have one. A partly reviewed box is in both lists. */
 export function reviewsIn(state: 'WAIT_APPROVAL' | 'APPROVED'): Review[] {
   const isWaiting = state === 'WAIT_APPROVAL';
   const boxes = collections
@@ -267,16 +267,16 @@ export const reasonCodes = [
   { rejectsReasonCode: 'YY04', rejectsReason: '设备故障', reasonCodeDescription: undefined },
 ];
 
-// Records
+// The first records
 
 const first = procedures.filter(({ reportedBy }) => reportedBy === 'procedure');
 const whole = procedures.find(({ reportedBy }) => reportedBy === 'line')!;
 const paint = first.find(({ productionLineName }) => productionLineName === '涂料线')!;
 const pieces = piecesOf('7002', 6);
 
-/** Somebody has found scratches, and a board that is too thick. */
+/** The results of an inspection that found scratches and a board that is too thick. */
 const inspected = (set: ItemSet): CheckItem[] => {
-  // When the first of them was put to review.
+  // The date of the first review
   const day = inDays(-7).replaceAll('-', '/');
   const found: Record<string, string | undefined> = {
     外观: '不合格&&划痕',
@@ -302,7 +302,7 @@ const remark = { approvalInstructions: '表面划痕贯穿釉层，厚度超上�
 const approved = (review: StoredReview, approval: Partial<ReviewApproval>): void =>
   approveReview({ approvalStatus: 'WAIT_APPROVAL', ...approval, id: review.id }, daysAgo(1, '10:20'));
 
-// Decided about: in each way, and one that has gone on by now.
+// Reviews with all types of decisions. The pieces of one were already passed on.
 approved(seed(9, { inspectionTypeEnum: 'MAIN_ORDER_TIP', procedure: whole, quantity: 12 }), { rejectsApprovalResult: 'REFORM' });
 approved(seed(8, { inspectionTypeEnum: 'PROCESS_ORDER_TIP', procedure: first[1]!, quantity: 4 }), {
   defectiveQuantity: 3,
@@ -334,7 +334,7 @@ circulate(
   daysAgo(1, '11:00'),
 );
 
-// Each way in which pieces are found to be bad.
+// Reviews from all types of inspections
 seed(5, { inspectionTypeEnum: 'DELIVERY_INSPECTION', procedure: first[3]!, quantity: 2 });
 seed(5, { inspectionTypeEnum: 'SUPPLEMENT_INSPECTION', procedure: first[4]!, quantity: 1, items: inspected('chosen') });
 seed(
@@ -352,14 +352,14 @@ seed(
   { inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[2]!, sortNoList: pieces.slice(5), items: inspected('short') },
   { processBomAddEnum: 'NOT_ADD' },
 );
-// By weight: 0.1 and 0.2 make 0.3.
+// Weighed goods. The sum of 0.1 and 0.2 must be 0.3.
 seed(3, { inspectionTypeEnum: 'MUTUAL_INSPECTION', procedure: paint, quantity: 0.3, items: inspected('short'), ...remark });
 seed(
   3,
   { inspectionTypeEnum: 'DISPERSED_NO_SELF_INSPECTION', procedure: paint, quantity: 0.3 },
   { staffName: undefined, positionName: undefined },
 );
-// Somebody else has decided about a part of them.
+// Another reviewer has already decided on a part of these.
 seed(
   2,
   { inspectionTypeEnum: 'DISPERSED_INSPECTION', procedure: first[0]!, quantity: 6, items: inspected('all'), ...remark },

@@ -17,10 +17,10 @@ import {
 import { idsAfter, refuse } from '../record';
 import { staffOf } from '../staff';
 
-/** Defective goods that go back to a procedure, or to a whole line. */
+/** Defective goods that are reworked in a procedure, or on a whole line. */
 
 interface Made {
-  /** The procedure that has made it, whoever reworks it. */
+  /** The procedure that made the piece, even if another one reworks it. */
   madeIn: string;
 }
 
@@ -29,7 +29,7 @@ interface StoredDefect extends ProcedureDefect, Made {
   status: 'WAIT_HANDLE' | 'WAIT_REWORKED' | 'ALREADY_REWORKED';
   groupId?: string;
   items: CheckItem[];
-  /** Of an inspection that goes on later. */
+  /** The results of an unfinished inspection. */
   saved?: CheckItem[];
 }
 
@@ -85,7 +85,7 @@ const pieces = piecesOf('7002', 4).map((text) => text.split('&&')[0]!);
 
 const paint = reportedBy('procedure').findIndex(({ productionLineName }) => productionLineName === '涂料线');
 
-/** Each way of inspecting, with and without items, counted and measured. */
+/** Defects from all types of inspections, with and without items, counted and measured. */
 export const procedureDefects: StoredDefect[] = [
   seed(0, 6, 'WAIT_HANDLE', 'none'),
   seed(1, 1, 'WAIT_HANDLE', 'all', {
@@ -99,13 +99,13 @@ export const procedureDefects: StoredDefect[] = [
     loadingReportType: 'SCAN_CODE_LOADING_GENERAL',
     sortNo: pieces[0],
   }),
-  // Its maker has inspected it: nothing here takes time, so it cannot be saved.
+  // This piece has no items for durations, so its inspection can't be saved unfinished.
   seed(0, 1, 'WAIT_REWORKED', 'short', {
     inspectionTypeEnum: 'DELIVERY_INSPECTION',
     loadingReportType: 'SCAN_CODE_LOADING_PAGE',
     sortNo: pieces[1],
   }),
-  // These are inspected as a rule, but have no items, or are not loaded by scanning.
+  // These procedures are usually inspected, but have no items, or are not loaded by scanning.
   seed(2, 3, 'WAIT_REWORKED', 'none', { inspectionTypeEnum: 'MUTUAL_INSPECTION', loadingReportType: 'SCAN_CODE_LOADING_PAGE' }),
   seed(1, 4, 'WAIT_REWORKED', 'all', { inspectionTypeEnum: 'DISPERSED_INSPECTION', loadingReportType: 'NULL', staffName: undefined }),
   seed(1, 0, 'ALREADY_REWORKED', 'none', {
@@ -137,13 +137,13 @@ takeDefective((procedure, quantity) => {
 export const findDefect = (id: unknown): StoredDefect =>
   procedureDefects.find((defect) => defect.id === String(id)) ?? refuse('该次品已处理，请刷新列表');
 
-/** Sends some of them to somebody. The rest waits on. */
+/** Assigns some of the pieces to a person. The rest still waits. */
 export function dispatchDefect({ id, quantity, ...dispatched }: DefectDispatch): void {
   const defect = findDefect(id);
   const { defectivePlanQuantity: planned } = defect;
   if (defect.status !== 'WAIT_HANDLE' || !(quantity > 0) || quantity > Number(planned)) refuse('派工数量已变更，请刷新列表');
   const { groupName, groupId, staffName, startWorkTime, endWorkTime, procedureAttributeId, procedureName } = dispatched;
-  // Some people have no id.
+  // Some people have no id, so only the name is required.
   if (!groupId || !staffName || !procedureAttributeId) refuse('请选择班组、工序和作业人员');
   procedureDefects.push({
     ...defect,
@@ -165,7 +165,7 @@ export function dispatchDefect({ id, quantity, ...dispatched }: DefectDispatch):
 
 type Done = Pick<ReworkResult, 'id' | 'rejectsEnum' | 'defectiveReworkQuantity'>;
 
-/** The part of what waits that was reworked, with what came of it. */
+/** The reworked part of the waiting pieces, with the result. */
 function reworked<Defect extends ProcedureDefect & Made>(
   defect: Defect,
   { rejectsEnum, defectiveReworkQuantity: quantity }: Done,
@@ -191,7 +191,7 @@ export function reworkDefect({ prodSelfInspectionItemDtoList, ...result }: Rewor
     return;
   }
   procedureDefects.push({ ...part, ...found });
-  // The next piece is inspected anew.
+  // The next piece begins with an empty inspection.
   defect.saved = undefined;
 }
 

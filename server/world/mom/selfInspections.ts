@@ -3,20 +3,20 @@ import type { QualityRoute, SelfInspection } from '@/api/records/mom/selfInspect
 import { checkItems } from './inspection';
 import { isOneByOne, piecesOf, procedures, type StoredProcedure } from './production';
 
-/** What whoever makes a piece has found about it. */
+/** Inspections by the people who make the pieces. */
 
 interface StoredInspection extends SelfInspection {
   procedureAttributeId: string;
   picList?: string[];
 }
 
-/** Of pieces that are not reported yet. */
+/** Inspections of pieces that are not reported yet. */
 export const unfinished: StoredInspection[] = [];
 
-/** Of those that are. */
+/** Inspections of reported pieces. */
 export const selfInspections: (StoredInspection & { result?: string })[] = [];
 
-// Pieces that go one by one are inspected on one line, and are not on the others.
+// Pieces that are reported one by one are only inspected on one line.
 const oneByOne = procedures.find((procedure) => isOneByOne(procedure) && procedure.reportedBy === 'procedure')!;
 procedures.push({
   ...oneByOne,
@@ -31,7 +31,7 @@ procedures.push({
   sortNo: piecesOf(oneByOne.productId, 6, 'B1209'),
 });
 
-/** They have no ids of their own. Imported pieces have nothing that takes time. */
+/** The items for a procedure, without ids. Imported pieces have no items for durations. */
 export const ownItems = (procedure: StoredProcedure): CheckItem[] =>
   procedure.selfInspectionFlag
     ? checkItems(procedure.procedureAttributeId, procedure.orderType === 'ZADUR_IMPORT' ? 'short' : 'all', 'upTo').map(
@@ -44,5 +44,5 @@ export const isOf =
   (inspection: StoredInspection): boolean =>
     inspection.procedureAttributeId === String(procedureAttributeId) && (inspection.sortNo?.[0] ?? '') === sortNo;
 
-/** Where pieces of a line go that have failed; nobody has said it for the others. */
+/** The further way of failed pieces, by line. For other lines, it is undefined. */
 export const failedGoTo: Record<string, QualityRoute | undefined> = { 一号线: 'UNQUALIFIED_REVIEW', 装配线: 'SCRAP' };

@@ -5,7 +5,7 @@ import { procedures, type StoredProcedure } from './production';
 import { countTasks } from './tasks';
 import { idsAfter, refuse } from '../record';
 
-/** Shelves beside the lines: finished products, and half-finished goods that go on to another line. */
+/** Shelves beside the lines, for finished products and for half-finished goods that go on to another line. */
 
 export interface StoredItem extends ShelfItem {
   id: string;
@@ -14,11 +14,11 @@ export interface StoredItem extends ShelfItem {
   waitPutawayQuantity: number;
 }
 
-/** A place is found by the code on it, "HJ1-2-7". */
+/** The places on shelves, by their codes, such as "HJ1-2-7". */
 export const places: Record<string, ShelfPlace & { sourceId: string }> = {
   'HJ1-2-7': { sourceId: '17501', shelvesName: '一号线旁货架', layerNumber: 2, warehouseLocation: 7 },
   'HJ1-3-12': { sourceId: '17502', shelvesName: '一号线旁货架', layerNumber: 3, warehouseLocation: 12 },
-  // One board, with no places on it.
+  // A shelf without separate places
   HJ2: { sourceId: '17503', shelvesName: '装配线周转架', layerNumber: undefined, warehouseLocation: undefined },
 };
 
@@ -48,12 +48,12 @@ const [tile, pressed] = made('一号线') as [StoredProcedure, StoredProcedure];
 const paint = made('涂料线')[0]!;
 const cutter = made('装配线')[0]!;
 
-/** What waits and what lies on a shelf may be parts of one row. */
+/** Products on shelves. A row has both the waiting quantity and the quantity on the shelf. */
 export const products: (StoredItem & { putawayQuantity: number; quantity: number | undefined })[] = [
   { ...itemOf(tile, 24), putawayQuantity: 0, quantity: 24 },
   { ...itemOf(paint, 0.75), putawayQuantity: 1.5, quantity: 2.25, unitName: undefined },
   { ...itemOf(cutter, 0), putawayQuantity: 36, quantity: 36 },
-  // Nobody has counted it.
+  // The quantity of this product is unknown.
   { ...itemOf(pressed, 0), putawayQuantity: 12, quantity: undefined },
 ];
 
@@ -93,7 +93,7 @@ export function putWork(id: unknown, place: Pick<StoredItem, 'workshopShelvesIte
   Object.assign(item, place);
 }
 
-/** Half-finished goods go on: the procedure to which they go can work on them. */
+/** Sends half-finished goods to the next procedure, which can then work on them. */
 export function sendWork({ id, quantity: text, nextProcedureAttrId }: WorkTransfer): void {
   const item = find(works, id);
   const quantity = Number(text);

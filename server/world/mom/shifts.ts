@@ -5,7 +5,7 @@ import { countTasks } from './tasks';
 import { at, idsAfter, refuse } from '../record';
 import { findStaff, shiftsOf } from '../staff';
 
-/** What happens on the lines in a shift: they are started and stopped, handed over to the next one, and somebody calls for help. */
+/** Events in the shifts of lines: starts and stops, handovers, and calls for help. */
 
 interface StoredStart extends LineStart {
   id: string;
@@ -13,7 +13,7 @@ interface StoredStart extends LineStart {
   isRunning: boolean;
 }
 
-/** Some run since this morning, one was stopped, and the others have not been started yet. */
+/** The lines of today. Some are running, one was stopped, and the others were not started yet. */
 export const lineStarts = ofEachScheduling((scheduling, index): StoredStart => ({
   id: scheduling.lineSchedulingId,
   scheduling,
@@ -25,7 +25,7 @@ export const lineStarts = ofEachScheduling((scheduling, index): StoredStart => (
   ...(index < 4 && { operateDate: dateTime(daysAgo(0, '08:02')), staffName: '袁立群' }),
 }));
 
-/** Starts or stops a line in its shift. */
+/** Starts or stops a line. */
 export function turn(id: unknown, isRunning: boolean, userName: string): void {
   const start = lineStarts().find((each) => each.id === id) ?? refuse('产线排班不存在，请刷新列表');
   if (start.isRunning === isRunning) refuse(isRunning ? '该产线已开机' : '该产线已停机');
@@ -38,7 +38,7 @@ const nextFault = idsAfter(17_000);
 
 export const lineFaults: (LineFault & { id: string; prodLineId: string })[] = [];
 
-/** Whatever goes wrong on a line, at a station or a device, stands in the list of its faults. */
+/** Adds a fault of a line, a station or a device to the list of faults. */
 export function raiseFault(
   { prodLineId, productionLineName: prodLineName, deviceName, prodLineNodeName }: FaultPlace,
   [faultType, faultDesc]: [LineFault['faultType'], string],
@@ -49,7 +49,7 @@ export function raiseFault(
   lineFaults.unshift({ ...place, id: nextFault(), faultType, faultDesc, staffName, createDate: dateTime(date) });
 }
 
-/** One of nobody knows which level. */
+/** The first faults. One has no level. */
 (
   [
     ['GY-01', undefined, '输送带有异响'],
@@ -108,7 +108,7 @@ export const handovers: StoredHandover[] = [
   handoverOf(2, 'EXPIRED'),
 ];
 
-/** From which states a record can get into another one. */
+/** The possible states before each state. */
 const before: Partial<Record<HandoverState, HandoverState[]>> = {
   APPROVED: ['PENDING'],
   HANDOVER: ['APPROVED'],
@@ -128,10 +128,10 @@ export const callTypes = ['设备故障', '缺料', '质量异常', '工艺指�
 
 const nextCall = idsAfter(17_200);
 
-/** The newest first. */
+/** The calls for help, the newest first. */
 export const sceneCalls: (SceneCall & { id: string })[] = [];
 
-/** Somebody on a line calls for help. */
+/** Adds a call for help. */
 export function raiseCall(call: SceneCall, userName: string, date = new Date()): void {
   const { staffName: callerName, teamId } = findStaff(userName) ?? {};
   const [shift] = findStaff(userName)?.departmentProperty === 'product' ? shiftsOf(teamId) : [];
@@ -140,7 +140,7 @@ export function raiseCall(call: SceneCall, userName: string, date = new Date()):
   sceneCalls.unshift({ ...caller, ...call, id: nextCall(), handleStatus: call.handleStatus ?? 'WAIT_HANDLE', createDate: dateTime(date) });
 }
 
-/** In every state and of every urgency; with one, two or no pictures. */
+/** The first calls, with all states and urgencies, and up to two pictures. */
 const seeds: [userName: string, type: number, call: SceneCall][] = [
   [
     'caimeiling',
@@ -176,5 +176,5 @@ countTasks('交接班', () => handovers.filter(({ state }) => state === 'PENDING
 
 const openCalls = (): SceneCall[] => sceneCalls.filter(({ handleStatus }) => handleStatus === 'WAIT_HANDLE');
 countTasks('呼叫处理', () => openCalls().length);
-// Whoever has called waits for help.
+// A user's own open calls are counted.
 countTasks('现场呼叫', (userName) => openCalls().filter(({ callerName }) => callerName === findStaff(userName)?.staffName).length);

@@ -6,7 +6,7 @@ import { devices, workingLines } from '../production/lines';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Routine checks of devices. What belongs to one class is checked together, several times in a shift. */
+/** Routine checks of devices. The points of one class are checked together, several times in a shift. */
 
 interface StoredClass extends CheckClass {
   classId: string;
@@ -18,11 +18,11 @@ interface StoredClass extends CheckClass {
 export interface StoredCheck extends SpotCheck {
   id: string;
   checkMsgDto: StoredClass[];
-  /** Nobody has come in time. */
+  /** Whether the time of the check has passed. */
   isMissed: boolean;
 }
 
-/** What somebody has found, by the check and the class to which it belongs. */
+/** A checked point with its result, and the ids of its check and class. */
 type StoredItem = SpotCheckItem & { checkId: string; classId: string };
 
 const classes = {
@@ -36,7 +36,7 @@ const nextNumber = idsAfter(17_700);
 
 export const checkedItems: StoredItem[] = [];
 
-/** How often each class is to be checked, and was. */
+/** The planned and the finished number of checks in each class. */
 type Counts = Partial<Record<keyof typeof classes, [total: number, done: number]>>;
 
 function record(
@@ -90,7 +90,7 @@ function seed(equiNo: string, spotCheckMode: SpotCheckMode, days: number, counts
 }
 
 export const spotChecks: StoredCheck[] = [
-  // One point short of done.
+  // Only one check is missing here.
   seed('QM-01', 'DURING', 0, { 8801: [3, 3], 8802: [2, 1] }),
   seed('YZ-01', 'BEFORE', 0, { 8801: [1, 0] }),
   seed('GY-01', 'DURING', 0, { 8802: [3, 0], 8803: [2, 0] }),
@@ -98,10 +98,10 @@ export const spotChecks: StoredCheck[] = [
   seed('YZ-02', 'BEFORE', 1, { 8801: [2, 2] }),
   seed('JB-01', 'DURING', 2, { 8802: [1, 1], 8803: [1, 1] }),
   seed('QM-02', 'BEFORE', 3, { 8801: [1, 0] }, true),
-  // Its line has given it up since.
+  // This check was cancelled by its line.
   seed('CC-02', 'DURING', 4, { 8802: [2, 1] }, true),
 ];
-// The newest stand first: one with pictures, one that was wrong, and one of which nobody has said what was found.
+// The newest results: one with pictures, one with a fault, and one without a result
 const found = checkedItems.filter(({ checkId }) => checkId === spotChecks[4]!.id);
 Object.assign(found[0]!, { pictureUrl: ['sample.png', '', undefined] });
 Object.assign(found[1]!, { inspectionState: 'ABNORMAL', spotCheckResult: '急停按钮卡滞，已通知设备部', pictureUrl: ['sample.png'] });
@@ -113,7 +113,7 @@ export const isChecked = ({ maxPointCheckTotalNumber, minNumberOfCheckedPoints }
 export const stateOf = ({ isMissed, checkMsgDto }: StoredCheck): SpotCheckState =>
   isMissed ? 'WAIT_SPOT' : checkMsgDto.every(isChecked) ? 'END' : 'WAIT_START';
 
-/** What the next check of a class is about: its ids name it, so nobody can send the same one twice. */
+/** The points of the next check. Their ids contain its number, so that no check can be sent twice. */
 export const nextItems = (check: StoredCheck, { classId, className, projects, minNumberOfCheckedPoints }: StoredClass): SpotCheckItem[] =>
   projects.map((project, index) => ({ id: [check.id, classId, minNumberOfCheckedPoints + 1, index + 1].join('-'), className, project }));
 

@@ -1,22 +1,22 @@
 import type { TaskCount } from '@/api/records/mom/home';
 import { people } from '../staff';
 
-/** How many tasks of a kind wait for whoever has that login name. */
+/** Counts the waiting tasks of the user with this login name. */
 type Counter = (userName: string) => number;
 
 const counters = new Map<string, Counter>();
 
 /**
- * The home of manufacturing shows how many tasks of each kind are open. A subject says once how its own are counted, by their name
- * in the menu. Whatever changes its records changes the count, and everybody who has the home open is told within a second.
+ * Registers how one type of tasks is counted, by its name in the menu. The home of manufacturing shows the counts of open tasks. When
+ * records change, everybody with an open home gets the new count within a second.
  */
 export const countTasks = (name: string, counter: Counter): void => void counters.set(name, counter);
 
-/** Of these kinds; of all when none are named. A kind that nobody counts has no open tasks. */
+/** The number of open tasks of these types, or of all types. Types without a counter have none. */
 export const openTasks = (userName: string, names = [...counters.keys()]) =>
   names.map((name) => ({ name, values: counters.get(name)?.(userName) ?? 0 }));
 
-/** Tells at each call what has changed for somebody since the last one. */
+/** Watches a user's tasks. The returned function gives the counts that have changed since its last call. */
 export function taskChanges(userAccountId: string): () => TaskCount[] {
   const { userName = '' } = people.find((person) => person.userAccountId === userAccountId) ?? {};
   let known = openTasks(userName);

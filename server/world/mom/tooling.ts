@@ -10,17 +10,17 @@ import { pieces, toolingTypes } from '../equipment/toolingPieces';
 export interface StoredToolingTask extends ToolingTask {
   id: string;
   prodLineId: string;
-  /** Tooling is replaced by other tooling, or mounted where there was none of its type. */
+  /** "REPAIR" replaces tooling by another one. "INSTALL" adds tooling where there is none of its type. */
   operation: 'REPAIR' | 'INSTALL';
   status: 'WAIT_REPLACE' | 'REPLACED';
   currentItemList: TaskTooling[];
   replaceItemList: TaskTooling[];
 }
 
-/** Whose station it is at the moment. */
+/** The team that works at the station. */
 type Crew = Pick<ToolingTask, 'departmentName' | 'groupName' | 'schedulingName'>;
 
-/** The numbers of the pieces that a product needs at its stations. Others are made without tooling. */
+/** The numbers of the tooling that each product needs. Other products need none. */
 const needed: Record<string, string[]> = {
   7001: ['MJ-01', 'MJ-02'],
   7002: ['MJ-82', 'MJ-83'],
@@ -29,7 +29,7 @@ const needed: Record<string, string[]> = {
   7104: ['MJ-81', 'JJ-01', 'PQ-01'],
 };
 
-/** The tooling with which a product is made. */
+/** The tooling that a product needs. */
 export const toolingFor = (productId: string | undefined): TaskTooling[] =>
   (needed[productId ?? ''] ?? []).map((number) => {
     const { frockProductId, productName, className } = pieces.find(({ frockProductNo }) => frockProductNo === number)!;
@@ -38,10 +38,10 @@ export const toolingFor = (productId: string | undefined): TaskTooling[] =>
 
 const nextId = idsAfter(17_300);
 
-/** The newest first. */
+/** The tasks, the newest first. */
 export const toolingTasks: StoredToolingTask[] = [];
 
-/** A task for tooling of one type at a station. */
+/** Adds a task for one type of tooling at a station. */
 export function raiseToolingTask(
   { deviceName, prodLineNodeName, prodLineId, productionLineName }: Station,
   toolingType: string,
@@ -65,7 +65,7 @@ export function raiseToolingTask(
   return task;
 }
 
-/** A station goes on with another product: a task for each type of tooling that this needs, unless it is there already. */
+/** Adds the tasks for a new product at a station: one for each type of tooling that is not there yet. */
 export function raiseToolingTasks(
   station: Station,
   from: string | undefined,
@@ -94,7 +94,7 @@ const typeOf = (type: string): TaskTooling[] =>
       toolingType: type,
     }));
 
-/** Nobody numbers these. */
+/** Tooling without a number. */
 const unnumbered: TaskTooling = { toolingId: '9104', toolingNo: undefined, toolingName: '模具垫板', toolingType: '模具' };
 
 const sameAs =
@@ -105,16 +105,16 @@ const sameAs =
 export const findToolingTask = (id: unknown): StoredToolingTask =>
   toolingTasks.find((task) => task.id === String(id)) ?? refuse('任务不存在，请刷新列表');
 
-/** What could be put on. */
+/** The tooling that can be mounted for a task. */
 export const readyTooling = (task: StoredToolingTask, type: string): TaskTooling[] =>
   [...typeOf(type), ...(type === '模具' ? [unnumbered] : [])].filter((tooling) => !task.currentItemList.some(sameAs(tooling)));
 
-/** "tooling:9101:MJ-01". What is on the equipment is taken off. */
+/** Reads a code such as "tooling:9101:MJ-01". If the tooling is mounted, it will be removed. */
 export function scanTooling(taskId: unknown, code: string): ScannedTooling {
   const task = findToolingTask(taskId);
   const [, toolingId, toolingNo] = /^tooling:([^:]+):(.*)$/.exec(code) ?? refuse('没有找到该条码的工装');
   const read = { toolingId, toolingNo };
-  // The code of what is there names it by its number alone.
+  // For mounted tooling, the client only gets the ids.
   if (task.currentItemList.some(sameAs(read))) return { ...read, flag: true };
   const found = toolingTypes.flatMap(({ frockAttributeTypeName: type }) => readyTooling(task, type)).find(sameAs(read));
   if (!found) return refuse('没有找到该条码的工装');
@@ -122,7 +122,7 @@ export function scanTooling(taskId: unknown, code: string): ScannedTooling {
   return found;
 }
 
-/** Somebody has changed the tooling. */
+/** Completes a change of tooling. */
 export function changeTooling({ toolingReplaceId, currentItemList, replaceItemList }: ToolingChange): void {
   const task = findToolingTask(toolingReplaceId);
   if (task.status !== 'WAIT_REPLACE') refuse('该任务已完成，请刷新列表');
@@ -153,14 +153,14 @@ function seed(place: number, type: string, off: string, on: string, days: number
 
 const done = { status: 'REPLACED' } as const;
 seed(1, '夹具', 'JJ-01', 'JJ-02', 6, { ...done, timeConsuming: 90 });
-// Nobody knows how long it took.
+// The duration of this change is unknown.
 seed(6, '模具', 'MJ-04', 'MJ-81', 5, { ...done, timeConsuming: undefined, schedulingName: undefined });
 seed(2, '喷枪', '', 'PQ-01', 4, { ...done, timeConsuming: 25 });
 seed(1, '模具', 'MJ-01 MJ-02', 'MJ-82 MJ-83', 1, { equipmentImage: 'sample.png' });
 seed(6, '模具', 'MJ-03', 'MJ-81', 0, { schedulingName: undefined });
 toolingTasks[0]!.replaceItemList.push(unnumbered);
 seed(2, '喷枪', '', 'PQ-02', 0);
-// Its type is not known before somebody has chosen the tooling.
+// The type is unknown until tooling is chosen.
 seed(4, '夹具', '', '', 0, { toolingType: undefined });
 
 for (const [name, operation] of [['工装更换', 'REPAIR'] as const, ['工装安装', 'INSTALL'] as const]) {

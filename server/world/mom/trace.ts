@@ -3,7 +3,7 @@ import { dateTime, daysAgo } from '../dates';
 import { lineSchedulings, piecesOf, procedures, type StoredProcedure } from './production';
 import { at, idsAfter, refuse } from '../record';
 
-/** Where the pieces that the lines have made come from. A piece is known once somebody has scanned and bound it. */
+/** The origin of pieces. A piece is known once its code was scanned and bound. */
 
 const nextId = idsAfter(18_900);
 
@@ -14,14 +14,14 @@ const material = (productName: string | undefined, materialProductNature: string
   ...(parts.length && { existItemFlag: true, productTraceabilityBomItemDtoList: parts }),
 });
 
-/** Three levels deep. */
+/** Materials with three levels. */
 const tileMaterials = (): TracedMaterial[] => [
   material('瓷砖坯体', '自制件', [
     material('球磨粉料', '自制件', [material('高岭土', '外购件'), material('钾长石', '外购件'), material('石英砂', '外购件')]),
     material('坯体增强剂', '外购件'),
   ]),
   material('哑光釉料', '自制件', [material('熔块', '外购件'), material('色料 A12', '外购件')]),
-  // Of some the server knows only what they are.
+  // For some materials, only the type is known.
   material(undefined, '包装材料'),
 ];
 
@@ -51,7 +51,7 @@ function traceOf(procedure: StoredProcedure, place = 0): StoredTrace {
   };
 }
 
-/** Newest first. */
+/** The traced pieces, the newest first. */
 export const traces: StoredTrace[] = Array.from({ length: 48 }, (_, place) => {
   const day = 1 + Math.floor(place / 2);
   const [startWorkTime, endWorkTime] = place % 2 ? ['20:00', '08:00'] : ['08:00', '20:00'];
@@ -64,7 +64,7 @@ export const traces: StoredTrace[] = Array.from({ length: 48 }, (_, place) => {
 
 const bound = new Set<string>();
 
-/** In the turnover box with the code "HZ3001". */
+/** The products in turnover boxes, by the code of the box. */
 const boxes: Record<string, BoxedProduct[] | undefined> = {
   HZ3001: ['7002', '7104', '7004'].flatMap((productId) => {
     const made = procedures.filter((each) => each.productId === productId);
@@ -78,7 +78,7 @@ export function scanTrace(code: string, chosen: { productId?: string; manufactur
   if (bound.has(code)) refuse('该条码已绑定溯源信息');
   const box = boxes[code];
   if (box && !chosen.productId) return { containerState: 'YES', containerProductDtoList: box };
-  // A piece has its number, which may stand with its batch.
+  // The code of a piece is its number, perhaps followed by the batch.
   const [number] = code.split('&&');
   const fits = ({ productId, manufactureSn, orderSn }: StoredProcedure): boolean =>
     box
@@ -104,7 +104,7 @@ function findMaterial(materials: TracedMaterial[] | undefined, id: string): Trac
   return undefined;
 }
 
-/** What a product is made of, or one of its materials: one level. */
+/** The materials of a product, or those of one material. Only one level is given. */
 export function contentsOf(id: unknown, parentId?: string) {
   const trace = traces.find((each) => each.id === id) ?? refuse('该溯源信息不存在');
   const holder = parentId ? (findMaterial(trace.productTraceabilityBomItemDtoList, parentId) ?? refuse('该物料不存在')) : trace;

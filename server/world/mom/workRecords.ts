@@ -23,7 +23,7 @@ interface StoredRecord extends WorkRecord {
   reviewDate?: string;
 }
 
-/** What is noted down, by the kind of record. */
+/** The fields of each type of record. */
 const templates: Record<string, string[] | undefined> = { 更换零组件记录: ['更换原因', '更换前状态', '备注'] };
 
 const nextId = idsAfter(166_000);
@@ -34,7 +34,7 @@ export const workComponents: ComponentOption[] = [
   { productId: '8804', productName: '压轴', prodManufactureOrderId: 'Z8804' },
 ];
 
-/** One of them has no numbers. The server leaves blanks around the others. */
+/** The numbers of components. One has none. As on the server, some have blanks around them. */
 const numbers: Record<string, ComponentNumbers | undefined> = {
   8801: { materialProductNo: 'DL-22', materialSortNoList: [' DL22-0001', 'DL22-0002 ', 'DL22-0003'] },
   8802: { materialProductNo: 'SB-10', materialSortNoList: ['SB10-0117'] },
@@ -89,10 +89,10 @@ const reviewed = { reviewStaffName: '陈静', reviewDate: dateTime(daysAgo(1, '1
 const records: StoredRecord[] = [
   seed('WAIT_INSPECT', 0, 'yuhongbo'),
   seed('WAIT_INSPECT', 1, 'caimeiling'),
-  // Somebody else is to write it.
+  // A record that another user has to write
   seed('WAIT_INSPECT', 2, 'duqiuju', { flag: false }),
   seed('WAIT_REVIEW', 1, 'jiangchunsheng', { component: wheel }, ['刀轮崩口', '切割毛边', '已通知仓库补料']),
-  // It doesn't say how many there were.
+  // The number of parts is missing here.
   seed('WAIT_REVIEW', 2, 'yuzhigang', { component: { ...workComponents[1], partNumbers: undefined } }, ['手柄松动']),
   seed('WAIT_REVIEW', 3, 'yechangqing', { component: wheel, taskStatus: 'REJECTED' }, ['磨损']),
   seed('WAIT_REVIEW', 4, 'chengxiaolong', { component: wheel, taskStatus: 'REJECTED', statusEnum: 'UN_ABLE' }, ['磨损']),
@@ -127,7 +127,7 @@ export function storedFields(id: unknown): StoredField[] {
   return fields.map((field, index) => (index ? field : { ...field, ...component, reviewStaffName, reviewDate }));
 }
 
-/** A new record, or one that was sent back and is corrected: that is named by its own id. */
+/** Submits a new record, or a corrected one. The client names a corrected record by `infoId`. */
 export function submitRecord({ id, itemAddDtoList, ...component }: RecordSubmission, userName: string): void {
   const corrected = records.find(({ infoId, taskStatus }) => infoId === id && taskStatus === 'REJECTED');
   const record = corrected ?? find(id, 'WAIT_INSPECT');

@@ -14,13 +14,13 @@ import { stockOf, takeStock } from '../stock';
 import { hasAccount } from '../zezeva/accounts';
 import { isLeaving, lapse, openPlans, partyOf, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 
-/** What has left a warehouse, or is about to: lines of one or more orders on one vehicle. */
+/** Consignments: lines of one or more orders that travel on one vehicle. */
 
 export interface Consignment extends Body {
   deliveryApplyNo: string;
   orderType: StoredOrder['orderType'];
   orderStatus: OrderState;
-  /** When it leaves or arrives by itself. */
+  /** The time at which the consignment leaves or arrives by itself. */
   movesAt?: number;
   orderMerchandiseDTOS: Body[];
 }
@@ -28,10 +28,10 @@ export interface Consignment extends Body {
 export const consignments: Consignment[] = [];
 const nextId = idsAfter(700);
 
-/** So long is everything on the way. */
+/** The duration of each journey. */
 const journey = 8_000;
 
-/** Whether the goods are where they were to go. */
+/** Whether the goods have arrived. */
 const hasArrived = ({ orderStatus }: Consignment): boolean => ['THE_ARRIVAL_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
 
 export function setConsignmentState(consignment: Consignment, orderStatus: OrderState): void {
@@ -40,7 +40,7 @@ export function setConsignmentState(consignment: Consignment, orderStatus: Order
   consignment.orderMerchandiseDTOS.forEach((line) => void (line['orderStatus'] = orderStatus));
 }
 
-// What was sold leaves the own warehouses
+// Sales: goods that leave the company's warehouses
 
 /** The plans by which the goods of consignments are issued. */
 const planOf = new Map<Consignment, StockOutPlan>();
@@ -52,7 +52,7 @@ const vehicleOf = ({ logisticsCompanyType, numberPlate, driverName, driverPhone:
   plateNumber: numberPlate || (isPlatformLogistics(logisticsCompanyType) ? '沪A·K5508' : undefined),
 });
 
-/** Sender and receiver. The plan has the receiver's latitude and longitude exchanged, as the server has. */
+/** The sender and the receiver for a plan. As on the server, the receiver's latitude and longitude are exchanged. */
 function partiesOf(consignment: Consignment): Body {
   const { senderName, senderPhone: senderTel, senderAddress } = consignment;
   const { recipientName: receiverName, recipientPhone: receiverTel, recipientAddress: receiverAddress } = consignment;
@@ -70,7 +70,7 @@ function partiesOf(consignment: Consignment): Body {
   };
 }
 
-/** The warehouse is to issue what was sold. */
+/** Plans the issue of sold goods in the warehouse. */
 function planIssue(consignment: Consignment): void {
   const lines = consignment.orderMerchandiseDTOS.map((line) => ({
     ...planLine(line['materialId'], line['businessQuantity']),
@@ -93,17 +93,17 @@ function planIssue(consignment: Consignment): void {
   storeMade();
 }
 
-/** Whether a supplier sends goods off without anybody here who would say so: neither their buyer, nor somebody at the supplier's. */
+/** Whether a supplier's goods leave by themselves, since neither the buyer nor the supplier has a user here who sends them. */
 const leavesByItself = ({ connectionFlag, customOrderType, supplierEnterpriseId }: Consignment): boolean =>
   customOrderType === boughtForSale || (connectionFlag === 'connect' && !hasAccount(supplierEnterpriseId));
 
-/** The warehouse hears of what is to leave it. What is to come it finds by itself. */
+/** Tells the warehouse about goods that it has to issue. Purchased goods are found by the warehouse itself. */
 export function informWarehouse(consignment: Consignment): void {
   if (consignment.orderType === 'Sale') planIssue(consignment);
   else if (leavesByItself(consignment)) consignment.movesAt = Date.now() + journey;
 }
 
-/** The warehouse hears of another vehicle and another address, too. */
+/** Changes the vehicle and the address in the warehouse's plans, too. */
 export function changePlan(consignment: Consignment): void {
   const plan = planOf.get(consignment);
   if (plan) Object.assign(plan, partiesOf(consignment), vehicleOf(consignment));
@@ -111,7 +111,7 @@ export function changePlan(consignment: Consignment): void {
   if (receipt) Object.assign(receipt, carrierOf(consignment));
 }
 
-// What was bought comes to them
+// Purchases: goods that come to the company's warehouses
 
 /** The plans by which the goods of consignments are received. */
 const receiptOf = new Map<Consignment, StockInDocument>();
@@ -123,11 +123,11 @@ const carrierOf = ({ logisticsCompanyType, numberPlate: carSn, driverName, drive
   driverTel,
 });
 
-/** What the own company has bought, and didn't send back. */
+/** Whether the company itself has bought the goods, and has not returned them. */
 const isBought = ({ orderType, orderStatus, purchaseEnterpriseId }: Consignment): boolean =>
   orderType === 'Purchase' && purchaseEnterpriseId === ownCompany && orderStatus !== 'RETURN_ORDER_STATUS';
 
-/** The warehouse is to receive what was bought. Vehicles and the like are none of its business. */
+/** Plans the receipt of purchased goods. Other products, which the warehouse doesn't know, are left out. */
 function planReceipt(consignment: Consignment): StockInDocument | undefined {
   const goods = consignment.orderMerchandiseDTOS.filter(({ materialId }) => findGoods(materialId));
   if (!goods.length) return undefined;
@@ -146,10 +146,10 @@ function planReceipt(consignment: Consignment): StockInDocument | undefined {
   return plan;
 }
 
-/** Whether some of a plan's goods were received. It may also be closed because all of them went back. */
+/** Whether some goods of a plan were received. A plan can also be closed because all goods were returned. */
 const hasComeIn = ({ items }: StockInDocument): boolean => items.some(({ inboundQuantity }) => inboundQuantity > 0);
 
-/** A sales order that was bought in can be shipped to its customer once all of its goods are there. */
+/** Once all purchased goods for a sales order have arrived, the order can be shipped to its customer. */
 function completeSale({ transferOrderNo, orderMerchandiseDTOS: [line] }: Consignment): void {
   const sale = transferOrderNo && findOrder({ orderNo: transferOrderNo });
   if (sale?.orderStatus !== 'PENDING_ORDER_STATUS') return;
@@ -159,7 +159,7 @@ function completeSale({ transferOrderNo, orderMerchandiseDTOS: [line] }: Consign
   if (isComplete) setState(sale, 'IN_THE_WAREHOUSE_ORDER_STATUS');
 }
 
-/** What was bought is expected once it is sent, there as soon as either side sees it, and taken in once the warehouse has all of it. */
+/** Keeps a purchase and its receipt in step: planned when shipped, arrived for both sides, and finished when all goods are in stock. */
 function followReceipt(consignment: Consignment): void {
   const plan = receiptOf.get(consignment) ?? planReceipt(consignment);
   if (!plan) return;
@@ -174,17 +174,17 @@ function followReceipt(consignment: Consignment): void {
   } else if (consignment.orderStatus === 'STORAGE_ORDER_STATUS') sendBack(consignment);
 }
 
-/** Whether the buyer has the goods. Of what the own company has bought, its warehouse must say so. */
+/** Whether the buyer has the goods. For the company's own purchases, they must be in stock. */
 export const isDelivered = (consignment: Consignment): boolean =>
   isBought(consignment) && receiptOf.has(consignment) ? consignment.orderStatus === 'STORAGE_ORDER_STATUS' : hasArrived(consignment);
 
-/** All of a consignment goes back to its supplier. */
+/** Returns a whole consignment to its supplier. */
 export function sendBack(consignment: Consignment): void {
   consignment['returnApplyNo'] = billNumber('TH', nextId());
   setConsignmentState(consignment, 'RETURN_ORDER_STATUS');
 }
 
-/** The goods stay with their supplier, or go back there. */
+/** Cancels the receipt of goods that stay with the supplier or return there. */
 export function giveUpReceipt(consignment: Consignment): void {
   const plan = receiptOf.get(consignment);
   if (plan && hasComeIn(plan)) throw '商品已入库，不能退回';
@@ -197,7 +197,7 @@ const isPartlyOut = ({ storageOutPlanItemList: lines }: StockOutPlan): boolean =
 
 const isWaiting = ({ orderStatus }: Consignment): boolean => ['TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS'].includes(orderStatus);
 
-/** A consignment is loaded once its vehicle has come, and leaves when nothing more is to follow. When all of it is brought back, it waits again. */
+/** Updates a consignment by the progress of its plan: loading, on the way, or waiting again if all goods were taken back. */
 function follow(plan: StockOutPlan, consignment: Consignment): void {
   const lines = plan.storageOutPlanItemList;
   const isOut = isPartlyOut(plan);
@@ -218,21 +218,21 @@ function follow(plan: StockOutPlan, consignment: Consignment): void {
   }
 }
 
-/** Each main line of an order, followed by its gifts and tied products. */
+/** All lines of an order, each followed by its gifts and tied products. */
 const goodsOf = ({ orderMerchandiseDTO }: StoredOrder): Body[] =>
   orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
 
-/** Accepted sales whose goods the warehouses don't have yet. */
+/** Accepted sales that wait for goods in the warehouses. */
 const waiting = new Set<StoredOrder>();
 
-/** An accepted sale lies in the warehouse as soon as all of its goods do. */
+/** Accepts a sale. It moves on to the warehouse once all its goods are in stock. */
 export function awaitGoods(order: StoredOrder): void {
   setState(order, 'ACCEPT_ORDER_STATUS');
   waiting.add(order);
   findWaiting();
 }
 
-/** How much of an order's line is in none of its consignments. */
+/** The quantity of a line that was not shipped yet. */
 const leftOf = ({ id, businessQuantity }: Body): number =>
   math.subtract(
     businessQuantity,
@@ -241,7 +241,7 @@ const leftOf = ({ id, businessQuantity }: Body): number =>
       .map((line) => line['businessQuantity']),
   );
 
-/** How much of a product these orders still have to get. */
+/** The quantity of a product that these orders still have to get. */
 const owed = (to: StoredOrder[], productId: unknown): number =>
   math.add(
     ...to
@@ -250,7 +250,7 @@ const owed = (to: StoredOrder[], productId: unknown): number =>
       .map(leftOf),
   );
 
-/** What the warehouses hold of a product and nobody was promised: no other order in stock, and none that is about to leave. */
+/** The free stock of a product, without the goods for other orders in stock and for planned issues. */
 function freeStockOf(productId: unknown): number {
   const inWarehouse = allOrders().filter(
     ({ orderType, orderStatus }) => orderType === 'Sale' && ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'].includes(orderStatus),
@@ -263,7 +263,7 @@ function freeStockOf(productId: unknown): number {
   return math.subtract(stockOf(productId), math.add(owed(inWarehouse, productId), ...leaving));
 }
 
-/** What was made for orders lies in the warehouse as soon as it is to leave. */
+/** Adds custom-made goods to the stock when they are needed. */
 function storeMade(): void {
   for (const { productId } of madeGoods) {
     const free = freeStockOf(productId);
@@ -279,7 +279,7 @@ function findWaiting(): void {
   }
 }
 
-/** Lets leave and arrive what is due. */
+/** The consignments in their present state. Those that are due leave or arrive now. */
 export function travel(): Consignment[] {
   openPlans();
   followMaking();
@@ -291,12 +291,12 @@ export function travel(): Consignment[] {
   return consignments;
 }
 
-/** Lets the warehouse know what was bought, and the buyers what has come. */
+/** Updates the receipts of all purchases. */
 export const followPurchases = (): void => travel().filter(isBought).toReversed().forEach(followReceipt);
 
 const shippable: StoredOrder['orderStatus'][] = ['ACCEPT_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 
-/** An order without the goods that have left it already: what can still leave, or was cancelled before it did. */
+/** An order without the goods that were already shipped. */
 export function inStock(order: StoredOrder): StoredOrder {
   const isRest = [...shippable, 'INVALID_ORDER_STATUS'].includes(order.orderStatus);
   if (!isRest || !goodsOf(order).some((line) => leftOf(line) < line['businessQuantity'])) return order;
@@ -310,10 +310,10 @@ export function inStock(order: StoredOrder): StoredOrder {
 
 const isUnmade = ({ orderStatus }: Body): boolean => ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'].includes(orderStatus);
 
-/** What a shipment says of its way. Whose goods they are, their order knows. */
+/** The fields of a shipment about its transport. All other data come from the order. */
 const wayFields = /^(sender(?!Id)|recipient|numberPlate|driver|logistics|shipper|outside|fromL|toL)/;
 
-/** Ships lines of orders. An order of which nothing is left in stock goes with them. */
+/** Ships lines of orders. An order without remaining goods moves on, too. */
 export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
   const shipped = ((orderMerchandiseDTOS ?? []) as Body[]).map((asked) => {
     const order = allOrders().find((each) => goodsOf(each).some(({ id }) => id === asked['id'])) ?? refuse('商品不在订单中');
@@ -357,17 +357,17 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
   return consignment;
 }
 
-/** What did not leave with a consignment after all lies where it was to leave from. */
+/** Moves an order back to its former state if some of its goods did not leave. */
 function putBack({ orderNo, shippedFrom }: Body): void {
   const order = findOrder({ orderNo });
   if (!order || /INVALID|CLOSING_CASE/.test(order.orderStatus)) return;
   setState(order, goodsOf(order).some((line) => leftOf(line) > 0) ? shippedFrom : 'TO_BE_DELIVERED_ORDER_STATUS');
 }
 
-/** All lines of consignments, of which some may not have moved. */
+/** The planned lines of each consignment. Some may not have been issued. */
 const planned = new Map<Consignment, Body[]>();
 
-/** A consignment is what the warehouse has moved of it. What its orders still have, what is owed and what can be returned follow from that. */
+/** Changes a consignment to the quantities that the warehouse has moved. The open quantities and debts of its orders follow from this. */
 function count(consignment: Consignment, quantities: number[]): void {
   const lines = planned.get(consignment) ?? consignment.orderMerchandiseDTOS;
   const known = lines.filter(({ materialId }) => findGoods(materialId));
@@ -381,7 +381,7 @@ function count(consignment: Consignment, quantities: number[]): void {
   changed.forEach(putBack);
 }
 
-/** Calls a consignment off. */
+/** Cancels a consignment. */
 export function takeBack(consignment: Consignment): void {
   const plan = planOf.get(consignment);
   if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
@@ -400,16 +400,16 @@ const stages: OrderState[] = [
   'STORAGE_ORDER_STATUS',
 ];
 
-/** Either end of a consignment's way, as it names them. */
+/** The sender's or receiver's data of a consignment, from an address. */
 function endOf(end: 'sender' | 'recipient', address: Body): Body {
   const [longitude, latitude] = address['coordinate']?.split(',') ?? [address['longitude'], address['latitude']];
   return {
-    // The platform has these two the wrong way round.
+    // As on the platform, these two are exchanged.
     ...(end === 'sender' ? { toLng: longitude, toLat: latitude } : { fromLng: longitude, fromLat: latitude }),
     [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
     [`${end}Phone`]: address['phone'],
     [`${end}AddressId`]: address['addressId'],
-    // Shanghai is a province and a city at once.
+    // For Shanghai, province and city have the same name.
     [`${end}Address`]: [
       ...new Set([address['provinceName'] ?? address['province'], address['cityName'] ?? address['market']]),
       address['areaName'] ?? address['distinguish'],
@@ -421,7 +421,7 @@ function endOf(end: 'sender' | 'recipient', address: Body): Body {
   };
 }
 
-/** Sends all of an order away. The consignment stays in this state until somebody moves it on. */
+/** Ships a whole order. The consignment stays in this state until a user changes it. */
 export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0): Consignment {
   const { createDate } = order;
   const shipped = goodsOf(order).map(({ id, businessQuantity }) => ({ id, shipmentsQuantity: businessQuantity }));
@@ -444,20 +444,20 @@ export function sendAway(order: StoredOrder, state: OrderState, vehicleIndex = 0
   if (state === 'THE_ARRIVAL_ORDER_STATUS') consignment['deliveryCertificate'] = 'goods/boards.png';
   if (isSale && state === 'TO_BE_DELIVERED_ORDER_STATUS') {
     planIssue(consignment);
-    // The newest plans stand first. For this one the vehicle is still to come, however long the platform runs.
+    // Moves the newest plan to the end. Its vehicle never arrives by itself.
     plans.push(Object.assign(plans.shift()!, { vehicleAt: Infinity }));
   }
   return consignment;
 }
 
-/** Every second order in the warehouse has left it, and is somewhere on its way. */
+/** Ships every second order in the warehouse. They are in different stages of their way. */
 function fill(): void {
   const inWarehouse = orders.filter(({ orderStatus }) => orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS');
   const leaving = inWarehouse.filter((_order, index) => index % 4 < 2).toReversed();
   leaving.forEach((order, index) => sendAway(order, stages[Math.floor(index / 2) % stages.length]!, index));
 }
 
-/** Of one old order on each side, a part is still being made while the rest is ready to leave. */
+/** In one old order, a line is still in production, while the others are ready to leave. */
 function leaveUnmade(orderType: StoredOrder['orderType']): void {
   const order = orders.findLast((each) => each.orderType === orderType && each.orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS')!;
   order.orderMerchandiseDTO[1]!['orderStatus'] = 'MAKING_ORDER_STATUS';

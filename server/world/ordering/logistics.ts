@@ -4,9 +4,9 @@ import { findPartner, partners } from '../partners';
 import { type Body, idsAfter } from '../record';
 import { staff } from '../staff';
 
-/** Addresses between which goods travel, and the vehicles that carry them. */
+/** Addresses of senders and receivers, and vehicles. */
 
-/** From where partners send and where they receive: from home, and from a second place. */
+/** The addresses of partners. Each has its own one and a second one. */
 export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
   const { relationId, linkmanName: receiverName, phone, cityName } = partner;
   const place = (
@@ -29,7 +29,7 @@ export const partnerAddresses: Body[] = partners.flatMap((partner, index) => {
   return [place(partner, 40_000 + index), place(addressIn(cityName, 41_000 + index), 41_000 + index)];
 });
 
-/** Those of a partner, by the company or by the relation with it. */
+/** The addresses of a partner, by the id of the company or of the relation. */
 export function addressesOf(partnerId: unknown): Body[] {
   const partner = findPartner(partnerId);
   return partnerAddresses.filter(({ relationId }) => (partner ? findPartner(relationId) === partner : relationId === partnerId));
@@ -37,7 +37,7 @@ export function addressesOf(partnerId: unknown): Body[] {
 
 const storekeepers = staff.filter(({ departmentName }) => departmentName === '仓储部').slice(0, 3);
 
-/** The own warehouses: where the storekeepers take deliveries ("OBTAIN"), and from where they send ("DELIVER"). */
+/** The addresses of the company's warehouses: "OBTAIN" for receiving, and "DELIVER" for sending. */
 export const warehouseAddresses: Body[] = ['OBTAIN', 'DELIVER'].flatMap((addressType, kind) =>
   storekeepers.map(({ staffId: linkmanId, staffName: linkmanName, phone }, index) => {
     const addressId = 4101 + 10 * kind + index;
@@ -53,7 +53,7 @@ const toWarehouse = ({ receiverName, provinceName, cityName, areaName, cityCode,
   return { ...place, ...regions, linkmanName: receiverName, longitude, latitude };
 };
 
-/** An address of a warehouse, as partners' addresses are kept. */
+/** Converts an address of a warehouse into the form of partners' addresses. */
 export const toPartner = ({
   linkmanName,
   province,
@@ -69,14 +69,14 @@ export const toPartner = ({
   return { ...place, ...regions, receiverName: linkmanName, coordinate: `${longitude},${latitude}` };
 };
 
-// Its suppliers know where the own company receives.
+// Suppliers also know the addresses at which the company receives goods.
 partnerAddresses.push(
   ...warehouseAddresses
     .filter(({ addressType }) => addressType === 'OBTAIN')
     .map((place) => ({ ...toPartner(place), relationId: ownCompany })),
 );
 
-/** The places of any company, as warehouses write addresses. */
+/** The addresses of any company, in the form of warehouses' addresses. */
 export const placesOf = (companyId: unknown, addressType: 'OBTAIN' | 'DELIVER'): Body[] =>
   findPartner(companyId)
     ? addressesOf(companyId).map(toWarehouse)
@@ -86,7 +86,7 @@ const plates =
   '沪A·D8356 浙A·K2071 苏E·88P16 沪A·F2290 沪B·06K17 苏B·M5521 浙B·33T08 皖A·Q7164 沪A·D1183 苏A·9H205 沪C·N6637 浙A·L4092'.split(' ');
 const drivers = staff.filter(({ positionName }) => positionName === '司机');
 
-/** The first ones belong to the company, the others to those who drive for it. */
+/** The vehicles. The first ones belong to the company, the others to carriers. */
 export const vehicles: Body[] = plates.map((plateNumber, index) => {
   const driver = drivers[index];
   return {

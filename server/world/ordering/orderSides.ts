@@ -5,12 +5,12 @@ import { findPartner, type PartnerRecord } from '../partners';
 import type { Body } from '../record';
 import { shortname, tradingPartner } from '../zezeva/accounts';
 
-/** An order is one record for its seller, its buyer and whoever acts between them. Each sees it from an own side. */
+/** An order is one record for its seller, its buyer and an agent between them. Each of them sees it as their own sale or purchase. */
 
-/** An order or a consignment as a partner sees it; nothing where it is none of its business. */
+/** An order or a consignment as a partner sees it. Empty if the partner isn't involved. */
 function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): Row[] {
   const { supplierEnterpriseId: seller, purchaseEnterpriseId: buyer, orderStatus } = row;
-  // Its agent decides first.
+  // An order is hidden from the others until the agent has approved it.
   if (orderStatus === 'AGENT_APPROVAL_STATUS' || ![seller, buyer].includes(companyId)) return [];
   const isSale = seller === companyId;
   const other = isSale ? buyer : seller;
@@ -33,20 +33,20 @@ function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): R
 const isOfPartnersAlone = ({ supplierEnterpriseId, purchaseEnterpriseId, agentCompanyId }: Body): boolean =>
   Boolean(agentCompanyId) || (findPartner(supplierEnterpriseId) !== undefined && findPartner(purchaseEnterpriseId) !== undefined);
 
-/** Orders or consignments as somebody's company sees them, as far as they are its business. */
+/** The orders or consignments that a user's company is involved in, as it sees them. */
 export function seenBy<Row extends Body>(userName: string, rows: Row[]): Row[] {
   const partner = tradingPartner(userName);
   return partner ? rows.flatMap((row) => fromSideOf(partner, row)) : rows;
 }
 
-/** Which of them a list is about. An agent's own stand only where they are asked for. */
+/** The rows for a list. An agent's orders are only included if the request names their category. */
 export function listedFor<Row extends Body>(userName: string, rows: Row[], { orderType, orderCategory }: Body): Row[] {
   if (tradingPartner(userName)) return seenBy(userName, rows);
   const isAgent = orderType === 'Purchase' && orderCategory === agencyCategory;
   return rows.filter((row) => (isAgent ? row['agentCompanyId'] === ownCompany : !isOfPartnersAlone(row)));
 }
 
-/** What somebody's company has ordered from its suppliers. */
+/** The purchase orders of a user's company. */
 export const purchasesOf = (userName: string): StoredOrder[] =>
   listedFor(userName, [...orders, ...partnerOrders], { orderType: 'Purchase' })
     .filter(({ orderType }) => orderType === 'Purchase')

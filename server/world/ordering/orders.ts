@@ -12,7 +12,7 @@ import { type Body, idsAfter, refuse } from '../record';
 import { stockOf } from '../stock';
 import { couponsFor } from './vouchers';
 
-/** The orders of the stand-in platform. Handlers change them in place; a new start brings the first ones back. */
+/** The orders of the stand-in platform. Handlers change them in place, and a restart brings the first ones back. */
 
 export interface StoredOrder extends Body {
   orderId: string;
@@ -21,7 +21,7 @@ export interface StoredOrder extends Body {
   orderStatus: OrderState | 'Wait_Submit';
   orderMerchandiseDTO: Body[];
   createDate: number;
-  /** How it was priced when it was placed. */
+  /** The way in which the order was priced. */
   pricing: Pricing;
 }
 
@@ -30,11 +30,11 @@ const payTerms: Record<string, string> = { '0': 'CashPay', '1': 'CashShip', '2':
 const openPacking = 'Indefinite_Packing';
 
 export const orders: StoredOrder[] = [];
-/** Orders whose prices wait for approval. Once they have it, they stand among the others. */
+/** Orders whose prices wait for an approval. They move to `orders` afterwards. */
 export const applications: StoredOrder[] = [];
-/** Orders for goods that are made or put together for their customer. They never stand among the others. */
+/** Orders for goods that are made or assembled for a customer. They are never in `orders`. */
 export const specialOrders: StoredOrder[] = [];
-/** Orders between two partners. For some of them the own company acts as the buyer's agent. */
+/** Orders between two partners. For some of them, the company is the buyer's agent. */
 export const partnerOrders: StoredOrder[] = [];
 export const allOrders = (): StoredOrder[] => [...orders, ...applications, ...specialOrders, ...partnerOrders];
 export const nextId = idsAfter(50_000);
@@ -42,14 +42,14 @@ export const nextId = idsAfter(50_000);
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
 
-/** An order for somebody to change, with what there is of its goods by now. */
+/** An order for changing, with the present stock of its goods. */
 export function openOrder(asked: Body): StoredOrder | undefined {
   const order = findOrder(asked);
   const lines = order?.orderMerchandiseDTO.map((line) => ({ ...line, stockQuantity: stockOf(line['materialId']) }));
   return order && lines && { ...order, orderMerchandiseDTO: lines };
 }
 
-/** Puts an order, and each of its lines with gifts and tied products, into a state. */
+/** Sets the state of an order and of all its lines, including gifts and tied products. */
 export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStatus']): void {
   order.orderStatus = orderStatus;
   for (const line of order.orderMerchandiseDTO) {
@@ -58,7 +58,7 @@ export function setState(order: StoredOrder, orderStatus: StoredOrder['orderStat
   }
 }
 
-/** The order's two parties, under the names that either side's lists read. */
+/** The seller and the buyer of an order, with the field names that both sides' lists use. */
 function parties(relation: string, orderType: StoredOrder['orderType']): Body {
   const partner = findPartner(relation) ?? refuse('往来单位不存在');
   const { relationId, companyId, shortname, connectionFlag, zezevaFlag, resourceType } = partner;
@@ -84,16 +84,16 @@ function parties(relation: string, orderType: StoredOrder['orderType']): Body {
       };
 }
 
-/** Whether an order counts: it was approved, and has not been cancelled. */
+/** Whether an order is approved and not cancelled. */
 export const isBinding = ({ orderStatus }: Body): boolean => !/PENDING_REVIEW|INVALID|Wait_Submit/.test(orderStatus);
 
 const firstDay = Date.now();
-/** What was ordered since the platform has started: nobody has paid for it yet. */
+/** Whether an order is newer than the start of the platform. New orders are not paid yet. */
 export const isNew = ({ createDate }: Body): boolean => createDate >= firstDay;
 
-/** What may still be ordered for, or is left of the credit limit. */
+/** The amount that can still be ordered, within the credit limit. */
 export function availableOf({ relationId, firstCredit }: PartnerRecord): number {
-  // Its customers know the own company by a relation with them.
+  // For customers' accounts, the company itself is the supplier, and has a relation with each of them.
   const companyId = findPartner(relationId)?.companyId;
   const used = orders.filter(
     (order) =>
@@ -105,30 +105,30 @@ export function availableOf({ relationId, firstCredit }: PartnerRecord): number 
   return Math.max(0, math.subtract(firstCredit, ...used.map(({ orderDealTotalPrice }) => orderDealTotalPrice)));
 }
 
-/** Refuses an order that the partner gives no more credit for. */
+/** Refuses an order that exceeds the partner's credit limit. */
 function checkCredit(partner: PartnerRecord, total: number): void {
   const available = availableOf(partner);
   if (['0', '1'].includes(partner.payment.codeListId) && total > available) throw `下单信用限额不足，当前可用${available}元`;
 }
 
-/** How an order is paid: as agreed with the partner, or, where its prices were typed, as somebody has defined for it. */
+/** The payment terms of an order: those agreed with the partner, or for typed prices those that the user has defined. */
 function termsOf(body: Body, partner: PartnerRecord | undefined, pricing: Pricing, changed: Body): Body {
   const terms: Body = body['paymentTerms'] ?? {};
   if (hasOwnTerms(pricing)) {
     const { payTerm = changed['payTerm'], maxPayDayAfterReceipt = changed['maxPayDayAfterReceipt'] } = terms;
     return { payTerm: payTerm ?? 'UnKnown', maxPayDayAfterReceipt, paymentTerms: (payTerm && changed['paymentTerms']) || {} };
   }
-  // Goods that are sold for cash need no credit.
+  // Cash sales need no credit.
   const { codeListId = '', codeListName = '' } = (terms['payTerm'] === 'CashOnDelivery' ? onDelivery : partner?.payment) ?? {};
   return {
     payTerm: payTerms[codeListId],
     maxPayDayAfterReceipt: codeListId === '2' ? 30 : undefined,
-    // Written the wrong way round, as the platform does.
+    // As on the platform, the id and the name are exchanged.
     paymentTerms: { ...terms, codeListId: codeListName, codeListName: codeListId },
   };
 }
 
-/** The order of a body as the client submits it. The platform prices it again: no client's amounts are taken over. */
+/** Makes an order from the client's data. All prices are calculated again, so the client's amounts are ignored. */
 function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Pricing, changed: Body = {}): Body {
   const partner = findPartner(body['customerId']);
   const priced = priceOrder(body, orderType, pricing);
@@ -157,7 +157,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
     orderCutbillDTOS: usesBalance
       ? [{ orderNo: billNumber('GZ', partner?.relationId ?? '', daysAgo(40)), cutbillPrice: priced['ordercutbillTotalPrice'] }]
       : [],
-    // What a change leaves out stays.
+    // Fields that a change leaves out keep their old values.
     earnestMoney: Number(body['earnestMoney'] ?? changed['earnestMoney']) || 0,
     itemNumber: body['itemNumber'] ?? changed['itemNumber'] ?? '',
     orderRemarks: body['orderRemarks'] ?? changed['orderRemarks'] ?? '',
@@ -172,7 +172,7 @@ export interface Placing {
   pricing?: Pricing;
 }
 
-/** An order that does not stand anywhere yet. */
+/** Makes an order without adding it to a list. */
 export function createOrder(body: Body, orderType: StoredOrder['orderType'], placing: Placing): StoredOrder {
   const { createUser, createDate = Date.now(), pricing = 'policies' } = placing;
   const orderId = nextId();
@@ -197,17 +197,17 @@ export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrde
   return order;
 }
 
-/** What tells whether somebody has changed the goods of an order. */
+/** The products, quantities and prices of an order as a text, to find out whether they were changed. */
 const goodsOf = ({ orderMerchandiseDTO }: Body): string =>
   ((orderMerchandiseDTO ?? []) as Body[])
     .map((line) => [line['materialId'], Number(line['orderQuantity']), Number(line['unitPrice'])].join())
     .join(';');
 
-/** How an order is priced once it is changed: as before. But an offer holds for its goods: the client has shown the usual price of others. */
+/** The pricing of a changed order. It stays the same, but an offer only holds for its goods: for others the usual price was shown. */
 const pricingOf = (order: StoredOrder, changed: Body): Pricing =>
   order.pricing === 'offered' && goodsOf(changed) !== goodsOf(order) ? 'policies' : order.pricing;
 
-/** Prices an order anew that has other lines by now, in whatever state it is. */
+/** Prices an order again after a change of its lines. Its state stays the same. */
 export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
   const pricing = pricingOf(order, body);
   Object.assign(order, toOrder(body, order.orderType, pricing, order), { pricing });
@@ -215,7 +215,7 @@ export function repriceOrder(order: StoredOrder, body: Body): StoredOrder {
   return order;
 }
 
-/** Forgets an order, wherever it stands. */
+/** Removes an order from its list. */
 export function removeOrder(asked: Body): void {
   const order = findOrder(asked) ?? refuse('订单不存在或已被处理');
   const list = [orders, applications, specialOrders, partnerOrders].find((each) => each.includes(order))!;
@@ -228,7 +228,7 @@ export function changeOrder(body: Body): StoredOrder {
   return repriceOrder(order, body);
 }
 
-/** A line of so many packs, as the client sends it. */
+/** A line with this number of packs, as the client sends it. */
 export function lineOf({ productId, packings, unitPrice }: Goods, orderQuantity: number): Body {
   const [packing] = packings;
   const packed = packing && { packageValueList: packingText(packing), packingUnitDTOList: [packing] };
@@ -247,7 +247,7 @@ const states: OrderState[] = [
 const place = <Row>(rows: Row[], index: number): Row => rows[index % rows.length]!;
 const sold = goods.filter(({ isForbidden }) => !isForbidden);
 
-/** A month and two months after it was placed. */
+/** Sets two instalments, one month and two months after the order. */
 function payInHalves(order: StoredOrder): void {
   const total: number = order['orderDealTotalPrice'];
   const half = Math.round(total / 2);
@@ -260,7 +260,7 @@ function payInHalves(order: StoredOrder): void {
   });
 }
 
-/** An order as somebody may have entered it, the earlier the higher its index. */
+/** Enters a first order. The higher the index, the older the order. */
 function enter(index: number, orderType: StoredOrder['orderType'], partners: PartnerRecord[], users: string[]): void {
   const createDate = daysAgo(Math.floor(index / 4) + 1, `${17 - 2 * (index % 4)}:${12 + (index % 40)}`.padStart(5, '0')).getTime();
   const orderMerchandiseDTO = [lineOf(place(sold, index * 5), 2 + (index % 9)), lineOf(place(sold, index * 7 + 3), 1 + (index % 3))];
@@ -274,7 +274,7 @@ function enter(index: number, orderType: StoredOrder['orderType'], partners: Par
   decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', decided);
 }
 
-/** Some weeks of orders with all partners who need not pay first, or can. */
+/** The first orders of some weeks, with all partners who can order without paying first, or have enough credit. */
 function fill(): void {
   const isFree = ({ payment, firstCredit }: PartnerRecord): boolean => !['0', '1'].includes(payment.codeListId) || firstCredit > 100_000;
   for (let index = 95; index >= 0; index -= 1) {
@@ -283,7 +283,7 @@ function fill(): void {
   }
 }
 
-/** A purchase with everything that an order can have: who changes one thing of it must lose none of the others. */
+/** A purchase order with all possible fields, to test that a change of one field keeps the others. */
 function enterFull(): void {
   const [, tiles, paint] = goods as [Goods, Goods, Goods];
   const rollers = { ...lineOf(findGoods('7005')!, 2), policyType: 'Tying' };
@@ -311,7 +311,7 @@ function enterFull(): void {
 
 const empty = (fields: string): Body => Object.fromEntries(fields.split(' ').map((field) => [field, undefined]));
 
-/** The platform leaves out what an order does not have. One old order of each side, which waits for its approval, shows it. */
+/** Empties the fields of the oldest order that waits for approval, since the platform leaves out empty fields. */
 function emptyOldest(orderType: StoredOrder['orderType']): void {
   const order = orders.findLast((each) => each.orderType === orderType && each.orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
   Object.assign(order, empty('policyCouponInfoDTOList promoPolicyGetDTOS orderCutbillDTOS ordercutbillTotalPrice earnestMoney'));
@@ -320,7 +320,7 @@ function emptyOldest(orderType: StoredOrder['orderType']): void {
     Object.assign(line, empty('selectedPolicyList policyType otherPolicyList orderMerchandiseDTOList warehouseName demandDeliveryTime'));
 }
 
-/** A purchase whose packing is settled later. */
+/** A purchase order with open packing. */
 function enterOpenPacking(): void {
   const line = { ...lineOf(findGoods('7005')!, 3), volume: 0.6, weight: 6 };
   const body = { customerId: '3002', orderMerchandiseDTO: [line], orderRemarks: '按实际长度结算', earnestMoney: 20 };

@@ -6,11 +6,11 @@ import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf, sellerIn } 
 import { priceOrder, type Pricing } from './pricing';
 import { type Body, refuse } from '../record';
 
-/** How partners order from each other: by themselves, or with the own company as the buyer's agent. */
+/** Orders between partners, placed by themselves or with the company as the buyer's agent. */
 
 export const agencyCategory = 'ORDER_CATEGORY_AGENT_ORDER';
 
-/** By the seller's policies, or at the price that was agreed on. */
+/** The pricing for a relation: by the seller's policies, or at the agreed prices. */
 const pricingFor = (relation: unknown): Pricing => (agreesOnPrices(partiesOf(relation).buyer) ? 'offered' : 'policies');
 
 export function priceBetween(body: Body, pricing = pricingFor(body['customerId'])): Body {
@@ -18,7 +18,7 @@ export function priceBetween(body: Body, pricing = pricingFor(body['customerId']
   return { ...priceOrder(body, 'Sale', pricing), supplierEnterpriseId: seller.companyId, purchaseEnterpriseId: buyer.companyId };
 }
 
-/** An order between two partners that does not stand anywhere yet. What an agent enters is approved before the seller hears of it. */
+/** Makes an order between two partners without adding it to a list. An agent's order is approved before the seller sees it. */
 function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredOrder {
   const relation = String(body['customerId']);
   const { seller, buyer } = partiesOf(relation);
@@ -50,9 +50,9 @@ export function placeBetween(...given: Parameters<typeof createBetween>): Stored
   return order;
 }
 
-// Purchases: the relation tells whether they are the own company's or a partner's.
+// Purchases by the company itself or by a partner, which depends on the relation
 
-/** What a customer buys from the own company is that one's sale. */
+/** The type of an order from the company's view. A customer's purchase from the company is its sale. */
 const ownType = ({ customerId }: Body): StoredOrder['orderType'] => (sellerIn(customerId) === ownCompany ? 'Sale' : 'Purchase');
 const isOfOthers = (body: Body): boolean => isBetweenPartners(body['customerId']) && ownType(body) === 'Purchase';
 
@@ -62,7 +62,7 @@ export const pricePurchase = (body: Body, pricing?: Pricing): Body =>
 export const placePurchase = (body: Body, placing: Placing): StoredOrder =>
   isOfOthers(body) ? placeBetween(body, false, placing) : placeOrder(body, ownType(body), placing);
 
-/** Replaces what a waiting order between partners holds. Its number, its day and its author stay. */
+/** Replaces the content of a waiting order between partners. Its number, date and author stay. */
 export function changeBetween(order: StoredOrder, body: Body): void {
   const { orderId, orderNo, createUser, createDate, agentCompanyId, orderStatus, pricing: before } = order;
   const pricing = before === 'openPacking' ? before : undefined;

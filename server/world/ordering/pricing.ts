@@ -8,12 +8,12 @@ import { stockOf } from '../stock';
 import { couponsFor, redEnvelopesOf } from './vouchers';
 import { isBetweenPartners, sellerIn } from '../zezeva/partnerRelations';
 
-/** The platform's computation of an order: what the client shows and never works out itself. */
+/** The platform's calculation of orders. The client shows the results, and never calculates them itself. */
 
 const sum = (amounts: (Big | number)[]): Big => amounts.reduce<Big>((total, amount) => total.plus(amount), Big(0));
 const cents = (amount: Big): Big => amount.round(2, Big.roundHalfUp);
 
-/** The tax that a price holds already. */
+/** The tax that is included in a price. */
 export const taxIn = (total: Big, rate: number): Big => cents(total.minus(total.div(Big(1).plus(rate))));
 
 const packs = ({ packingUnitDTOList = [] }: Body): Big =>
@@ -21,17 +21,17 @@ const packs = ({ packingUnitDTOList = [] }: Body): Big =>
 
 interface Priced {
   goods: Goods;
-  /** In base units. */
+  /** The quantity in base units. */
   quantity: Big;
   price: Big;
   dealPrice: Big;
 }
 
-/** The record of a priced line, under the server's names. */
+/** A priced line with the server's field names. */
 function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): Body {
   const dealTotalPrice = cents(dealPrice.times(quantity));
   const { productCode, productName, classId, className, brandId, brandName, unitType, baseUnitName, lowVolume } = goods;
-  // Shops write percents, orders ratios.
+  // Products have the tax rate in per cent, orders as a ratio.
   const taxRate = goods.taxRate / 100;
   return {
     ...line,
@@ -63,7 +63,7 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
   };
 }
 
-/** A product that goes with another one, under the policy that grants it. */
+/** A gift or a tied product, with the policy that grants it. */
 function childRecord(productId: string, quantity: Big, price: Big, policy: Body, line: Body = {}): Body {
   const goods = findGoods(productId) ?? refuse('搭配的商品已下架');
   const full = Big(goods.unitPrice);
@@ -83,7 +83,7 @@ function giftsOf({ policies }: Goods, quantity: Big): Body[] {
 
 function tiedTo({ policies, productName }: Goods, quantity: Big, children: Body[]): Body[] {
   const tying = policies?.tying;
-  // A submitted order names its gifts, too. These follow from the quantity alone.
+  // Submitted orders also contain the gifts. They are left out here, as they follow from the quantity.
   return children
     .filter(({ policyType }) => policyType !== 'Buy_Gifts')
     .map((child) => {
@@ -95,20 +95,20 @@ function tiedTo({ policies, productName }: Goods, quantity: Big, children: Body[
     });
 }
 
-/** A priced line as it is with another quantity. */
+/** A priced line with another quantity. */
 export function withQuantity<Line extends Body>(line: Line, businessQuantity: number) {
   const dealTotalPrice = cents(Big(line['dealPrice'] ?? 0).times(businessQuantity));
   const totalTax = taxIn(dealTotalPrice, line['taxRate'] ?? 0).toNumber();
   return { ...line, businessQuantity, dealTotalPrice: dealTotalPrice.toNumber(), totalTax };
 }
 
-/** What lines come to, and the tax in that. */
+/** The total of some lines, and the tax in it. */
 export const totalsOf = (lines: Body[]) => ({
   orderDealTotalPrice: sum(lines.map(({ dealTotalPrice }) => dealTotalPrice ?? 0)).toNumber(),
   tax: sum(lines.map(({ totalTax }) => totalTax ?? 0)).toNumber(),
 });
 
-/** What a line earns beside its price. */
+/** The benefits of a line besides its price. */
 function enjoyed({ policies }: Goods, dealTotal: Big, isReduced: boolean): Body {
   const { points, cashBack, quantity } = policies ?? {};
   return {
@@ -152,7 +152,7 @@ function priceLine(line: Body, hasPolicies: boolean, typedPrice: unknown, counts
   };
 }
 
-/** What the chosen coupons and red packets take off. Refusals name them, so that the client can drop them. */
+/** The discount by the chosen coupons and red packets. A refusal names the coupon, so that the client can remove it. */
 function reduction(seller: string, total: Big, { policyCouponInfoDTOList: coupons = [], promoPolicyGetDTOS: red = [] }: Body): Big {
   if (coupons.length && red.length) throw '优惠劵和红包不能叠加使用';
   const usable = couponsFor(seller, total.toNumber());
@@ -163,15 +163,15 @@ function reduction(seller: string, total: Big, { policyCouponInfoDTOList: coupon
 }
 
 /**
- * Whose price counts: that of the policies, or the typed one. That goes for open packings, goods in their own unit, work that is
- * paid for each of them, and offers.
+ * The source of an order's prices: the policies, or the typed prices. These count for open packing, for special units, for work that is
+ * paid by piece, and for offers.
  */
 export type Pricing = 'policies' | 'openPacking' | 'typed' | 'worked' | 'offered';
 
-/** Somebody has defined for this order alone how it is paid. */
+/** Whether the payment terms were defined for this order only. */
 export const hasOwnTerms = (pricing: Pricing): boolean => pricing === 'typed' || pricing === 'worked';
 
-/** Goods from a warehouse elsewhere cost some buyers more. */
+/** Adds the markup that some buyers pay for goods from a warehouse elsewhere. */
 function withMarkup(line: Body, companyId: string): Body {
   const makeUpPrice = line['warehouseType'] === 'DIFFERENT_WAREHOUSE' ? markupOf(companyId, line['warehouseId'], line['materialId']) : 0;
   if (!makeUpPrice) return { ...line, makeUpPrice: 0, totalMakeUpPrice: 0 };
@@ -181,20 +181,20 @@ function withMarkup(line: Body, companyId: string): Body {
   return withQuantity({ ...line, makeUpPrice, totalMakeUpPrice, dealPrice }, businessQuantity);
 }
 
-/** Prices an order as the client sends it; what cannot be sold is refused with a text. */
+/** Calculates the prices of an order from the client. An order that can't be sold is refused with a text. */
 export function priceOrder(body: Body, orderType: 'Purchase' | 'Sale', pricing: Pricing = 'policies'): Body {
   const partner = findPartner(body['customerId']) ?? refuse('往来单位不存在');
   const isConnected = partner.connectionFlag === 'connect' || partner.resourceType === 'AGENT';
   const hasPolicies = pricing === 'policies' && (orderType === 'Sale' || isConnected);
   const lines = ((body['orderMerchandiseDTO'] ?? []) as Body[]).map((line) => {
-    // A seller may ask another price than the usual one.
+    // In a sale, the user may type another price than the usual one.
     const priced = priceLine(line, hasPolicies, orderType === 'Sale' && line['unitPrice'], pricing === 'typed' ? () => Big(1) : packs);
     return withMarkup(priced, orderType === 'Sale' ? partner.companyId : ownCompany);
   });
   if (!lines.length) throw '请添加商品';
   const all = lines.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);
   const total = sum(all.map((line) => Big(line['dealTotalPrice'])));
-  // Between two partners, they are the seller's.
+  // The company that has issued the coupons. Between two partners, it is the seller.
   const issuer = isBetweenPartners(body['customerId']) ? sellerIn(body['customerId']) : partner.companyId;
   const reduced = total.minus(reduction(issuer, total, body));
   const due = reduced.lt(0) ? 0 : reduced.toNumber();

@@ -1,6 +1,6 @@
 import { inDays } from '../dates';
 
-/** Coupons and red packets that suppliers have given the signed-in company. */
+/** Coupons and red packets that suppliers have given to the company. */
 
 interface Voucher {
   id: string;
@@ -9,7 +9,7 @@ interface Voucher {
   money: number;
   description: string;
   endDate: string;
-  /** The order's total from which it can be used. */
+  /** The lowest total for which the coupon can be used. */
   from: number;
 }
 

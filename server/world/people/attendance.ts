@@ -5,24 +5,24 @@ import { idsAfter } from '../record';
 import { schedulings, workDates } from './schedule';
 import { findStaff, shiftsOf, type StaffMember } from '../staff';
 
-/** The head office, and the works in 南翔, where people clock in near the gate only. */
+/** The places for clocking in: the head office, and the works in 南翔, which only has a small area near the gate. */
 export const addresses: AttendanceAddress[] = [
   { latitude: 31.2901, longitude: 121.1612, radius: 200 },
   { latitude: '31.2969', longitude: '121.3079', radius: 50 },
 ];
 
-/** They work out of the house. */
+/** Departments whose staff work outside. */
 const outside = ['sale', 'logistics', 'engineering'];
 export const isOutside = ({ departmentProperty }: StaffMember): boolean => outside.includes(departmentProperty);
 
-/** A time at which somebody has to punch the clock. */
+/** A time at which somebody has to clock in or out. */
 export interface Due {
   type: PunchType;
   at: Date;
   shiftType: string;
 }
 
-/** A punch that was made. `due` is the time that was planned for it. */
+/** A saved punch. `due` is its planned time. */
 export interface StoredPunch extends PunchRecord {
   punchCardAttendanceId: string;
   staffId: string;
@@ -33,7 +33,7 @@ const hour = 3600 * 1000;
 const timeAt = (day: string, time: string): Date => new Date(`${day}T${time.slice(0, 5)}:00`);
 const dayOf = (date: Date): string => date.toLocaleDateString('sv');
 
-/** In which shifts somebody works on a day: what was planned for them or their team, or else the first one of their department. */
+/** The shifts of a person on a day: the planned ones of the person or team, or else the first shift of the department. */
 function shiftsOn({ staffId, teamId }: StaffMember, day: string): ShiftTime[] {
   const plans = schedulings.filter(
     (plan) =>
@@ -52,7 +52,7 @@ function shiftsOn({ staffId, teamId }: StaffMember, day: string): ShiftTime[] {
   return isPlanned ? known.slice(0, 1) : [];
 }
 
-/** Times that lie before the one above them belong to the next day. */
+/** The times to clock in and out in a shift. A time before the previous one belongs to the next day. */
 function duesOf({ startTime = '', endTime = '', restStartTime, restEndTime, recessClock }: ShiftTime, day: string): Due[] {
   const breaks: [PunchType, string][] = [
     ['OFF_DUTY', restStartTime ?? ''],
@@ -79,7 +79,7 @@ const nextId = idsAfter(8800);
 export const punchAt = ({ staffId }: StaffMember, { at }: Due): StoredPunch | undefined =>
   punches.find((punch) => punch.staffId === staffId && punch.due === at.getTime());
 
-/** What somebody has to punch today. Whoever works at night is still at yesterday's until some hours after its end. */
+/** The times to clock in and out today. For a night shift, yesterday's times count until some hours after its end. */
 export function duesNow(person: StaffMember, now = new Date()): Due[] {
   const yesterday = duesOn(person, dayOf(new Date(now.getTime() - 24 * hour)));
   const last = yesterday.at(-1);
@@ -87,7 +87,7 @@ export function duesNow(person: StaffMember, now = new Date()): Due[] {
   return isOpen ? yesterday : duesOn(person, dayOf(now));
 }
 
-/** The one that is next: of those after the last punch, the nearest to the present time. */
+/** The next time to clock in or out: of those after the last punch, the one nearest to now. */
 export function currentOf(person: StaffMember, dues: Due[], now = new Date()): Due | undefined {
   const open = dues.slice(dues.findLastIndex((due) => punchAt(person, due)) + 1);
   const distance = ({ at }: Due): number => Math.abs(at.getTime() - now.getTime());
@@ -96,7 +96,7 @@ export function currentOf(person: StaffMember, dues: Due[], now = new Date()): D
 
 const minute = (date: Date): number => Math.floor(date.getTime() / 60_000);
 
-/** Whoever works outside is neither late nor early. */
+/** The result of a punch. People who work outside are never late or early. */
 function statusOf(person: StaffMember, { type, at }: Due, now: Date): StoredPunch['status'] {
   if (isOutside(person)) return 'NORMAL';
   if (type === 'ON_DUTY') return minute(now) > minute(at) ? 'BE_LATE' : 'NORMAL';
@@ -130,10 +130,10 @@ export const toDue = (person: StaffMember, due: Due, current?: Due): DuePunch =>
   };
 };
 
-/** Whose punches need a picture. */
+/** The ids of people who need a picture for each punch. */
 export const photographed = new Set<string>(['songyulan', 'zhoujianguo'].map((userName) => findStaff(userName)!.staffId));
 
-// The last days of some: late, without a picture, forgotten, at a place with a long name.
+// The last days of two people: late, without a picture, forgotten, and at a place with a long name.
 for (const userName of ['wangfang', 'zhoujianguo']) {
   const person = findStaff(userName)!;
   for (let days = 12; days > 0; days--) {

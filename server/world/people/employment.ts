@@ -48,7 +48,7 @@ const probationOf = (
 
 export const probations = [
   probationOf('jiawentao', 'WAIT_SUBMIT', 1),
-  // Nobody has written down when it began.
+  // A probation without dates
   probationOf('baijie', 'WAIT_SUBMIT', 2, { startDate: undefined, endDate: undefined, positionName: undefined }),
   probationOf('yechangqing', 'SELF_REVIEW', 3),
   probationOf('duqiuju', 'MARK', 4),
@@ -69,10 +69,10 @@ export const probations = [
 ];
 for (const { status, billNo } of probations) if (status === 'SELF_REVIEW' || status === 'MARK') withhold(billNo);
 
-/** What a new application is marked by. */
+/** The criteria for a new assessment. */
 export const freshStandards = (): ProbationStandard[] => standards.map((standard) => ({ ...standard }));
 
-// Resignations. Once the work is handed over, what is left to do is handled.
+// Resignations. After the handover of the work, the remaining steps are handled.
 
 type StoredResignation = Resignation & { isHandled?: boolean };
 
@@ -100,7 +100,7 @@ export const leavingItems: LeavingItem[] = [
   { itemId: '4', itemName: '停用门禁卡、账号和邮箱，并退还宿舍钥匙' },
 ];
 
-// Things that are borrowed
+// Borrowed goods
 
 export const borrowingRecords = recordsOf<Borrowing>('JY', 'borrowId', 7700);
 const cutter = { productName: '瓷砖切割刀', productCodeStr: 'GJ-01', unitName: '把' };
@@ -114,7 +114,7 @@ export const borrowings = [
   borrowingRecords.about('yaojinlong', 'RATIFY', 5, { ...cutter, number: 1, isDefault: true }),
   borrowingRecords.about('yaojinlong', 'RATIFY', 6, { ...cutter, number: 2 }),
   borrowingRecords.about('jiangtiezhu', 'NOTPAID', 15, { ...cutter, number: 1 }),
-  // What the warehouse has handed out without a form.
+  // Goods that were issued without a form
   borrowingRecords.about('luguangming', 'NOTPAID', 20, { productName: '激光测距仪', number: undefined }),
   borrowingRecords.about('yaojinlong', 'REVERT', 40, { ...cutter, number: 4 }),
   borrowingRecords.about('jiangtiezhu', 'ABATE', 30, { ...cutter, number: 6 }),
@@ -162,7 +162,7 @@ export const agreements = [
   agreementOf('baijie', 'ALREADY_REJECT', 3, [1, 731]),
   agreementOf('yechangqing', 'CONDUCT', 1, [1, 1096]),
   agreementOf('duqiuju', 'CONDUCT', 2, [1, 1096], { isStart: false, isAudit: false }),
-  // It ends in a few days, and one goes on for good.
+  // One agreement ends in a few days, and one has no end.
   agreementOf('wuxiaomei', 'ADOPT', 720, [-720, 9]),
   agreementOf('shenguoping', 'ADOPT', 3000, [-3000, 0], { endTime: undefined, contractNumber: undefined, agreementImg: undefined }),
   agreementOf('luoyong', 'ABATE', 40, [-30, 1066]),

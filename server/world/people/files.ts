@@ -4,18 +4,18 @@ import { daysAgo } from '../dates';
 import { customers } from '../partners';
 import { idsAfter } from '../record';
 
-/** What people keep to be read: documents that they have written, files and videos, each one's own and those about customers. */
+/** Documents, files and videos that people keep on the server: their own ones, and those about customers. */
 
 export interface KeptFile extends WorkFile {
   fileId: string;
   createDate: number;
   createUser: string;
   materialType: Material;
-  /** The customer whom it is about. */
+  /** The customer to whom the file belongs. */
   customerId?: string;
-  /** Who has opened it. */
+  /** The login names of people who have opened the file. */
   readers: string[];
-  /** The server lets it be deleted for longer than others. */
+  /** Whether the file can be deleted for longer than others. */
   isLongDeletable?: boolean;
 }
 
@@ -32,7 +32,7 @@ export const folders: KeptFolder[] = [];
 
 const escaped = (text: string): string => text.replace(/[&<]/g, (sign) => (sign === '&' ? '&amp;' : '&lt;'));
 
-/** A picture of a text's beginning, as an address. */
+/** A picture of the beginning of a text, as a data address. */
 export function pictureOf(title: string, content: string): string {
   const lines = content.split('\n').flatMap((line) => line.match(/.{1,16}/g) ?? ['']);
   const drawn = lines.slice(0, 9).map((line, index) => `<text x="12" y="${58 + index * 16}" font-size="11">${escaped(line)}</text>`);
@@ -41,7 +41,7 @@ export function pictureOf(title: string, content: string): string {
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
-/** Keeps something new. Videos lie apart, but for those about a customer. */
+/** Saves a new file. Videos are kept separately, unless they belong to a customer. */
 export function keep(file: Partial<KeptFile>, createUser: string, date = new Date()): KeptFile {
   const isVideo = !file.customerId && getFileType(file.filePath ?? '') === 'video';
   const kept: KeptFile = {
@@ -83,7 +83,7 @@ const rules = `1. 先扫货位码，再扫商品码。
 2. 整箱与散件分开存放，散件放在一层。
 3. 破损的商品当天登记，并拍照上传。`;
 
-// The oldest first: new ones stand above them.
+// The oldest file comes first, since each new one is put on top.
 keep(
   { ...uploaded('2026年度经销商政策汇编（含返利、运费补贴与样板支持的全部说明及附表）', 'policy.pdf'), fileStatus: 'FULLY_OPEN' },
   'wangfang',
@@ -98,7 +98,7 @@ keep({ ...uploaded('新品发布会', 'launch.mp4'), fileStatus: 'FULLY_OPEN' },
 keep({ ...written('仓库上架须知', rules), fileStatus: 'FULLY_OPEN' }, 'zhoujianguo', daysAgo(12));
 keep({ ...uploaded('消防演练通知', 'drill.docx'), fileStatus: 'FULLY_OPEN' }, 'fuxiaohong', daysAgo(3));
 keep({ ...uploaded('叉车安全操作', 'forklift.mp4', 'sample-2.png'), fileStatus: 'FULLY_OPEN' }, 'zhoujianguo', daysAgo(20));
-// Nobody knows by now what it was called.
+// A file without a name
 keep({ ...uploaded('', 'scan.pdf'), fileName: undefined, fileStatus: 'FULLY_OPEN' }, 'chenjing', daysAgo(90));
 
 keep({ ...written('集团月度例会纪要', '各成员单位按月报送经营数据。'), isLongDeletable: true }, 'chenjing', daysAgo(9));

@@ -4,7 +4,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** What the server says about who may go on with a record. */
+/** The server's flags for who may change or approve a record. */
 interface Flags {
   isStart?: boolean;
   isAudit?: boolean;
@@ -13,13 +13,13 @@ interface Flags {
 
 export type Stored<Row> = Row & Flags & { billNo: string };
 
-/** Who enters what is there from the start. */
+/** The author of the first records. */
 const clerk = 'chenyu';
 
-/** Nobody has decided on these yet. */
+/** The states in which nothing has been decided yet. */
 const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'SELF_REVIEW', 'MARK', 'CONDUCT'];
 
-/** Makes the records of one kind: each has an id, a number, and somebody of the staff whom it is about. */
+/** Makes the records of one kind, each with an id, a number, and a person. */
 export function recordsOf<Row extends HrRecord<string>>(prefix: string, id: keyof Row & string, lastId: number) {
   const nextId = idsAfter(lastId);
   const create = (own: Partial<Row> & Flags, createUser: string, days = 0): Stored<Row> => {
@@ -28,9 +28,9 @@ export function recordsOf<Row extends HrRecord<string>>(prefix: string, id: keyo
     return { [id]: newId, billNo, createUser, createDate: dateTime(days ? daysAgo(days) : new Date()), ...own } as unknown as Stored<Row>;
   };
   return {
-    /** A new one, as a client has entered it. */
+    /** A new record from the form data. */
     enter: ({ pageId: _pageId, ...own }: Partial<Row> & { pageId?: number }, userName: string) => create(own as Partial<Row>, userName),
-    /** One of some days ago about a member of staff. */
+    /** A record about a person that was made some days ago. */
     about: (userName: string, status: Row['status'], days: number, own: Partial<Row> & Flags = {}): Stored<Row> => {
       const { staffId, staffNo, staffName, departmentId, departmentName } = findStaff(userName)!;
       const named = { staffId, staffNo, staffName, departmentId, departmentName, status } as Partial<Row>;

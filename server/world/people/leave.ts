@@ -4,20 +4,20 @@ import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** What one of the staff asks for, and others approve. */
+/** A request by a member of the staff that others approve. */
 export interface Requested {
   billNo: string;
   status: RequestState;
   createUser: string;
   staffId: string;
   createDate: string;
-  /** Who may go on with it. */
+  /** The server's flags for who may change or approve the request. */
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
 }
 
-/** Asked for by somebody some days ago, and decided the day after. */
+/** A request that was made some days ago, and decided on the day after. */
 export function requested(letters: string, id: string, userName: string, status: RequestState, days: number): Requested {
   const billNo = billNumber(letters, id, daysAgo(days));
   if (status === 'RATIFY') decide(billNo, approver, 'Already_Ratify', daysAgo(days - 1));
@@ -50,10 +50,10 @@ export const leaves: StoredLeave[] = [
   }),
   leaveOf('wangfang', 'CONDUCT', 1, { type: 'sick_leave', vacationCaption: '到医院复查' }),
   leaveOf('yuhongbo', 'CONDUCT', 1, { type: 'paternity_leave', endDate: `${inDays(15)} 17:30:00` }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   leaveOf('zhoujianguo', 'CONDUCT', 1, { isAudit: false }),
   leaveOf('wangfang', 'RATIFY', 12, { type: 'home_leave' }),
-  // Of a type that only the web application knows, and without a word.
+  // A type that only the web application knows, and no remark
   leaveOf('zhaomingxuan', 'RATIFY', 20, { type: 'other_leave', vacationCaption: undefined }),
   leaveOf('wangfang', 'ABATE', 30),
   leaveOf('wangfang', 'ABATE', 40, { deleteSign: false }),
@@ -61,7 +61,7 @@ export const leaves: StoredLeave[] = [
 
 export type StoredRest = Rest & Requested;
 
-/** How many days the staff have earned by overtime: whoever isn't here has none. */
+/** The days off that people have earned by overtime. All others have none. */
 const earned: Record<string, number | undefined> = { wangfang: 7, yuhongbo: 2.5, zhoujianguo: 6, zhaomingxuan: 2 };
 
 const nextRest = idsAfter(7950);
@@ -83,7 +83,7 @@ export function restOf(userName: string, status: RequestState, days: number, dat
 }
 
 export const rests: StoredRest[] = [
-  // Clients submit at once what is entered: this one was entered on a computer.
+  // Clients submit new requests at once. This one was entered on a computer.
   restOf('wangfang', 'WAIT_SUBMIT', 0, [inDays(3)]),
   restOf('yuhongbo', 'ALREADY_REJECT', 3, [inDays(1), inDays(2)]),
   restOf('wangfang', 'CONDUCT', 1, [inDays(4), inDays(5), inDays(11)]),
@@ -95,7 +95,7 @@ export const rests: StoredRest[] = [
   restOf('zhoujianguo', 'ABATE', 22, [inDays(-20)], { deleteSign: false }),
 ];
 
-/** How many days somebody can still take off, besides those that they have asked for. */
+/** The days that a person can still take off, without those that are already requested. */
 export function availableDays(userName: string): number {
   const asked = rests.filter(({ staffId, status }) => staffId === findStaff(userName)?.staffId && ['CONDUCT', 'RATIFY'].includes(status));
   return (earned[userName] ?? 0) - asked.reduce((days, { empLeaveDateList }) => days + (empLeaveDateList?.length ?? 0), 0);

@@ -10,7 +10,7 @@ export interface StoredMeeting extends Omit<Meeting, 'hadSign'> {
   status: MeetingState;
   createUser: string;
   departmentsAndStaffs: Participant[];
-  /** Who was there, by their login names. */
+  /** The login names of the people who have signed in. */
   signed: string[];
   isAudit?: boolean;
 }
@@ -25,7 +25,7 @@ const personOf = ({ staffId, staffName, staffNo, departmentId, departmentName }:
   departmentName,
 });
 
-/** A meeting that somebody entered some days ago. */
+/** A meeting that was entered some days ago. */
 export function meetingOf(userName: string, status: MeetingState, days: number, own: Partial<StoredMeeting>): StoredMeeting {
   const conferenceId = nextId();
   const billNo = billNumber('HY', conferenceId, daysAgo(days));
@@ -35,7 +35,7 @@ export function meetingOf(userName: string, status: MeetingState, days: number, 
 
 const people = (...userNames: string[]): Participant[] => userNames.map((name) => personOf(findStaff(name)!));
 
-/** The host stands last among those who take part. */
+/** The host of a meeting. The host is also the last of the participants. */
 const ledBy = (host: string, ...userNames: string[]): Partial<StoredMeeting> => {
   const { staffId: hostId, staffName: hostName, staffNo: hostNo } = findStaff(host)!;
   return { hostId, hostName, hostNo, departmentsAndStaffs: people(...userNames, host) };
@@ -81,7 +81,7 @@ export const meetings: StoredMeeting[] = [
     conferenceName: '仓储早会',
     conferenceTopic: '当日到货与发货安排',
   }),
-  // Its address has not been found on the map.
+  // This address was not found on the map.
   meetingOf('wangfang', 'RATIFY', 30, {
     ...daily,
     ...times,

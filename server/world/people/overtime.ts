@@ -9,7 +9,7 @@ export interface StoredOvertime extends Overtime {
   createUser: string;
   staffId: string;
   departmentId: string;
-  /** Who may go on with it. */
+  /** The server's flags for who may change or approve the request. */
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
@@ -17,7 +17,7 @@ export interface StoredOvertime extends Overtime {
 
 const nextId = idsAfter(7300);
 
-/** A request that somebody made some days ago for a day to come, or with a minus for one that has passed. */
+/** A request that was made some days ago. `ahead` is the number of days until the overtime, negative for the past. */
 export function requestOf(
   userName: string,
   status: OvertimeState,
@@ -32,7 +32,7 @@ export function requestOf(
   return { overTimeId, status, staffId, departmentId, ...planned, ...made, billNo: undefined, remark: '赶制本周出口订单', ...own };
 }
 
-/** Once it is in force it has a number of its own. */
+/** The number that a request gets when it is approved. */
 export const numberOf = ({ overTimeId }: Pick<Overtime, 'overTimeId'>, days = 0): string => billNumber('JB', overTimeId, daysAgo(days));
 
 const inForce = (userName: string, status: OvertimeState, days: number, own: Partial<Overtime> = {}): StoredOvertime => {
@@ -47,7 +47,7 @@ export const overtimes: StoredOvertime[] = [
   { ...requestOf('wangfang', 'ALREADY_REJECT', 3, 1), remark: '客户展会布置，需要三名同事一起加班到展馆闭馆为止' },
   requestOf('wangfang', 'CONDUCT', 1, 1),
   requestOf('yuhongbo', 'CONDUCT', 1, 2),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...requestOf('zhoujianguo', 'CONDUCT', 1, 3), isStart: false, isAudit: false },
   inForce('wangfang', 'RATIFY', 2),
   inForce('wangfang', 'RATIFY_STOP', 2),
@@ -56,7 +56,7 @@ export const overtimes: StoredOvertime[] = [
     offPunchCardTime: dateTime(daysAgo(7, '20:41')),
     repairRemark: '补打卡一次',
   }),
-  // Who forgot to clock out.
+  // Here the person forgot to clock out.
   inForce('yuhongbo', 'OVERWORKED', 12, { onPunchCardTime: dateTime(daysAgo(10, '18:10')) }),
   inForce('zhoujianguo', 'NOT_OVERWORKED', 8),
   { ...requestOf('wangfang', 'ABATE', 20, -18), deleteSign: true },

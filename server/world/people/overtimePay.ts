@@ -8,7 +8,7 @@ import { staffOf } from '../staff';
 
 const nextId = idsAfter(8000);
 
-/** What is in force has a number of its own. */
+/** A record with two numbers. `billNo` is given when it is approved. */
 type Priced = Omit<Requested, 'billNo'> & { sqBillNo: string; billNo: string | undefined };
 
 function pricedBy(letters: string, id: string, userName: string, status: RequestState, days: number): Priced {
@@ -44,7 +44,7 @@ export const standards: StoredStandard[] = [
   standardOf('fuxiaohong', 'CONDUCT', 1, 'HOLIDAY', { money: 60, staffList: people('504') }),
   standardOf('fuxiaohong', 'CONDUCT', 1, 'WORKING', { isStart: false, isAudit: false }),
   standardOf('fuxiaohong', 'RATIFY', 30, 'WORKING', { money: 28 }),
-  // Without an amount, for nobody in particular.
+  // A standard without an amount or people
   standardOf('chenyu', 'RATIFY', 40, 'WEEKEND', { money: undefined, staffList: undefined }),
   standardOf('chenyu', 'ABATE', 50, 'WEEKEND'),
   standardOf('chenyu', 'ABATE', 55, 'WORKING', { deleteSign: false }),

@@ -4,7 +4,7 @@ import { getCascaderValue } from '@/core/trees';
 import { billNumber, daysAgo } from '../dates';
 import { departmentTree, findStaff, staffOf } from '../staff';
 
-/** Who answers for more than the department in which they work. */
+/** People who are responsible for further departments. */
 const answersFor: Record<string, string[] | undefined> = { chenjing: ['502', '507'] };
 
 const tree = departmentTree();
@@ -18,7 +18,7 @@ const counted = ({ value, label }: DepartmentNode): CountedDepartment => ({
 
 export const ownDepartments = (userName: string): string[] => answersFor[userName] ?? [findStaff(userName)?.departmentId ?? ''];
 
-/** A user's departments, or those right below one. */
+/** A user's departments, or those directly below one of them. */
 export const departmentsOf = (userName: string, above?: unknown): CountedDepartment[] =>
   (above ? (nodeAt(above)?.children ?? []) : ownDepartments(userName).flatMap((id) => nodeAt(id) ?? [])).map(counted);
 
@@ -30,7 +30,7 @@ const reward = (serial: number, days: number, userName: string, given: Reward) =
   ...given,
 });
 
-/** What people got, or lost, for their work. */
+/** Rewards and deductions for the staff's work. */
 export const rewards = [
   reward(4, 6, 'wangfang', { type: 'REAWARD', price: 500 }),
   reward(3, 20, 'wangfang', { type: 'DEDUCT_PERCENTAGE', price: '3268.5' }),

@@ -30,7 +30,7 @@ const paymentOf = (userName: string, status: 'ADOPT' | 'CONFIRMED', months: numb
 export const salaryPayments = [
   paymentOf('zhoujianguo', 'ADOPT', 1, 12_800),
   paymentOf('wuxiaomei', 'ADOPT', 1, 7_650.5),
-  // Nothing is reckoned yet.
+  // The wages are not calculated yet.
   paymentOf('xudayong', 'ADOPT', 1, undefined),
   paymentOf('zhoujianguo', 'CONFIRMED', 2, 12_650),
   paymentOf('wuxiaomei', 'CONFIRMED', 2, 7_400),
@@ -93,7 +93,7 @@ export const deductions = [
   deductionRecords.about('zhoujianguo', 'ADOPT', 200, { type: 'SUPPORTING_ELDERLY', money: undefined }),
 ];
 
-// Companies that pay wages for this one
+// Companies that pay wages for this company
 
 export const payingUnits: PayingUnit[] = [
   '汇才人力资源服务有限公司',
@@ -129,7 +129,7 @@ export const staffSubsidies = [
   subsidyRecords.about('hanlei', 'ABATE', 61, { ...subsidyTypes[4], money: '100', deleteSign: false }),
 ];
 
-// Welfare for whole departments
+// Benefits for whole departments
 
 export const grantRecords = recordsOf<WelfareGrant>('FL', 'staffWealId', 8600);
 
@@ -161,7 +161,7 @@ export const grants = [
   grantRecords.about('chenyu', 'ADOPT', 8, { wealProductList: [lineOf('销售部', '7004', 9)] }),
   grantRecords.about('chenyu', 'INSTOCK', 15, { wealProductList: [lineOf('仓储部', '7004', 12), lineOf('质检部', '7004', 4)] }),
   grantRecords.about('chenyu', 'PUBLISHED', 120, { wealProductList: [lineOf('仓储部', '7005', 12)] }),
-  // Cancelled after its approval: the warehouse has not given it free yet.
+  // Cancelled after its approval. The warehouse has not released the goods yet.
   grantRecords.about('chenyu', 'PENDING', 9, { wealProductList: [lineOf('客服部', '7005', 3)] }),
   grantRecords.about('chenyu', 'ABATE', 90, { wealProductList: undefined }),
 ];

@@ -3,7 +3,7 @@ import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
 
-/** What leaders hand to people, and what plans have them do. `userName` is who does it. */
+/** Tasks that leaders assign, and the parts of plans. `userName` is the person who does the work. */
 
 export interface StoredTask extends AssignedTask {
   userName: string;
@@ -43,7 +43,7 @@ const results = (...given: string[]): Partial<StoredTask> => ({
 export const assignedTasks: StoredTask[] = [
   assign('shenguoping', 'wangfang', 1, '整理上半年华东区客户的回款情况，周五例会上汇报'),
   assign('chenjing', 'wangfang', 0, '陪同春晖装饰的采购负责人参观工厂', { endDate: undefined }),
-  // Somebody else has to let the user begin.
+  // The user can't begin this task, since another person has to allow it.
   assign('shenguoping', 'wangfang', 2, '筹备秋季展会', { canUpdate: false }),
   assign('shenguoping', 'wangfang', 5, '与财务部一起核对经销商返利，逐家确认差异的原因，并把需要调整的政策列成清单交总经办讨论', {
     ...results('已核对十二家，差异集中在运费补贴', '收齐经销商的对账单'),
@@ -66,7 +66,7 @@ export interface StoredPlan extends PlanItem {
   staffId: string;
   createDate: string;
   concreteTasksItem: NonNullable<PlanItem['concreteTasksItem']> & { concreteTasksItemReportList: PlanReport[] };
-  /** Between which the next progress may lie, where that does not follow from the last one. */
+  /** The limits of the next progress, if they don't follow from the last one. */
   scope?: { least: number | undefined; most: number };
 }
 
@@ -106,7 +106,7 @@ export const planItems: StoredPlan[] = [
   plan('MONTHLY_PLAN', 'wangfang', 3, '拜访重点客户二十家'),
   plan('MONTHLY_PLAN', 'wangfang', 8, '签订下半年框架合同', 10, 35),
   { ...plan('MONTHLY_PLAN', 'wangfang', 9, '催收逾期货款', 20), scope: { least: 20, most: 50 } },
-  // Nothing bounds its progress.
+  // A plan without limits for its progress
   {
     ...plan('MONTHLY_PLAN', 'wangfang', 10, '收集竞品价格', 5),
     scope: { least: undefined, most: 0 },
@@ -114,7 +114,7 @@ export const planItems: StoredPlan[] = [
     planNo: undefined,
   },
   { ...plan('MONTHLY_PLAN', 'wangfang', 30, '清点展厅样品', 60, 100), status: 'CLOSED' },
-  // What others do can only be seen.
+  // Plans of other people, which the user can only view
   plan('MONTHLY_PLAN', 'zhaomingxuan', 3, '开发新经销商三家', 30),
   plan('MONTHLY_PLAN', 'sunjiayi', 3, '布置商场专柜'),
   plan('PROJECT_PLAN', 'wangfang', 6, '收集经销商对下单页面的意见'),

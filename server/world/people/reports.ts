@@ -11,7 +11,7 @@ export const nextWeekly = idsAfter(5100);
 
 const isHead = (userName: string): boolean => /(经理|主管)$/.test(findStaff(userName)?.positionName ?? '');
 
-/** The head of a department reads what its people write, the management what the heads do. */
+/** Whether a user reads somebody's reports. Heads read those of their staff, and the head of the management reads those of heads. */
 export function isReviewer(userName: string, writer: string): boolean {
   const department = (name: string) => findStaff(name)?.departmentId;
   if (department(userName) === department(writer)) return isHead(userName) && !isHead(writer);
@@ -20,7 +20,7 @@ export function isReviewer(userName: string, writer: string): boolean {
 
 const reviewed: Report = { reviewStatus: 'REVIEWED', reviewComments: '已阅，继续跟进' };
 
-/** What was written some days ago, on that day. */
+/** A report that was written some days ago. */
 function dailyOf(createUser: string, days: number, own: Omit<DailyReport, 'dailyId' | 'createUser'> = {}): StoredDaily {
   return {
     dailyId: nextDaily(),
@@ -49,7 +49,7 @@ export const dailyReports: StoredDaily[] = [
   }),
   ...[4, 5].map((days) => dailyOf('wangfang', days, reviewed)),
   dailyOf('wangfang', 6, { ...reviewed, reviewComments: undefined }),
-  // Nothing but a day.
+  // A report with nothing but its date
   dailyOf('zhaomingxuan', 1, { dailyFocusList: [], dailyWorkSummaryList: undefined, tomorrowWorkOutlookList: [] }),
   dailyOf('sunjiayi', 1, { createDate: undefined }),
   ...[2, 3, 4, 5].flatMap((days) => sellers.map((seller) => dailyOf(seller, days))),
@@ -61,12 +61,12 @@ export const dailyReports: StoredDaily[] = [
 
 const day = 24 * 3600 * 1000;
 
-/** The week that began so many weeks ago: its Monday, and how it is called. */
+/** The week that began so many weeks ago: its Monday and its name. */
 export function weekOf(weeks: number) {
   const today = new Date();
   const monday = daysAgo(((today.getDay() + 6) % 7) + 7 * weeks, '12:00');
   const sunday = new Date(monday.getTime() + 6 * day);
-  // The week belongs to the year of its Thursday.
+  // A week belongs to the year of its Thursday.
   const thursday = new Date(monday.getTime() + 3 * day);
   const number = Math.ceil((thursday.getTime() - new Date(thursday.getFullYear(), 0, 1).getTime()) / day / 7);
   const short = (date: Date): string => date.toLocaleDateString('sv').slice(5).replace('-', '.');
@@ -99,7 +99,7 @@ export const weeklyReports: StoredWeekly[] = [
   weeklyOf('wangfang', 1),
   weeklyOf('wangfang', 2, reviewed),
   ...[1, 2, 3, 4].flatMap((weeks) => sellers.map((seller) => weeklyOf(seller, weeks))),
-  // The server has no words for this week.
+  // A report without the name of its week
   weeklyOf('helina', 2, { cycleDate: undefined, createCycleDate: undefined, workItemList: undefined }),
   ...sellers.map((seller) => weeklyOf(seller, 5, reviewed)),
 ];

@@ -13,7 +13,7 @@ import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { idsAfter } from '../record';
 import { departmentAt, findStaff, shiftsOf, staffOf, workIn } from '../staff';
 
-/** What the server keeps of each schedule. */
+/** The fields that the server adds to each schedule. */
 export interface Stored extends Schedule {
   status: ScheduleState;
   billNo: string;
@@ -28,13 +28,13 @@ export type StoredScheduling = WorkScheduling & Stored & { subject: 'PRODUCE' | 
 
 export const nextId = idsAfter(8300);
 
-/** Of somebody who enters it now, or has done so some days ago. */
+/** The number, author and date of a schedule that was entered now or some days ago. */
 export const enteredBy = (userName: string, kind: string, days = 0) => {
   const made = { createDate: dateTime(days ? daysAgo(days) : undefined), createUser: userName };
   return { billNo: billNumber(kind, nextId(), daysAgo(days)), ...made };
 };
 
-/** Whoever decided on it, as its state says. */
+/** Adds the decision on a schedule, if its state needs one. */
 function decided<Row extends Stored>(row: Row, days: number, remark = ''): Row {
   if (row.status === 'RATIFY') decide(row.billNo, approver, 'Already_Ratify', daysAgo(days - 1));
   if (row.status === 'ABATE') decide(row.billNo, approver, 'Already_Fail', daysAgo(days - 1), remark);
@@ -47,7 +47,7 @@ const shift = (shiftTimeName: string, hours: string, rest = '', recessClock = fa
   return { shiftTimeId: nextId(), shiftTimeName, startTime, endTime, restStartTime, restEndTime, recessClock };
 };
 
-/** The shifts of an approved system are those in which its department works. */
+/** Uses the shifts of an approved system for its department. */
 export function putInForce({ departmentId, shiftTimeList }: ShiftSystem): void {
   const short = (time?: string): string => (time ?? '').slice(0, 5);
   const times = (shiftTimeList ?? []).map((time) => ({
@@ -79,19 +79,19 @@ export const shiftSystems: StoredShiftSystem[] = [
   systemOf('507', 'WAIT_SUBMIT', 0, [shift('白班', '08:30~17:30', '12:00~13:00')]),
   systemOf('508', 'ALREADY_REJECT', 3, [shift('现场班', '07:30~17:00', '11:30~13:00', true)]),
   systemOf('50602', 'CONDUCT', 1, [shift('白班', '08:00~20:00', '12:00~13:00'), shift('夜班', '20:00~08:00', '00:00~00:30')]),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   { ...systemOf('509', 'CONDUCT', 2, [shift('维修班', '08:00~17:00')]), isStart: false, isAudit: false },
   // The night shift ends on the next day.
   systemOf('504', 'RATIFY', 90, [shift('早班', '06:00~14:00'), shift('中班', '14:00~22:00'), shift('夜班', '22:00~06:00')]),
   systemOf('502', 'RATIFY', 120, [shift('行政班', '09:00~17:30', '12:00~13:00')]),
-  // Here the break is clocked.
+  // Here people clock out for the break.
   systemOf('512', 'RATIFY', 120, [shift('行政班', '09:00~17:30', '12:00~13:00', true)]),
   { ...systemOf('511', 'ABATE', 60, [shift('早班', '07:00~15:30'), shift('中班', '15:30~00:30')]), deleteSign: true },
 ];
 
 // Days
 
-/** All days of a month, but those that `isLeftOut` names by their places in the week. Of the present one, today is among them. */
+/** All days of a month. `isLeftOut` leaves out days of the week. Today is always included. */
 function daysOfMonth(isLeftOut: (weekday: number) => boolean = () => false, monthsAgo = 0): ScheduledDay[] {
   const [year = 0, month = 0] = inDays(0).split('-').map(Number);
   const length = new Date(year, month - monthsAgo, 0).getDate();
@@ -102,7 +102,7 @@ function daysOfMonth(isLeftOut: (weekday: number) => boolean = () => false, mont
 
 const isWeekend = (weekday: number): boolean => weekday === 0 || weekday === 6;
 
-/** Two days in a month, and a single one. */
+/** Two rest periods in a month: one of two days, and one of a single day. */
 export const restPeriods: RestPeriod[] = [
   { startDate: daysAgo(-20, '00:00').getTime(), endDate: daysAgo(-21, '00:00').getTime() },
   { startDate: daysAgo(-3, '00:00').getTime(), endDate: daysAgo(-3, '00:00').getTime() },
@@ -117,7 +117,7 @@ const datesOf = (departmentId: string, status: ScheduleState, days: number, date
   return decided({ workScheDateId: nextId(), ...departmentAt(departmentId), status, ...made, year, moon, ...scheduled }, days);
 };
 
-/** Whoever is in none of them has no shift today: the people of technology, for example. */
+/** The working days. People who are in none of these have no shift today, such as those in technology. */
 export const workDates: StoredDates[] = [
   datesOf('508', 'WAIT_SUBMIT', 0, daysOfMonth(isWeekend), ['renzhiyuan', 'yaojinlong']),
   datesOf('5060201', 'ALREADY_REJECT', 2, daysOfMonth(isWeekend)),
@@ -142,7 +142,7 @@ export const workDates: StoredDates[] = [
   { ...datesOf('501', 'ABATE', 40, daysOfMonth(isWeekend), ['luyutong']), deleteSign: false },
 ];
 
-// Who works when
+// Shifts of people
 
 function schedulingOf(
   subject: StoredScheduling['subject'],
@@ -183,7 +183,7 @@ export const schedulings: StoredScheduling[] = [
   schedulingOf('PRODUCE', ['50601', '5060101'], ['ABATE', 30], 0),
   schedulingOf('NOPRODUCE', ['504', 'songyulan'], ['WAIT_SUBMIT', 0], 0),
   schedulingOf('NOPRODUCE', ['504', 'tangguoqiang'], ['CONDUCT', 1], 1),
-  // He works at night.
+  // This person works at night.
   schedulingOf('NOPRODUCE', ['504', 'fengli'], ['RATIFY', 20], 2, daysOfMonth()),
   schedulingOf('SPECIAL', ['503', 'guoxiaodong'], ['WAIT_SUBMIT', 0], 0),
   schedulingOf('SPECIAL', ['512', 'baijie'], ['CONDUCT', 1], 0, [{ workSchedulingDate: inDays(2) }]),

@@ -53,7 +53,7 @@ export const purchaseRequests = [
   purchase('chenyu', 'Wait_Audit', 1, { productList: [paper], money: 470, remark: undefined }),
   purchase('zhoujianguo', 'Wait_Audit', 2, { isAudit: false }),
   purchase('wangfang', 'Already_Ratify', 8, { purchaseTypeName: '非合同采购' }),
-  // Entered without any goods.
+  // A purchase without goods
   purchase('chenyu', 'Already_Ratify', 15, { productList: undefined, money: undefined }),
   purchase('wangfang', 'Already_Fail', 25),
 ];
@@ -84,7 +84,7 @@ export const paymentRequests = [
   payment('linjianjun', 'Already_Fail', 28),
 ];
 
-/** Something else that was approved has to be paid. */
+/** Makes a request to pay for something that was approved elsewhere. */
 export function requestPayment(
   userName: string,
   own: Pick<PaymentRequest, 'customerId' | 'customerName' | 'money' | 'remark'>,
@@ -94,7 +94,7 @@ export function requestPayment(
   return request;
 }
 
-/** Approved ones are paid after a while. */
+/** The requests for payments. Approved ones are paid after a while. */
 export function currentPayments(): typeof paymentRequests {
   for (const request of paymentRequests)
     if (request.status === 'Already_Ratify' && stepsOf(request) > 1) request.status = 'Already_Expense';

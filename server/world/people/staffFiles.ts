@@ -4,7 +4,7 @@ import { findStaff, type StaffMember } from '../staff';
 
 type Lists = Omit<StaffFile, 'staff'>;
 
-/** What people have told about themselves. Of most nobody knows more than where they work. */
+/** The personal data of some people. Of all others, only the place of work is known. */
 const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
   wangfang: {
     record: {
@@ -67,7 +67,7 @@ const told: Record<string, { record: OwnRecord; lists?: Lists }> = {
   },
 };
 
-/** The person's file, as the server gives it. */
+/** The file of a person, as the client gets it. */
 export const staffFileOf = (userName: string): StaffFile | undefined => {
   const person = findStaff(userName);
   const { record, lists } = told[userName] ?? {};
@@ -76,7 +76,7 @@ export const staffFileOf = (userName: string): StaffFile | undefined => {
 
 const personal = ['marry', 'province', 'provinceCode', 'market', 'marketCode', 'distinguish', 'distinguishCode', 'address'] as const;
 
-/** Takes over what people may change of themselves: the company decides on everything else. */
+/** Saves the picture, the phone number and personal data. All other fields can only be changed by the company. */
 export function changeStaffFile(userName: string, { picture, phone, ...changed }: OwnRecord): void {
   const person: Partial<StaffMember> = findStaff(userName) ?? {};
   if (picture) person.picture = picture;

@@ -8,7 +8,7 @@ type Stored<Row, State> = Row & { billNo: string; status: State; createUser: str
 
 const nextId = idsAfter(7800);
 
-/** What one of the staff asks for, or the system finds about them. */
+/** A request by a member of the staff, or a finding of the system. */
 function about<State extends string>(letters: string, userName: string, status: State, days: number) {
   const id = nextId();
   const billNo = billNumber(letters, id, daysAgo(days));

@@ -5,13 +5,13 @@ import { findStaff, staff } from '../staff';
 
 export interface StoredCourse extends Course {
   learningType: CourseKind;
-  /** By which it is searched for. */
+  /** The name, by which the course can be searched for. */
   learningName: string;
 }
 
 const nextId = idsAfter(5200);
 
-/** `file` is the document or the film; it need not exist. */
+/** A course. `file` is its document or video, and needn't exist. */
 const course = (learningType: CourseKind, learningName: string, file: string, own: Partial<Course> = {}): StoredCourse => ({
   id: nextId(),
   learningType,
@@ -29,7 +29,7 @@ const course = (learningType: CourseKind, learningName: string, file: string, ow
   },
 });
 
-/** What the film of the stand-in platform lasts. */
+/** The duration of the stand-in's video in seconds. */
 const totalTime = 90;
 const popular = { studyCount: 128, averageScoreTotal: 4.25, practicalAverage: 4.5, understandAverage: 4, logisticsAverage: 4.25 };
 
@@ -42,7 +42,7 @@ export const courses: StoredCourse[] = [
     staffStatus: 'NOT_STUDY',
   }),
   course('DOCUMENT', '员工手册', 'study/handbook.pdf', { staffStatus: 'FINISH_STUDY', collectFlag: 'COLLECT', studyCount: 46 }),
-  // Nobody can show it, and there is nothing to show.
+  // A file that can't be shown, and a course without a file
   course('DOCUMENT', '现场改善案例', 'study/cases.zip', { staffStatus: 'STUDYING' }),
   { ...course('DOCUMENT', '待上传资料的课程', ''), learningInformationEntity: { learningName: '待上传资料的课程', fileUrl: undefined } },
   course('VIDEO', '叉车驾驶与日常点检', 'study/forklift.mp4', {
@@ -52,13 +52,13 @@ export const courses: StoredCourse[] = [
     learningInformationEntity: { photoUrl: 'sample.png', briefIntroduction: 'sample-2.png', totalTime },
   }),
   course('VIDEO', '新员工入职培训', 'study/welcome.mp4', { learningInformationEntity: { totalTime } }),
-  // Seen to its end.
+  // This video was watched to its end.
   course('VIDEO', '消防器材的使用', 'study/fire.mp4', {
     staffStatus: 'FINISH_STUDY',
     videoTime: totalTime,
     learningInformationEntity: { totalTime },
   }),
-  // Nobody has measured it.
+  // The duration of this video is unknown.
   course('VIDEO', '客户接待礼仪', 'study/guests.mp4', { staffStatus: 'NOT_STUDY', learningInformationEntity: { totalTime: undefined } }),
 ];
 
@@ -73,7 +73,7 @@ export const evaluationOf = (courseId: string, userName: string, context: string
 
 const comments = ['讲得很清楚，照着做就不会错', '', '希望增加夜班作业的部分', '图例再大一些就更好了，车间里光线强，手机上看不太清楚'];
 const rated = courses.filter(({ averageScoreTotal }) => averageScoreTotal);
-/** More than a page of them. */
+/** The evaluations of courses. They need more than one page. */
 export const evaluations: StoredEvaluation[] = rated.flatMap(({ id }) =>
   staff
     .slice(3, 29)
@@ -120,11 +120,11 @@ const safety: Question[] = [
     score: 20,
     questionSolution: '停止作业，设置警示，报告仓库主管',
   },
-  // Only the web application knows such questions.
+  // A type of question that only the web application knows
   { id: 'q6', questionType: 'Drawing_Question', questionContext: '画出疏散路线', score: 10 },
 ];
 
-/** As long as papers get. */
+/** The questions of a very long paper. */
 const knowledge = Array.from({ length: 300 }, (_, index): Question => {
   const id = `k${index + 1}`;
   if (index % 10 === 9) return { id, questionType: 'Short_Easy_Question', questionContext: `请简述第${index + 1}条规定的要点`, score: 2 };
@@ -139,7 +139,7 @@ const knowledge = Array.from({ length: 300 }, (_, index): Question => {
   };
 });
 
-/** By the ids of papers. */
+/** The questions by the id of their paper. */
 export const papers: Record<string, Question[]> = { 'p-safety': safety, 'p-knowledge': knowledge, 'p-empty': [] };
 
 export interface StoredExam extends Exam {
@@ -164,7 +164,7 @@ const exam = (id: string, testName: string, from: number, to: number, own: Parti
 const day = 24 * 60;
 
 export const exams: StoredExam[] = [
-  // Somebody has begun it, and left an answer with empty parts behind.
+  // This exam was begun. One answer has empty parts.
   exam('t1', '仓库安全考试', -10, 110, {
     answers: [
       { id: 'q1', studentAnswer: 'false' },
@@ -173,7 +173,7 @@ export const exams: StoredExam[] = [
   }),
   exam('t2', '年度安全知识竞赛', -day, day, { examinationId: 'p-knowledge', totalScore: 330 }),
   exam('t3', '叉车上岗考试', day, day + 60),
-  // Nobody has handed it in in time.
+  // This exam was not submitted in time.
   exam('t4', '班组长季度考核', -2 * day, -2 * day + 60, { answers: [{ id: 'q1', studentAnswer: 'true' }] }),
   exam('t5', '新员工入职考试', 0, 0, { startTime: undefined, endTime: undefined }),
   exam('t6', '尚未出题的考试', -60, day, { examinationId: 'p-empty', totalScore: undefined }),

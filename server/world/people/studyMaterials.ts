@@ -15,7 +15,7 @@ export interface StoredMaterial extends StudyMaterial {
 
 const nextId = idsAfter(8800);
 
-/** The server tells by the file. */
+/** The type of course, by the file's extension. */
 export const kindOf = (filePath = ''): CourseKind => (/\.mp4$/i.test(filePath) ? 'VIDEO' : 'DOCUMENT');
 
 export function materialOf(
@@ -42,7 +42,7 @@ export function materialOf(
   };
 }
 
-/** Once it is approved it has a number of its own. */
+/** The number that a material gets when it is approved. */
 export const approvalNumber = ({ id }: Pick<StudyMaterial, 'id'>, days = 0): string => billNumber('ZL', id, daysAgo(days));
 
 function decided(profileStatus: MaterialState, verdict: string, ...given: Parameters<typeof materialOf>): StoredMaterial {
@@ -66,7 +66,7 @@ export const materials: StoredMaterial[] = [
   ),
   { ...materialOf('yuhongbo', '窑炉点检步骤', 'study/kiln.docx', {}, 1), profileStatus: 'WAIT_AUDIT' },
   { ...materialOf('wangfang', '客户接待礼仪', 'study/guests.mp4', { coverPath: 'sample.png' }, 2), profileStatus: 'WAIT_AUDIT' },
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   {
     ...materialOf('zhoujianguo', '盘点表填写说明', 'study/count.xlsx', {}, 2),
     profileStatus: 'WAIT_AUDIT',
@@ -74,7 +74,7 @@ export const materials: StoredMaterial[] = [
     isAudit: false,
   },
   decided('LISTED', 'Already_Ratify', 'zhoujianguo', '仓库安全操作规程', 'study/safety.pdf', {}, 20),
-  // Nobody says who has made it, nor what it is.
+  // A material without an author or a description
   decided(
     'LISTED',
     'Already_Ratify',

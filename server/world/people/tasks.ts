@@ -3,7 +3,7 @@ import { billNumber, dateTime, daysAgo, inDays } from '../dates';
 import { idsAfter, refuse } from '../record';
 import { findStaff, staff } from '../staff';
 
-/** What departments have their people do. */
+/** Tasks that departments assign to their staff. */
 
 export interface StoredTask extends ArrangedTask {
   createUser: string;
@@ -47,7 +47,7 @@ export function arrange(entry: NewTask, userName: string, date = new Date()): St
 export const findTask = (id: unknown): StoredTask =>
   arrangedTasks.find(({ arrangeTaskId }) => arrangeTaskId === String(id)) ?? refuse('任务不存在或已被删除');
 
-/** Reported as done, it waits for its acceptance. */
+/** Reports the progress of a task. A finished task waits for its acceptance. */
 export function report(id: unknown, { thisReportSchedule, reportContent }: TaskReport, userName: string, date = new Date()): void {
   const task = findTask(id);
   if (String(task.headId) !== findStaff(userName)?.staffId) refuse('只有负责人可以汇报进度');
@@ -83,8 +83,8 @@ const done = seed('核对四季度客户对账单', 'zhaomingxuan', 'wangfang', 
 report(done.arrangeTaskId, { thisReportSchedule: '100', reportContent: '已核对，两家客户有差异，见邮件' }, 'zhaomingxuan', daysAgo(1));
 const begun = seed('回访本月新开发的工程客户并整理他们对交货时间的意见', 'wangfang', 'chenjing', 4, 3, 1);
 report(begun.arrangeTaskId, { thisReportSchedule: '30', reportContent: '已回访三家' }, 'wangfang', daysAgo(2));
-// Late, and one of a class that is gone.
+// A late task, and one whose class was deleted
 seed('更新客户资料', 'wangfang', 'chenjing', 9, -1);
 Object.assign(seed('准备年会', 'zhoujianguo', 'wangfang', 1, 5, 3), { classificationName: undefined, taskContent: undefined });
-// Long lists are read page by page.
+// Many tasks, so that the list has several pages
 for (const { userName } of staff.slice(8, 20)) seed('填写安全责任书', userName, 'wangfang', 2, 8, 3);

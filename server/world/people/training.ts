@@ -26,7 +26,7 @@ const nextParticipant = idsAfter(8600);
 
 export type TrainingSort = 'staff' | 'research';
 
-/** Who takes part, as the records of either sort number them. */
+/** The participants of a training, with the ids that its sort uses. */
 export const participantsFor = (sort: TrainingSort, people: readonly (TrainedStaff & Partial<Participant>)[]): Participant[] =>
   people.map(({ staffId, staffName, staffNo, departmentId, departmentName, status, score }) => ({
     staffId,
@@ -89,7 +89,7 @@ const trainingsOf = (sort: TrainingSort): StoredTraining[] => [
   }),
   trainingOf(sort, 'fuxiaohong', 'CONDUCT', 1, some('zhoujianguo', 'wuxiaomei')),
   trainingOf(sort, 'chenyu', 'CONDUCT', 2, some('zhoujianguo'), { isAudit: false }),
-  // Some of them were assessed.
+  // Some of these were already assessed.
   trainingOf(sort, 'fuxiaohong', 'RATIFY', 4, [
     assessed('wangfang', 'ATTEND', 92.5),
     assessed('zhaomingxuan', 'ABSENCE'),

@@ -13,7 +13,7 @@ interface Owned extends Trip {
 
 export interface StoredTrip extends Owned {
   businessTripId: string;
-  /** Of the request, under which it was approved. `billNo` is that of the trip from then on. */
+  /** The number of the request. After the approval, `billNo` is the number of the trip. */
   sqBillNo: string;
   status: TripState;
   businessTripDeteilList: TripLeg[];
@@ -23,18 +23,18 @@ export interface StoredTrip extends Owned {
 
 export interface StoredClaim extends Owned {
   billId: string;
-  /** Under which tab it stands. Its status says how far its approval is. */
+  /** The tab to which the claim belongs. Its `status` is the state of the approval. */
   state: ClaimState;
-  /** The legs that it is for. */
+  /** The ids of the claimed legs. */
   legIds: string[];
-  /** What the accountants have found wrong with it. */
+  /** The fault that the accountants have found. */
   travelCostError?: string;
   isStart?: boolean;
   isAudit?: boolean;
   businessTripWipeList: ClaimLine[];
 }
 
-/** What the company pays for on a trip. Not all of it can be claimed from a phone. */
+/** The costs that the company pays on a trip. Not all of them can be claimed on a phone. */
 export const travelCosts: CostItem[] = [
   {
     label: '差旅费',
@@ -45,7 +45,7 @@ export const travelCosts: CostItem[] = [
   { label: '办公费', value: '6603' },
 ];
 
-/** Who is paid for each kind of cost, on a trip or otherwise, with the kind of their invoices. */
+/** The companies that are paid for each type of costs, with the type of their invoices. */
 export const paidFor: Record<string, [name: string, invoiceType: string, rate: number][]> = {
   accommodation: [
     ['安亭悦来酒店', 'Special', 6],
@@ -59,7 +59,7 @@ export const paidFor: Record<string, [name: string, invoiceType: string, rate: n
   courier_fee: [['飞燕速运', 'Electronic', 6]],
   meal_expenses: [['老街面馆', 'Common', 6]],
   subsidy: [['公司内部', 'Common', 0]],
-  // Devices are repaired and looked after by others, too.
+  // Companies that repair and maintain devices
   修理费: [
     ['恒力机电维修', 'Special', 13],
     ['沪东工业设备安装维修保养服务有限公司', 'Common', 3],
@@ -78,7 +78,7 @@ const made = (userName: string, days: number) => {
   return { createUser: userName, staffId, staffName, staffNo, createDate: dateTime(daysAgo(days)) };
 };
 
-/** The legs of a trip, with ids of their own. */
+/** The legs of a trip, with ids for new ones. */
 export const legsOf = (businessTripId: string, legs: TripLeg[]): TripLeg[] =>
   legs.map((leg) => ({ businessTripDeteilId: nextLeg(), ...leg, businessTripId }));
 
@@ -89,14 +89,14 @@ export function requestOf(userName: string, days: number, legs: TripLeg[], own: 
   return { businessTripId, sqBillNo, billNo: sqBillNo, status: 'WAIT_SUBMIT', businessTripDeteilList, ...made(userName, days), ...own };
 }
 
-/** Approved, a request becomes a trip with a number of its own, which begins on its first day. */
+/** Approves a trip, which gets a number of its own. It begins on its first day. */
 export function begin(trip: StoredTrip, userName: string, date = new Date(), remark = ''): void {
   trip.billNo = billNumber('CH', trip.businessTripId, date);
   decide(trip.billNo, userName, 'Already_Ratify', date, remark);
   trip.status = 'RATIFY';
 }
 
-/** Nobody presses anything on the first day. */
+/** The trips. They begin by themselves on their first day. */
 export function currentTrips(): StoredTrip[] {
   const today = inDays(0);
   for (const trip of trips) {
@@ -174,11 +174,11 @@ export const trips: StoredTrip[] = [
   requestOf('wangfang', 2, [abroad], { status: 'ALREADY_REJECT', ...file }),
   requestOf('wangfang', 1, [leg('上海', '北京', 5, 7, '签订年度合同')], { status: 'CONDUCT', ...file }),
   requestOf('zhaomingxuan', 1, [leg('上海', '宁波', 2, 2, '样板间验收')], { status: 'CONDUCT' }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   requestOf('sunjiayi', 1, [leg('上海', '宁波', 6, 7, '展厅布置')], { status: 'CONDUCT', isStart: false, isAudit: false }),
   requestOf('zhaomingxuan', 2, [abroad], { status: 'Wait_Up_Audit', ...file }),
   approved('wangfang', 3, [leg('上海', '北京', 10, 11, '行业年会'), leg('北京', '上海', 11, 12, '返程')]),
-  // One of its legs is over.
+  // One leg of this trip is over.
   approved('wangfang', 4, [ended(leg('上海', '宁波', -2, -1, '工地测量')), leg('宁波', '上海', -1, 1, '返程')]),
   approved('zhaomingxuan', 4, [leg('上海', '北京', -1, 2, '客户回访')]),
   inSight,
@@ -211,13 +211,13 @@ export const claims: StoredClaim[] = [
   claimOf('sunjiayi', 2, overStandard.businessTripDeteilList, [line('accommodation', '1126')], {
     travelCostError: '住宿费超出标准 126.00元',
   }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   claimOf('zhaomingxuan', 3, undecided.businessTripDeteilList, [line('car_fare', '74')], { isStart: false, isAudit: false }),
-  // The other leg is still to be claimed.
+  // The other leg was not claimed yet.
   claimOf('wangfang', 5, inSight.businessTripDeteilList.slice(0, 1), [line('car_fare', '86.5', '2'), line('accommodation', '328')], {
     businessTripAttrList: [{ attName: '住宿发票.pdf', attUrl: 'sample.pdf' }, { attUrl: 'sample.png' }],
   }),
-  // Approved, and to be paid.
+  // Approved, but not paid yet
   claimOf('zhaomingxuan', 9, others.businessTripDeteilList, [line('accommodation', '1280', '3')], { status: 'RATIFY' }),
   claimOf('wangfang', 31, complete.businessTripDeteilList, [line('accommodation', '960'), line('meal_expenses', '215.8', '6')], {
     state: 'REIMBURSED',
@@ -231,7 +231,7 @@ for (const { state, billNo, status } of claims)
   if (status !== 'NOTREIMBURSED') decide(billNo, approver, state === 'ABATE' ? 'Already_Fail' : 'Already_Ratify', daysAgo(8));
 for (const claim of claims) if (claim.state === 'REIMBURSED') claim.billBxNo = claim.billNo;
 
-/** As far as the accountants are with them by now. */
+/** The claims in their present state in accounting. */
 export function currentClaims(): StoredClaim[] {
   for (const claim of claims) {
     const steps = stepsOf(claim);

@@ -2,13 +2,13 @@ import type { Welfare, WelfareType } from '@/api/records/people/welfare';
 import { billNumber, daysAgo, inDays } from '../dates';
 import { coupons, redEnvelopes } from '../ordering/vouchers';
 
-/** What users hold: all that suppliers have given the company, and what of it is used up or can be exchanged. */
+/** The company's coupons, points and gifts from suppliers, with those that are used up or can be exchanged. */
 
 const year = { startDate: inDays(-176), endDate: inDays(188) };
 
 export const welfare: Record<WelfareType, Welfare[]> = {
   COUPON: [
-    // Nobody says until when, nor for what.
+    // A coupon without an end or conditions
     { id: 'c9', couponName: '周年庆抵用券', couponPrice: 20 },
     ...coupons.map(({ id, name, money, from, endDate }) => ({
       id,
@@ -71,7 +71,7 @@ export const welfare: Record<WelfareType, Welfare[]> = {
       pic: 'goods/tools.png',
       ...year,
     },
-    // Without a picture, and one without a value.
+    // Gifts without a picture, and one without a value
     {
       id: 'e2',
       goodsName: '环保内墙涂料 5千克装体验装（含滚筒与托盘）',

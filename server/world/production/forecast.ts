@@ -32,7 +32,7 @@ const part = (
 
 const glaze = part('9901', '通用釉料', 0.35, '千克', false);
 const box = part('9902', '五层瓦楞包装箱', 0.25, '个');
-/** What several products share, by the products that are made of it. Not all are. */
+/** The parts of products. Some parts are used in several products. */
 const partsOf: Record<string, ForecastPart[] | undefined> = {
   '7001': [glaze, box, part('9903', '护角（加厚型，适用于六百毫米以上规格产品的长途运输）', 4, '个')],
   '7002': [glaze, box],
@@ -60,11 +60,11 @@ export function newForecast(entry: ForecastEntry, createUser: string, days = 0):
   };
 }
 
-/** How many base units one piece of the last packing holds. */
+/** The number of base units in the largest packing. */
 const factorOf = ({ packingUnitDTOList }: ForecastConversion['orderMerchandiseDTO'][0]): number =>
   packingUnitDTOList.reduce<number>((factor, { packageValue }) => math.multiply(factor, Number(packageValue) || 1), 1);
 
-/** Makes an order of a part of it, which goes the way of all orders whose prices are typed. */
+/** Makes an order from a part of a forecast. It is handled like all orders with typed prices. */
 export function convert(forecast: StoredForecast, body: ForecastConversion, createUser: string): void {
   if (forecast.status !== 'CONVERT_ORDER') refuse('单据状态已变更，请刷新后重试');
   const [line] = body.orderMerchandiseDTO;
@@ -105,7 +105,7 @@ export const forecasts: StoredForecast[] = [
   seed('7001', 1200, 0, 'WAIT_SUBMIT'),
   seed('7003', 480.5, 3, 'ALREADY_REJECT'),
   seed('7001', 2400, 1, 'WAIT_APPROVE'),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   seed('7002', 300, 2, 'WAIT_APPROVE', { createUser: 'wangfang', isStart: false, isAudit: false }),
   seed('7002', 600, 4, 'WAIT_QUEUE'),
   seed('7001', 40, 6, 'CONVERT_ORDER', { convertNumber: 15 }),
@@ -115,6 +115,6 @@ export const forecasts: StoredForecast[] = [
     paymentTerms: { payDetailList: [1, 2].map((payNumber) => ({ payNumber, payTime: inDays(30 * payNumber), payMoney: 5400 })) },
   }),
   seed('7001', 500, 20, 'CONVERTED', { convertNumber: 500, payTerm: '2', maxPayDayAfterReceipt: 30 }),
-  // The platform leaves out what a forecast does not say.
+  // The platform leaves out empty fields.
   seed('7004', 10, 30, 'INVALID', { items: undefined, number: undefined, convertNumber: undefined, unitName: undefined }),
 ];

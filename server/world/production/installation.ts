@@ -23,12 +23,12 @@ import { type Body, idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 import { issue, planLine, plans, planStockOut, records, type StockOutPlan } from '../issuing/stockOut';
 
-/** What production installs at customers': the projects, who and what they need, and the work itself. */
+/** Installations at customers' places: the projects with their people and materials, and the work. */
 
 interface Stored {
   billNo: string;
   createUser: string;
-  /** Whether the user may decide on it. */
+  /** Whether the user may approve the record. */
   isAudit?: boolean;
 }
 
@@ -46,17 +46,17 @@ export const tasks: StoredTask[] = [];
 
 const nextId = idsAfter(6400);
 
-/** A number, an author and a date for what is entered. */
+/** The id, number, author and date of a new record. */
 export function entered(letters: string, createUser: string, date = new Date()) {
   const id = nextId();
   return { id, made: { billNo: billNumber(letters, id, date), createUser, createDate: dateTime(date) } };
 }
 
-/** Companies that install for others, and for what they are paid. */
+/** Companies that install for others, and the types of payments. */
 export const outsourceCompanies = suppliers.slice(8, 20).map(({ companyId: unitId, companyName: unitName }) => ({ unitId, unitName }));
 export const payTypes = ['安装费', '吊装费', '高空作业费'].map((payTypeName, index) => ({ payTypeId: String(6391 + index), payTypeName }));
 
-/** What a customer's project consists of. */
+/** The products of a customer's project. */
 export function productsOf({ projectNo }: SiteChoice) {
   const place = saleProjects.findIndex((project) => project.projectNo === projectNo);
   return [0, 7, 13]
@@ -70,21 +70,21 @@ const isAt =
     other.projectNo === projectNo && other.projectBatch === projectBatch;
 const siteOf = ({ projectName, projectNo, payBatch: projectBatch }: SiteChoice): InstallSite => ({ projectName, projectNo, projectBatch });
 
-/** The projects that are approved and not installed yet: they need people and materials. */
+/** The approved projects that are not finished. They need people and materials. */
 export const openSites = (): InstallSite[] => {
   const open = projects.filter(({ status }) => status === 'WAIT_START' || status === 'INSTALL').map(siteOf);
   return open.filter((site, place) => open.findIndex(isAt(site)) === place);
 };
 
-/** What the approved lists of materials of a project name. */
+/** The materials in a project's approved bills of materials. */
 export const listedMaterials = (site: InstallSite): InstallBomLine[] =>
   boms.filter((bom) => bom.status === 'APPROVED' && isAt(site)(bom)).flatMap(({ installBomItemList }) => installBomItemList ?? []);
 
-// Receipts and the warehouse
+// Requisitions and the warehouse
 
 const planType = 'PROJECT_INSTALLATION';
 
-/** What was approved waits in the warehouse. */
+/** Plans the issue of a requisition's materials in the warehouse. */
 export function fetchMaterials(receipt: StoredReceipt): StockOutPlan {
   const { projectNo, projectName, projectBatch: batch, billNo: sourceFromNumber, createUser, productList } = receipt;
   const { projectId, customerId, customerName: customer } = saleProjects.find((project) => project.projectNo === projectNo) ?? {};
@@ -93,7 +93,7 @@ export function fetchMaterials(receipt: StoredReceipt): StockOutPlan {
   return planStockOut(planType, lines, { ...project, sourceType: planType, sourceFromNumber, createUser });
 }
 
-/** What the warehouse has issued for a receipt and not got back. */
+/** The materials that were issued for a requisition and not returned. */
 const issuedFor = ({ billNo }: StoredReceipt): Body[] =>
   records
     .filter((record) => record['sourceFromNumber'] === billNo && record.outType === 'OUT_OF_STORAGE')
@@ -101,7 +101,7 @@ const issuedFor = ({ billNo }: StoredReceipt): Body[] =>
     .map((item) => ({ ...item, quantity: math.subtract(item['outPlanCount'], item['untreadCount']) }))
     .filter(({ quantity }) => quantity > 0);
 
-/** The receipts as far as the warehouse is with them. */
+/** The requisitions, with the progress of the warehouse. */
 export function currentReceipts(): StoredReceipt[] {
   for (const receipt of receipts) {
     if (receipt.status === 'APPROVED' || receipt.status === 'WAIT_RECEIVE')
@@ -110,7 +110,7 @@ export function currentReceipts(): StoredReceipt[] {
   return receipts;
 }
 
-/** Nothing more is to leave the warehouse for it. */
+/** Cancels the issue of a requisition's materials. */
 export function callOff(receipt: StoredReceipt): void {
   if (issuedFor(receipt).length) refuse('材料已出库，请先在安装出库中退回');
   const place = plans.findIndex(({ sourceFromNumber }) => sourceFromNumber === receipt.billNo);
@@ -125,12 +125,12 @@ function received(project: StoredProject): ReceivedMaterial[] {
   });
 }
 
-/** The projects, with the materials that were fetched for them. */
+/** The projects, with the materials that were issued for them. */
 export const currentProjects = (): StoredProject[] => projects.map((project) => ({ ...project, receiveList: received(project) }));
 
 // The work
 
-/** What was approved is dispatched. */
+/** Makes the task for an approved project. */
 export function dispatch(project: StoredProject, own: Partial<StoredTask> = {}): void {
   const { projectManagementId, customerName, projectName, productName, installType, outsourceCompanyName } = project;
   const id = nextId();
@@ -158,7 +158,7 @@ export function dispatch(project: StoredProject, own: Partial<StoredTask> = {}):
 const projectOf = ({ projectManagementId }: StoredTask): StoredProject | undefined =>
   projects.find((project) => project.projectManagementId === projectManagementId);
 
-/** The tasks with whoever does them: the project's team, once it has one. */
+/** The tasks with the people who do them: the project's team, once there is one. */
 export const currentTasks = (): StoredTask[] =>
   tasks.map((task) => {
     const project = projectOf(task);
@@ -167,7 +167,7 @@ export const currentTasks = (): StoredTask[] =>
     return { projectLeaderName: team?.staffName, staffInfo: members ?? project?.installStaffList, ...task };
   });
 
-/** Moves a task on, and its project with it. */
+/** Moves a task to another state, and its project with it. */
 export function moveTask(task: StoredTask, state: InstallTaskState): void {
   task.dispatcherState = state;
   const project = projectOf(task);
@@ -182,7 +182,7 @@ const people = (names: string): Installer[] =>
     return staffId ? [{ staffId, staffName, staffNo }] : [];
   });
 
-/** Who has decided on a bill of some days ago. */
+/** Adds the approval of a bill that was made some days ago. */
 function pass({ billNo }: Stored, status: string | undefined, days: number): void {
   if (status === 'PENDING_APPROVAL' || status === 'WAIT_APPROVE') askFor(billNo);
   else if (status !== 'WAIT_SUBMIT') {
@@ -222,7 +222,7 @@ const reports = (...percents: number[]) =>
 seedProject('WAIT_SUBMIT', 0, 'yaojinlong luguangming');
 seedProject('ALREADY_REJECT', 1, '');
 seedProject('WAIT_APPROVE', 2, 'jiangtiezhu');
-// Somebody else is to decide on this one.
+// This one waits for another approver.
 seedProject('WAIT_APPROVE', 3, '', { isAudit: false });
 const planned = seedProject('WAIT_START', 4, 'luguangming');
 const begun = seedProject('INSTALL', 5, 'yaojinlong');
@@ -247,7 +247,7 @@ const components = ['立柱组件', '横梁组件', '面板与收口条组件'].
 }));
 const past = { constructionStartTime: inDays(-12), constructionEndTime: inDays(-2), createDate: dateTime(daysAgo(14)) };
 dispatch(begun, { ...past, dispatcherState: 'INSTALL', productInfo: components, lateTime: 2, rackMountingSetInfo: reports(20, 45) });
-// Nobody has said more of it.
+// A task with few data
 dispatch(givenAway, {
   dispatcherState: 'INSTALL',
   manufactureSn: undefined,
@@ -274,7 +274,7 @@ seedTeam('PENDING_APPROVAL', begun, 'renzhiyuan', { engineering: 'luguangming', 
 seedTeam('APPROVED', begun, 'renzhiyuan', { engineering: builders, equipment: 'tanqiming' }, 6);
 seedTeam('EXPIRED', ended, 'renzhiyuan', { engineering: 'jiangtiezhu' }, 12);
 
-/** "product quantity, product quantity" */
+/** Reads a text such as "product quantity, product quantity". */
 const quantities = (items: string): [productId: string, quantity: number][] =>
   items.split(', ').map((item) => {
     const [productId = '', quantity] = item.split(' ');

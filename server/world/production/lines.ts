@@ -13,11 +13,11 @@ export interface StoredLine extends ProductionLine {
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
-  /** Products for which nobody has set it up. */
+  /** The ids of products that the line can't make. */
   refused?: string[];
 }
 
-/** What lines make. */
+/** The classes of goods that lines make. */
 export const productionClasses: (ProductionClass & { classifyId: string })[] = [
   { classifyId: '3101', classifyName: '瓷砖烧制', unitId: '11', unitName: '片', unitType: 'Quantity_Unit' },
   { classifyId: '3102', classifyName: '涂料调配', unitId: '12', unitName: '千克', unitType: 'Weight_Unit' },
@@ -29,7 +29,7 @@ export function classOfProduct(productId: unknown): string {
   return className.endsWith('砖') ? '3101' : unitType === 'Weight_Unit' ? '3102' : '3103';
 }
 
-/** "name number number, name number". */
+/** "name number number" for each type of device, with commas in between. */
 const owned = '球磨机 QM-01 QM-02, 压砖机 YZ-01 YZ-02 YZ-03, 辊道窑 GY-01, 搅拌机 JB-01 JB-02, 灌装机 GZ-01, 冲床 CC-01 CC-02';
 
 export const devices: OwnedDevice[] = owned.split(', ').flatMap((entry, kind) => {
@@ -38,12 +38,12 @@ export const devices: OwnedDevice[] = owned.split(', ').flatMap((entry, kind) =>
   return numbers.map((assetsNo, index) => ({ fixedId: String(4100 + 10 * kind + index), assetsName, assetsNo, ...place }));
 });
 
-/** All that a line can have, with what was put into service since the first day. */
+/** All devices that lines can have, including machines that were added to the assets later. */
 export const devicesInUse = (): OwnedDevice[] => [...devices, ...machinesInUse()];
 
 const nextId = idsAfter(3200);
 
-/** A line that somebody enters. */
+/** A new line from the form data. */
 export const newLine = (entry: ProductionLine, createUser: string, date = new Date()): StoredLine => {
   const productionLineId = nextId();
   const made = { createUser, createDate: dateTime(date), billNo: billNumber('SCX', productionLineId, date) };
@@ -90,10 +90,10 @@ export const productionLines: StoredLine[] = [
   seed('三号线', 0, ['5060101'], ['YZ-03'], 'WAIT_SUBMIT'),
   seed('一车间釉面砖与仿古砖共用的高温烧制生产线', 0, ['5060101', '5060102'], ['GY-01'], 'ALREADY_REJECT'),
   seed('涂料二线', 1, ['5060201'], ['JB-02'], 'WAIT_AUDIT'),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   seed('装配二线', 2, ['50603'], ['CC-02'], 'WAIT_AUDIT', { isStart: false, isAudit: false }),
   seed('试验线', 0, ['5060102'], ['QM-02'], 'ALREADY_FAIL'),
-  // The platform leaves out what a line does not say.
+  // The platform leaves out empty fields.
   seed('旧涂料线', 1, [], [], 'ALREADY_FAIL', {
     deleteSign: false,
     productionCapacity: undefined,
@@ -110,7 +110,7 @@ export const findLine = (id: unknown): StoredLine =>
 
 const { productionLineId: alarmed } = productionLines[1]!;
 
-/** What the devices of a line have reported: those of most have nothing to say. */
+/** The alarms of a line's devices. Most lines have none. */
 export const alarmsOf = (lineId: unknown): LineAlarm[] =>
   lineId === alarmed
     ? [

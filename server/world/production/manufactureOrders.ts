@@ -14,11 +14,11 @@ function order(warehousingPlanSn: string, team: [id: string, name: string], line
 const sale = (serial: number): string => billNumber('XS', serial, daysAgo(20));
 
 /**
- * What production makes: for the warehouse by itself, or for customers. An order is what the warehouse expects of it: there stands
- * how much was made, and has come in.
+ * Orders to make goods for the warehouse or for customers. Each one is also the warehouse's plan for these goods, with the quantities
+ * that were made and received.
  */
 export const manufactureOrders: StockInDocument[] = [
-  // The same product for two customers, and for one of them something else, too.
+  // The same product for two customers, one of whom also gets another one
   order(
     billNumber('ZL', 701, daysAgo(6)),
     ['5060101', '甲班'],

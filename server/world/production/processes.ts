@@ -10,14 +10,14 @@ export interface Process {
   groupName?: string;
 }
 
-/** What is done on a line, by the class of goods that it makes. */
+/** The processes of a line, by the class of its goods. */
 const steps: Record<string, string> = {
   3101: '配料球磨, 压制成型, 施釉, 高温烧成, 抛光与磨边',
   3102: '分散研磨, 调色, 灌装',
   3103: '冲压, 装配',
 };
 
-/** The processes of all lines that work by now. The teams of a line take turns at them. */
+/** The processes of all working lines. The teams of a line take turns. */
 export const processes = (): Process[] =>
   workingLines().flatMap(({ productionLineId, productionLineName, productionClassifyId, groups }) =>
     (steps[String(productionClassifyId)] ?? '').split(', ').map((processName, index) => {

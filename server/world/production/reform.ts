@@ -7,14 +7,14 @@ import { classOfProduct } from './lines';
 import { idsAfter, refuse } from '../record';
 import { createPlan, documents, type StockInDocument } from '../receiving/stockIn';
 
-/** Stock that is made into other goods. */
+/** Goods from the stock that are reworked into others. */
 
 interface Course {
   createUser: string;
   isStart?: boolean;
   isAudit?: boolean;
   deleteSign?: boolean;
-  /** By which the warehouse awaits what is made. */
+  /** The warehouse's plans for the new goods. */
   stockIn?: StockInDocument[];
 }
 
@@ -28,7 +28,7 @@ const unitOf = (productId: unknown) => {
   return { productName, unitName: baseUnitName, baseUnitName, unitType, classId };
 };
 
-/** A plan as somebody enters it. */
+/** A new plan from the form data. */
 export function newPlan(entry: ReformPlan, createUser: string, days = 0): StoredPlan {
   const id = nextId();
   const billNo = billNumber('GZJH', id, daysAgo(days));
@@ -72,7 +72,7 @@ export function newOffcut(entry: OffcutReform, createUser: string, days = 0): St
   };
 }
 
-/** What a line makes comes into the warehouse. */
+/** Plans the receipt of the new goods in the warehouse. */
 const expect = (productId: unknown, quantity: number, sn: string): StockInDocument => {
   const plan = createPlan(
     'PRODUCTION_WAREHOUSING',
@@ -93,7 +93,7 @@ const placeOf = ({ dispatchDate, prodLineName, groupName, schedulingName, wareho
   warehouseName,
 });
 
-/** Throws when more is dispatched than is left. */
+/** Adds a quantity. Refused if it is more than the rest. */
 function addUp(total: Amount, before: Amount, quantity: Amount): number {
   if (!Number(quantity)) refuse('派工量必须大于0');
   const sum = math.add(Number(before) || 0, Number(quantity));
@@ -120,7 +120,7 @@ export function dispatchOffcut(reform: StoredOffcut, given: Partial<LineDispatch
   expect(reform.reformProductId, Number(reform.planStorageQuantity), reform.approvalSn!);
 }
 
-/** A plan with what the warehouse has received by now. */
+/** A plan, with the quantity that the warehouse has received. */
 export const withReceipts = ({ stockIn, ...plan }: StoredPlan): ReformPlan => ({
   ...plan,
   inputQuantity: stockIn
@@ -136,7 +136,7 @@ const place: Partial<LineDispatch> = {
   warehouseName: '成品仓',
 };
 
-/** As what is approved, and was perhaps dispatched. */
+/** Approves a record, and sets further values. */
 function approved<Row extends { createUser: string }>(row: Row, billNo: string, more: Partial<Row>, verdict = 'Already_Ratify'): Row {
   decide(billNo, approver, verdict, daysAgo(4));
   return Object.assign(row, more);
@@ -192,7 +192,7 @@ function plansAtFirst(): StoredPlan[] {
     });
   return [
     seedPlan('7001', 200, tiles, 0),
-    // The platform leaves out what a plan does not say.
+    // The platform leaves out empty fields.
     seedPlan('7001', 1, [], 1, {
       customerName: undefined,
       orderSn: undefined,
@@ -202,7 +202,7 @@ function plansAtFirst(): StoredPlan[] {
     }),
     { ...seedPlan('7001', 60, tiles, 2), status: 'ALREADY_REJECT' },
     { ...seedPlan('7001', 150, tiles, 1), status: 'PENDING_APPROVAL' },
-    // Somebody else is to decide on this one.
+    // This one waits for another approver.
     { ...seedPlan('7002', 40, [['7001', 40, 60]], 2), status: 'PENDING_APPROVAL', isStart: false, isAudit: false },
     approved(approvedPlan, approvedPlan.billNo, { status: 'WAIT_DISPATCHED' }),
     approved(scheduled, scheduled.billNo, { status: 'WAIT_DISPATCHED', billType: 'PDD' }),
@@ -215,7 +215,7 @@ function plansAtFirst(): StoredPlan[] {
 
 export const reformPlans = plansAtFirst();
 
-/** What is left when tiles and pipes are cut, and how much of it there is. */
+/** Offcuts of tiles and pipes, with their stock. */
 export const offcutProducts = [
   { productId: '8801', productName: '抛光砖边角料', unitName: '千克', baseUnitName: '千克', unitType: 'Weight_Unit', stockQuantity: 860.5 },
   {

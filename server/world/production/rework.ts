@@ -18,12 +18,12 @@ import { documents } from '../receiving/stockIn';
 import { isLeaving, planLine, plans, planStockOut, type StockOutPlan } from '../issuing/stockOut';
 import { stockOf } from '../stock';
 
-/** Defective goods that the company makes good itself, and scrap that it takes apart. Both leave the warehouses, and what became of them comes back. */
+/** Defective goods that the company repairs, and scrap that it dismantles. Both are issued from the warehouses, and the results return. */
 
 const moved = '单据状态已变更，请刷新后重试';
 const nextId = idsAfter(84_000);
 
-/** Goods as production names them. */
+/** The data of a product in production. */
 export const workProduct = (goods: Goods): WorkProduct => ({
   ...namesOf(goods),
   productId: goods.productId,
@@ -36,14 +36,14 @@ export const workProduct = (goods: Goods): WorkProduct => ({
   stock: stockOf(goods.productId),
 });
 
-/** "productId quantity, …" */
+/** Reads goods from a text such as "productId quantity, …". */
 const goodsOf = (text: string): WorkProduct[] =>
   text.split(', ').map((entry) => {
     const [productId, planNum] = entry.split(' ');
     return { ...workProduct(findGoods(productId)!), planNum };
   });
 
-/** The goods of a document on their way out, by its number. */
+/** The plans to issue the goods of each document, by its number. */
 const leaving = new Map<string, StockOutPlan>();
 
 function sendOut(planType: 'DEFECTIVE_REWORK' | 'DISMANTLING', number: string, goods: WorkProduct[], dispatch: ReworkDispatch): void {
@@ -61,7 +61,7 @@ const issuedOf = (plan: StockOutPlan | undefined, place: number): number => {
 
 export const defectiveOrders: DefectiveOrder[] = [];
 
-/** A group has them once they have left the warehouse, and is done when they are back there. */
+/** The progress of a rework. The team begins when the goods are issued, and ends when they are back in the warehouse. */
 function progressOf({ tabValue, defectiveNo }: DefectiveOrder): ReworkProgress | undefined {
   const plan = leaving.get(String(defectiveNo));
   if (tabValue !== 'DISPATCHED' || !plan) return tabValue;
@@ -75,7 +75,7 @@ function progressOf({ tabValue, defectiveNo }: DefectiveOrder): ReworkProgress |
 
 export const currentDefectives = (): DefectiveOrder[] => defectiveOrders.map((order) => ({ ...order, tabValue: progressOf(order) }));
 
-/** Clients say of a product what they know of it; the rest stands in its own record. */
+/** Adds the product's own data to a line, as clients send only a part of them. */
 const known = <Line extends WorkProduct>(line: Line): Line => {
   const productId = line.sourceProductId ?? line.productId;
   return { ...workProduct(findGoods(productId) ?? refuse('商品不存在')), ...line, productId };
@@ -121,7 +121,7 @@ export function dispatchDefective({ products, ...dispatch }: ReworkDispatch & { 
   sendOut('DEFECTIVE_REWORK', String(order.defectiveNo), order.products ?? [], dispatch);
 }
 
-// Both, and repairs for customers, as the workshop sees them
+// Rework, scrap and repairs for customers, as the workshop sees them
 
 const repairProgress: Record<string, ReworkProgress | undefined> = {
   Sale_Return_Already_Dispatching: 'PRODUCE',
@@ -156,7 +156,7 @@ export function floorTasks(): StoredTask[] {
 
 export const dismantlings: DismantlingTask[] = [];
 
-/** With what has left the warehouse by now. */
+/** A task, with the quantities that were issued so far. */
 const currentTask = ({ product, ...task }: DismantlingTask): DismantlingTask => {
   const plan = leaving.get(String(task.dismantlingNo));
   return { ...task, product: plan ? product?.map((line, place) => ({ ...line, receiveNum: issuedOf(plan, place) })) : product };
@@ -212,7 +212,7 @@ export function dispatchDismantling({ products, ...dispatch }: ReworkDispatch & 
   return task;
 }
 
-/** Part of the scrap was taken apart. What came out waits to be stored. */
+/** Dismantles a part of the scrap. The parts wait for their storage. */
 export function dismantle({ dismantlingId, dismantlingProductId, produceNum, dtos }: Dismantled): void {
   const task = taskIn('DISPATCHED', dismantlingId);
   const isMeant = (line: DismantlingProduct): boolean => line.dismantlingProductId === dismantlingProductId;
@@ -225,7 +225,7 @@ export function dismantle({ dismantlingId, dismantlingProductId, produceNum, dto
   awaitInspection(String(task.dismantlingNo), parts, { type: 'IN_PRODUCTION_DISMANTLING', createUser: task.createUser });
 }
 
-/** What has not left the warehouse for it stays there. */
+/** Closes a task. Scrap that was not issued stays in the warehouse. */
 export function closeDismantling(id: unknown): void {
   const task = taskIn('DISPATCHED', id);
   const plan = leaving.get(String(task.dismantlingNo));
@@ -234,7 +234,7 @@ export function closeDismantling(id: unknown): void {
   leaving.delete(String(task.dismantlingNo));
 }
 
-// The first ones
+// The first records
 
 const group = { departmentId: '50603', departmentName: '生产部 / 返修组', groupId: '50603', groupName: '返修组' };
 const warehouse = { inputWarehouseId: '8001', inputWarehouseName: '成品仓' };
@@ -264,13 +264,13 @@ dispatchDefective({
   dispatchs: undefined,
   products: sent.products!.map(({ defectiveProductId }) => defectiveProductId),
 });
-// The platform leaves out what an order does not say.
+// The platform leaves out empty fields.
 rework('7002 5', 2, { createUser: undefined, createDate: undefined });
 rework('7207 4, 7001 8', 1);
 
 const scrap = (text: string, days: number, more: Partial<DismantlingTask> = {}): DismantlingTask =>
   Object.assign(addDismantling(goodsOf(text), 'dongweidong', daysAgo(days, '14:05')), more);
-/** Tasks whose goods have left the warehouse already: "received dismantled" of each line. */
+/** Adds a task whose goods are already issued. `steps` is "received dismantled" for each line. */
 const begun = (text: string, days: number, steps: string, tabValue: ReworkProgress): void => {
   const task = scrap(text, days, { ...dispatchOn(inDays(1 - days)), tabValue });
   task.product = task.productBOS!.map((line, place) => {
@@ -281,14 +281,14 @@ const begun = (text: string, days: number, steps: string, tabValue: ReworkProgre
 scrap('7004 3', 30, { tabValue: 'INVALID', deleteSign: true });
 scrap('7005 2', 28, { tabValue: 'INVALID', deleteSign: false });
 begun('7212 40', 15, '40 40', 'CLOSED');
-// All is done; all that has come is done; one line is done, and the next one begun.
+// One is finished, one has dismantled all received goods, and one has begun with its second line.
 begun('7005 10', 6, '10 10', 'DISPATCHED');
 begun('7212 20', 5, '10 10', 'DISPATCHED');
 begun('7004 6, 7003 12.5', 4, '6 6, 10 4.5', 'DISPATCHED');
 const planned = scrap('7005 8', 3);
 dispatchDismantling({ ...dispatchOn(inDays(0)), products: planned.productBOS!.map(({ dismantlingProductId }) => dismantlingProductId) });
-// These two leave after what the warehouse has planned before.
+// These two plans come after the earlier ones.
 plans.push(...plans.splice(0, 2));
-// Materials were prepared for it: it can't be cancelled any more.
+// Materials are already prepared for this task, so it can't be cancelled.
 scrap('7003 30.5', 2, { isStart: false });
 scrap('7212 12, 7005 4', 1);

@@ -65,14 +65,14 @@ function seed(productId: string, place: number, days: number, fed: FedProduct[])
 export const tasks: StoredTask[] = [
   seed('7001', 0, 0, [
     fedOf('7001', 'G1', 4, { diameterRangeStr: '边长 599mm~601mm', lengthRangeStr: '厚 9mm~10mm' }),
-    // Fed a second time, under another label.
+    // The same goods under another label
     fedOf('7001', 'G1', 6, { barcodeNum: 'FJ7001-G1-1', batchNo: 'B1211' }),
     fedOf('7002', 'G2', 0, { packQuantity: 12 }),
     fedOf('7003', 'G1', 12.5, { barcodeNum: undefined, batchNo: undefined }),
     fedOf('7104', 'G3', 30, { productName: '大理石瓷砖 900×1800 连纹亮面一级品（出口加厚包装，每箱附编号卡）' }),
   ]),
   seed('7005', 1, 1, [fedOf('7005', 'G1', 240)]),
-  // Nothing was fed yet.
+  // Nothing was fed for this task yet.
   seed('7004', 2, 1, []),
   seed('7002', 3, 6, [fedOf('7002', 'G1', 90)]),
 ];
@@ -82,16 +82,16 @@ export const findTask = (id: unknown): StoredTask => tasks.find((task) => task.i
 const sum = (fed: FedProduct[], name: 'unPackMoveQuantity' | 'packQuantity'): number =>
   math.add(0, ...fed.map((product) => Number(product[name]) || 0));
 
-/** With what is left of it, which says whether it is done. */
+/** A task with its remaining quantity. It is finished when nothing is left. */
 export function shownTask({ fed, ...task }: StoredTask): SortingTask & { status: SortingState } {
   const [unPackMoveQuantity, packQuantity] = [sum(fed, 'unPackMoveQuantity'), sum(fed, 'packQuantity')];
   return { ...task, unPackMoveQuantity, packQuantity, status: packQuantity && !unPackMoveQuantity ? 'SORTED' : 'WAIT_SORTING' };
 }
 
-/** So many goods each label stands for. */
+/** The quantity that each label stands for. */
 const labelQuantity = 3;
 
-/** "FJ7001-G1-7" is the seventh label of first-grade goods of product 7001. */
+/** Reads a label. "FJ7001-G1-7" is the seventh label for product 7001 of the first grade. */
 export function scan(code: string): ScannedProduct | undefined {
   const [, productId, gradeId] = /^FJ(\d+)-(G\d)-\d+$/.exec(code.trim()) ?? refuse('条码不存在');
   return findGoods(productId) ? { gradeId, itemId: `I${productId}`, barcodeNum: code.trim(), scanQuantity: labelQuantity } : undefined;
@@ -101,18 +101,18 @@ export const packs: StoredPack[] = [];
 
 const isSame = (product: FedProduct, { gradeId, itemId }: FedProduct): boolean => product.gradeId === gradeId && product.itemId === itemId;
 
-/** Packs goods of a task. What was scanned meanwhile is fed with it. */
+/** Packs goods of a task. Labels that were scanned meanwhile are fed, too. */
 export function pack({ taskId, packName, items }: PackRequest): void {
   const task = findTask(taskId);
   const { taskNo, customerId, customerName, productionLineId, productionLineName } = task;
   for (const { gradeId, itemId, quantity, barcodeNums } of items) {
-    // Of equal rows the labels tell which is meant.
+    // If several rows are equal, the labels show which one is meant.
     const fitting = task.fed.filter((product) => isSame(product, { gradeId, itemId }));
     const product =
       fitting.find(({ barcodeNum }) => barcodeNum && barcodeNums.includes(barcodeNum)) ?? fitting[0] ?? refuse('产品不在已上料中');
     const scanned = barcodeNums.filter((code) => !fitting.some(({ barcodeNum }) => barcodeNum === code));
     const available = math.add(Number(product.unPackMoveQuantity) || 0, scanned.length * labelQuantity);
-    // Somebody else may have packed them.
+    // A colleague may have packed the goods.
     if (Number(quantity) > available) refuse('包装数量大于剩余数量，请刷新后重试');
     Object.assign(product, {
       unPackMoveQuantity: math.subtract(available, Number(quantity)),
@@ -147,7 +147,7 @@ export function takeOff({ taskId, gradeId, itemId, barcodeNum }: FedKeys): void 
   const place = fed.findIndex((product) => isSame(product, { gradeId, itemId }) && (product.barcodeNum ?? '') === (barcodeNum ?? ''));
   if (place < 0) refuse('产品不在已上料中');
   const product = fed[place]!;
-  // What is packed stays.
+  // Packed goods stay in the list.
   if (Number(product.packQuantity)) product.unPackMoveQuantity = 0;
   else fed.splice(place, 1);
 }
@@ -165,7 +165,7 @@ function fill(): void {
   }
   for (const each of packs.slice(8))
     Object.assign(each, { shipmentSn: billNumber('CH', 31, daysAgo(3)), shipmentDate: dateTime(daysAgo(3)) });
-  // The platform leaves out what a pack does not say.
+  // The platform leaves out empty fields.
   Object.assign(packs[7]!, { productName: undefined, batchNo: undefined, customerName: undefined, productionLineName: undefined });
 }
 fill();

@@ -10,7 +10,7 @@ import { departmentAt, shiftsOf } from '../staff';
 import { createPlan, documents, type StockInDocument } from '../receiving/stockIn';
 import { endOrder, procedures, report, startOrder } from '../mom/production';
 
-/** What is to be made. A schedule waits until all of it was given to a line; what was given to one is an order. */
+/** Schedules and orders of production. A schedule waits until all its goods are assigned to lines. Each assignment is an order. */
 
 export interface Schedule extends ProductionTask {
   dischargeId: string;
@@ -24,7 +24,7 @@ export interface Order extends ProductionTask {
   subject: TaskSubject;
   status: TaskState;
   items: TaskLine[];
-  /** Where its goods are expected, once it was started. */
+  /** The warehouse's plan for the goods, once the order was started. */
   plan?: StockInDocument;
 }
 
@@ -44,11 +44,11 @@ export const findOrder = (id: unknown, state?: TaskState): Order => {
   return state && order.status !== state ? refuse(moved) : order;
 };
 
-/** An order waits for the rest of its schedule. */
+/** Whether an order can't start, since a part of its schedule is not assigned yet. */
 export const isWaitingForRest = ({ dischargeId, subject }: Order): boolean =>
   subject !== 'SPECIAL_PRIMARY_PRODUCT' && openSchedules().some((schedule) => schedule.dischargeId === dischargeId);
 
-/** An order with what was made of it by now, and what of that the warehouse has received. */
+/** An order, with the quantities that were made and received so far. */
 export function withReceipts(order: Order): Order {
   const items = order.items.map((line, index) => {
     const { madeQuantity = 0, inboundQuantity: storageQuantity = 0 } = order.plan?.items[index] ?? {};
@@ -87,7 +87,7 @@ export const checkLine = (lineId: unknown, productIds: unknown[]): void =>
     productIds.map((id) => ({ productId: String(id), productName: findGoods(id)?.productName })),
   );
 
-/** Gives a part of a schedule to a line. */
+/** Assigns a part of a schedule to a line. */
 export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }: Dispatch, mayExceed = false): Order {
   const line = findLine(given['productionLineId']);
   const lines = items
@@ -140,7 +140,7 @@ export function dispatch(schedule: Schedule, { items, dispatchs = [], ...given }
   return order;
 }
 
-/** From now on its line makes it, and the warehouse expects the goods. */
+/** Starts an order. The warehouse then expects the goods. */
 export function start(order: Order): void {
   if (order.status !== 'SCHEDULED') refuse(moved);
   if (isWaitingForRest(order)) refuse('存在排单未全部派工');
@@ -163,13 +163,13 @@ export function close(order: Order, businessTime = dateTime()): void {
   if (order.plan) endOrder(order.plan);
 }
 
-/** Not all of it was made: somebody has to say when it ended. */
+/** Whether less than the planned quantity was made. The user has to enter the end then. */
 export const isUnfinished = (order: Order): boolean =>
   withReceipts(order).items.some(
     ({ capacityFlag, productionQuantity, scheduleQuantity }) => !capacityFlag && Number(productionQuantity) < Number(scheduleQuantity),
   );
 
-/** A part of an order is made on another day. */
+/** Moves a part of an order to another day. */
 export function split(order: Order, splitOrderDate: WrittenDate, parts: { manufactureItemId?: unknown; splitOrderNum: number }[]): void {
   const numberOf = (line: TaskLine): number =>
     Number(parts.find(({ manufactureItemId }) => String(manufactureItemId) === line.manufactureItemId)?.splitOrderNum ?? 0);
@@ -189,7 +189,7 @@ export function split(order: Order, splitOrderDate: WrittenDate, parts: { manufa
   }
 }
 
-/** Moves an order to another line. Its team stays if it works there, too. */
+/** Moves an order to another line. The team stays the same if it also works there. */
 export function moveTo(order: Order, lineId: unknown, groupId?: unknown, schedulingId?: unknown): void {
   if (order.status !== 'SCHEDULED') refuse(moved);
   const line = findLine(lineId);
@@ -200,9 +200,9 @@ export function moveTo(order: Order, lineId: unknown, groupId?: unknown, schedul
   order.items = order.items.map((item) => ({ ...item, productionLineName: line.productionLineName, groupName: order.groupName }));
 }
 
-// What is there at first
+// The first records
 
-/** Not enough, just enough, and nothing that is known. */
+/** Materials that are insufficient, sufficient, and unknown. */
 const materials: (TaskMaterial[] | undefined)[] = [
   [
     { productName: '高岭土', needNum: 1200, stockNum: 860.5 },
@@ -212,7 +212,7 @@ const materials: (TaskMaterial[] | undefined)[] = [
   undefined,
 ];
 
-/** "product planned", the next after a comma. */
+/** Adds a schedule. `products` is "product quantity", with commas between the products. */
 function schedule(subject: TaskSubject, products: string, ahead = 1, more: Partial<Schedule> = {}, own: Partial<TaskLine> = {}): Schedule {
   const dischargeId = nextId();
   const items = products.split(', ').map((entry, index): TaskLine => {
@@ -257,7 +257,7 @@ function schedule(subject: TaskSubject, products: string, ahead = 1, more: Parti
   return entry;
 }
 
-/** Gives so much of each product to the first team of a line. */
+/** Assigns a share of each product to a team of a line. */
 function seedOrder(entry: Schedule, share: number, lineName: string, place = 0): Order {
   const line = workingLines().find(({ productionLineName }) => productionLineName === lineName)!;
   const { groupId } = line.groups![place]!;
@@ -276,7 +276,7 @@ function seedOrder(entry: Schedule, share: number, lineName: string, place = 0):
     ],
     items: entry.items.map((item) => ({ dischargeItemId: item.dischargeItemId, quantity: math.multiply(item.planQuantity, share) })),
   });
-  // Those that were there at first stand behind what is new.
+  // Moves the first records behind the new ones.
   orders.push(orders.shift()!);
   return order;
 }
@@ -317,13 +317,13 @@ schedule(
   { annex: 'goods/tools.png' },
   { orderType: 'STOCK', orderSn: undefined, customerName: undefined },
 );
-// Only a part was given to a line: this one cannot be started yet.
+// Only a part of the schedule is assigned, so this order can't start yet.
 seedOrder(schedule('NATURAL_FIXED', '7001 600', 0), 0.5, '一号线');
 seedOrder(schedule('APPOINT', '7100 500', 0), 0.5, '一号线');
-// Closed by what the line can make.
+// This order ended by the capacity of the line.
 const byCapacity = seedOrder(schedule('NATURAL', '7102 300', 0, {}, { capacityFlag: true }), 1, '一号线');
 seedMade(byCapacity, 0.5);
-// Nothing was scheduled of it in the end.
+// An order without any scheduled quantity
 const nothing = seedOrder(schedule('PROJECT_ORDER', '7103 40', -1), 1, '一号线');
 seedMade(nothing, 0);
 nothing.items[0]!.scheduleQuantity = 0;
@@ -340,7 +340,7 @@ schedule('SPECIAL_PRIMARY_PRODUCT', '7704 60', 2, { ...timber, totalSpecialDeman
 seedOrder(schedule('SPECIAL_PRIMARY_PRODUCT', '7700 200, 7701 40', 0, timber), 0.5, '装配线');
 seedMade(seedOrder(schedule('SPECIAL_PRIMARY_PRODUCT', '7701 90', -1, timber), 1, '装配线'), 0.6);
 
-// The platform leaves out what a record does not say.
+// The platform leaves out empty fields.
 schedule(
   'OTHER',
   '7001 100',

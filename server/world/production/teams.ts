@@ -8,11 +8,11 @@ import { idsAfter } from '../record';
 import { workProduct } from './rework';
 import { departmentAt, departmentTree, shiftsOf, staffOf } from '../staff';
 
-/** The teams that make things: who of them has come, and what they get of auxiliary materials. */
+/** The teams of production: their attendance, and their auxiliary materials. */
 
 const nextId = idsAfter(86_000);
 
-/** The calls of a day: each team on its first shift. */
+/** The roll calls of a day, one for each team on its first shift. */
 const callsOn = (days: number): RollCall[] =>
   getFlatData(departmentTree('product'))
     .filter(({ isTeam }) => isTeam)
@@ -42,7 +42,7 @@ export const rollCalls: RollCall[] = [
     presentList: index ? call.staffList : call.staffList?.slice(1),
   })),
 ];
-// Newly founded: nobody works there yet.
+// A new team without members
 rollCalls.unshift({
   ...rollCalls[0],
   rollCallId: nextId(),
@@ -51,7 +51,7 @@ rollCalls.unshift({
   staffList: undefined,
 });
 
-/** Where auxiliary materials are used. */
+/** The lines that can use auxiliary materials. */
 export const receivingLines = (): OfferedLine[] =>
   workingLines().map(({ productionLineId, productionLineName, productionClassifyId }) => ({
     productionLineId,
@@ -97,7 +97,7 @@ export const teamReceipts: StoredReceipt[] = [
   receipt(0, '5060101', 2, '7003 2.5, 7005 3', { departmentName: undefined }),
   receipt(2, '50603', 1, '7005 40', { status: 'ALREADY_REJECT' }),
   receipt(1, '5060102', 3, '7004 1, 7003 12.25', { status: 'WAIT_APPROVE' }),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   receipt(1, '5060201', 1, '7003 6', { status: 'WAIT_APPROVE', isAudit: false, isStart: false }),
   receipt(9, '5060101', 1, '7005 2', { status: 'APPROVED' }),
   receipt(20, '5060102', 0, '7003 80', { status: 'EXPIRED', lineDTOList: undefined, createUser: undefined }),

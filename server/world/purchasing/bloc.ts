@@ -5,7 +5,7 @@ import { goods, plainGoods } from '../goods';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What companies have asked the group to buy. */
+/** Purchases that companies have asked the group for. */
 
 interface StoredBloc extends BlocPurchase {
   companyId: string;

@@ -13,7 +13,7 @@ import { termsOf } from '../specialSales/specialOrders';
 interface StoredCart {
   businessNo: string;
   createDate: number;
-  /** The order as it was entered, and as it was priced. */
+  /** The order from the form, and the priced order. */
   body: Body;
   order: Body;
 }
@@ -43,13 +43,13 @@ const toLine = (line: Body): CartLine => ({
   warehouseType: line['warehouseType'],
   warehouseId: line['warehouseId'],
   warehouseName: line['warehouseName'],
-  // Gifts follow from its policies, once it is placed.
+  // Gifts are left out, as they follow from the policies later.
   preOrderMerchandiseDTOList: ((line['orderMerchandiseDTOList'] ?? []) as Body[])
     .filter(({ policyType }) => policyType === 'Tying')
     .map(toLine),
 });
 
-/** An order of the cart as its list shows it. */
+/** An order in the cart, as the list shows it. */
 export function cartEntry({ businessNo, body, order }: StoredCart): CartEntry {
   const supplier = findPartner(body['customerId']);
   return {
@@ -84,7 +84,7 @@ export function takeFromCart(businessNo: unknown): void {
   carts.splice(carts.indexOf(findCart(businessNo)), 1);
 }
 
-/** The order as the form takes it up. */
+/** An order in the cart, as the form needs it. */
 export function cartContent(businessNo: unknown): Body {
   const { body, order } = findCart(businessNo);
   return { ...body, ...order, ...(body['paymentTerms'] && termsOf(body['paymentTerms'] as Body)) };
@@ -93,14 +93,14 @@ export function cartContent(businessNo: unknown): Body {
 const line = (materialId: string, orderQuantity: number): Body => ({ materialId, orderQuantity, warehouseType: 'LOCAL_WAREHOUSE' });
 
 addToCart({ customerId: suppliers[5]!.relationId, useCutBillFlag: '1', orderMerchandiseDTO: [{ ...line('7005', 4), unitPrice: 14 }] });
-// Its supplier gives coupons.
+// This supplier offers coupons.
 addToCart({
   customerId: suppliers[0]!.relationId,
   useCutBillFlag: '1',
   paymentTerms: { payTerm: '1' },
   orderMerchandiseDTO: [lineOf(findGoods('7001')!, 10), line('7002', 10)],
 });
-// Comes from another warehouse, and has something tied to it.
+// An order from another warehouse, with a tied product
 addToCart({
   customerId: suppliers[0]!.relationId,
   useCutBillFlag: '1',

@@ -9,7 +9,7 @@ import { idsAfter, refuse } from '../record';
 import { addDemand, demands, findDemand, type StoredDemand } from '../saleProjects/demand';
 import { departments, staff } from '../staff';
 
-/** What departments ask purchasing to buy. It stands among the demands of customers. */
+/** Demands of departments for purchases. They are kept in the same list as those of customers. */
 
 const nextId = idsAfter(64_000);
 
@@ -30,7 +30,7 @@ export function enterPurchaseDemand({ moduleId: _page, ...content }: Partial<Pur
 export const changePurchaseDemand = ({ moduleId: _page, ...content }: PurchaseDemandEntry): void =>
   void Object.assign(findDemand(content, 'Submit_Wait'), content);
 
-/** An order for each supplier, with the terms of its first line; or none at all. */
+/** Places an order for each supplier, with the payment terms of the first line. If one of them is refused, none is placed. */
 function orderLines(lines: NonNullable<DemandTransfer['orderDemandMerchandiseDTOS']>, createUser: string): void {
   const placed = [...new Set(lines.map(({ supplierEnterpriseId }) => String(supplierEnterpriseId)))].map((id) => {
     const supplier = findPartner(id) ?? refuse('供应商不存在，请重新选择');
@@ -57,7 +57,7 @@ function orderLines(lines: NonNullable<DemandTransfer['orderDemandMerchandiseDTO
   for (const { orderNo } of placed) askFor(orderNo);
 }
 
-/** Some of a demand's products go on without the others, which stay where they are. */
+/** Moves some products of a demand into a new one. The others stay. */
 function splitOff(demand: StoredDemand, isMeant: (product: { materialId?: unknown }) => boolean): StoredDemand {
   const { orderDemandItemDTOS: products, orderDemandMerchandiseDTOS: compared } = demand;
   const isLeft = (product: { materialId?: unknown }): boolean => !isMeant(product);
@@ -71,7 +71,7 @@ function splitOff(demand: StoredDemand, isMeant: (product: { materialId?: unknow
   return part;
 }
 
-/** Whoever only compares prices has bought nothing yet. */
+/** Transfers a demand: to a comparison of prices, or to an order. */
 export function transferDemand(transfer: DemandTransfer, userName: string): void {
   const demand = findDemand(transfer);
   if (demand.state !== 'Approval_Agree' && demand.state !== 'TRANSFER_PRICE') throw '需求的状态已变更，请刷新后重试';
@@ -153,7 +153,7 @@ Object.assign(enter('Submit_Wait', 8, 1, ofProducts('按协议价', productOf(5,
   orderAccessory: 'certificates/quote.pdf',
   orderAccessoryName: '供应商报价单',
 });
-// The platform leaves out what a demand does not say.
+// The platform leaves out empty fields.
 Object.assign(enter('Submit_Wait', 9, 1, ofProducts('')), {
   departmentName: undefined,
   staffName: undefined,

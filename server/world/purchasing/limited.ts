@@ -7,7 +7,7 @@ import { placePurchase } from '../ordering/partnerOrders';
 import { refuse } from '../record';
 import { sellersFor, tradingCompany } from '../zezeva/accounts';
 
-/** What the first supplier sells in flash sales and group buys. */
+/** Flash sales and group purchases of the first supplier. */
 
 type StoredActivity = ActivityProduct & { policyNo: string; type: ActivityType; goods: Goods; day: number };
 
@@ -20,10 +20,10 @@ const activity = (type: ActivityType, index: number, day: number, more: Activity
 
 const activities: StoredActivity[] = [
   activity('secondkill', 0, 0, { secKillPrice: 14.8, limitQuantity: 50, totalQuantity: 1000, hasBuyQuantity: 12 }),
-  // This buyer has had all.
+  // This buyer has already reached the limit.
   activity('secondkill', 4, 0, { secKillPrice: 9.9, limitQuantity: 5, totalQuantity: 100, hasBuyQuantity: 5 }),
   activity('secondkill', 2, -1, { secKillPrice: 10.5, limitQuantity: 200, totalQuantity: 2000, productImg: undefined }),
-  // Nobody is limited, as long as there is some.
+  // An activity without a limit for each buyer
   activity('abulk', 1, 0, {
     limitQuantity: 0,
     totalQuantity: 600,
@@ -33,9 +33,9 @@ const activities: StoredActivity[] = [
       { grade: 2, quantity: 500, price: 36.5 },
     ],
   }),
-  // More was sold than there was.
+  // More pieces were sold than offered.
   activity('abulk', 3, 0, { limitQuantity: 10, totalQuantity: 80, groupPurchaseQuantity: 90, gradeList: undefined }),
-  // Half of it is sold. Its name is made up.
+  // Half of the goods are sold. The name is made from other fields.
   activity('abulk', 0, 0, {
     productName: undefined,
     brandName: '禾砖',
@@ -52,7 +52,7 @@ const activities: StoredActivity[] = [
       { grade: 3, quantity: 400, price: 15 },
     ],
   }),
-  // This buyer has had all.
+  // This buyer has already reached the limit.
   activity('abulk', 2, -1, {
     limitQuantity: 20,
     totalQuantity: 500,
@@ -62,7 +62,7 @@ const activities: StoredActivity[] = [
   }),
 ];
 
-/** What tells one product from another. */
+/** The fields that identify a product. */
 const namesOf = ({ productName, productImg, unitName, brandName, goodsName, specificationName, colorName }: ActivityProduct) => ({
   productName,
   productImg,
@@ -73,7 +73,7 @@ const namesOf = ({ productName, productImg, unitName, brandName, goodsName, spec
   colorName,
 });
 
-/** The times at which activities run, with their goods. */
+/** The periods of activities, with their goods. */
 export function slotsOf(type: ActivityType): ActivitySlot[] {
   const own = activities.filter((each) => each.type === type);
   return [...new Set(own.map(({ day }) => day))].map((day) => ({
@@ -90,7 +90,7 @@ export function slotsOf(type: ActivityType): ActivitySlot[] {
   }));
 }
 
-/** From before the platform kept them among the others. The second one says less. */
+/** Old orders, which are not in the platform's other lists. The second one has fewer data. */
 const formerOrders: ActivityOrder[] = [
   {
     orderBillNo: billNumber('TG', 14, daysAgo(32)),
@@ -106,7 +106,7 @@ const formerOrders: ActivityOrder[] = [
   { orderBillNo: billNumber('TG', 9, daysAgo(53)), createDate: daysAgo(53).getTime(), status: 'STORAGE_ORDER_STATUS', totalAmount: 480 },
 ];
 
-/** Orders in activities are orders as all others, and remember theirs. */
+/** The orders in an activity, or in all. They are ordinary orders with an `activityNo`. */
 const ordersIn = (policyNo?: string): StoredOrder[] =>
   allOrders().filter(({ activityNo }) => activityNo && (!policyNo || activityNo === policyNo));
 
@@ -125,7 +125,7 @@ const rowOf = ({ activityNo, orderMerchandiseDTO: [line], ...order }: StoredOrde
   taxRate: Number(line!['taxRate']) * 100,
 });
 
-/** What a company has ordered in a supplier's activities. */
+/** The orders of a company in a supplier's activities. */
 export const activityOrdersOf = (companyId: string, supplierId: unknown): ActivityOrder[] => [
   ...ofCompany(ordersIn(), companyId)
     .filter(({ supplierEnterpriseId }) => supplierEnterpriseId === String(supplierId))
@@ -142,7 +142,7 @@ const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?
 const countOf = (rows: StoredOrder[]): number =>
   rows.reduce((sum, { orderMerchandiseDTO: [line] }) => sum + Number(line!['businessQuantity']), 0);
 
-/** An activity as it stands for a company: with what that, and what all have had of it. */
+/** An activity as a company sees it, with its own and with all purchases so far. */
 export function findActivity(policyNo: unknown, companyId: string): StoredActivity {
   const found = stored(policyNo);
   const { limit, groupPurchaseQuantity, type } = found;

@@ -4,13 +4,13 @@ import { findGoods, plainGoods } from '../goods';
 import { findPartner, suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What suppliers take off for whoever buys much. */
+/** Suppliers' discounts for large quantities. */
 export const quantityDiscounts: (QuantityDiscount & { id: string })[] = [];
 const nextId = idsAfter(69_000);
 
 const day = (date: unknown): string => new Date(date as string).toLocaleDateString('sv');
 
-/** A policy holds to the end of its last day. One without any holds on. */
+/** The state of a policy. It is valid until the end of its last day, or without a limit. */
 export const stateOf = ({ endDate }: QuantityDiscount): DiscountState => (endDate && day(endDate) < day(Date.now()) ? 'EXPIRED' : 'ENABLE');
 
 function toDiscount({ customer, productList, startDate, endDate, rebate }: QuantityDiscountEntry): Partial<QuantityDiscount> {
@@ -42,9 +42,9 @@ function seed(place: number, ids: string, rebate: string, [from, to]: [number, n
 
 seed(5, '7001', '500,0.9800;1000,0.9500', [400, 35]);
 seed(0, '7001 7002', '100,0.9800;500,0.9500;1000,0.9200;5000,0.8800', [30, -150]);
-// Counted and measured goods together.
+// Counted and measured goods in one policy
 seed(2, '7003 7005', '50,0.9700', [10, -80]);
-// The platform leaves out what a policy does not say.
+// The platform leaves out empty fields.
 quantityDiscounts.unshift({
   id: nextId(),
   supplierId: suppliers[3]!.companyId,

@@ -5,11 +5,11 @@ import { findPartner } from '../partners';
 import type { Body } from '../record';
 import { decideOn, findSpecial, nameUnits, termsOf } from '../specialSales/specialOrders';
 
-/** Work that is given to suppliers. */
+/** Work that suppliers do for the company. */
 
 export const subcontractKind = { orderCategory: 'Subcontract_Order', approvalType: 'Subcontract_Order_Approval' } as const;
 
-/** What such an order says beside its priced lines. */
+/** Adds the special fields of these orders. */
 function complete(order: StoredOrder): void {
   const partner = findPartner(order['customerId'] ?? order['supplierId']);
   nameUnits(order);
@@ -60,7 +60,7 @@ give('3007', 20, 1.8, 'INVALID_ORDER_STATUS');
 give('3006', 150, 2.2, 'ON_THE_WAY_ORDER_STATUS');
 give('3006', 80, 2.5, 'MAKING_ORDER_STATUS');
 give('3012', 60, 3.1, 'ACCEPT_ORDER_STATUS', termsOf({ payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 }));
-// Its supplier's company is unknown.
+// The supplier's company is unknown.
 give('3007', 10, 4, undefined, {
   supplierEnterpriseId: '9999',
   supplierName: undefined,

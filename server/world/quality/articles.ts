@@ -3,7 +3,7 @@ import { dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { refuse } from '../record';
 
-/** First and last pieces of production runs. */
+/** An inspection plan for the first or last pieces of production. */
 const plan = (id: string, productId: string, planNum: number, more: Partial<ArticlePlan>): ArticlePlan => {
   const { productName, baseUnitName, unitType, pic1 } = findGoods(productId)!;
   return {

@@ -22,12 +22,12 @@ export const productOf = (productId: unknown) => {
   return { productId: id, productName, unitName };
 };
 
-// For customers' orders
+// Customers' orders
 
 const isToBeDelivered = ({ orderType, orderStatus }: (typeof orders)[number]): boolean =>
   orderType === 'Sale' && ['MAKING_ORDER_STATUS', 'IN_THE_WAREHOUSE_ORDER_STATUS'].includes(orderStatus);
 
-/** The customers' orders whose goods can be inspected before they leave. */
+/** Customers' orders whose goods can be inspected before the shipment. */
 export const ordersToInspect = () => orders.filter(isToBeDelivered);
 
 export const customerOf = (order: Body) => {
@@ -35,7 +35,7 @@ export const customerOf = (order: Body) => {
   return { companyId, companyName };
 };
 
-/** What an order is for, with the quantity that is still to be inspected. */
+/** The products of an order, with the quantity to be inspected. */
 export const productsToInspect = (orderNo: unknown) =>
   (findOrder({ orderNo })?.orderMerchandiseDTO ?? []).map(({ materialId, orderQuantity }) => ({
     ...productOf(materialId),
@@ -91,11 +91,11 @@ delivered('WAIT_SUBMIT', 0, 0, 2);
 delivered('ALREADY_REJECT', 3, 1, 1);
 delivered('HANDLE_NO', 1, 2, 3);
 delivered('WAIT_AUDIT', 2, 3, 2);
-// Somebody else is to decide on this one.
+// This one waits for another approver.
 delivered('WAIT_AUDIT', 2, 4, 1, { isAudit: false });
 delivered('HANDLE_OK', 6, 5, 5);
 
-// An approver wants these to be read again.
+// The approver has returned these for new readings.
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7003', 4, {
   productQuantity: 400,
   inspectionQuantity: 2,
@@ -105,7 +105,7 @@ first('PURCHASED_INSPECTION', 'HANDLE_NO', '7003', 4, {
 });
 // The inspector says how many samples there are.
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7005', 1, { productQuantity: 60 });
-// By no standard.
+// There is no standard for this inspection.
 first('PURCHASED_INSPECTION', 'HANDLE_NO', '7204', 1, {
   productQuantity: 120,
   inspectionQuantity: 2,

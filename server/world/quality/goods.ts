@@ -25,8 +25,8 @@ import {
 import { planLine } from '../issuing/stockOut';
 
 /**
- * What inspectors do with goods on their way into the warehouses. Good ones may be received; those that failed are reviewed, and
- * come in or stay out by what is decided.
+ * Inspections of goods that arrive at the warehouses. Good ones can be received. Failed ones are reviewed, and the decision says
+ * whether they are received.
  */
 
 export type GoodsSource = 'purchase' | 'product' | 'refund' | 'dismantled';
@@ -48,7 +48,7 @@ const waitingDocuments = (source: GoodsSource): StockInDocument[] =>
 
 const storekeepers = staff.filter(({ positionName }) => positionName === '仓管员');
 
-/** Goods as inspectors read them. */
+/** Goods as inspectors see them. */
 function toWaiting(document: StockInDocument): GoodsInspection & { businessNo: string } {
   const { storageInspectionId: id, warehousingPlanSn: businessNo, customerName, carSn, productionTeam, since: createDate } = document;
   const source = sourceOf(document);
@@ -86,7 +86,7 @@ function findWaiting(source: GoodsSource, { purchaseId, refundId, businessNo }: 
 
 export const waitingDetail = (source: GoodsSource, asked: WaitingQuery): GoodsInspection => toWaiting(findWaiting(source, asked));
 
-/** What came out of goods that were taken apart waits for an inspector, and for the warehouse only then. */
+/** Plans the inspection of parts from dismantled goods. The warehouse can receive them only afterwards. */
 export function awaitInspection(number: string, goods: Body[], more: Body = {}): void {
   const text = goods.map(({ sourceProductId, outPlanCount }) => `${sourceProductId} ${outPlanCount}`).join(', ');
   const plan = createPlan('DISMANTLING', 'ARRIVED', text, { warehousingPlanSn: number, ...more }, 0);
@@ -94,17 +94,17 @@ export function awaitInspection(number: string, goods: Body[], more: Body = {}):
   inspect({ ...plan, since: dateTime() }, false);
 }
 
-// What was found
+// Results
 
 interface Inspected extends GoodsInspection {
   source: GoodsSource;
-  /** The document that the goods belong to, by its number. */
+  /** The number of the document to which the goods belong. */
   businessNo: string;
 }
 
 export const inspectedGoods: Inspected[] = [];
 
-/** How much of a plan's line has failed its inspection. */
+/** The quantity of a plan's line that has failed its inspection. */
 export const failedOf = (planItemId: unknown): number =>
   math.add(
     ...inspectedGoods
@@ -112,7 +112,7 @@ export const failedOf = (planItemId: unknown): number =>
       .map(({ testQuantity }) => testQuantity),
   );
 
-/** The inspected goods may be received. */
+/** Releases inspected goods, so that the warehouse can receive them. */
 function release(document: StockInDocument, line: Body, quantity: number, stockTypeMean: string): void {
   const { productId: sourceProductId, batchNo, storageInputPlanItemId } = line;
   if (document.inboundCategory === 'DISMANTLING') {
@@ -138,7 +138,7 @@ function release(document: StockInDocument, line: Body, quantity: number, stockT
   else good.items.push({ ...line, ...quantities, batch: batchNo, pendingQuantity: 0, storageInspectionId, stockTypeMean, stockType });
 }
 
-/** What failed is closed to the warehouse until somebody decides on it. Then it may come in, or stays out for good. */
+/** Blocks failed goods until a decision. `decided` then lets them in, or keeps them out for good. */
 function hold(document: StockInDocument, { storageInputPlanItemId }: Body, quantity: number, decided?: 'in' | 'out'): void {
   const plan = documents.find(({ kind, storageInputPlanId }) => kind === 'plan' && storageInputPlanId === document['storageInputPlanId']);
   const line = plan?.items.find((item) => item['storageInputPlanItemId'] === storageInputPlanItemId);
@@ -203,7 +203,7 @@ export const findInspected = (
         : inspected.businessNo === businessNo),
   ) ?? refuse(missing);
 
-// Goods that failed
+// Failed goods
 
 interface Review extends Nonconforming {
   subject: ReviewSubject;
@@ -211,11 +211,11 @@ interface Review extends Nonconforming {
   productName: string;
 }
 
-/** What follows from a review. */
+/** The further steps of a review. */
 interface Course {
-  /** Does with so many of the goods what was decided. */
+  /** Carries out a decision for this quantity of the goods. */
   settle: (opinion: ReviewOpinion, quantity: number) => void;
-  /** Purchasing has spoken. */
+  /** Continues after the opinion of the purchasing department. */
   advise: () => void;
 }
 
@@ -276,7 +276,7 @@ export function advise(id: unknown, procureOpinion?: string): void {
   courses.get(found)?.advise();
 }
 
-/** What was decided for a part makes a record of its own. */
+/** Decides on a review. A decision for only a part of the goods gets a record of its own. */
 export function decideReview({ id, opinion, processedVolume }: ReviewDecision): void {
   const found = findReview(id, 'PENDING');
   const left = math.subtract(found.unqualifiedQuantity, processedVolume);
@@ -287,13 +287,13 @@ export function decideReview({ id, opinion, processedVolume }: ReviewDecision): 
   if (!left) reviews.splice(reviews.indexOf(found), 1);
 }
 
-// Samples that are taken while something is made
+// Samples from running production
 
 export const processSamples: GoodsInspection[] = [
   { productId: '7001', planQuantity: 5, batchNo: 'M1207' },
   { productId: '7002', planQuantity: 2, batchNo: undefined },
   { productId: '7003', planQuantity: 1.5, batchNo: 'M1208' },
-  // Nobody has said by what it is inspected.
+  // This product has no inspection standard.
   { productId: '7204', planQuantity: 1, batchNo: undefined },
 ].map(({ productId, planQuantity, batchNo }, index) => {
   const { productName, className, baseUnitName, unitType, pic1: productImg } = findGoods(productId)!;
@@ -341,7 +341,7 @@ export function inspectSample({ purchaseId, testQuantity, batchNo, judgment, ite
 
 // The first records
 
-/** Readings of a product: the second set of a failed one breaks its standard. */
+/** The readings of a product. If it has failed, the second reading breaks the standard. */
 function readingsOf(productId: unknown, isGood: boolean): ItemReading[] {
   return standardOf(productId).flatMap(({ targetType, sizeType, project, target, standardValue, targetList }) => {
     const isMeasured = targetType === '定量';
@@ -391,14 +391,14 @@ function fill(): void {
     documents.find(
       ({ kind, inboundCategory, status, items }) => kind === 'plan' && inboundCategory === category && status === state && items.length > 1,
     )!;
-  // One delivery brings the goods of two orders.
+  // A delivery with the goods of two orders
   const delivery = planOf('COMMODITY_STORAGE', 'ARRIVED');
   delivery.items.forEach((item, index) => Object.assign(item, { sourceRelationOrderSn: billNumber('CG', 611 + index, daysAgo(9)) }));
   inspect(delivery, false);
-  // Some of the tiles are made by now.
+  // A third of the tiles is already made.
   inspect(planOf('PRODUCTION_WAREHOUSING', 'INTEND'), false, ({ planQuantity }) => planQuantity / 3);
 
-  // Of own goods only the first line of a document has a batch.
+  // For the company's own goods, only the first line of a document has a batch.
   for (const { items } of waitingDocuments('product')) items[0]!['batchNo'] = 'M1207';
 
   inspectFirst('purchase', 'FAIlLED', 0.1);

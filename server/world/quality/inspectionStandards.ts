@@ -1,7 +1,7 @@
 import type { InspectionItem } from '@/api/records/quality/inspectionItems';
 import { findGoods } from '../goods';
 
-/** By what the products of the stand-in platform are inspected. */
+/** The inspection standards of the stand-in platform's products. */
 
 const measured = (
   sizeType: InspectionItem['sizeType'],
@@ -40,18 +40,18 @@ const weighed = [
   choice('气味', '无刺激性气味', '合格', '不合格'),
 ];
 
-/** Products whose standards differ from those of their kind. */
+/** Products whose standards differ from those of their class. */
 const special: Record<string, InspectionItem[]> = {
   7002: sizes,
   7005: [looks],
-  // Nobody has entered one yet.
+  // This product has no standard yet.
   7204: [],
-  // Of a kind that no form knows.
+  // A type of item that the client doesn't know
   7601: [{ targetType: '目测', project: '标识', target: '清晰' }],
 };
 
 export const standardOf = (productId: unknown): InspectionItem[] =>
   special[String(productId)] ?? (findGoods(productId)?.unitType === 'Weight_Unit' ? weighed : counted);
 
-/** Tools come with a certificate: nobody inspects them. */
+/** Whether a product needs no inspection. This tool comes with a certificate. */
 export const isExempt = (productId: unknown): boolean => String(productId) === '7004';

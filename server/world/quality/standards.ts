@@ -29,10 +29,10 @@ function first(status: StandardState, standard: string, productIds: string[], da
 export const standards: StoredStandard[] = [
   first('WAIT_SUBMIT', 'Q/HZ 012-2026', ['7100', '7101'], 1),
   first('ALREADY_REJECT', 'JC/T 2195', ['7102'], 4),
-  // The platform leaves out what a record does not say, and its maker has left.
+  // The platform leaves out empty fields, and the author has left the company.
   first('WAIT_SUBMIT', '', [], 6, { itemList: undefined, standard: undefined, createUser: 'gone' }),
   first('WAIT_AUDIT', 'GB 18582-2020', ['7003'], 2),
-  // Somebody else is to decide on this one.
+  // This one waits for another approver.
   first('WAIT_AUDIT', 'QB/T 2189-2013', ['7200', '7201'], 3, { isAudit: false }),
   first('APPROVED', 'GB/T 4100-2015', ['7001', '7002', '7103', '7104', '7105', '7106', '7107', '7108'], 40),
   first('INVALID', 'GB/T 4100-2006', ['7001'], 400),

@@ -13,7 +13,7 @@ export interface StoredStockTest extends StockTest {
 
 const nextId = idsAfter(7700);
 
-/** Inspections of stock name an item's readings in their own way. */
+/** An item in an inspection of the stock, which has other field names for the readings. */
 export const stockItem = ({ avgResult, purchaseTestedItemBOList, ...item }: TestedItem): StockTestItem => ({
   ...item,
   items: purchaseTestedItemBOList,
@@ -55,7 +55,7 @@ const first = (productId: string, days: number, entry: Partial<StoredStockTest>)
 export const stockTests: StoredStockTest[] = [
   first('7001', 1, {}),
   first('7003', 2, { judgment: 'WASTE', testQuantity: 2.5 }),
-  // The platform leaves out what a record does not say, and its maker has left.
+  // The platform leaves out empty fields, and the author has left the company.
   first('7004', 3, { batchNo: undefined, testedItemList: undefined, testQuantity: undefined, createUser: 'gone' }),
   first('7002', 20, { status: 'JUDGED', testedjudgmentenum: 'QUALIFIED' }),
   first('7207', 30, { status: 'JUDGED', judgment: 'WASTE', testedjudgmentenum: 'WASTE' }),

@@ -12,7 +12,7 @@ export interface StoredTest extends DeliveryTest {
 
 const nextId = idsAfter(7600);
 
-/** What a sample says of its product. */
+/** The data of a product that a sample contains. */
 export function describe(id: unknown): Partial<DeliveryTest> {
   const goods = findGoods(id) ?? refuse('产品不存在');
   const { productId, baseUnitName, unitType, pic1 } = goods;
@@ -21,7 +21,7 @@ export function describe(id: unknown): Partial<DeliveryTest> {
   return { productId, productName, dimension, material, productImg: pic1, unitName: baseUnitName, baseUnitName, productSimpleDTO };
 }
 
-/** Its code says which one it is: "SJ7601". */
+/** A new sample. Its code contains its id, such as "SJ7601". */
 export function sampleOf(entry: Partial<StoredTest>, date = new Date()): StoredTest {
   const id = nextId();
   return { id, barcodeNum: `SJ${id}`, status: 'PENDING_TESTED', createDate: dateTime(date), ...entry };
@@ -40,7 +40,7 @@ export const deliveryTests: StoredTest[] = [
   first('PENDING_TESTED', [0, 0], 6, { colorName: '米白' }),
   first('PENDING_TESTED', [1, 0], 1.5, { batchNo: '' }),
   first('TESTING', [0, 2], 4),
-  // Nobody has noted its batch, nor in what its product is counted.
+  // A sample without a batch or a unit
   first('TESTING', [1, 1], 2.5, {
     batchNo: undefined,
     productSimpleDTO: undefined,
@@ -48,7 +48,7 @@ export const deliveryTests: StoredTest[] = [
     baseUnitName: undefined,
     productImg: undefined,
   }),
-  // By no standard.
+  // There is no standard for this sample.
   first('TESTING', [0, 0], 1, { ...describe('7204'), orderNo: undefined }),
   first('TESTED', [2, 0], 5),
   first('TESTED', [1, 1], 3.25, { judgment: 'WASTE' }),

@@ -4,7 +4,7 @@ import { standardOf } from './inspectionStandards';
 const isSame = (one: TestedItem | ItemReading, other: TestedItem | ItemReading): boolean =>
   one.project === other.project && one.target === other.target && one.targetType === other.targetType && one.sizeType === other.sizeType;
 
-/** The readings that a client sends one by one, by their items. */
+/** Groups the readings of a client by item. */
 export function testedItems(readings: ItemReading[]): TestedItem[] {
   const items: TestedItem[] = [];
   for (const { result, ...item } of readings) {
@@ -18,7 +18,7 @@ export function testedItems(readings: ItemReading[]): TestedItem[] {
 const readingOf = ({ targetType, targetList, standardValue }: InspectionItem): string =>
   targetType === '定量' ? String(standardValue) : (targetList?.[0] ?? '');
 
-/** What somebody has read of a product, as often: everything is as it should be. */
+/** Good readings of a product, with this number for each item. */
 export const testedEarlier = (productId: string, times: number): TestedItem[] =>
   standardOf(productId).map(({ project, target, targetType, sizeType, ...rule }) => {
     const result = readingOf({ targetType, ...rule });

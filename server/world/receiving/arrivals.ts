@@ -7,11 +7,11 @@ import { grades } from '../stock';
 import { documents, receive, type StockInDocument } from './stockIn';
 
 /**
- * Labels on goods that are still to come: "plan's letters, product number, place". Four boxes make what was planned, the fifth is
- * one too many: "TY7001-1" to "TY7001-5".
+ * Labels on goods that will arrive: the letters of the plan, the product and a number. Four boxes hold the planned quantity, and the
+ * fifth is a surplus: "TY7001-1" to "TY7001-5".
  */
 
-/** In which state goods of a kind are received: what the company makes does not arrive. */
+/** The state in which plans can be received. The company's own products have no arrival. */
 const receivedIn = (inboundCategory: string): string =>
   ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'].includes(inboundCategory) ? 'INTEND' : 'ARRIVED';
 
@@ -26,7 +26,7 @@ const scanned = ['COMMODITY_STORAGE', 'PRODUCTION_WAREHOUSING', 'TRANSFER', 'BY_
 for (const plan of scanned.flatMap(plansToReceive)) {
   for (const { productId, planQuantity, storageInputPlanItemId } of plan.items) {
     const box = { productId, storageInputPlanItemId, batch: 'B1208', num: Math.ceil(planQuantity / 4) } as LabelledGoods;
-    // Sorted goods come in both of their groups.
+    // Sorted goods have labels for both grades.
     const groups = grades.filter((grade) => grade.productId === productId);
     for (let index = 1; index <= 5; index += 1) {
       const code = `${plan['warehousingPlanSn'].slice(0, 2)}${productId}-${index}`;
@@ -35,7 +35,7 @@ for (const plan of scanned.flatMap(plansToReceive)) {
   }
 }
 
-// Several products of one delivery in a pack.
+// A pack with all products of a delivery
 const [delivery] = plansToReceive('COMMODITY_STORAGE');
 addLabel({
   code: 'TY-MIX',
@@ -45,7 +45,7 @@ addLabel({
 
 const [first, second] = plansToReceive('PRODUCTION_WAREHOUSING');
 
-// A box that is small enough for an order to take it whole.
+// A small box, which can be received completely for an order
 const [tiles] = second!.items;
 addLabel({
   code: 'XL7002-1',
@@ -58,7 +58,7 @@ const collected = (plan: StockInDocument, place: number, collectQuantity: number
   return { productId, productName, unitName, orderSn, manufactureSn: plan['warehousingPlanSn'], collectQuantity };
 };
 
-/** Containers in which finished goods go round. The second holds goods of two manufacture orders. */
+/** Containers for finished goods. The second one holds goods of two manufacture orders. */
 const containers: (Container & { containerBarcodeItemBoList: ContainerItem[] })[] = [
   {
     containerProductId: '9801',
@@ -79,7 +79,7 @@ export const findContainer = (code: unknown) => containers.find(({ collectSn }) 
 export const planNumbered = (number: unknown): StockInDocument | undefined =>
   plansToReceive('PRODUCTION_WAREHOUSING').find((plan) => plan['warehousingPlanSn'] === number);
 
-/** Goods that were received are no longer in their container. */
+/** Removes received goods from their containers. */
 function emptyContainers(items: Body[]): void {
   for (const { codeList = [], productId, manufactureSn, qualifiedQuantity } of items) {
     const container = findContainer(codeList[0]);
@@ -94,7 +94,7 @@ function emptyContainers(items: Body[]): void {
   }
 }
 
-/** Receives goods. Those of a container can belong to several plans: each gets a receipt of its own. */
+/** Receives goods. Those in a container may belong to several plans, and each plan gets its own receipt. */
 export function receiveAll({ items, material, ...body }: Body): void {
   const entries = (items as Body[]).map((entry) => {
     const plan = planNumbered(entry['manufactureSn']);
@@ -106,7 +106,7 @@ export function receiveAll({ items, material, ...body }: Body): void {
   });
   [...new Set(entries.map(({ storageInputPlanId }) => storageInputPlanId))].forEach((storageInputPlanId, index) => {
     const own = entries.filter((each) => each.storageInputPlanId === storageInputPlanId).map(({ entry }) => entry);
-    // What was picked for all of them is taken once.
+    // The picked materials are only subtracted once.
     afterReceipt(receive({ ...body, storageInputPlanId, items: own, material: index ? [] : material }));
     emptyContainers(own);
   });

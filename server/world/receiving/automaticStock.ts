@@ -2,13 +2,13 @@ import { math } from '@/core/unit/money';
 import { stocks, takeStock } from '../stock';
 import { warehouses } from '../warehouses';
 
-/** What one piece of finished goods uses up. Some of it is picked in bags of so many kilos. */
+/** The materials for a piece of finished goods. `bag` is the weight of a bag in kilos, if the material is picked in bags. */
 export const recipe: { productId: string; perPiece: number; bag?: number; substitutes?: string[] }[] = [
   { productId: '7400', perPiece: 0.5, substitutes: ['7401', '7404'] },
   { productId: '7405', perPiece: 0.2, bag: 25 },
 ];
 
-/** Where materials are picked by themselves once goods were made of them. */
+/** The warehouse from which materials are taken automatically after production. */
 export const automatic = warehouses.find(({ type }) => type === 'AUTOMATIC_WAREHOUSE')!;
 
 const { warehouseId: topId, childrenWarehouse: areas } = automatic;
@@ -23,7 +23,7 @@ stocks.push(...held.map(([productId, placeId, stock]) => ({ productId, placeId, 
 export const heldAt = (productId: string, placeId: string): number =>
   math.add(...stocks.filter((stock) => stock.productId === productId && stock.placeId.startsWith(placeId)).map(({ stock }) => stock));
 
-/** Takes the materials that finished goods have used up, counted as they are picked. */
+/** Takes the materials of finished goods from the stock. The quantities are in picked units, such as bags. */
 export function takeMaterials(taken: { productId: unknown; placeId: unknown; count: number }[]): void {
   for (const { productId, placeId, count } of taken) {
     const bag = recipe.find((material) => material.productId === String(productId))?.bag ?? 1;

@@ -4,7 +4,7 @@ import { findGoods, namesOf } from '../goods';
 import { projects } from '../projects';
 import { idsAfter } from '../record';
 
-/** Goods that the warehouse holds for the customers' installation projects. */
+/** The stock for customers' installation projects. */
 
 type Project = (typeof projects)[number];
 
@@ -35,7 +35,7 @@ const productOf = (sourceProductId: string) => {
   return { sourceProductId, ...namesOf(goods), productAttributes, unitName, unitType };
 };
 
-/** What the warehouse holds of a product for one of the customers' projects. */
+/** The stock of a product for a customer's project. */
 const stockOf = (
   productId: string,
   { customerId, customerName, projectName, projectNo, projectId: sourceId }: Project,

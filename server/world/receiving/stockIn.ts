@@ -10,29 +10,29 @@ import { staff } from '../staff';
 import { findWarehouse, takeStock } from '../stock';
 
 /**
- * Goods on their way into the warehouses. A plan says what is to come; an inspection, a stock-in order and a return order
- * each are a document of their own. `sources` has what tells the kinds of goods apart, and their first plans.
+ * Goods that come into the warehouses. The plan, the inspection, the stock-in order and the return are separate documents.
+ * `sources` has the special data of each type of goods, and the first plans.
  */
 
 export interface StockInDocument extends Body {
   kind: 'plan' | 'inspection' | 'order' | 'return';
   inboundCategory: string;
   status: string;
-  /** When it came into its state. */
+  /** The time at which the document got its state. */
   since: string;
   items: Body[];
 }
 
 interface Source {
-  /** What its plans are called, and the letters before their numbers. */
+  /** The name of the plans, and the letters before their numbers. */
   plan: [name: string, letters: string];
-  /** The same for the documents from which the goods come. */
+  /** The name, letters and type of the source documents. */
   order: [name: string, letters: string, type: string];
-  /** Who sends the goods. */
+  /** The senders of the goods. */
   senders?: { companyId: string; companyName: string }[];
-  /** Further fields of its plans. */
+  /** Further fields of the plans. */
   more?: Body;
-  /** "product quantity, product quantity", by the state of the plan. */
+  /** "product quantity, product quantity" for each plan, with its state. */
   plans: [status: string, items: string, more?: Body][];
 }
 
@@ -50,7 +50,7 @@ const sources: Record<string, Source> = {
       ['ARRIVED', '7001 480, 7002 90', { carSn: '浙A·K2071', logisticsCompanyType: 'ECTOCYST' }],
       ['ARRIVED', '7503 260.5', { carSn: '苏E·88P16', logisticsCompanyType: 'ECTOCYST', isInspected: true }],
       ['ARRIVED', '7200 400, 7204 120', { type: 'IN_CONSIGNMENT_RECEIPT', logisticsCompanyType: 'NO_VEHICLE' }],
-      // Comes in two sizes.
+      // A product in two sizes
       ['ARRIVED', '7305 60', { carSn: '苏A·9H205', logisticsCompanyType: 'ECTOCYST' }],
       ['CLOSED', '7104 320', { carSn: '沪A·F2290' }],
       ['INVALID', '7601 36', { logisticsCompanyType: 'ECTOCYST' }],
@@ -149,7 +149,7 @@ function planLine(entry: string, { order: [name, , type] }: Source, orderNumber:
     planQuantity,
     planCount: planQuantity,
     quantity: planQuantity,
-    /** What waits for an inspector. */
+    /** The quantity that waits for an inspection. */
     get pendingQuantity(): number {
       return waitingOf(this.storageInputPlanItemId);
     },
@@ -175,7 +175,7 @@ export function createPlan(inboundCategory: string, status: string, items: strin
   const sender = source.senders?.[index];
   const [warehousingPlanSnHead, letters] = source.plan;
   const warehousingPlanSn = String(more['warehousingPlanSn'] ?? billNumber(letters, serial, daysAgo(index % 3)));
-  // Most plans are known by the order itself.
+  // Most plans have the number of their source document.
   const orderNumber = letters === source.order[1] ? warehousingPlanSn : billNumber(source.order[1], serial, daysAgo(9));
   return {
     kind: 'plan',
@@ -207,7 +207,7 @@ export function createPlan(inboundCategory: string, status: string, items: strin
 const planNumbered = (number: unknown): StockInDocument | undefined =>
   documents.find(({ kind, status, warehousingPlanSn }) => kind === 'plan' && status !== 'CLOSED' && warehousingPlanSn === number);
 
-/** Goods have left another warehouse or the workshop for one of these. What comes for the same document makes one plan. */
+/** Plans goods that come from another warehouse or from the workshop. Goods for the same document are added to its plan. */
 export function expectGoods(number: string, goods: Body[], more: Body = {}, inboundCategory = 'TRANSFER'): void {
   const text = goods.map(({ sourceProductId, outPlanCount }) => `${sourceProductId} ${outPlanCount}`).join(', ');
   const own = { warehousingPlanSn: number, since: dateTime(), createDate: dateTime(), businessDate: dateTime(), arrivalTime: dateTime() };
@@ -222,7 +222,7 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
   else documents.unshift(plan);
 }
 
-/** Goods were bought, and come with this consignment, unless it has come in whole. The newest plans stand first. */
+/** Plans the receipt of purchased goods from a consignment. If it was completely received, the plan is closed. The newest plans come first. */
 export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', goods: Body[], more: Body): StockInDocument {
   const text = goods.map(({ materialId, businessQuantity }) => `${materialId} ${businessQuantity}`).join(', ');
   const plan = createPlan('COMMODITY_STORAGE', status, text, { ...more, warehousingPlanSn: number }, 0);
@@ -235,27 +235,27 @@ export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', good
   return plan;
 }
 
-/** Nobody looks at the goods of a plan any more, nor puts them away. */
+/** Removes the inspections of a plan. */
 function dropInspections({ storageInputPlanId: id }: StockInDocument): void {
   const isOfPlan = ({ kind, storageInputPlanId }: StockInDocument): boolean => kind === 'inspection' && storageInputPlanId === id;
   for (const inspection of documents.filter(isOfPlan)) documents.splice(documents.indexOf(inspection), 1);
 }
 
-/** What a plan expects will not come after all. */
+/** Ends a plan whose goods will not arrive. */
 export function expirePlan(plan: StockInDocument): void {
   setState(plan, 'INVALID');
   for (const item of plan.items) item['expirationQuantity'] = item['noInboundQuantity'];
   dropInspections(plan);
 }
 
-/** Nothing more of it is to come in. */
+/** Closes a plan. No more goods can be received. */
 export function closePlan(plan: StockInDocument): void {
   setState(plan, 'CLOSED');
   plan['closeTime'] = dateTime();
   dropInspections(plan);
 }
 
-/** Some of them have gone back to where they came from. */
+/** Reduces a plan by goods that were returned to their origin. */
 export function recallGoods(number: string, storageOutItemId: string, quantity: number): void {
   const plan = planNumbered(number);
   const item = plan?.items.find((line) => line['storageOutItemId'] === storageOutItemId);
@@ -265,7 +265,7 @@ export function recallGoods(number: string, storageOutItemId: string, quantity: 
   if (!plan.items.length) documents.splice(documents.indexOf(plan), 1);
 }
 
-/** What the inspectors have of a plan: still to look at, or found good. */
+/** Adds an inspection for a plan's goods. `isInspect` means that they were already inspected, and are good. */
 export function inspect(plan: StockInDocument, isInspect: boolean, quantityOf = ({ planQuantity }: Body): number => planQuantity): void {
   const { storageInputPlanId, status: _status, ...facts } = plan;
   const items = plan.items.map((item) => {
@@ -285,7 +285,7 @@ export function inspect(plan: StockInDocument, isInspect: boolean, quantityOf = 
   documents.push({ ...facts, ...own, kind: 'inspection', status: 'INSPECTION', storageInputPlanId, storageInspectionId });
 }
 
-/** The goods are in the yard. Some need no inspection; the others wait for it. */
+/** Lets the goods of a plan arrive. Some need no inspection, and all others wait for it. */
 export function arrive(plan: StockInDocument, isFree: (productId: unknown) => boolean = isExempt): void {
   setState(plan, 'ARRIVED');
   plan['arrivalTime'] = dateTime();
@@ -295,7 +295,7 @@ export function arrive(plan: StockInDocument, isFree: (productId: unknown) => bo
   }
 }
 
-/** Whether some of a plan's goods wait for an inspector. */
+/** Whether some goods of a plan wait for an inspection. */
 export const isUninspected = ({ storageInputPlanId }: StockInDocument): boolean =>
   documents.some(
     (document) => document.kind === 'inspection' && !document['isInspect'] && document['storageInputPlanId'] === storageInputPlanId,
@@ -305,20 +305,20 @@ export function findDocument(kind: StockInDocument['kind'], idName: string, id: 
   return documents.find((document) => document.kind === kind && String(document[idName]) === String(id)) ?? refuse('单据不存在或已被处理');
 }
 
-/** What is left of an inspection or an order once some of its goods went on. */
+/** Subtracts a quantity from a line of an inspection or an order. An empty document is removed. */
 export function take(document: StockInDocument, item: Body, fields: string[], quantity: number): void {
   for (const field of fields) item[field] = math.subtract(item[field], quantity);
   if (document.items.every((line) => line[fields[0]!] <= 0)) documents.splice(documents.indexOf(document), 1);
 }
 
-/** A plan is closed once nothing more of it is to come in, nor may come in after a review. */
+/** Closes a plan if all its goods are received, and none wait for a review. */
 export function closeWhenDone(plan: StockInDocument): boolean {
   const isDone = plan.items.every((item) => item['noInboundQuantity'] <= 0 && !item['reviewQuantity']);
   if (isDone) setState(plan, 'CLOSED');
   return isDone;
 }
 
-/** The quantities of an inspected line, by which the kinds of goods go. What inspectors have sorted out is counted apart. */
+/** The fields with the quantities of an inspected line. Defective goods have a field of their own. */
 export const inspectedFields = (stockTypeMean = '合格品'): string[] => [
   'canInboundQuantity',
   'noInboundQuantity',
@@ -326,7 +326,7 @@ export const inspectedFields = (stockTypeMean = '合格品'): string[] => [
   stockTypeMean === '合格品' ? 'qualifiedQuantity' : 'defectiveQuantity',
 ];
 
-/** The inspections of a plan's line, with its lines there. Inspectors tell batches apart. */
+/** The inspections of a plan's line, with their own lines. There may be one for each batch. */
 const inspectionsOf = (planItemId: unknown, isInspect: boolean): { inspection: StockInDocument; line: Body }[] =>
   documents
     .filter((document) => document.kind === 'inspection' && Boolean(document['isInspect']) === isInspect)
@@ -334,12 +334,12 @@ const inspectionsOf = (planItemId: unknown, isInspect: boolean): { inspection: S
       inspection.items.filter(({ storageInputPlanItemId }) => storageInputPlanItemId === planItemId).map((line) => ({ inspection, line })),
     );
 
-/** How much of a plan's line waits for an inspector. */
+/** The quantity of a plan's line that waits for an inspection. */
 function waitingOf(planItemId: unknown): number {
   return math.add(...inspectionsOf(planItemId, false).map(({ line }) => line['pendingQuantity']));
 }
 
-/** Some more of a plan's line was made. It comes in once it was inspected. */
+/** Adds a finished quantity to a plan's line. It can be received after the inspection. */
 export function handIn(planItemId: unknown, quantity: number): void {
   const isMeant = ({ storageInputPlanItemId }: Body): boolean => storageInputPlanItemId === planItemId;
   const plan = documents.find(({ kind, items }) => kind === 'plan' && items.some(isMeant))!;
@@ -353,7 +353,7 @@ export function handIn(planItemId: unknown, quantity: number): void {
   for (const field of [...inspectedFields(), ...(isGood ? [] : ['pendingQuantity'])]) known[field] = math.add(known[field], quantity);
 }
 
-/** Takes received goods from what the inspectors have let through. No more can wait for them than is still to come in. */
+/** Subtracts received goods from the inspected ones. The quantity that waits for an inspection can't exceed the rest of the plan. */
 function takeInspected(planItem: Body, quantity: number, entry: Body): void {
   const id = planItem['storageInputPlanItemId'];
   const { batch } = entry;
@@ -368,7 +368,7 @@ function takeInspected(planItem: Body, quantity: number, entry: Body): void {
       left = math.subtract(left, part);
     }
   };
-  // Exchanged goods come in as good ones, whatever they are.
+  // Exchanged goods are always received as good ones.
   const isMeant = ({ inspection, line }: (typeof released)[number]): boolean =>
     inspection.inboundCategory === 'EXCHANGE_WAREHOUSE' || line['stockTypeMean'] === sortOf(entry);
   const released = inspectionsOf(id, true);
@@ -376,11 +376,11 @@ function takeInspected(planItem: Body, quantity: number, entry: Body): void {
   takeFrom(inspectionsOf(id, false), math.subtract(waitingOf(id), planItem['noInboundQuantity']), ['pendingQuantity']);
 }
 
-/** How much of a line is received: good, or sorted out by an inspector. */
+/** The received quantity of a line: good, defective and scrap. */
 const quantityIn = ({ qualifiedQuantity, defectiveQuantity, scrapQuantity }: Body): number =>
   math.add(qualifiedQuantity, defectiveQuantity, scrapQuantity);
 
-/** What received goods are said to be. */
+/** The quality of received goods, by the quantity that is filled in. */
 const sortOf = ({ defectiveQuantity, scrapQuantity }: Body): string =>
   Number(scrapQuantity) > 0 ? '废品' : Number(defectiveQuantity) > 0 ? '次品' : '合格品';
 
@@ -395,7 +395,7 @@ const receivingWarehouses = (entries: Body[]): string =>
 
 const ownGoods = ['PRODUCTION_WAREHOUSING', 'BY_PRODUCT_STORAGE'];
 
-/** Puts goods of a plan into the warehouses, which makes a stock-in order. A plan that has come in whole is closed. */
+/** Receives goods of a plan, which makes a stock-in order. A completely received plan is closed. */
 export function receive({
   inboundCategory,
   storageInputPlanId,
@@ -405,7 +405,7 @@ export function receive({
   material = [],
 }: Body): StockInDocument {
   const entries = (items as Body[]).filter((entry) => quantityIn(entry) > 0);
-  // Returns of dismantled goods name only the plan's lines.
+  // For dismantled goods, the request only has the ids of the plan's lines.
   const plan = documents.find(
     (document) =>
       document.kind === 'plan' &&
@@ -417,7 +417,7 @@ export function receive({
   if (!entries.length) throw '请填写入库量';
   const itemOf = (entry: Body) => plan.items.find((item) => item['storageInputPlanItemId'] === entry['storageInputPlanItemId'])!;
   if (!entries.every(itemOf)) throw '货品不在入库计划中';
-  // The same submission may have arrived before, without its sender having heard of it.
+  // After a lost answer, the client may send the same goods again.
   const isThere = (entry: Body): boolean =>
     ((entry['codeList'] ?? []) as unknown[])
       .flatMap((code) => findLabel(code)?.goods ?? [])
@@ -426,10 +426,10 @@ export function receive({
   if (plan.status === 'CLOSED') throw '入库计划已结案';
   for (const item of plan.items) {
     const total = math.add(...entries.filter((entry) => itemOf(entry) === item).map(quantityIn));
-    // What the company has made comes in once it was inspected.
+    // The company's own products can only be received after their inspection.
     const waiting = ownGoods.includes(inboundCategory) ? item['pendingQuantity'] : 0;
     const most = math.subtract(item['noInboundQuantity'], waiting);
-    // Whoever scans more than was planned has been asked.
+    // When scanning, the user has already confirmed a surplus.
     if (total > most && !inputWay) throw `${item['productName']}入库量不能大于${most}`;
   }
   const picked = (material as Body[]).flatMap((entry) => entry['items'] as Body[]);
@@ -469,7 +469,7 @@ export function receive({
   const own = {
     inboundOrderSn: billNumber('RK', storageInputId),
     inboundTime: dateTime(),
-    // Goods may go elsewhere than was planned.
+    // The goods may be received in another warehouse than planned.
     inputWarehouseName: receivingWarehouses(entries) || plan['inputWarehouseName'],
     dispatchs: sendWorkers,
     inputWay,
@@ -477,12 +477,12 @@ export function receive({
   };
   const order: StockInDocument = { ...facts, ...own, kind: 'order', status: 'WAREHOUSING', since: dateTime(), storageInputId };
   documents.unshift(order);
-  // What the company makes does not arrive: its plan stays until all of it is there.
+  // The company's own products have no arrival, so their plan keeps its state until everything is received.
   if (!closeWhenDone(plan) && plan.status === 'INTEND' && !ownGoods.includes(inboundCategory)) setState(plan, 'ARRIVED');
   return order;
 }
 
-/** Goods of a plan go back to who sent them, each with its `returnQuantity`. */
+/** Sends goods of a plan back to the sender. `returnQuantity` is the quantity of each line. */
 export function sendBack(from: StockInDocument, items: Body[]): void {
   const storageReturnOrderId = nextNumber();
   documents.unshift({
@@ -498,7 +498,7 @@ export function sendBack(from: StockInDocument, items: Body[]): void {
   });
 }
 
-/** Received goods leave the stock again, to be sent back. */
+/** Takes received goods from the stock, to send them back. */
 export function takeBack({ storageInputId, items }: Body): void {
   const order = findDocument('order', 'storageInputId', storageInputId);
   const returned = (items as Body[]).map(({ storageInputItemId, quantity }) => {
@@ -529,7 +529,7 @@ function fill(): void {
       if (isInspected !== undefined) inspect(plan, isInspected);
     });
   }
-  // One delivery was received yesterday, and part of it is to go back.
+  // A delivery that was received yesterday, and is partly returned
   const plan = createPlan('COMMODITY_STORAGE', 'ARRIVED', '7101 200, 7206 50', { carSn: '沪B·06K17' }, 1);
   documents.push(plan);
   const place = { warehouseTopId: '8001', warehouseId: '80010101', warehouseName: '成品仓 A区 01架', batch: 'B1207' };

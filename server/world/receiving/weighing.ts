@@ -3,22 +3,22 @@ import type { Body } from '../record';
 import { documents } from './stockIn';
 import { plans } from '../issuing/stockOut';
 
-/** Deliveries on the weighbridge: first the loaded vehicle is weighed, then the empty one. */
+/** Deliveries on the weighbridge. The loaded vehicle is weighed first, then the empty one. */
 
-/** A vehicle that brings goods of a plan, or fetches some. */
+/** A vehicle that delivers or collects goods of a plan. */
 export interface Delivery extends Body {
   type: 'INPUT' | 'OUT';
   carNo: string;
   customerId: string;
   customerName: string;
   consignmentNo: string;
-  /** What it carries. */
+  /** The goods on the vehicle. */
   product: Body;
 }
 
 const plates = ['沪B·06K17', '苏B·M5521', '浙B·33T08'];
 const platesOf = new Map<unknown, string>();
-/** Of a delivery without a vehicle of its own: from then on it comes with this one. */
+/** A plate for a delivery without a vehicle. It stays the same afterwards. */
 function plateOf(planId: unknown): string {
   const plate = platesOf.get(planId) ?? plates[platesOf.size % plates.length]!;
   platesOf.set(planId, plate);
@@ -43,7 +43,7 @@ const coming = (): Delivery[] =>
       };
     });
 
-/** One product has been inspected, one half, and the others need not be. */
+/** The inspections of products: one is finished, and one is not. All other products need none. */
 const inspections: Record<string, Body | undefined> = {
   7402: { inspectionId: '811', inspectionItemId: '8111' },
   7003: { inspectionId: '812' },
@@ -65,13 +65,13 @@ const leaving = (): Delivery[] =>
       };
     });
 
-/** Whatever is planned and sold by weight goes over the bridge. */
+/** All planned deliveries of goods that are sold by weight. */
 export const deliveries = (): Delivery[] => [...coming(), ...leaving()];
 
 export const weighings: Body[] = [];
 let lastId = 60;
 
-/** A load with what is said of its product. */
+/** A load with the data of its product. */
 export function withProduct(load: Body): Body {
   const { productName, baseUnitName: unitName } = findGoods(load['productId'])!;
   const { sourceId, planId } = load;

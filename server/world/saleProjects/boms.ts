@@ -1,13 +1,13 @@
-/** Products of which nobody knows yet what they are made of, and when somebody will have said it. */
+/** Products without a bill of materials. The number is the time at which it will be added. */
 const missing = new Map<string, number | undefined>([
   ['7002', undefined],
   ['7005', undefined],
 ]);
 
-/** How long technical management takes. */
+/** The time that technical management needs. */
 const delay = 8_000;
 
-/** Whoever asks for a missing bill of materials has it added. */
+/** Refuses a product without a bill of materials. The first request orders one, which is added after a while. */
 export function checkBom(productId: unknown): void {
   const id = String(productId);
   if (!missing.has(id)) return;

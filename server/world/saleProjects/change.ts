@@ -17,7 +17,7 @@ import { priceOrder } from '../ordering/pricing';
 import { type Body, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Requests to change sales orders. An approved one changes its order. */
+/** Requests to change sales orders. The order is changed after the approval. */
 
 export interface StoredChange extends OrderChange {
   businessNo: string;
@@ -26,7 +26,7 @@ export interface StoredChange extends OrderChange {
   orderNo: string;
   createDate: number;
   productList?: OrderChangeEntry['productList'];
-  /** What its author is told when it is changed. */
+  /** A remark that the author sees when changing the request. */
   exceptionRemarks?: string;
 }
 
@@ -54,7 +54,7 @@ const isCancelled = ({ operateStatus }: StateQuantity | ChangeableLine): boolean
 const subjectOf = ({ changeType }: OrderChangeEntry): ChangeSubject =>
   changeType === 'Product_Change' || changeType === 'Delivery_Change' ? changeType : 'Order_Change';
 
-/** A line of an order as requests show it. */
+/** The data of an order's line in a request. */
 const goodsOf = (order: StoredOrder, line: Body): Omit<ChangedGoods, 'orderNo'> => ({
   itemId: line['itemId'],
   productId: line['materialId'],
@@ -69,7 +69,7 @@ const goodsOf = (order: StoredOrder, line: Body): Omit<ChangedGoods, 'orderNo'> 
   statusQuantityMap: quantitiesOf(order, line),
 });
 
-/** The goods that come with a request, or go. */
+/** The goods that a request adds or cancels. */
 const movedGoods = (order: StoredOrder, { productList = [] }: OrderChangeEntry): ChangedGoods[] =>
   productList
     .filter((entry) => isNew(entry) || isCancelled(entry))
@@ -80,7 +80,7 @@ const moved = ({ operateStatus, businessQuantity }: StateQuantity | ChangeableLi
   businessQuantity: businessQuantity ?? 0,
 });
 
-// What a request asks for, by its kind: throws why that cannot be, and does it once it is approved
+// The changes by type: each function throws an error if the change is impossible, and carries it out after the approval
 
 function changeQuantity(order: StoredOrder, { itemId, sufChangeQuantity }: OrderChangeEntry): () => void {
   const line = lineIn(order, itemId);
@@ -152,7 +152,7 @@ const kinds: Record<string, ((order: StoredOrder, entry: OrderChangeEntry) => ()
 const prepare = (entry: OrderChangeEntry): (() => void) | undefined =>
   kinds[entry.changeType ?? '']?.(changeableOrder(entry.orderNo), entry);
 
-/** What a request says beside what was entered, as the order stands now. */
+/** The data that a request takes from the order's present state. */
 function describe(entry: OrderChangeEntry): Partial<OrderChange> {
   const order = changeableOrder(entry.orderNo);
   const { customerName, purchaseEnterpriseId: customerId, orderMerchandiseDTO: lines } = order;
@@ -225,7 +225,7 @@ export function decideOn(businessNo: unknown, userName: string, verdict: string,
   else Object.assign(found, { tabValue: verdict, deleteSign: verdict === 'Already_Fail' });
 }
 
-/** The lines of its order with what a request does to them, and those that come with it. */
+/** The lines of an order with the changes of a request, and the added lines. */
 export function linesOf({ orderNo, productList = [] }: StoredChange): ChangeableLine[] {
   const { orderItemList } = toChangeableOrder(changeableOrder(orderNo));
   const isGoing = ({ itemId, orderStatus }: StateQuantity): boolean =>
@@ -238,9 +238,9 @@ export function linesOf({ orderNo, productList = [] }: StoredChange): Changeable
   return [...held, ...added.map((line) => ({ ...line, dealTotalPrice: math.multiply(line.unitPrice, line.businessQuantity) }))];
 }
 
-// What somebody has asked for
+// The first requests
 
-/** An accepted order with one product on two lines, of which a part is being made already. */
+/** An accepted order with one product on two lines. A part of it is already in production. */
 function enterOrder(customerId: string, days: number): StoredOrder {
   const line = (materialId: string, orderQuantity: number, wanted: number): Body => ({
     materialId,
@@ -251,7 +251,7 @@ function enterOrder(customerId: string, days: number): StoredOrder {
   const body = { customerId, orderMerchandiseDTO: [line('7001', 480, 20), line('7200', 300, 20), line('7001', 120, 45)] };
   const order = placeOrder(body, 'Sale', { createUser: 'wangfang', createDate: daysAgo(days, '15:40').getTime() });
   decide(order.orderNo, approver, 'Already_Ratify', daysAgo(days, '16:40'));
-  // Lists begin with the newest.
+  // Lists begin with the newest order.
   orders.splice(orders.indexOf(order), 1);
   orders.splice(orders.findLastIndex(({ createDate }) => createDate > order['createDate']) + 1, 0, order);
   setState(order, 'ACCEPT_ORDER_STATUS');
@@ -309,7 +309,7 @@ function fill(): void {
   const products = (...productList: NonNullable<OrderChangeEntry['productList']>) =>
     ({ changeType: 'Product_Change', productList }) as const;
 
-  // The second one belongs to a closed period, and stays.
+  // The second one belongs to a closed period, so it can't be deleted.
   for (const deleteSign of [true, false]) {
     const refused = waiting(order, { ...hinges, ...price('3') });
     decideOn(refused.businessNo, approver, 'Already_Fail');
@@ -322,13 +322,13 @@ function fill(): void {
   waiting(order, { ...hinges, ...price('6.4') });
   waiting(other, { ...otherTiles, ...payment, sufChangePayment: 'CashShip' });
   waiting(order, { ...tiles, changeType: 'Design_Change' });
-  // Others decide on it, and only its author takes it back.
+  // This one waits for another approver, and only its author can cancel it.
   Object.assign(waiting(order, { ...tiles, ...quantity('600') }, 'zhaomingxuan'), { isStart: false, isAudit: false });
   waiting(order, products(part(later, 'ACCEPT_ORDER_STATUS', 120)));
   waiting(order, dates(delivery(tiles, 35)));
 
   enter(order, { ...tiles, ...quantity('400') });
-  // Nobody could tell how it was paid.
+  // The former payment terms are unknown.
   enter(order, { ...tiles, ...payment, preChangePayment: undefined });
   enter(order, products(part(tiles, 'MAKING_ORDER_STATUS', 120), rollers)).exceptionRemarks = '滚筒刷的单价已调整，请核对后再提交';
   enter(order, dates(delivery(tiles, 28), delivery(hinges, 28)));

@@ -6,13 +6,13 @@ import { orders, type StoredOrder } from '../ordering/orders';
 import { withQuantity } from '../ordering/pricing';
 import { type Body, refuse } from '../record';
 
-/** Sales orders as far as they can still be changed, and what it takes to change them. */
+/** Sales orders that can still be changed, and the functions that change them. */
 
 const accepted = 'ACCEPT_ORDER_STATUS';
 const inProduction = ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'];
 const inStock = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 const here = [accepted, ...inProduction, ...inStock];
-/** What stands in this state has not left yet. */
+/** Whether goods in this state were not shipped yet. */
 export const isHere = (state = ''): boolean => here.includes(state);
 
 export const changeableOrders = (): StoredOrder[] =>
@@ -29,7 +29,7 @@ export function lineIn(order: StoredOrder, itemId: unknown): Body {
 const sum = (quantities: Record<string, number>, states = Object.keys(quantities)): number =>
   math.add(...states.map((state) => quantities[state] ?? 0));
 
-/** How much of a line stands in which state. A part of an accepted order may be `ahead` of the rest. */
+/** The quantities of a line by state. In an accepted order, a part may already be in a later state. */
 export function quantitiesOf({ orderStatus }: StoredOrder, line: Body): Record<string, number> {
   const elsewhere: Record<string, number> = orderStatus === accepted ? { ...line['ahead'] } : {};
   for (const { orderStatus: state, orderMerchandiseDTOS } of consignments) {
@@ -40,7 +40,7 @@ export function quantitiesOf({ orderStatus }: StoredOrder, line: Body): Record<s
   return { ...(rest > 0 && { [orderStatus]: rest }), ...elsewhere };
 }
 
-/** Another quantity is made of what nobody has begun with; all else concerns whatever is still here. */
+/** The quantity of a line that can be changed. Another quantity is only possible before production, other changes until the shipment. */
 export function changeableQuantity(order: StoredOrder, line: Body, changeType: unknown): ChangeableQuantity & { changeQuantity: number } {
   const quantities = quantitiesOf(order, line);
   return {
@@ -99,7 +99,7 @@ export function toChangeableOrder(order: StoredOrder): ChangeableOrder & { order
 
 const cents = (amount: number): number => Math.round(amount * 100) / 100;
 
-/** Gives a line another quantity or price. What was agreed on is not reckoned with policies again. */
+/** Sets another quantity or price of a line. Agreed prices are not changed by policies. */
 export function agree(line: Body, { quantity = line['businessQuantity'], price }: { quantity?: number; price?: number }): void {
   const packs = math.divide(line['businessQuantity'], line['orderQuantity']);
   if (price !== undefined)
@@ -110,7 +110,7 @@ export function agree(line: Body, { quantity = line['businessQuantity'], price }
   });
 }
 
-/** Adds up an order whose lines have changed. What coupons took off stays off, and the last of several payments settles the rest. */
+/** Updates the totals of an order after a change of its lines. Discounts by coupons stay, and the last instalment gets the difference. */
 export function addUp(order: StoredOrder): void {
   const all = order.orderMerchandiseDTO.flatMap((line) => [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]);
   const total = math.add(...all.map(({ dealTotalPrice }) => dealTotalPrice));

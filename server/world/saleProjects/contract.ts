@@ -4,14 +4,14 @@ import { orders, type StoredOrder } from '../ordering/orders';
 import { customers, type PartnerRecord, suppliers } from '../partners';
 import { refuse } from '../record';
 
-/** Contracts that were signed with customers and suppliers. */
+/** Signed contracts with customers and suppliers. */
 
 export type StoredContract = Contract & Pick<ContractEntry, 'contractTypeEnum'>;
 
 export const contracts: StoredContract[] = [];
 let lastId = 67_000;
 
-/** The number that the next contract gets. */
+/** The number of the next contract. */
 export const nextContractNo = (date = new Date()): string => billNumber('HT', String(lastId + 1).slice(-4), date);
 
 const refuseTwice = ({ contractId, contractNo }: Contract): void => {
@@ -38,7 +38,7 @@ export function changeContract(entry: ContractEntry): void {
   Object.assign(contract, entry);
 }
 
-/** Customers abroad. Only contracts know of them. */
+/** Foreign customers, which only contracts use. */
 export const customersAbroad: ContractPartner[] = [
   { companyId: '2901', companyName: 'Nordlys Interiør AS', shortName: 'Nordlys', customerType: 'INTERNATIONAL' },
   { companyId: '2902', companyName: 'Casa Verde Lda', shortName: undefined, customerType: 'INTERNATIONAL' },
@@ -50,7 +50,7 @@ const isAccepted = ({ orderStatus }: StoredOrder): boolean =>
 const partnerOf = ({ orderType, ...order }: StoredOrder): unknown =>
   order[orderType === 'Sale' ? 'customerEnterpriseId' : 'supplierEnterpriseId'];
 
-/** The accepted orders of a customer or a supplier that are under no other contract than one of these numbers. */
+/** The accepted orders of a partner that have no contract, or one with these numbers. */
 export const contractableOrders = (companyId: unknown, own: string[] = []): StoredOrder[] => {
   const contracted = contracts.flatMap(({ orderNo }) => (orderNo ?? '').split(',')).filter((orderNo) => !own.includes(orderNo));
   return orders.filter((order) => isAccepted(order) && partnerOf(order) === String(companyId) && !contracted.includes(order.orderNo));
@@ -83,11 +83,11 @@ function enter(contractName: string, partner: PartnerRecord, orderCount: number,
 const purchase = { contractTypeEnum: 'Purchase_Contract' } as const;
 enter('防水材料年度采购合同', suppliers[12]!, 0, 20, purchase);
 enter('瓷砖采购合同', suppliers[0]!, 2, 8, purchase);
-// Nobody can read of which orders it is.
+// The list of orders in this contract can't be read.
 enter('五金采购合同', suppliers[1]!, 0, 3, { ...purchase, orderJosn: '[{"orderNo":', orderNo: billNumber('CG', 1, daysAgo(23)) });
 
 enter('青石工程瓷砖供货合同', customers[7]!, 0, 40, { customerId: '2901', customerName: 'Nordlys(G)', wordPath: 'contracts/signed.pdf' });
-// The platform leaves out what a contract does not say.
+// The platform leaves out empty fields.
 enter('旧合同补录', customers[4]!, 0, 33, {
   version: undefined,
   signedAt: undefined,

@@ -8,15 +8,15 @@ import { customers, findPartner } from '../partners';
 import { requestQuotation } from './quotations';
 import { idsAfter, refuse } from '../record';
 
-/** What customers want that they cannot simply order. */
+/** Customers' demands for products that they can't simply order. */
 
-/** Those of customers and of departments are kept in one place. */
+/** A demand of a customer or a department. Both are kept in one list. */
 export type StoredDemand = Omit<Demand, 'orderDemandMerchandiseDTOS'> & PurchaseDemand & { orderType?: OrderType };
 
 export const demands: StoredDemand[] = [];
 const nextId = idsAfter(63_000);
 
-/** What is wanted by whom. */
+/** The content of a customer's demand. */
 function toContent({ relationId, classId, className, performanceDesc, priceDesc }: Partial<DemandEntry>): StoredDemand {
   const customer = findPartner(relationId) ?? refuse('客户不存在，请重新选择');
   return {
@@ -32,7 +32,7 @@ function toContent({ relationId, classId, className, performanceDesc, priceDesc 
   };
 }
 
-/** Whoever wants it has yet to submit it. */
+/** Adds a demand, which its author still has to submit. */
 export function addDemand(demand: StoredDemand & { approveNo: string }): StoredDemand {
   withhold(demand.approveNo);
   demands.unshift(tellAsked(demand, demand.approveNo));
@@ -46,7 +46,7 @@ export function enterDemand(entry: Partial<DemandEntry>, date = new Date()): Sto
   return addDemand({ ...content, orderDemandId, approveNo, state: 'Submit_Wait', createDate: date.getTime() });
 }
 
-/** The demand of that id or number, as long as it is in a state in which this can be done with it. */
+/** Finds a demand by its id or number. It must be in the given state. */
 export function findDemand({ orderDemandId, approveNo }: Pick<Demand, 'orderDemandId' | 'approveNo'>, state?: DemandState): StoredDemand {
   const found =
     demands.find((demand) => demand.orderDemandId === String(orderDemandId) || demand.approveNo === approveNo) ??
@@ -69,7 +69,7 @@ export function approveDemand(approveNo: string | undefined, userName: string, r
   decide(approveNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 
-/** What is sold is ordered at once, and what needs a quotation asks for one. */
+/** Handles a demand: existing products are ordered at once, and all others get a request for a quotation. */
 export function handleDemand({ schemeType, orderDemandMerchandiseDTO: product, ...handling }: DemandHandling, createUser: string): void {
   const demand = findDemand(handling, 'Approval_Agree');
   const { materialId, orderQuantity, unitPrice } = product;
@@ -125,7 +125,7 @@ enter('Approval_Agree', 11, '工具', '加长柄滚筒刷，伸缩1.2至3米|每
 enter('Approval_Wait', 7, '瓷砖', '800×800，哑光，防污|每片45元以内', 2);
 enter('Approval_Wait', 5, '工具', '瓷砖切割刀，刀头可更换|每把35元以内', 2);
 enter('Submit_Wait', 4, '涂料', '防霉乳胶漆，用于地下室|13元/千克', 1);
-// The platform leaves out what a demand does not say.
+// The platform leaves out empty fields.
 enter('Submit_Wait', 8, '瓷砖', '', 1, {
   purchaseEnterpriseName: undefined,
   className: undefined,

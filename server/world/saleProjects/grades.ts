@@ -1,6 +1,6 @@
 import type { GradeGroup } from '@/api/records/saleProjects/grades';
 
-/** Goods that are sold by what they measure, by their class. */
+/** Grades of goods that are sold by size, with their class. */
 export interface StoredGrade extends GradeGroup {
   classId: string;
   sameIdentity: string;
@@ -17,7 +17,7 @@ export const grades: StoredGrade[] = [
     lengthRangeList: [metres(3, 4), metres(4, 6)],
     diameterRangeList: [millimetres(20, 32), millimetres(32, 110)],
   },
-  // Offcuts begin at nothing.
+  // The lengths of offcuts begin at 0.
   {
     classId: '506',
     groupName: '管材余料',
@@ -25,7 +25,7 @@ export const grades: StoredGrade[] = [
     lengthRangeList: [metres(0, 3)],
     diameterRangeList: [millimetres(20, 110)],
   },
-  // Boards have no diameter, and the last grade is not measured at all.
+  // Boards have no diameter, and the last grade has no sizes.
   { classId: '510', groupName: '板材优等', sameIdentity: 'G5101', lengthRangeList: [metres(1.2, 2.4)], diameterRangeList: [] },
   { classId: '510', groupName: '板材合格', sameIdentity: 'G5102', lengthRangeList: undefined, diameterRangeList: undefined },
 ];

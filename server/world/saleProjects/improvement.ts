@@ -4,7 +4,7 @@ import { billNumber, daysAgo } from '../dates';
 import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** Development work that customers have asked for. */
+/** Development that customers have requested. */
 
 export const improvements: Improvement[] = [];
 const nextId = idsAfter(69_000);
@@ -18,7 +18,7 @@ export function requestImprovement(entry: ImprovementEntry, date = new Date()): 
   return request;
 }
 
-/** The request of that id or number, as long as it is in the state in which this can be done with it. */
+/** Finds a request by its id or number. It must be in the given state. */
 export function findImprovement({ id, approveNo }: Pick<Improvement, 'id' | 'approveNo'>, state?: ImprovementState): Improvement {
   const found =
     improvements.find((request) => (id ? request.id === String(id) : request.approveNo === approveNo)) ??
@@ -96,11 +96,11 @@ enter('CLOSED', 2, '客房用品补货提醒', 24, { wordPath: 'documents/reques
 enter('APPROVED_AUDIT', 0, '门店对账自动化', 15, {
   itemDTOS: [...texts, drawing, { ...drawing, attachment: '对账单样例', url: 'files/sample.xlsx' }],
 });
-// Somebody else has entered it, and somebody else approves it.
+// This request was entered by another user, and waits for another approver.
 enter('WAIT_AUDIT', 6, '安装进度查询', 4, { isStart: false, isAudit: false });
 enter('WAIT_AUDIT', 1, '订单导入模板', 3, { demandType: '现有功能优化', itemDTOS: [...texts, drawing] });
 enter('Submit_Wait', 7, '项目经理培训', 2, { demandType: '其他', demandOther: '培训与咨询', priority: '低' });
-// The platform leaves out what a request does not say.
+// The platform leaves out empty fields.
 enter('Submit_Wait', 3, '物业报修接口', 1, {
   customerName: undefined,
   system: undefined,

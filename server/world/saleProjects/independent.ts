@@ -10,7 +10,7 @@ import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Sales orders whose prices were typed. Larger ones need the general manager's approval, too. */
+/** Sales orders with typed prices. Large orders also need the general manager's approval. */
 
 const large = 100_000;
 const typedPrices = 'OrderCategory_Autonomous_Pricing_Order';
@@ -66,7 +66,7 @@ export function defineTerms({ orderNo, paymentTerms }: Body): void {
   Object.assign(findApplication({ orderNo }), { payTerm: toPayTerm(payTerm), maxPayDayAfterReceipt, paymentTerms: { payDetailList } });
 }
 
-/** Somebody's part is done, and the order waits for the general manager. */
+/** Whether an order waits for this user. After the first approval, it waits for the general manager. */
 const waitsFor = (order: StoredOrder, userName: string): boolean => !order['isApprovedOnce'] || userName === approver;
 
 export function decideOn(asked: Body, userName: string, verdict: string, remark?: string): void {
@@ -85,7 +85,7 @@ export function decideOn(asked: Body, userName: string, verdict: string, remark?
   }
 }
 
-/** It goes the way of all sales orders, and nobody deletes it any more. */
+/** Accepts an order, which then continues like all sales orders, and can't be deleted any more. */
 function acceptOrder(order: StoredOrder, state: StoredOrder['orderStatus'], userName: string): void {
   decide(order.orderNo, userName, 'Already_Ratify');
   applications.splice(applications.indexOf(order), 1);
@@ -109,7 +109,7 @@ export const independentOrders = (): StoredOrder[] => [
   ...orders.filter(({ sourceOrderEnum }) => sourceOrderEnum === typedPrices),
 ];
 
-// What somebody has entered
+// The first records
 
 interface Entered {
   productId: string;
@@ -154,7 +154,7 @@ function approved(order: StoredOrder, state: StoredOrder['orderStatus']): void {
 const onDelivery = { payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: 15 };
 const eastern: [string, string] = ['8101', '华东中转仓'];
 
-/** In five payments, the last of which settles the cents. */
+/** Five instalments. The last one includes the remaining cents. */
 function fiveInstalments(total: number): Body {
   const fifth = Math.floor(total / 5);
   const payDetailList = [1, 2, 3, 4, 5].map((payNumber) => ({
@@ -177,7 +177,7 @@ function fill(): void {
   const pipe = { productId: '7301', quantity: 200, unitPrice: 15.9 };
 
   enter('GENERAL_ORDER', '3106', [tiles, hinges]);
-  // With a markup, since its goods come from elsewhere.
+  // This order has a markup, since its goods come from a warehouse elsewhere.
   Object.assign(enter('GENERAL_ORDER', '3108', [{ ...tiles, warehouse: eastern }]), {
     orderRemarks: '分两车送货',
     orderAccessory: 'goods/tiles.png',
@@ -187,12 +187,12 @@ function fill(): void {
   submitted(enter('GENERAL_ORDER', '3109', [hinges], 'zhaomingxuan'));
   const planned = submitted(enter('GENERAL_ORDER', '3110', [tiles, { productId: '7003', quantity: 600, unitPrice: 12.35 }]));
   Object.assign(planned, fiveInstalments(planned['orderDealTotalPrice']));
-  // Others decide on these two, and only their author takes them back.
+  // These two wait for another approver, and only their author can cancel them.
   for (const author of ['wangfang', 'zhaomingxuan']) {
     const order = submitted(enter('GENERAL_ORDER', '3103', [{ ...tiles, quantity: 8000 }], author), onDelivery);
     decideOn(order, 'linjianjun', 'Already_Ratify');
   }
-  // One product on two lines, five payments, and a part that was paid before.
+  // An order with one product on two lines, five instalments, and a part that is already paid
   const accepted = submitted(enter('GENERAL_ORDER', '3112', [hinges, tiles, { ...tiles, quantity: 120, unitPrice: 18.2 }]));
   Object.assign(accepted, fiveInstalments(accepted['orderDealTotalPrice']), {
     useCutBillFlag: 'UseCutBill',
@@ -203,13 +203,13 @@ function fill(): void {
     ],
   });
   approved(accepted, 'ACCEPT_ORDER_STATUS');
-  // The second one belongs to a closed period, and stays.
+  // The second one belongs to a closed period, so it can't be deleted.
   for (const deleteSign of [true, false]) {
     const refused = submitted(enter('GENERAL_ORDER', '3114', [hinges]), { deleteSign });
     decideOn(refused, approver, 'Already_Fail');
   }
 
-  // One product in two lengths.
+  // One product in two lengths
   enter('GRADE_GROUP', '3108', [
     { ...pipe, grade: pipes(3, 4) },
     { ...pipe, quantity: 80, unitPrice: 21.5, grade: pipes(4, 6) },

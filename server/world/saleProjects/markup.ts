@@ -4,7 +4,7 @@ import { findGoods, plainGoods } from '../goods';
 import { customers, findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What goods from a warehouse elsewhere cost more, for each unit. Customers have lists of it. */
+/** Lists of markups for each customer: the additional price of each unit from a warehouse elsewhere. */
 
 export const markupLists: MarkupList[] = [];
 const nextId = idsAfter(68_000);
@@ -14,7 +14,7 @@ type Scope = Pick<MarkupList, 'purchaseEnterpriseId' | 'warehouseId'>;
 const listFor = ({ purchaseEnterpriseId, warehouseId }: Scope): MarkupList | undefined =>
   markupLists.find((list) => list.purchaseEnterpriseId === String(purchaseEnterpriseId) && list.warehouseId === String(warehouseId));
 
-/** What suppliers ask the own company for, by warehouse and product. */
+/** The markups that suppliers charge the company, by warehouse and product. */
 const bySuppliers: Record<string, number | undefined> = { '8101 7003': 0.6 };
 
 export function markupOf(companyId: string, warehouseId: unknown, productId: unknown): number {
@@ -23,7 +23,7 @@ export function markupOf(companyId: string, warehouseId: unknown, productId: unk
   return Number(merchandiseList.find(({ merchandiseId }) => String(merchandiseId) === String(productId))?.makeUpPrice ?? 0);
 }
 
-/** A customer has one markup of a product in a warehouse. It is changed on the list that has it. */
+/** Refuses a second markup for the same customer, product and warehouse. It can only be changed in its own list. */
 export function checkMarkups({ merchandiseCodeList, warehouseAttributeId, ...scope }: MarkupCheck): void {
   if (warehouseAttributeId) return;
   const marked = listFor(scope)?.merchandiseList?.find(({ merchandiseCode }) => merchandiseCodeList.includes(merchandiseCode ?? ''));
@@ -45,7 +45,7 @@ const toList = (entry: MarkupEntry): MarkupList => ({
   })),
 });
 
-/** Further products for a customer and a warehouse come onto the list that is there. */
+/** Adds products to a customer's list for a warehouse, or makes a new list. */
 export function addMarkups(entry: MarkupEntry): void {
   const list = toList(entry);
   const same = listFor(list);
@@ -60,7 +60,7 @@ export function changeMarkups(entry: MarkupEntry): void {
   Object.assign(list, changed);
 }
 
-/** "product markup, product markup" */
+/** Adds a list. `markups` is "product markup, product markup". */
 function enter(customer: string, warehouse: number, markups: string): MarkupList {
   const partner = findPartner(customer) ?? customers[0]!;
   const { warehouseId, warehouseName } = partner.warehouses[warehouse]!;
@@ -82,7 +82,7 @@ function enter(customer: string, warehouse: number, markups: string): MarkupList
   return list;
 }
 
-// The platform leaves out what a price list does not say.
+// The platform leaves out empty fields.
 const sparse = enter('2101', 0, '7004 0.5, 7005 1');
 sparse.purchaseCompanyShortName = undefined;
 Object.assign(sparse.merchandiseList![1]!, { unitPrice: undefined, makeUpPrice: undefined });

@@ -22,19 +22,19 @@ import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Projects by which services and products are sold: from the pool, through their applications, to tasks and orders. */
+/** Projects for selling services and products: the pool, the applications, and the tasks and orders. */
 
 type Side = ProjectKind['projectManageType'];
 export type Stored<Row> = Row & ProjectKind;
 
 const nextId = idsAfter(70_000);
 
-/** How long colleagues take for what is done on a computer: writing application books, confirming orders. */
+/** The time that colleagues need for their work on a computer, such as writing application books and confirming orders. */
 const soon = 8_000;
 
 // Products
 
-/** A product as projects offer it. */
+/** The data of a product in a project. */
 const toProduct = (product: Goods): ProjectProduct => {
   const { productId, classId, brandId, baseUnitName, unitType } = product;
   return { ...namesOf(product), productId, classId, brandId, unitType, unitName: baseUnitName, baseUnitName };
@@ -55,13 +55,13 @@ export const productsOf: Record<Side, ProjectProduct[]> = {
     service('7952', '瓷砖铺贴施工', '平方米'),
     service('7953', '外墙翻新工程', '平方米'),
     service('7954', '年度维保', '年'),
-    // Nobody has said in what it is counted.
+    // The unit of this service is unknown.
     service('7955', '现场勘测'),
   ],
   PRODUCT_PROJECT: goods.filter(({ isForbidden }) => !isForbidden).map(toProduct),
 };
 
-/** Attributes by their ids. The company has a name of its own for one of them. */
+/** The attributes with their ids. For one of them, the company has its own name. */
 export const attributeNames = ['品牌', '规格', '型号', '尺寸', '颜色', '材质', '其他'].map((name, index) => ({
   name,
   value: String(31 + index),
@@ -73,7 +73,7 @@ const offered: Record<string, Record<string, string>> = {
   涂料: { 规格: '18升 20升', 型号: 'N1 N2', 颜色: '象牙白 天青 定制色' },
 };
 
-/** What a new product of a class can be like. */
+/** The possible attributes of a new product in a class. */
 export const attributesOf = (className: string) =>
   Object.entries(offered[className] ?? {}).map(([name, values]) => {
     const attrId = attributeNames.find((attribute) => attribute.name === name)!.value;
@@ -82,7 +82,7 @@ export const attributesOf = (className: string) =>
 
 const rule = (id: string, attrName: string): DecodeNode => ({ id, attrName });
 
-/** Types of goods. Tools have none. */
+/** The groups of goods. Tools have none. */
 const groups: Record<string, DecodeNode> = {
   瓷砖: { id: '411', groupName: '瓷砖', ruleList: [rule('4111', '尺寸'), rule('4112', '颜色')] },
   涂料: { id: '412', groupName: '涂料', ruleList: [rule('4121', '规格')] },
@@ -118,7 +118,7 @@ export interface StoredApplication extends Stored<ProjectApplication> {
   projectNo: string;
   workflowFlag: ApplicationState;
   projectApplyApprovalDTOS: ProjectApprover[];
-  /** When somebody will have written its book. */
+  /** The time at which the application book will be written. */
   writtenAt?: number;
 }
 
@@ -127,7 +127,7 @@ export const orders: (ProjectOrder & { orderNo: string; confirmedAt?: number })[
 export const tasks: Stored<ProjectTask>[] = [];
 export const documents: Stored<ProjectDocument>[] = [];
 
-/** Who decides, in this order. One of them does so twice. */
+/** The approvers of each stage, in their order. One person is in both stages. */
 const approvers: Record<ApprovalStage, string[]> = {
   PROJECT_APPLY_APPROVAL: ['wangfang', 'luwenbo'],
   PROJECT_FINAL_APPROVAL: ['jinhuimin', 'wangfang', 'shenguoping'],
@@ -151,7 +151,7 @@ const approversFor = (projectApplyId: string): ProjectApprover[] =>
     }),
   );
 
-/** Lets pass what takes its time. */
+/** Completes the application books whose time has come. */
 function settle(): void {
   for (const application of applications) {
     if (!application.writtenAt || application.writtenAt > Date.now()) continue;
@@ -186,7 +186,7 @@ const costs = [
 ] as const;
 const costOf = (price: ProjectApplication['unitPrice']): number => math.add(...costs.map(([, part]) => math.multiply(price, part)));
 
-/** What was planned with, which may have changed. */
+/** The planned price and unit, which may have been changed. */
 const budgetOf = ({ unitPrice, unitName }: ProjectApplication, userName: string, date: Date) => ({
   date: dateTime(date),
   staffName: findStaff(userName)?.staffName,
@@ -225,7 +225,7 @@ export function changeApplication(entry: ProjectApplication, userName: string): 
   if (isDearer) application.projectBudgetDTOS?.push(budgetOf(application, userName, new Date()));
 }
 
-/** What the application book says by now. */
+/** The present content of the application book. */
 export function bookOf(application: StoredApplication): ProjectBook {
   const { unitPrice } = application;
   return {
@@ -245,7 +245,7 @@ export function bookOf(application: StoredApplication): ProjectBook {
 const stagesOf = (application: StoredApplication, stage: ApprovalStage): ProjectApprover[] =>
   application.projectApplyApprovalDTOS.filter(({ approvalType }) => approvalType === stage);
 
-/** Has a stage begin, or begin again: what was said before stands there still. */
+/** Begins a stage of the approval, perhaps again. Earlier remarks stay. */
 function ask(application: StoredApplication, stage: ApprovalStage): void {
   for (const [index, each] of stagesOf(application, stage).entries())
     Object.assign(each, { isApprove: !index, approvalResult: undefined, approvalDate: undefined });
@@ -272,7 +272,7 @@ function addTask(application: StoredApplication, date = new Date()): Stored<Proj
   return task;
 }
 
-/** Puts a file into a stage, which is done with it. */
+/** Adds a file to a stage of a task, which completes the stage. */
 export function addStageFile(stageId: unknown, file: StageFile): void {
   for (const task of tasks) {
     const stages = task.projectTaskStageDTOS ?? [];
@@ -301,7 +301,7 @@ export function addDocument(entry: Stored<ProjectDocument>, date = new Date()): 
   return document;
 }
 
-/** What a document says of its project. */
+/** The data of a project that its documents contain. */
 const projectOf = (application: StoredApplication) => {
   const { projectManageType, projectApplyId, projectNo, projectName, customerId, customerName } = application;
   const { managerId, managerName, projectStartDate, projectEndDate } = application;
@@ -339,7 +339,7 @@ function order(application: StoredApplication, date = new Date()): (typeof order
   return placed;
 }
 
-/** Where an application goes when all approvers of a stage have agreed. */
+/** Moves an application on when all approvers of a stage have agreed. */
 function pass(application: StoredApplication, stage: ApprovalStage, date = new Date()): void {
   if (stage === 'PROJECT_APPLY_APPROVAL') {
     application.workflowFlag = 'BARGAINING';
@@ -352,12 +352,12 @@ function pass(application: StoredApplication, stage: ApprovalStage, date = new D
   if (application.projectManageType === 'PRODUCT_PROJECT') order(application, date);
 }
 
-/** Takes over what one approver has decided. The next one follows, or the application moves on or back. */
+/** Saves an approver's decision. The next approver follows, or the application moves on or back. */
 export function approve(application: StoredApplication, stage: ApprovalStage, given: ProjectApprover, date = new Date()): void {
   if (application.editStatus !== 'HAS_EDIT' && stage === 'PROJECT_APPLY_APPROVAL') throw '立项申请书还未编辑，不能审批';
   const all = stagesOf(application, stage);
   const own = all.find(({ userName, isApprove }) => isApprove && userName === given.userName) ?? refuse('该项目已审批');
-  // Whoever is the first to decide begins a round of its own.
+  // A decision by the first approver begins a new round.
   if (own === all[0]) ask(application, stage);
   const { approvalResult, approvalContent, approvalConclusion } = given;
   Object.assign(own, { approvalResult, approvalContent, approvalConclusion, approvalDate: dateTime(date), isApprove: false });
@@ -406,7 +406,7 @@ export function quote(
   askFor(application.projectNo);
 }
 
-// The first ones
+// The first records
 
 const need = (product: ProjectProduct, quantity: number): ProductNeed => ({ ...product, quantity });
 
@@ -471,7 +471,7 @@ function poolEntry(projectManageType: Side, place: number, kind: string, needs: 
 
 const leader = findStaff('sunjiayi')!;
 
-/** An application for one of the products, in the name of a customer. */
+/** An application for a product, in the name of a customer. */
 function seed(projectManageType: Side, place: number, kind: string, product: ProjectProduct, days: number, more: ProjectApplication = {}) {
   const { companyId, companyName, shortname } = customers[place]!;
   const application = apply(
@@ -498,13 +498,13 @@ function seed(projectManageType: Side, place: number, kind: string, product: Pro
   return application;
 }
 
-/** Has the approvers of a stage agree, all or the first of them. */
+/** Lets the first `count` approvers of a stage agree. */
 function agree(application: StoredApplication, stage: ApprovalStage, days: number, count = 9): void {
   for (const { userName } of stagesOf(application, stage).slice(0, count))
     approve(application, stage, { userName, approvalResult: 'AGREE', approvalContent: '同意', approvalConclusion: '' }, daysAgo(days));
 }
 
-/** As far as one offer, or the last one. */
+/** Adds offers. With `isLast`, the last one is final. */
 function offer(application: StoredApplication, days: number, prices: number[], isLast = false): void {
   prices.forEach((price, index) => {
     const lastFlag = isLast && index === prices.length - 1 ? 'YES' : 'NO';
@@ -524,7 +524,7 @@ function fillSide(side: Side): void {
   addToPool(poolEntry(side, 9, otherKind, [need(second, 300)]), daysAgo(30));
   addToPool(poolEntry(side, 12, kind, [need(first, 120.5), need(third, 2)]), daysAgo(9));
   addToPool(poolEntry(side, 14, otherKind, [need(fourth, 1)]), daysAgo(2));
-  // What somebody has only begun: it has no number yet, and nobody to ask.
+  // A draft without a number or contacts
   pool.unshift({
     projectManageType: side,
     projectPoolId: nextId(),
@@ -566,14 +566,14 @@ function fillSide(side: Side): void {
   const finished = addTask(agreed, daysAgo(44));
   finished.taskName = '现场勘测';
   for (const { id } of finished.projectTaskStageDTOS!) addStageFile(id, { fileName: '勘测照片', filePath: 'projects/site.png' });
-  // Nobody has been found for it.
+  // A task without a person
   Object.assign(addTask(agreed, daysAgo(40)), { taskName: '售后回访', staffName: undefined, startDate: undefined, endDate: undefined });
 
   const file = { ...projectOf(agreed), wordPath: 'projects/plan.docx' };
   addDocument({ ...file, documentName: '施工组织方案' }, daysAgo(6));
   addDocument({ ...file, documentName: '会议纪要', wordPath: undefined }, daysAgo(5));
   addDocument({ ...file, documentName: '材料清单', wordPath: 'projects/list.xlsx', documentStatus: 'WAIT_APPROVAL' }, daysAgo(5));
-  // Somebody else has begun to decide on it.
+  // This document waits for another approver.
   addDocument(
     { ...file, documentName: '现场照片', wordPath: 'projects/site.png', documentStatus: 'WAIT_APPROVAL', isStart: false },
     daysAgo(4),
@@ -593,7 +593,7 @@ function fill(): void {
   fillSide('SERVICE_PROJECT');
   fillSide('PRODUCT_PROJECT');
 
-  // A product that is to be designed.
+  // A product that still has to be designed
   const tile = toProduct(findGoods('7001')!);
   const { classId, className, unitType } = tile;
   const design = {
@@ -610,7 +610,7 @@ function fill(): void {
   offer(designed, 20, [80], true);
   agree(designed, 'PROJECT_FINAL_APPROVAL', 12, 1);
 
-  // Orders that are further than the one that was placed last.
+  // Orders that are in later states than the last one.
   const [placed] = orders as [(typeof orders)[number]];
   const later = (orderStatus: string, quantities: object, days: number): void => {
     const orderNo = billNumber('XS', nextId().slice(-4), daysAgo(days));

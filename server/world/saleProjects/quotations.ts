@@ -7,11 +7,11 @@ import { findOrder, orders, placeOrder } from '../ordering/orders';
 import { customers, findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What customers would pay for goods, and at what they are offered to them. */
+/** Quotations: the prices that customers want, and those that they are offered. */
 
 export const quotations: Quotation[] = [];
 
-/** All offers. With its order one is open again, unless some of the goods have left. */
+/** All quotations. If an order was cancelled before any shipment, its quotation is open again. */
 export function currentQuotations(): Quotation[] {
   for (const quotation of quotations) {
     const order = quotation.state === 'Transfer_Order' && findOrder({ orderNo: quotation.orderNo });
@@ -23,7 +23,7 @@ export function currentQuotations(): Quotation[] {
 
 const nextId = idsAfter(64_000);
 
-/** What is asked for, with the names behind its ids. */
+/** The content of a quotation, with the names for its ids. */
 function toContent({ purchaseEnterpriseId, materialId, priceAnalysis, unitPrice, orderQuantity }: Partial<QuotationEntry>): Quotation {
   const customer = findPartner(purchaseEnterpriseId) ?? refuse('客户不存在，请重新选择');
   const goods = findGoods(materialId) ?? refuse('商品不存在或已下架，请重新选择');
@@ -58,7 +58,7 @@ export function requestQuotation(entry: Partial<QuotationEntry>, date = new Date
   return quotation;
 }
 
-/** The one of that number, as long as it is in one of the states in which this can be done with it. */
+/** Finds a quotation by its number. It must be in one of the given states. */
 export function findQuotation(orderPriceNo: unknown, ...states: QuotationState[]): Quotation {
   const found = currentQuotations().find((quotation) => quotation.orderPriceNo === orderPriceNo) ?? refuse('报价单不存在或已被删除');
   if (states.length && !states.includes(found.state!)) throw '报价单的状态已变更，请刷新后重试';
@@ -68,7 +68,7 @@ export function findQuotation(orderPriceNo: unknown, ...states: QuotationState[]
 export const changeQuotation = (entry: QuotationEntry): void =>
   void Object.assign(findQuotation(entry.orderPriceNo, 'Submit_Wait'), toContent(entry));
 
-/** Makes a sale order of an approved quotation, at the quoted price. */
+/** Makes a sales order from an approved quotation, at the quoted price. */
 export function orderQuotation(orderPriceNo: unknown, createUser: string, date = new Date()): void {
   const quotation = findQuotation(orderPriceNo, 'HAS_QUOTED_PRICE');
   const { purchaseEnterpriseId, materialId, orderQuantity, unitPrice } = quotation;
@@ -78,7 +78,7 @@ export function orderQuotation(orderPriceNo: unknown, createUser: string, date =
   Object.assign(quotation, { state: 'Transfer_Order', orderNo });
 }
 
-/** At what a product was sold, the last sale first. */
+/** The former selling prices of a product, the latest first. */
 export const pastDeals = (materialId: unknown): PastDeal[] =>
   orders
     .filter(({ orderType, orderStatus }) => orderType === 'Sale' && orderStatus !== 'INVALID_ORDER_STATUS')
@@ -129,20 +129,20 @@ function enter(
 }
 
 enter('Already_Fail', 8, '7004', ['30', '20'], 21, { deleteSign: true });
-// Others still rely on it.
+// This one is still in use, so it can't be deleted.
 enter('Already_Fail', 9, '7001', ['17', '400'], 20, { deleteSign: false });
 enter('Transfer_Order', 5, '7003', ['11.9', '200'], 12);
 enter('HAS_QUOTED_PRICE', 1, '7001', ['17.8', '1200'], 6);
 enter('HAS_QUOTED_PRICE', 5, '7003', ['12.25', '160.5'], 5);
 enter('Approval_Wait', 7, '7002', ['40.5', '300'], 3);
-// The user may not approve it.
+// This one waits for another approver.
 enter('Approval_Wait', 10, '7005', ['13.8', '60'], 3, { isAudit: false });
 enter('Cost_Accounting', 5, '7005', ['12', '500'], 2);
 enter('Cost_Accounting', 6, '7003', ['12.2', '12.5'], 2);
-// The customer has not said how many.
+// The customer has not named a quantity.
 enter('Cost_Accounting', 0, '7003', ['12.5', ''], 2, { orderQuantity: undefined });
 enter('Submit_Wait', 2, '7002', ['39', '600'], 1);
-// The platform leaves out what a request does not say.
+// The platform leaves out empty fields.
 enter('Submit_Wait', 3, '7004', ['33', '40'], 1, {
   purchaseEnterpriseName: undefined,
   priceAnalysis: undefined,

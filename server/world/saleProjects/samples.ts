@@ -5,7 +5,7 @@ import { findGoods } from '../goods';
 import { customers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** Samples that customers have asked for. */
+/** Applications for samples for customers. */
 
 export const samples: SampleApplication[] = [];
 const nextId = idsAfter(66_000);
@@ -19,7 +19,7 @@ export function applyForSamples(entry: SampleEntry, date = new Date()): SampleAp
   return application;
 }
 
-/** The application of that id or number, as long as it is in one of the states in which this can be done with it. */
+/** Finds an application by its id or number. It must be in one of the given states. */
 export function findSample({ id, billNo }: Pick<SampleApplication, 'id' | 'billNo'>, ...states: SampleState[]): SampleApplication {
   const found =
     samples.find((application) => application.id === String(id) || application.billNo === billNo) ?? refuse('样品申请不存在或已被删除');
@@ -40,7 +40,7 @@ export function approveSample(billNo: string | undefined, userName: string, resu
   decide(billNo!, userName, result === 'Reject' ? 'ALREADY_REJECT' : result, new Date(), remark);
 }
 
-/** "product quantity, product quantity" */
+/** Reads items from a text such as "product quantity, product quantity". */
 const itemsOf = (text: string): SampleItem[] =>
   text.split(', ').map((item) => {
     const [productId, quantity = ''] = item.split(' ');
@@ -74,8 +74,8 @@ enter('Approval_Agree', 0, '7001 4, 7002 3', '样品随下一车货送到', 9);
 enter('Approval_Wait', 2, '7003 2.5', '客户要求附检测报告', 3);
 enter('Approval_Wait', 6, '7005 2, 7004 1', '', 2);
 enter('Submit_Wait', 7, '7001 6, 7003 1', '展厅用，需带包装', 1);
-// The platform leaves out what an application does not say.
+// The platform leaves out empty fields.
 enter('Submit_Wait', 9, '7002 1', '', 1, { shortName: undefined, customerName: undefined, comments: undefined });
-// Some items have the names of their products.
+// Some items use the field names of products.
 samples[1]!.items = samples[1]!.items!.map(({ startName: stardName, productImg: pic1, ...item }) => ({ ...item, stardName, pic1 }));
 Object.assign(samples[0]!.items![0]!, { unitType: undefined, productImg: undefined, startName: undefined, quantity: undefined });

@@ -13,15 +13,15 @@ import { addLabel } from './labels';
 import { suppliers } from '../partners';
 import { createPlan, documents, receive, type StockInDocument } from '../receiving/stockIn';
 
-/** Goods that get their labels as they come in. */
+/** Goods that are labelled when they arrive. */
 
 const inboundCategory = 'COMMODITY_STORAGE';
-/** Paint keeps for so many days. */
+/** The shelf life of paint in days. */
 const shelfLife = 730;
 
 const isAwaited = (item: { noInboundQuantity?: number }): boolean => Number(item.noInboundQuantity) > 0;
 
-/** What suppliers have delivered, and nobody has received yet. */
+/** The suppliers' deliveries that were not received yet. */
 export const labellingPlans = (): StockInDocument[] =>
   documents.filter(
     (document) =>
@@ -57,7 +57,7 @@ interface Entry {
   batch?: string;
 }
 
-/** Receives goods of a plan line, and puts a label on each pack of them. */
+/** Receives goods of a plan's line, and puts a label on each pack. */
 function store(ids: LabellingLine, place: [topId: unknown, placeId: unknown, name: string], entries: Entry[], packs: Entry[] = entries) {
   const [warehouseTopId, warehouseId, warehouseName] = place;
   const { storageInputPlanId, storageInputPlanItemId } = ids;
@@ -81,7 +81,7 @@ function store(ids: LabellingLine, place: [topId: unknown, placeId: unknown, nam
   return { id: String(order['storageInputId']), number: String(order['inboundOrderSn']), codes };
 }
 
-/** Full packs, and what is left over. */
+/** Divides a quantity into full packs and a rest. */
 function packed(quantity: number, { packageValue }: PackagingUnit = {}): number[] {
   const size = Number(packageValue) || quantity;
   const full = Math.floor(quantity / size);
@@ -142,7 +142,7 @@ export function stockInPieces(body: NonStandardStockIn): void {
   });
 }
 
-/** The ids by which a stock-in names its plan line, and what it repeats of it. */
+/** The ids and data of a plan's line that a stock-in repeats. */
 const namesOf = (line: LabellingLine) => ({
   ...line,
   supplierId: line.customerId,
@@ -151,7 +151,7 @@ const namesOf = (line: LabellingLine) => ({
 });
 
 function fill(): void {
-  // A long delivery for two orders.
+  // A delivery with many lines, for two orders
   const { companyId: customerId, companyName: customerName } = suppliers[5]!;
   const items = goods.filter(({ firstStock }) => firstStock > 0).slice(6, 31);
   const plan = createPlan(
@@ -165,12 +165,12 @@ function fill(): void {
     if (index > 20) item['sourceRelationOrderSn'] = billNumber('CG', '0903', daysAgo(12));
   });
   documents.push(plan);
-  // Cables come on drums of which no two are alike.
+  // Each drum of cable has its own number.
   for (const item of plan.items) {
     if (item['className'] === '电工电料') item['storageIndefiniteInfoDTO'] = { customAttribute: '盘号' };
   }
 
-  // Some paint has come in already. Nobody has read on its drums when it was made.
+  // A part of the paint was already received. Its date of production is unknown.
   const paint = createPlan(inboundCategory, 'ARRIVED', '7003 400, 7500 120', { customerId, customerName, carSn: '苏B·T5518' }, 0);
   documents.push(paint);
   const [emulsion, waterproofing] = labellingLines(paint).map(namesOf) as [ReturnType<typeof namesOf>, ReturnType<typeof namesOf>];

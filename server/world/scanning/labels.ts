@@ -4,25 +4,24 @@ import { namesOf, findGoods } from '../goods';
 import { findWarehouse, grades } from '../stock';
 
 /**
- * Labels on goods, packs and containers. Whatever reads or moves goods by their codes finds them here: what one page has moved, the
- * next one finds at its new place. The codes say what they stand on, so that a developer can type or print them: "BX7001-1" is the
- * first box of product 7001.
+ * Labels on goods, packs and containers. All pages that scan or move goods use these labels, so they agree on each place. The codes
+ * name the goods, so that developers can type or print them: "BX7001-1" is the first box of product 7001.
  */
 
 export interface LabelledGoods {
   productId: string;
   num: number;
   batch: string;
-  /** Where they lie. Goods that are still to come, or have left, lie nowhere. */
+  /** The location of the goods. Undefined before their arrival and after their issue. */
   placeId?: string;
-  /** The plan's line with which they are to come. */
+  /** The plan's line by which the goods will be received. */
   storageInputPlanItemId?: string;
   gradeProductId?: string;
-  /** Where it was measured apart from its group. */
+  /** The measured diameter, if it differs from that of the grade. */
   diameterRangeStr?: string;
-  /** The order that they came with. */
+  /** The order with which the goods arrived. */
   sourceFromSN?: string;
-  /** Nobody has looked at them yet. */
+  /** Whether the goods were not inspected yet. */
   isUntested?: boolean;
 }
 
@@ -30,7 +29,7 @@ export interface Label {
   code: string;
   codeType: 'PRODUCT' | 'PACK';
   goods: LabelledGoods[];
-  /** The code of the pallet on which it stands. That label holds the goods of all its boxes. */
+  /** The code of the pallet under the box. The pallet's label contains the goods of all its boxes. */
   pallet?: string;
 }
 
@@ -46,12 +45,12 @@ export function addLabel(label: Label): Label {
 /** The boxes on a pallet. */
 export const boxesOn = (code: string): Label[] => [...labels.values()].filter(({ pallet }) => pallet === code);
 
-/** Nothing can leave twice: on its pallet, and by itself. */
+/** Refuses codes that contain both a pallet and one of its boxes, since the same goods would be moved twice. */
 export function refuseTwice(codes: string[]): void {
   if (codes.some((code) => codes.includes(findLabel(code)?.pallet ?? ''))) throw '托盘上的货品不能重复提交';
 }
 
-/** A pallet holds what is left of its boxes. Without any it is no more. */
+/** Updates the content of a pallet from its boxes. An empty pallet is removed. */
 function recount(code: string): void {
   const pallet = labels.get(code);
   const left = boxesOn(code).flatMap(({ goods }) => goods);
@@ -59,12 +58,12 @@ function recount(code: string): void {
   else labels.delete(code);
 }
 
-/** What bears any of these codes is somewhere else now, or gone: all of it, or one product of a pack. */
+/** Changes the place of the goods with these codes. With a product, only that part of a pack is moved. */
 export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId' | 'storageInputPlanItemId'>, productId?: string): void {
   for (const code of new Set(codes.map(String))) {
     const label = labels.get(code);
     const { pallet } = label ?? {};
-    // A box that goes by itself leaves its pallet.
+    // A box that is moved alone leaves its pallet.
     if (label && pallet && !codes.includes(pallet)) {
       label.pallet = undefined;
       recount(pallet);
@@ -77,7 +76,7 @@ export function moveLabels(codes: unknown[], place: Pick<LabelledGoods, 'placeId
   }
 }
 
-/** One unit was taken from a pack. */
+/** Takes one unit from a pack. */
 export function openPack(code: string): void {
   const label = labels.get(code);
   if (!label) return;
@@ -85,7 +84,7 @@ export function openPack(code: string): void {
   if (label.pallet) recount(label.pallet);
 }
 
-/** Warehouse, area and location of a place. Its shelf is part of the location's name. */
+/** The warehouse, area and location of a place. The name of the location includes the shelf. */
 export function placeFacts(placeId = '') {
   const [top, area, ...rest] = [4, 6, 8, 10].filter((end) => end <= placeId.length).map((end) => placeNamed(placeId.slice(0, end)));
   const location = rest.map(({ name }) => name).join(' ');
@@ -107,7 +106,7 @@ function placeNamed(id: string): { id: string; name?: string } {
   return { id, name: nodes[0]?.warehouseName };
 }
 
-/** Goods as a reader of codes is told of them. */
+/** The data of goods after their code was scanned. */
 export function labelled({ productId, num, batch, placeId, gradeProductId, diameterRangeStr, sourceFromSN }: LabelledGoods) {
   const goods = findGoods(productId)!;
   const grade = grades.find((entry) => entry.gradeProductId === gradeProductId);
@@ -133,7 +132,7 @@ export function labelled({ productId, num, batch, placeId, gradeProductId, diame
 
 const [shelfA, shelfB, raw] = ['8001010101', '8001020304', '8002010201'];
 
-/** Labels on goods that lie in the warehouses: "product number, place, batch", so many boxes of each. */
+/** Labels on goods in the warehouses: product, quantity, place, batch, and the number of boxes. */
 const stored: [
   productId: string,
   num: number,
@@ -145,23 +144,23 @@ const stored: [
 ][] = [
   ['7001', 12, shelfA, 'B1201', 8],
   ['7002', 6, shelfA, 'B1201', 6],
-  // The same batch lies in two warehouses.
+  // The same product is in two warehouses.
   ['7004', 2, shelfA, '', 4],
   ['7005', 5, raw, '', 4],
   ['7104', 40, shelfB, 'B1203', 4, { sourceFromSN: billNumber('CG', 4, daysAgo(23)) }],
   ['7402', 100, shelfB, 'B1203', 4, { sourceFromSN: billNumber('CG', 17, daysAgo(18)) }],
-  // Weighed goods do not come in whole numbers.
+  // Weighed goods, with a fraction as quantity
   ['7503', 0.1, shelfA, 'B1201', 3],
   ['7003', 0.2, shelfB, 'B1203', 3],
   ['7305', 10, shelfA, 'B1201', 3, { gradeProductId: '9701' }],
-  // One group in two ranges.
+  // One grade with two ranges of diameter
   ['7305', 5, shelfA, 'B1201', 2, { gradeProductId: '9701', diameterRangeStr: '24mm~28mm' }, 'GX'],
-  // To be taken apart.
+  // Goods for dismantling
   ['7212', 6, shelfA, 'B1201', 2],
-  // Defective goods lie apart.
+  // Defective goods, in their own warehouse
   ['7001', 6, '8006010101', 'B1202', 2, {}, 'CP'],
   ['7600', 4, shelfA, 'B1201', 2, { isUntested: true }],
-  // Came in by another door: nobody has received them.
+  // Goods that were not received by scanning
   ['7601', 1, undefined, '', 2],
 ];
 
@@ -171,7 +170,7 @@ for (const [productId, num, placeId, batch, count, more, letters = 'BX'] of stor
   }
 }
 
-// Several products in one pack.
+// A pack with several products
 addLabel({
   code: 'PK-MIX',
   codeType: 'PACK',
@@ -181,7 +180,7 @@ addLabel({
   ],
 });
 
-// A pallet with three boxes on it.
+// A pallet with three boxes
 const boxes = [1, 2, 3].map((index) =>
   addLabel({
     code: `TP7001-${index}`,

@@ -5,7 +5,7 @@ import { findLabel } from './labels';
 import { suppliers } from '../partners';
 import { idsAfter, refuse } from '../record';
 
-/** What staff have scanned to learn where it comes from. */
+/** The scans by which the staff look up the origin of goods. */
 export const traceScans: TraceScan[] = [];
 const nextId = idsAfter(100);
 
@@ -25,5 +25,5 @@ export function trace(barcodeNum: string, createDate = dateTime()): void {
 }
 
 for (const [days, code] of ['BX7004-2', 'BX7503-1', 'BX7001-3'].entries()) trace(code, dateTime(daysAgo(3 - days, '14:20')));
-// Where it was made is no longer a region.
+// This region doesn't exist any more.
 Object.assign(traceScans.at(-1)!, { originCode: '330199', supplierName: undefined });

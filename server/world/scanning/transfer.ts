@@ -5,17 +5,17 @@ import { customers } from '../partners';
 import { findStaff } from '../staff';
 import { takeStock } from '../stock';
 
-/** Goods that were moved by scanning: without an order, and sorted for one. */
+/** Goods that were moved by scanning: without an order, or sorted for one. */
 export const quickTransfers: QuickTransfer[] = [];
 export const sortedTransfers: SortedTransfer[] = [];
 
 let lastNumber = 0;
 
-/** What is meant of a product by these codes. */
+/** The goods of one product under these codes. */
 export const goodsOn = (codes: string[] = [], productId: unknown): LabelledGoods[] =>
   codes.flatMap((code) => findLabel(code)?.goods ?? []).filter((goods) => goods.productId === String(productId));
 
-/** Somebody may have moved the goods since they were scanned, or the same submission may have arrived before. */
+/** The location of scanned goods. Refused if they were moved since the scan, perhaps by the same request. */
 export function placeOf({ placeId }: LabelledGoods, scannedAt: unknown): string {
   if (!placeId || placeId !== String(scannedAt)) throw '货品已不在扫码时的库位，请重新扫码';
   return placeId;
@@ -42,7 +42,7 @@ export function moveQuickly(transfer: QuickTransfer, date = new Date()): void {
 export const noteSorted = (transfer: SortedTransfer, date = new Date()): void =>
   void sortedTransfers.unshift({ createDate: dateTime(date), ...transfer });
 
-/** The same as the pages submit it, of one code. */
+/** A transfer of the goods with one code, as the client sends it. */
 function moved(code: string, more: Partial<QuickTransfer> = {}): QuickTransfer {
   const goods = findLabel(code)!.goods.map((entry) => labelled(entry));
   return {
@@ -72,7 +72,7 @@ function fill(): void {
   const driver = findStaff('xudayong')!;
   const dispatches = [{ type: 'FORKLIFT', staffId: driver.staffId, staffName: driver.staffName }];
   moveQuickly(moved('BX7104-4', { warehouseTransferLogDispatchList: dispatches }), daysAgo(2, '14:20'));
-  // That warehouse has no areas, and nobody was named.
+  // This warehouse has no areas, and no people are named.
   const small = { inputWarehouseTopId: '8008', inputWarehouseTopName: '临时仓' };
   const nowhere = {
     inputMidWarehouseId: undefined,
@@ -88,7 +88,7 @@ function fill(): void {
     { moveSn: billNumber('BY', 388, daysAgo(3)), ...customer, moveItemList: [{ ...item, orderSn: billNumber('XS', 6, daysAgo(9)) }] },
     daysAgo(3, '11:05'),
   );
-  // For stock, not for a customer.
+  // Goods for the stock, without a customer
   noteSorted(
     {
       moveSn: billNumber('BY', 391, daysAgo(1)),

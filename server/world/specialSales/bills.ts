@@ -9,7 +9,7 @@ import { taxIn } from '../ordering/pricing';
 import { findStaff } from '../staff';
 import { stockOf } from '../stock';
 
-/** Sales that are paid before the goods leave. */
+/** Sales that are paid before the goods are shipped. */
 
 interface StoredBill extends BillOrder {
   id: string;
@@ -20,7 +20,7 @@ interface StoredBill extends BillOrder {
 
 export const bills: StoredBill[] = [];
 
-/** How many base units one of the line's own unit holds. */
+/** The number of base units in the unit of a line. */
 const factorOf = ({ packageJsonValue }: SoldLine): number =>
   (JSON.parse(packageJsonValue || '[]') as { packageValue: number }[]).reduce((factor, { packageValue }) => factor * packageValue, 1);
 
@@ -32,7 +32,7 @@ function toStored({ packingUnitDTOList, ...line }: SoldLine): SoldLine {
   return { ...stored, stockQuantity: Math.min(orderedOf(stored), stockOf(line.materialId)), stockOutQuantity: 0 };
 }
 
-/** What so much of these lines comes to, and the tax in that. */
+/** The total and the tax of some lines, for the given quantities. */
 function totalsOf(lines: SoldLine[], quantityOf: (line: SoldLine) => number) {
   const totals = lines.map((line) => {
     const total = math.multiply(line.dealPrice, quantityOf(line));
@@ -47,7 +47,7 @@ function settle(bill: StoredBill): void {
   Object.assign(bill, { ...totals, dealTotalPrice: totals.discountTotalPrice });
 }
 
-/** A bill that is still in one of these states. */
+/** Finds a bill. It must be in one of the given states. */
 export function findBill({ id, applyNo }: BillOrder, ...states: BillState[]): StoredBill {
   const found = bills.find((bill) => (id ? bill.id === String(id) : bill.applyNo === applyNo && !bill.outStockNo));
   if (!found || (states.length && !states.includes(found.businessStatus))) throw '单据不存在或已被处理';
@@ -91,7 +91,7 @@ export function receive({ applyNoList: [applyNo], receivingAmount, receivingAcco
   Object.assign(bill, { businessStatus: 'Payment_Received', orderNo, receivingNo, receivingAccountName });
 }
 
-/** What leaves stands on a stock-out of its own. The order stays until all of it has left. */
+/** Issues lines of an order, which makes a separate bill. The order stays open until everything is issued. */
 export function issueLines({ outputList }: BillStockOut): void {
   const order = bills.find(({ merchandiseList }) => merchandiseList.some(({ id }) => id === outputList[0]?.id));
   if (order?.businessStatus !== 'Payment_Received') throw '单据不存在或已被处理';
@@ -115,13 +115,13 @@ export function issueLines({ outputList }: BillStockOut): void {
   if (isComplete) bills.splice(bills.indexOf(order), 1);
 }
 
-// What somebody has entered
+// The first records
 
 interface Entered {
   productId: string;
   quantity: number;
   price: number;
-  /** In packs, not in base units. */
+  /** Whether the quantity is in packs instead of base units. */
   isPacked?: boolean;
 }
 
@@ -167,7 +167,7 @@ const knives = { productId: '7004', quantity: 2, price: 36 };
 enter('Already_Fail', '3107', [knives]);
 issueLines({ outputList: enter('Payment_Received', '3106', [knives]).merchandiseList.map(({ id }) => ({ id })) });
 enter('Payment_Received', '3108', [{ productId: '7005', quantity: 20, price: 15 }]);
-// Of the second line only a part has come.
+// Only a part of the second line is in stock.
 enter('Payment_Received', '3109', [
   tiles,
   { productId: '7003', quantity: 50, price: 12.35 },
@@ -176,5 +176,5 @@ enter('Payment_Received', '3109', [
 enter('Wait_Receive', '3110', [{ productId: '7003', quantity: 28.6, price: 10.5 }]);
 enter('Wait_Receive', '3112', [tiles, knives]);
 enter('Wait_Submit', '3106', [tiles, { productId: '7001', quantity: 5, price: 18.5 }]);
-// The platform leaves out what a bill does not say.
+// The platform leaves out empty fields.
 Object.assign(enter('Wait_Submit', '3114', [knives]), { orderRemarks: undefined, purchaseName: undefined, superiorStaffName: undefined });

@@ -4,7 +4,7 @@ import type { StoredOrder } from '../ordering/orders';
 import type { Body } from '../record';
 import { decideOn, enterSpecial, type SpecialGoods, submitSpecial } from './specialOrders';
 
-/** Cupboards, doors and floors as customers have put them together. */
+/** Cupboards, doors and floors that customers have configured. */
 
 export const configuredKinds = [
   { orderCategory: 'CONFIGURED_ORDER', approvalType: 'CONFIGURED_ORDER_APPROVAL' },
@@ -21,7 +21,7 @@ const door: readonly SpecialGoods[] = [
   ['7205', 12, 128],
   ['7506', 6.5, 32, { colorName: '哑光' }],
 ];
-/** Comes to 300.30. */
+/** Goods with a total of 300.30. */
 const sample: readonly SpecialGoods[] = [
   ['7701', 1, 240.3],
   ['7200', 10, 6],
@@ -44,7 +44,7 @@ const signed = {
 };
 const withoutFile = { contractEditDTO: { contractName: '样板间合同', contractNo: billNumber('HT', 7, daysAgo(22)), wordPath: undefined } };
 
-/** Some orders of a kind in every state. */
+/** Adds orders of one kind in all states. */
 function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number]): void {
   let age = 30;
   const enter = (customerId: string, lines: readonly (readonly SpecialGoods[])[], more: Body = {}): StoredOrder => {
@@ -70,14 +70,14 @@ function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number])
   returned['returnApplyNo'] = billNumber('TH', orderCategory.length);
   sent('STORAGE_ORDER_STATUS', '3106', [cupboard], onDelivery);
   sent('THE_ARRIVAL_ORDER_STATUS', '3110', [door], onDelivery);
-  // The carrier is known by name, and has weighed it.
+  // The carrier has weighed this consignment.
   Object.assign(sent('ON_THE_WAY_ORDER_STATUS', '3106', [cupboard], onDelivery), {
     lgsCompany: '顺达物流',
     sumVolume: 3.2,
     sumWeight: 861,
   });
   sent('LOADING_ORDER_STATUS', '3108', [door], onDelivery);
-  // The customer's own system hears of it when its goods leave.
+  // This customer's own system is connected.
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3101', [sample], { connectionFlag: 'connect', payTerm: 'CashShip' });
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3106', [cupboard, door], onDelivery);
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3108', [door], onDelivery);
@@ -88,12 +88,12 @@ function fill({ orderCategory, approvalType }: (typeof configuredKinds)[number])
   const planned = submitted('3112', [door], { ...signed, isPayed: true });
   Object.assign(planned, inTwo(planned['orderDealTotalPrice']));
   submitted('3106', [cupboard, sample], { ...onDelivery, ...withoutFile });
-  // Another one decides on its second line.
+  // The second line waits for another approver.
   const partly = submitted('3108', [cupboard, door], onDelivery);
   partly.orderMerchandiseDTO[1]!['approvalFlag'] = false;
   enter('3109', [door], { ...onDelivery, ...signed, earnestMoney: 500 });
   enter('3106', [sample]);
-  // Somebody has begun it, and said hardly anything.
+  // A draft with hardly any data
   Object.assign(enter('3110', [cupboard]), {
     contractEditDTO: undefined,
     earnestMoney: undefined,

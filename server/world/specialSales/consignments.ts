@@ -2,9 +2,9 @@ import { math } from '@/core/unit/money';
 import { specialOrders } from '../ordering/orders';
 import type { Body } from '../record';
 
-/** Special orders travel as all others do. Their screens name both ends of the way differently. */
+/** Special orders are shipped like all others, but their screens use other field names for the sender and the receiver. */
 
-/** Whether an order or a consignment is of a kind that is listed only where somebody asks for it. */
+/** Whether an order or a consignment is special. Such ones are only listed if the request names their category. */
 export const isSpecial = ({ orderCategory }: Body): boolean => specialOrders.some((order) => order['orderCategory'] === orderCategory);
 
 const renamed = (record: Body, from: RegExp, to: string): Body =>
@@ -14,7 +14,7 @@ const renamed = (record: Body, from: RegExp, to: string): Body =>
       .map(([name, value]) => [name.replace(from, to), value]),
   );
 
-/** A consignment as it is read: the place to which special ones go stands where others have the sender, unless a supplier sends them. */
+/** A consignment as the client gets it. For special sales, the receiver's place is in the sender's fields. */
 export function asSpecial<Row extends Body>(consignment: Row): Row {
   if (!isSpecial(consignment) || consignment['orderType'] === 'Purchase') return consignment;
   const { orderMerchandiseDTOS: lines, recipientAreaName: senderAreaCode } = consignment;

@@ -8,7 +8,7 @@ import type { Body } from '../record';
 import { decideOn, findSpecial, findUndecided, nameUnits, submitSpecial, termsOf } from './specialOrders';
 import { findStaff } from '../staff';
 
-/** Work on goods that customers have entrusted, and goods that are made as they describe them. */
+/** Processing of customers' materials, and goods that are made as customers describe them. */
 
 const orderCategory = 'Fiduciary_Order';
 export const fiduciaryKinds = [
@@ -21,7 +21,7 @@ interface Entering {
   createDate?: WrittenDate;
 }
 
-/** What such an order says beside its priced lines. */
+/** Adds the special fields of these orders. */
 function complete(order: StoredOrder): void {
   const partner = findPartner(order['customerId']);
   nameUnits(order);
@@ -65,7 +65,7 @@ export function enterProcessing(body: Body, { createUser, createDate }: Entering
   });
 }
 
-/** Accepted orders are being made: a quarter is done. Of the second line nobody knows anything yet. */
+/** The progress of an accepted order: a quarter is finished. For the second line, it is unknown. */
 export const progressOf = ({ purchaseNo, items }: Body): Body => {
   const order = findSpecial({ orderNo: purchaseNo });
   const lines = order.orderMerchandiseDTO.flatMap((line) => [line, ...(line['orderMerchandiseDTOList'] as Body[])]);
@@ -78,13 +78,13 @@ export const progressOf = ({ purchaseNo, items }: Body): Body => {
   };
 };
 
-// What somebody has entered
+// The first records
 
 const tiles = { materialId: '7001', unitPrice: 12.5, warehouseType: 'LOCAL_WAREHOUSE' };
-/** Every hundred of them bring a gift. */
+/** A product with a gift for each hundred pieces. */
 const antique = { materialId: '7002', unitPrice: 3.3, warehouseType: 'LOCAL_WAREHOUSE' };
 
-/** In four payments, the last of which settles the cents. */
+/** Sets four instalments. The last one includes the remaining cents. */
 function inFour(order: StoredOrder): void {
   const total: number = order['orderDealTotalPrice'];
   const quarter = Math.floor(total / 4);
@@ -127,7 +127,7 @@ const slab = {
   businessQuantity: 3,
   demandDeliveryTime: midnightIn(21),
 };
-/** Of a class without attributes. */
+/** Goods of a class without attributes. */
 const tool = {
   classId: '503',
   className: '工具',
@@ -154,7 +154,7 @@ decided(
     { ...antique, orderQuantity: 20 },
   ]),
 );
-// Its customer's company is unknown.
+// The customer's company is unknown.
 Object.assign(submitted(work('3109', [{ ...antique, orderQuantity: 25 }])), {
   purchaseEnterpriseId: '9999',
   purchaseEnterpriseShortName: undefined,

@@ -5,13 +5,13 @@ import { type Body, refuse } from '../record';
 import { attributeNames, attributesOf } from '../saleProjects/project';
 import { enterSpecial, findUndecided, nameUnits, type SpecialGoods } from './specialOrders';
 
-/** What else is said of goods that are made for a customer. Most classes have nothing of their own, and some no attributes at all. */
+/** Additional attributes of custom-made goods. Most classes have none. */
 const features: Record<string, string[]> = { 瓷砖: ['倒角方式', '背面刻字'], 板材: ['封边'] };
 const brands: Record<string, string[]> = { 瓷砖: ['禾砖', '来图定制'], 涂料: ['云彩'], 板材: ['栎木'] };
 
 const idOf = (wanted: string): string => attributeNames.find(({ name }) => name === wanted)!.value;
 
-/** What goods of a class can be made like. */
+/** The possible attributes and values of custom-made goods in a class. */
 export function madeLike(classId: unknown): ClassAttributeValues[] {
   const className = goods.find((product) => product.classId === String(classId))?.className ?? '';
   const ownBrands = brands[className]?.map((attrName, index) => ({ attrName, attrValueId: `${idOf('品牌')}${index}` }));
@@ -22,7 +22,7 @@ export function madeLike(classId: unknown): ClassAttributeValues[] {
   ];
 }
 
-/** What orders for such goods are called where they are listed beside others. */
+/** The type of orders for custom-made goods in general lists. */
 export const madeToOrder = 'FromByProcess';
 
 const toLine = (line: Body): SpecialGoods => {
@@ -30,7 +30,7 @@ const toLine = (line: Body): SpecialGoods => {
   return [product.productId, Number(line['businessQuantity']), Number(line['unitPrice'])];
 };
 
-/** What nobody has said of them is open: it does not follow from other goods of their class. */
+/** Empties these fields, so that they don't come from other goods of the class. */
 const undescribed = {
   brandName: undefined,
   stardName: undefined,
@@ -40,7 +40,7 @@ const undescribed = {
   customMateriaName: undefined,
 };
 
-/** What is written of goods that nobody has made before. */
+/** Fills the lines of an order with the customer's descriptions. */
 function describe(order: StoredOrder, lines: Body[]): void {
   for (const [index, line] of lines.entries()) {
     const { id: _id, itemId: _itemId, unitPrice: _price, businessQuantity: _quantity, ...described } = line;
@@ -49,7 +49,7 @@ function describe(order: StoredOrder, lines: Body[]): void {
   }
 }
 
-/** An order for goods as a customer has described them. Its payment is agreed on later. */
+/** Enters an order for goods that a customer has described. The payment terms are added later. */
 export function enterMade(body: Body, entry: Omit<Parameters<typeof enterSpecial>[0], 'customerId' | 'lines'>): StoredOrder {
   const lines = body['orderMerchandiseDTO'] as Body[];
   const order = enterSpecial({ ...entry, customerId: body['customerId'], lines: lines.map((line) => [toLine(line)]) });
@@ -57,7 +57,7 @@ export function enterMade(body: Body, entry: Omit<Parameters<typeof enterSpecial
   return order;
 }
 
-/** It has the lines that are sent, and no others. Another total makes its instalments void. */
+/** Replaces the lines of an order. If the total changes, the instalments are removed. */
 export function changeMade(body: Body): void {
   const order = findUndecided(body);
   const before = { ...order };

@@ -16,7 +16,7 @@ import { customers } from '../partners';
 import { refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** Customers' equipment and building projects that the company looks after. */
+/** Maintenance of customers' equipment and building projects. */
 
 type Stored<Record> = Record & { id: string; version: number; satus: ServiceState };
 
@@ -27,13 +27,13 @@ export const serviceGoods: ServiceGoods[] = [
   { ...byTheTime, productId: '9602', productName: '电气设备维修', taxRate: 13 },
   { ...byTheTime, productId: '9603', productName: '常规保养服务', taxRate: 6 },
   { ...byTheTime, productId: '9604', productName: '涂装设备检修', taxRate: 25 },
-  // Nothing more was entered of it.
+  // A service with few data
   { productId: '9605', productName: '上门检测', taxRate: undefined, unitId: undefined, unitName: undefined, subjectName: undefined },
 ];
 
 const machines = ['桥式起重机', '空气压缩机', '喷涂机器人', '配电柜', '叉车充电桩', '数控切割机'];
 
-/** Each customer has three pieces. */
+/** The customers' equipment: three pieces for each customer. */
 export const equipment: (EquipmentChoice & { customerId: string })[] = customers.flatMap(({ companyId }, index) =>
   [0, 1, 2].map((place) => {
     const strKey = `${companyId}${place + 1}`;
@@ -48,7 +48,7 @@ export const equipment: (EquipmentChoice & { customerId: string })[] = customers
 
 export const equipmentServices: (Stored<EquipmentService> & { billNo: string })[] = [];
 
-/** A part stands in a state of its own. */
+/** A project whose parts have states of their own. */
 interface StoredProject extends Omit<ProjectService, 'children'> {
   billType: ServiceType;
   children: Stored<SubProject>[];
@@ -56,7 +56,7 @@ interface StoredProject extends Omit<ProjectService, 'children'> {
 export const projectServices: StoredProject[] = [];
 let lastId = 71_000;
 
-/** The service in the version that a client has read, as long as it is in one of these states. */
+/** Finds a service in the version that the client has read. It must be in the right state. */
 export function findVersion<Row extends { id?: string; version?: number }>(
   rows: Row[],
   { id, version }: ServiceVersion,
@@ -68,7 +68,7 @@ export function findVersion<Row extends { id?: string; version?: number }>(
   return found;
 }
 
-/** What is sent as a unit price is read as the preferential one. */
+/** The client sends the price as `unitPrice`, but reads it as `preferentialPrice`. */
 const stored = ({ project, unitPrice, preferentialPrice }: ServiceItem): ServiceItem => ({
   project,
   preferentialPrice: preferentialPrice ?? unitPrice,
@@ -101,14 +101,14 @@ export function changeOrder({ itemDtoList, pageId: _page, id, version, ...given 
   addItems(order, itemDtoList);
 }
 
-/** "wangfang zhaomingxuan" */
+/** Reads people from a text such as "wangfang zhaomingxuan". */
 const peopleOf = (names: string) =>
   names
     .split(' ')
     .flatMap((name) => findStaff(name) ?? [])
     .map(({ staffId, staffName }) => ({ staffId, employeeName: staffName }));
 
-/** An order as it may have come about: "project price, project price". */
+/** Adds an order. `items` is "project price, project price". */
 function seedOrder(
   satus: ServiceState,
   billType: 11 | 12,
@@ -160,7 +160,7 @@ seedOrder(2, 12, 9, '检查油路 260, 更换密封圈 90', 5);
 seedOrder(2, 11, 5, '季度保养 600', 4);
 seedOrder(1, 12, 2, '更换喷嘴 480, 校准机械臂 1500', 2);
 seedOrder(1, 11, 3, '月度保养 260', 2);
-// The platform leaves out what an order does not say, and the work may be settled later.
+// The platform leaves out empty fields, and the work may be defined later.
 seedOrder(1, 12, 11, '', 1, {
   customerName: undefined,
   equiName: undefined,
@@ -204,7 +204,7 @@ function seedProject(billType: 21 | 22, projectName: string, customer: number, p
   });
 }
 
-/** By the company's own people, or by a firm from outside. */
+/** Work by the company's own staff. All other work is done by outside companies. */
 const inside = { implementWays: 1, departmentName: '工程部', unitLeaderName: '' };
 const outside = { implementWays: 2, unitName: '宏宇建设', unitLeaderName: '任志远' };
 const amounts = { budgetAmount: 100, receiveExpense: 30, outExpense: 20 };
@@ -224,7 +224,7 @@ seedProject(22, '佳园物业大堂翻新', 10, 'renzhiyuan jiangtiezhu', [
   [4, { ...outside, budgetAmount: 100.1, receiveExpense: 200.2, outExpense: 0 }],
   [5, { ...inside, ...amounts }],
 ]);
-// Of which nobody has said more than that it exists.
+// A project with hardly any data
 seedProject(22, '东湖学校实训楼', 24, '', [
   [
     2,

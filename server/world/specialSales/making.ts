@@ -1,13 +1,13 @@
 import type { OrderState } from '@/vocabulary/orders';
 import { setState, type StoredOrder } from '../ordering/orders';
 
-/** How goods are made for their customer. */
+/** The production of custom-made goods. */
 
 export const customCategory = 'CUSTOM_SALE_MADE_ORDER';
-/** What lists call purchases of such goods for a sales order. */
+/** The type of purchases for a sales order, as lists name it. */
 export const boughtForSale = 2;
 
-/** So long does each step take. */
+/** The time for each step. */
 const step = 8_000;
 
 const next: Partial<Record<StoredOrder['orderStatus'], OrderState>> = {
@@ -16,7 +16,7 @@ const next: Partial<Record<StoredOrder['orderStatus'], OrderState>> = {
   MAKING_ORDER_STATUS: 'IN_THE_WAREHOUSE_ORDER_STATUS',
 };
 
-/** Orders on whose goods somebody works, by the time at which they are a step further. */
+/** The orders in production, with the time of their next step. */
 const inWork = new Map<StoredOrder, number>();
 
 export function make(order: StoredOrder, state: 'ACCEPT_ORDER_STATUS' | 'PENDING_ORDER_STATUS' = 'ACCEPT_ORDER_STATUS'): void {
@@ -24,7 +24,7 @@ export function make(order: StoredOrder, state: 'ACCEPT_ORDER_STATUS' | 'PENDING
   inWork.set(order, Date.now() + step);
 }
 
-/** Technology settles how they are made, then they are. Goods to measure wait for a buyer, who finds their maker. */
+/** Moves an order to its next step: technical planning, then production. Made-to-measure goods wait for a buyer, who finds a supplier. */
 function proceed(order: StoredOrder): void {
   const state = next[order.orderStatus];
   const isUnsettled = order.orderStatus === 'ACCEPT_ORDER_STATUS' && order['businessStatus'] === 'Wait_Submit';

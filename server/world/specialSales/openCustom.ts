@@ -9,7 +9,7 @@ import { findPartner } from '../partners';
 import type { Body } from '../record';
 import { decideOn, findUndecided, termsOf } from './specialOrders';
 
-/** Goods that customers describe by the attributes of their class. Their orders wait for approval as soon as they are entered. */
+/** Goods that customers describe by attributes. The orders wait for their approval from the start. */
 
 export const openCustomKind = { orderCategory: 'OPEN_CUSTOM_MADE_ORDER', approvalType: 'sale_open_custom_order_approval' } as const;
 
@@ -21,7 +21,7 @@ export function enterOpenCustom(body: Body, entering: { createUser: string; crea
   return order;
 }
 
-/** It stays an order that is paid by instalments when its plan becomes void. */
+/** Changes an order. It keeps the payment by instalments, even if the instalments themselves are removed. */
 export function changeOpenCustom(body: Body): void {
   const order = findUndecided(body);
   const { payTerm } = order as Body;
@@ -29,7 +29,7 @@ export function changeOpenCustom(body: Body): void {
   if (order['payTerm'] !== payTerm) Object.assign(order, termsOf({ payTerm }));
 }
 
-// Orders in every state
+// Orders in all states
 
 const slab: MadeLine = {
   classId: '501',
@@ -57,7 +57,7 @@ const paint: MadeLine = {
   businessQuantity: 360,
   demandDeliveryTime: midnightIn(12),
 };
-/** Of a class without attributes. Comes to 300.30. */
+/** Goods of a class without attributes, with a total of 300.30. */
 const tool: MadeLine = { classId: '503', className: '工具', customFeatureList: undefined, unitPrice: 100.1, businessQuantity: 3 };
 
 let age = 24;
@@ -88,15 +88,15 @@ decided('MAKING_ORDER_STATUS', '3112', slab);
 decided('PENDING_ORDER_STATUS', '3109', paint);
 decided('ACCEPT_ORDER_STATUS', '3110', slab)['businessStatus'] = 'Submit_Complete';
 decided('ACCEPT_ORDER_STATUS', '3106', paint);
-// Its customer changes it alone, and has been granted the same policy twice.
+// Only the customer can change this order. One policy was granted twice.
 Object.assign(entered('3101', paint).orderMerchandiseDTO[0]!, {
   isMain: true,
   policyType: ['Base', 'Non'],
   selectedPolicyList: ['Base', 'Quantity'],
 });
 Object.assign(entered('3112', slab), { staffDTOS: undefined, isPayed: undefined, tax: undefined, earnestMoney: undefined });
-// Paid by instalments, of which nobody has said when.
+// Payment by instalments, which have no dates yet
 entered('3107', tool);
-// Its class says nothing of how goods are packed any more.
+// The class has no attribute for packing any more.
 const packed = { ...slab, customFeatureList: [...slab.customFeatureList!, { featureName: '包装要求', attrValueName: '木架' }] };
 entered('3106', packed, paint);

@@ -15,14 +15,14 @@ import { type Body, refuse } from '../record';
 import { customCategory } from './making';
 import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
 
-/** Cupboards, doors and paints that are made to a customer's measure. */
+/** Cupboards, doors and paints that are made to measure. */
 
-/** What is sold of a class. */
+/** The product for each class. */
 const bases: Record<string, string> = { '601': '7891', '602': '7892', '603': '7893' };
 
 export const customClasses: CustomClass[] = [
   { classId: '601', className: '定制橱柜', unitType: 'Quantity_Unit', unitName: '套' },
-  // Nobody has said how it is counted.
+  // The unit type of this class is unknown.
   { classId: '602', className: '定制木门', unitType: undefined, unitName: '樘' },
   { classId: '603', className: '定制色漆', unitType: 'Weight_Unit', unitName: '千克' },
 ];
@@ -74,7 +74,7 @@ export const customTypes: (CustomType & { classId: string })[] = [
 
 const offered: Record<string, string> = { '36': 'E0级 E1级 ENF级', '32': '缓冲型 普通型' };
 
-/** The values of raw materials. */
+/** The possible values for raw materials. */
 export const valuesOf = (features: MaterialFeature[]): MaterialAttribute[] =>
   features.map(({ productId, attrId, featureId }) => ({
     productId,
@@ -114,14 +114,14 @@ export function enterCustom(
     businessStatus: 'Wait_Submit',
     customOrderType: entry.customOrderType,
     earnestMoney: Number(entry.earnestMoney) || 0,
-    // What the company enters itself is unknown to its customer's own system.
+    // Orders that the company enters itself are not in the customer's own system.
     ...(entry.customOrderType && { zezevaDemandConnection: 'no_connect' }),
   });
   settleTerms({ orderNo: order.orderNo, paymentTerms: entry.paymentTerms });
   return order;
 }
 
-/** The order keeps its number, its author and its state, and nothing else that isn't sent. */
+/** Changes an order. It only keeps its number, author and state, and all other fields are replaced. */
 export function changeCustom(entry: CustomOrderEntry): void {
   const order = findUndecided(entry);
   const { orderId, orderNo, orderStatus, createDate, createUser, approvalType, customOrderType, zezevaDemandConnection } = order as Body &
@@ -133,7 +133,7 @@ export function changeCustom(entry: CustomOrderEntry): void {
   setState(order, orderStatus);
 }
 
-// Orders in every state
+// Orders in all states
 
 const cupboard: CustomLine = {
   classId: '601',
@@ -173,7 +173,7 @@ const door: CustomLine = {
   orderQuantity: 12,
   unitPrice: 1280,
 };
-/** Comes to 300.30, and says hardly anything. */
+/** A line with few data, and a total of 300.30. */
 const paint: CustomLine = {
   classId: '603',
   className: '定制色漆',
@@ -200,7 +200,7 @@ const inTwo = (first: number, second: number) => ({
 
 let age = 28;
 
-/** `customOrderType` is missing on what customers have placed by themselves. */
+/** Enters orders. `customOrderType` is missing if the customer has placed the order. */
 const enterer =
   (customOrderType?: 'UnStoreCustomers') =>
   (customerId: string, line: CustomLine, paymentTerms: Body = onDelivery): StoredOrder => {
@@ -231,7 +231,7 @@ function fill(enter: ReturnType<typeof enterer>): void {
   sent('LOADING_ORDER_STATUS', '3108', door);
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3101', paint)['connectionFlag'] = 'connect';
   sent('TO_BE_DELIVERED_ORDER_STATUS', '3109', cupboard)['connectionFlag'] = 'no_connect';
-  // Waits until somebody names its vehicle.
+  // This consignment waits for a vehicle.
   changePlan(
     Object.assign(sent('TO_BE_DELIVERED_ORDER_STATUS', '3106', door), {
       numberPlate: undefined,
@@ -239,7 +239,7 @@ function fill(enter: ReturnType<typeof enterer>): void {
       driverPhone: undefined,
     }),
   );
-  // One product has no unit in which it could be shipped.
+  // One product has no unit for the shipment.
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3112', door).orderMerchandiseDTO[0]!['smallestUnitId'] = undefined;
   decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3108', cupboard);
   decided('MAKING_ORDER_STATUS', '3112', door);
@@ -247,7 +247,7 @@ function fill(enter: ReturnType<typeof enterer>): void {
   decided('ACCEPT_ORDER_STATUS', '3110', door)['businessStatus'] = 'Submit_Complete';
   decided('ACCEPT_ORDER_STATUS', '3106', cupboard, beforeShipping);
   submitted('3112', cupboard, inTwo(5000, 8700))['earnestMoney'] = 1000;
-  // Its customer's own system has it, too.
+  // This order is also in the customer's own system.
   submitted('3102', paint)['zezevaDemandConnection'] = 'connect';
 }
 
@@ -259,5 +259,5 @@ own('3101', cupboard);
 own('3102', paint)['zezevaDemandConnection'] = 'connect';
 Object.assign(own('3110', paint, inTwo(100.1, 200.2)), { staffDTOS: undefined, isPayed: undefined, tax: undefined });
 
-/** What products cost with the tax in them. */
+/** The tax rate of a class in per cent. */
 export const taxPercentOf = (classId: unknown): number => findGoods(bases[String(classId)])?.taxRate ?? 0;

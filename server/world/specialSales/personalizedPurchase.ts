@@ -16,10 +16,10 @@ import { projects } from '../projects';
 import type { Body } from '../record';
 import { decideOn, findSpecial, findUndecided } from './specialOrders';
 
-/** Products made to measure that are bought: for a sales order, or by the buyer alone. */
+/** Purchases of products that are made to measure: for a sales order, or without one. */
 
 export const purchaseCategory = 'CUSTOM_PURCHASE_MADE_ORDER';
-/** What lists call the two. */
+/** The types of these purchases, as lists name them. */
 const typeNumbers = { FromBySale: boughtForSale, FromByPurchase: 3 } as const;
 
 export const typeOf = (orderNo: string): keyof typeof typeNumbers =>
@@ -51,21 +51,21 @@ const made = (productId: string, typeId: string, more: Partial<CustomProduct> = 
 
 export const customProducts: CustomProduct[] = [
   made('7891', '611'),
-  // Sold in packs of 12, at least 30.
+  // This product is sold in packs of 12, and at least 30 pieces.
   made('7892', '621', { lowVolume: 30, packingUnitDTO: { packageValue: 12, smallUnitName: '樘', bigUnitName: '托', packingName: '托' } }),
-  // Has no size.
+  // A product without a size
   made('7893', '631', { lowVolume: 5 }),
 ];
 
 const materialsOf: Record<string, string[]> = { '7891': ['胡桃木饰面', '白橡木饰面', '烤漆'], '7892': ['白橡木', '红松'] };
 const prices: Record<string, number> = { '7891': 1980, '7892': 860, '7893': 29.5 };
 
-/** 石桥五金 makes nothing of this kind. */
+/** Suppliers that make no such products: 石桥五金. */
 const makesNothing = ['2002'];
 
 const cents = (amount: Big): number => amount.round(2).toNumber();
 
-/** A cupboard is paid by the metre, a door and a paint by the piece. Nobody knows the price of a size that has not been chosen. */
+/** The price of a product. Cupboards are paid by the metre, doors and paints by the piece. Undefined if a size is still to be chosen. */
 export function customPrice({ productId, materialName, customLength, ...sizes }: CustomPriceQuery): CustomPrice | undefined {
   const product = customProducts.find((each) => each.productId === String(productId));
   if (!product || (product.sizeType && !sizeText({ customLength, ...sizes }))) return undefined;
@@ -81,7 +81,7 @@ export function customPrice({ productId, materialName, customLength, ...sizes }:
   };
 }
 
-/** Each product of a sales order, as a supplier makes it for three quarters of what the customer pays. */
+/** A supplier's offer for a line of a sales order, at three quarters of the sales price. */
 const offerFor = (line: Body & CustomLine): CustomOffer => {
   const standardUnitPrice = cents(Big(line.unitPrice ?? 0).times(0.75));
   return {
@@ -109,7 +109,7 @@ export function customOffers({ supplierId, orderNo, productId }: Body): CustomOf
 
 // Orders
 
-/** What is said of goods that are made to measure takes the place of what they are made of. */
+/** The data of made-to-measure goods, which replace those of the base product. */
 function describe(line: Body): Body {
   const {
     productName,
@@ -157,11 +157,11 @@ function createPurchase(body: Body, placing: Placing): StoredOrder {
   });
 }
 
-/** Sales orders that can be made, and that nobody makes or buys yet. */
+/** Whether a sales order still needs a supplier or the company's own production. */
 const isToBeBought = (order: StoredOrder): boolean =>
   order['orderCategory'] === customCategory && order.orderStatus === 'ACCEPT_ORDER_STATUS' && order['businessStatus'] === 'Submit_Complete';
 
-/** A sales order that is bought in goes the way of the purchase. */
+/** Places a purchase order. If it is for a sales order, that order follows its progress. */
 export function placePurchase(body: Body, placing: Placing): StoredOrder {
   const { transferOrderNo, customOrderType } = body;
   const sale = transferOrderNo && findSpecial({ orderNo: transferOrderNo });
@@ -174,7 +174,7 @@ export function placePurchase(body: Body, placing: Placing): StoredOrder {
   return order;
 }
 
-/** The order keeps its number, its author and what it is bought for. */
+/** Changes an order. It keeps its number, its author and its sales order. */
 export function changePurchase(body: Body): void {
   const order = findUndecided(body);
   const { orderId, orderNo, createDate, createUser, transferOrderNo } = order as Body & StoredOrder;
@@ -182,7 +182,7 @@ export function changePurchase(body: Body): void {
   Object.assign(order, changed, { orderId, orderNo, transferOrderNo });
 }
 
-/** The supplier takes an approved order on. One for a sales order is made at once, or else another supplier has to be found. */
+/** Approves or refuses orders. An approved one goes to the supplier. After a refusal, its sales order needs another supplier. */
 export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName: string): void {
   for (const { orderNo } of orderDTOList as Body[]) {
     const order = findSpecial({ orderNo });
@@ -198,7 +198,7 @@ export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName:
   }
 }
 
-/** Sales orders as buyers see them until they have found a supplier. */
+/** The sales orders that still need a supplier. */
 export const toBeBought = (): Body[] =>
   specialOrders
     .filter(isToBeBought)
@@ -213,7 +213,7 @@ export const toBeBought = (): Body[] =>
       orderMerchandiseDTO: order.orderMerchandiseDTO.map((line) => ({ ...line, customDriftSizeTwo: sizeText(line) })),
     }));
 
-// Orders in every state
+// Orders in all states
 
 const cupboard = {
   materialId: '7891',
@@ -224,7 +224,7 @@ const cupboard = {
   customHigh: 850,
 };
 const door = { materialId: '7892', customMateriaName: '红松', customMateriaId: '651', customWidth: 900, customHigh: 2100, customThick: 40 };
-/** Comes to 300.30. */
+/** A line with a total of 300.30. */
 const paint = { materialId: '7893', customMateriaName: '水性', customMateriaId: '650', orderQuantity: 7.15, unitPrice: 42 };
 const cupboards = { ...cupboard, orderQuantity: 2, unitPrice: 6336 };
 const doors = { ...door, orderQuantity: 36, unitPrice: 860 };
@@ -277,13 +277,13 @@ own.sent('THE_ARRIVAL_ORDER_STATUS', '3006', [cupboards]);
 own.sent('ON_THE_WAY_ORDER_STATUS', '3007', [cupboards]);
 own.sent('LOADING_ORDER_STATUS', '3007', [doors]);
 own.sent('TO_BE_DELIVERED_ORDER_STATUS', '3006', [doors]);
-// Its goods have no unit in which they could be shipped.
+// These goods have no unit for the shipment.
 own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3006', [doors]).orderMerchandiseDTO[0]!['smallestUnitId'] = undefined;
 own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3007', [cupboards]);
 own.decided('MAKING_ORDER_STATUS', '3007', [cupboards]);
 own.decided('PENDING_ORDER_STATUS', '3007', [doors]);
 own.decided('ACCEPT_ORDER_STATUS', '3007', [cupboards, paint]);
-// Somebody else is to decide on it.
+// This one waits for another approver.
 own.enter('3006', [doors]).orderMerchandiseDTO[0]!['approvalFlag'] = false;
 own.enter('3003', [paint], { earnestMoney: 100 });
 own.enter('3007', [cupboards, doors], {
@@ -292,10 +292,10 @@ own.enter('3007', [cupboards, doors], {
   customizeInstallAddressDTO: site('顾海峰', '上海市', 5),
 });
 
-/** Nobody has agreed with 顺达物流 on how it is paid. */
+/** For 顺达物流, no payment terms are defined. */
 findPartner('2010')!.payment = { codeListId: '', codeListName: '' };
 
-/** One sales order says where its goods are installed, the other one doesn't. */
+/** Only one of the sales orders has the address of the installation. */
 Object.assign(specialOrders.find(isToBeBought) ?? {}, {
   itemNumber: projects[0]?.projectNo,
   earnestMoney: 3e3,

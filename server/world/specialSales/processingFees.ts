@@ -5,10 +5,10 @@ type Fee = ProcessingFee & Pick<ProcessingFeeQuery, 'orderCategory' | 'paymentSt
 
 const undecided = ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'INVALID_ORDER_STATUS'];
 
-/** Nothing leaves before it has been paid. */
+/** Whether a fee is paid. Goods are only shipped after the payment. */
 const isPaid = ({ orderStatus }: StoredOrder): boolean => ['ON_THE_WAY_ORDER_STATUS', 'STORAGE_ORDER_STATUS'].includes(orderStatus);
 
-/** Orders for work on somebody's goods: from their approval on, it is owed. */
+/** The fees of all approved orders for processing. */
 export const fees = (): Fee[] =>
   specialOrders
     .filter(({ orderStatus, orderCategory }) => /^(Fiduciary|Subcontract)_Order$/.test(orderCategory) && !undecided.includes(orderStatus))

@@ -17,7 +17,7 @@ export function findService({ orderId }: ServiceOrder): StoredService {
   return services.find((order) => order.orderId === String(orderId)) ?? refuse('订单不存在或已被处理');
 }
 
-/** Regular customers pay a part of the price. */
+/** A line with the discount for regular customers. */
 const reduced = ({ discount, ...line }: ServiceOrderEntry['orderMerchandiseDTO'][number]) => ({
   ...line,
   unitPrice: math.multiply(line.unitPrice, discount || 1),
@@ -61,7 +61,7 @@ export function changeService({ orderId, ...entry }: ServiceOrderEntry & Service
 }
 
 let age = 6;
-/** "product quantity price", the next after a comma. */
+/** Enters an order. `items` is "product quantity price", with commas between the products. */
 function enter(customerId: string, items: string, state: Partial<ServiceState> = {}, discount?: string): StoredService {
   const orderMerchandiseDTO = items.split(', ').map((item) => {
     const [materialId, orderQuantity, unitPrice] = item.split(' ');
@@ -75,5 +75,5 @@ enter('3112', '7004 2 120', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'W
 enter('3106', '7001 30 6.5, 7003 12.5 8', { orderStatus: 'ALREADY_APPROVED', paymentStatus: 'UnReceive' });
 enter('3108', '7001 11 27.3', {}, '');
 enter('3109', '7001 40 6.5, 7004 1 120', {}, '0.9');
-// The platform leaves out what an order does not say.
+// The platform leaves out empty fields.
 Object.assign(enter('3110', '7005 3 15'), { customerName: undefined, createDate: undefined });

@@ -7,22 +7,22 @@ import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
 import { findStaff } from '../staff';
 
-/** What the platform does with special orders of every kind. */
+/** Functions for all kinds of special orders. */
 
-/** So much of a product, at this price. `more` is what sets a line apart. */
+/** A quantity of a product at a price. `more` has special data of the line. */
 export type SpecialGoods = readonly [productId: string, quantity: number, unitPrice: number, more?: Body];
 
 interface Entry {
   orderCategory: string;
   approvalType: string;
   customerId: string;
-  /** Each product, followed by what belongs to it. */
+  /** The lines: each product, followed by the goods that belong to it. */
   lines: readonly (readonly SpecialGoods[])[];
   createUser?: string;
   createDate?: WrittenDate;
 }
 
-/** An order that nobody has submitted yet. */
+/** Enters an order, which is not submitted yet. */
 export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date.now(), ...entry }: Entry): StoredOrder {
   const goods = lines.flat().map(([materialId, orderQuantity, unitPrice, more]) => ({ ...more, materialId, orderQuantity, unitPrice }));
   const body = { customerId: entry.customerId, orderMerchandiseDTO: goods };
@@ -47,7 +47,7 @@ export function enterSpecial({ lines, createUser = 'wangfang', createDate = Date
   return order;
 }
 
-/** Special orders name the unit of each line, and of what belongs to it, a second time. */
+/** Adds the unit of each line a second time, since special orders have another field for it. */
 export function nameUnits({ orderMerchandiseDTO }: StoredOrder): void {
   for (const line of orderMerchandiseDTO)
     for (const each of [line, ...((line['orderMerchandiseDTOList'] ?? []) as Body[])]) each['unitName'] = each['smallestUnitName'];
@@ -57,7 +57,7 @@ export function findSpecial(asked: Body): StoredOrder {
   return findOrder(asked) ?? refuse('订单不存在或已被处理');
 }
 
-/** An order as a detail asks for it: in a state. What is none asks for any. */
+/** Finds an order in one of the given states. An unknown state means any. */
 export function readSpecial({ orderNo, orderStatus, orderStatusArray = [orderStatus] }: Body): StoredOrder | undefined {
   const order = findSpecial({ orderNo });
   const isMeant = (state: string): boolean => state === order.orderStatus || !(state in orderStates || state === 'Wait_Submit');
@@ -77,31 +77,31 @@ export function submitSpecial({ orderNoList }: Body): void {
   }
 }
 
-/** Has the approver decide on an order, which is in this state since. */
+/** Lets the approver decide on an order, which sets its state. */
 export function decideOn(order: StoredOrder, state: StoredOrder['orderStatus'], date: Date): void {
   decide(order.orderNo, approver, state === 'INVALID_ORDER_STATUS' ? 'Already_Fail' : 'Already_Ratify', date);
   setState(order, state);
 }
 
-/** How it is paid. The payments of a plan have fields of their own. */
+/** Sets the payment terms of an order. The instalments have separate fields. */
 export function settleTerms({ orderNo, paymentTerms }: Body): void {
   const { payTerm, ...terms } = paymentTerms as Body;
   Object.assign(unsubmitted({ orderNo }), { payTerm: toPayTerm(payTerm), paymentTerms: terms, ...terms });
 }
 
-/** An order that can still be changed, as nobody has decided on it. */
+/** Finds an order that nobody has decided on. It can still be changed. */
 export function findUndecided(asked: Body): StoredOrder {
   const order = findSpecial(asked);
   if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
   return order;
 }
 
-/** The same where the two sides may agree on it until the order is approved. */
+/** Sets the payment terms of an order until its approval. */
 export function agreeOnTerms({ orderNo, paymentTerms }: Body): void {
   Object.assign(findUndecided({ orderNo }), termsOf(paymentTerms as Body));
 }
 
-/** The terms of an order as a client names them. The platform writes number and name the wrong way round. */
+/** Payment terms as the platform stores them. As on the platform, the id and the name are exchanged. */
 export function termsOf({ payTerm: given, ...terms }: Body): Body {
   const term = payTerms.find(({ payTerm }) => payTerm === toPayTerm(given));
   const paymentTerms = { ...terms, codeListId: term?.label, codeListName: term && 'code' in term ? term.code : undefined };

@@ -17,7 +17,7 @@ import { importOrders } from './orders';
 import { idsAfter, refuse } from '../record';
 import { findParty } from './parties';
 
-/** What foreign trade costs beside the goods, and the money that secures its orders. */
+/** The additional costs of foreign trade, and the deposits for its orders. */
 
 interface StoredCost extends TradeCost {
   costId: string;
@@ -44,7 +44,7 @@ export function addCost(entry: CostEntry, createUser: string, date = new Date())
   return cost;
 }
 
-/** What a shipment costs is submitted on its own. */
+/** Adds the costs of a shipment, which are submitted at once. */
 export function addShippingCosts(
   order: { orderId: string; billNo: string },
   shipment: Omit<ShipmentEntry, 'items' | 'billOfLadingNumber' | 'schedule'>,
@@ -96,7 +96,7 @@ const find =
 export const findCost = find(costs, 'costId');
 export const findDeposit = find(deposits, 'depositId');
 
-/** Costs and deposits go the same way through their approval. */
+/** Submits a cost or a deposit for approval. */
 export function submit(bill: StoredCost | StoredDeposit): void {
   bill.status = 'Wait_Audit';
   askFor(bill.billNo);
@@ -117,13 +117,13 @@ const settle = (bill: StoredCost | StoredDeposit, state: DepositState, days: num
 
 const dollars = { currencyId: '1', currencyUnit: '美元', currencyMark: '$' };
 const yuan = { currencyId: '0', currencyUnit: '人民币', currencyMark: '¥' };
-/** From the oldest: the first orders are all shipped. */
+/** The orders from the oldest on, since the first ones are all shipped. */
 const orders = [...importOrders].reverse();
 const sold = [...exportOrders].reverse().map(({ exportOrderId: orderId, ...order }) => ({ ...order, orderId }));
 
 type PaidCost = [state: CostState, place: number, costType: string, unitName: string, money: string, days: number];
 
-/** What was paid for the way of these orders, at that time of the day. */
+/** Enters the first transport costs of these orders. */
 function enterCosts(internationalType: TradeDirection, from: { orderId: string; billNo: string }[], time: string, paid: PaidCost[]): void {
   for (const [state, place, costType, unitName, money, days] of paid) {
     const { orderId: documentId, billNo: documentNo } = from[place]!;
@@ -144,7 +144,7 @@ enterCosts('EXPORTTYPE', sold, '16:20', [
   ['Wait_Audit', 2, '货代费', '捷达国际货代', '145.5', 18],
   ['WAIT_SUBMIT', 3, '保险费', '安航保险', '72.25', 11],
 ]);
-// The platform leaves out what a cost does not say.
+// The platform leaves out empty fields.
 Object.assign(costs[0]!, { unitName: undefined, currencyMark: undefined });
 
 function enter(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number, more: Partial<TradeDeposit> = {}): void {
@@ -173,7 +173,7 @@ function enter(state: DepositState, place: number, amount: Partial<DepositEntry>
 }
 
 enter('Invalid', 0, { foreignAmount: 500, remark: '订单已取消' }, 58);
-// Was taken back in the local currency.
+// This deposit was returned in the local currency.
 enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_Pledge' }, 47, {
   receivableNo: billNumber('FK', 17, daysAgo(45)),
   money: undefined,
@@ -182,10 +182,10 @@ enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_
 enter('Already_Receivable', 2, { foreignAmount: 1200 }, 34);
 enter('Already_Audit', 3, { foreignAmount: 300 }, 20);
 enter('Wait_Audit', 6, { foreignAmount: 450.5, remark: '按合同预付' }, 6);
-// Whoever looks at this one may not decide on it.
+// This one waits for another approver.
 enter('Wait_Audit', 5, { foreignAmount: 900 }, 5, { isAudit: false, isStart: false });
 enter('WAIT_SUBMIT', 7, { foreignAmount: 250 }, 2);
-// Its supplier no longer takes this currency.
+// The supplier no longer accepts this currency.
 enter(
   'WAIT_SUBMIT',
   6,
@@ -194,7 +194,7 @@ enter(
   { remark: undefined },
 );
 
-/** Customers are known by what the catalogue calls them. */
+/** Enters a deposit for a sale. Here customers have the ids of the catalogue. */
 function enterSold(state: DepositState, place: number, amount: Partial<DepositEntry>, days: number): void {
   const { orderId: id, billNo: documentNo, customerId } = sold[place]!;
   const { sourceId, customerName } = findParty(customerId);

@@ -14,7 +14,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter, refuse } from '../record';
 import { packed, partnerAt, tradeEntry } from './parties';
 
-/** What has left the warehouse of one order, or was packed of that. Its goods stand with the order. */
+/** A transport or a packing of an order. Its goods are in the order. */
 interface Move {
   id: string;
   order: StoredExport;
@@ -28,7 +28,7 @@ interface StoredItem extends ExportItem {
   packing?: Move;
 }
 
-/** What is sold abroad. */
+/** An export order. */
 export interface StoredExport extends ExportDocument {
   exportOrderId: string;
   billNo: string;
@@ -71,7 +71,7 @@ export function placeExport({ items, ...entry }: TradeOrderEntry, createUser: st
   return order;
 }
 
-/** A document with its goods, as the client reads them; nothing when it has none in that state. */
+/** A document with its goods, as the client gets it. Undefined if it has no goods in the given state. */
 function withItems(facts: ExportDocument, items: StoredItem[]): ExportDocument | undefined {
   const orderItems = items.map(({ transport: _transport, packing: _packing, ...item }) => item);
   const foreignAmount = math.add(...orderItems.map(({ price, quantity }) => math.multiply(price, quantity)));
@@ -84,7 +84,7 @@ const ordersIn = (order: StoredExport, status?: string): ExportDocument | undefi
     order.orderItems.filter(({ exportOrderStatus }) => !status || exportOrderStatus === status),
   );
 
-/** Transports and packings have ids of their own, and not that of their order. */
+/** A transport or a packing as a document. It has its own id instead of the order's. */
 function moved({ id, order, facts }: Move, kind: 'transport' | 'packing', status?: string): ExportDocument | undefined {
   const items = order.orderItems.filter((item) => item[kind]?.id === id && (!status || item.exportOrderStatus === status));
   const { exportOrderId: _exportOrderId, ...about } = order;
@@ -111,7 +111,7 @@ function findMove(moves: Move[], given: unknown): Move {
   return moves.find(({ id, facts }) => [id, facts.batch].includes(String(given))) ?? refuse(gone);
 }
 
-/** One document, by whichever id it was opened with. */
+/** Finds a document by the id of the order or the transport. */
 export function exportDocument(id: unknown, status?: string): ExportDocument | undefined {
   const transport = transports.find((move) => move.id === String(id));
   if (transport) return moved(transport, 'transport');
@@ -127,7 +127,7 @@ export function packingDocument(given: unknown): ExportDocument | undefined {
 
 const results = { APPROVAL: 'Already_Ratify', CANCEL: 'Already_Fail', ALREADY_REJECT: 'ALREADY_REJECT' } as const;
 
-/** What is sold abroad lies in stock, as the stand-in makes nothing. */
+/** Approves or refuses an order. The goods are in stock at once, since there is no production for exports. */
 export function approveExport(id: unknown, userName: string, verdict: ExportVerdict, remark = '', date?: Date): void {
   const order = findExport(id);
   if (order.orderItems.some(({ exportOrderStatus }) => exportOrderStatus !== 'PENGING')) throw outdated;
@@ -137,7 +137,7 @@ export function approveExport(id: unknown, userName: string, verdict: ExportVerd
   decide(order.billNo, userName, results[verdict], date, remark);
 }
 
-/** Goods move on, all or a part of them. */
+/** Moves goods to the next state, completely or in part. */
 function move(order: StoredExport, from: ExportState, items: PackingEntry['items'], next: Partial<StoredItem>): void {
   const moving = items.map(({ itemId, quantity }) => {
     const item = order.orderItems.find((line) => line.itemId === String(itemId) && line.exportOrderStatus === from) ?? refuse(outdated);
@@ -147,13 +147,13 @@ function move(order: StoredExport, from: ExportState, items: PackingEntry['items
   });
   for (const { item, quantity, rest } of moving) {
     const leaving = { ...next, quantity };
-    // What is left stays the line that others see.
+    // The rest keeps the line's id.
     if (rest) order.orderItems.splice(order.orderItems.indexOf(item), 0, { ...item, itemId: nextItemId(), ...leaving });
     Object.assign(item, rest ? { quantity: rest } : leaving);
   }
 }
 
-/** The warehouse lets the goods go at once. */
+/** Ships goods. The warehouse issues them at once. */
 export function shipExport(
   { exportOrderId, items, ...facts }: ExportShipmentEntry,
   exportOrderStatus: ExportState = 'OUTBOUND',
@@ -178,7 +178,7 @@ export function packExport({ exportTransportId, items, ...facts }: PackingEntry)
   return id;
 }
 
-/** What was packed wrongly is packed anew. */
+/** Approves a packing. After a refusal, the goods have to be packed again. */
 export function approvePacking(given: unknown, verdict: ExportVerdict): void {
   const { id, order, facts } = findMove(packings, given);
   const items = order.orderItems.filter(({ packing }) => packing?.id === id);
@@ -194,7 +194,7 @@ interface Seed {
   state: ExportState;
   customer?: number;
   terms?: string;
-  /** "product quantity price, product quantity price" */
+  /** "product quantity price" of each line, with commas in between. */
   goods: string;
   days: number;
   more?: Partial<ExportDocument>;
@@ -224,7 +224,7 @@ function enter({ state, customer = 0, terms = 'FOB', goods, days, more }: Seed):
 
 enter({ state: 'CANCEL', goods: '7004 20 98', days: 52 });
 enter({ state: 'ENCASEMENT', customer: 1, terms: 'CIF', goods: '7001 800 2.4, 7002 90 4.6', days: 44 });
-// The ship is known by its other name, and nothing else of the packing.
+// The ship's name is in another field, and the packing has few other data.
 enter({ state: 'PACKING_FOR_APPROVAL', goods: '7005 600 1.6', days: 30 });
 Object.assign(packings[0]!.facts, {
   transportationInstrument: undefined,
@@ -239,10 +239,10 @@ enter({ state: 'INSTOCK', customer: 1, terms: 'FOB', goods: '7004 36 101.5', day
 enter({ state: 'PRODUCE', goods: '7002 270 4.5', days: 9 });
 enter({ state: 'WAITPRODUCE', customer: 1, goods: '7005 1200 1.55', days: 7 });
 enter({ state: 'SUBSCRIBED', goods: '7001 2000 2.3', days: 5 });
-// A part of it is made already.
+// A part of this order is already made.
 exportOrders[0]!.orderItems.push({ ...exportOrders[0]!.orderItems[0]!, itemId: '750900', quantity: 400, exportOrderStatus: 'INSTOCK' });
 enter({ state: 'PENGING', customer: 1, terms: 'CIF', goods: '7001 600 2.42, 7002 30 4.7', days: 2 });
-// The platform leaves out what an order does not say.
+// The platform leaves out empty fields.
 enter({
   state: 'PENGING',
   goods: '7003 200 5.6',

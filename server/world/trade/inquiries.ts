@@ -8,13 +8,13 @@ import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
 import { currencies, partnerAt, payConditions, payWays, toTraded, tradeTerms } from './parties';
 
-/** What customers abroad ask for, until an order comes of it. */
+/** An inquiry from a foreign customer, which may become an order. */
 export interface StoredInquiry extends Inquiry {
   inquiryAndOfferId: string;
   orderStatus: InquiryState;
   inquiryAndOfferItemDTOList: InquiryItem[];
   counterofferDTOList: NonNullable<Inquiry['counterofferDTOList']>;
-  /** What counts by now. */
+  /** The latest agreed terms. */
   agreed: AgreedTerms;
 }
 
@@ -79,7 +79,7 @@ export function counterOffer(
 
 export const conclude = (id: unknown): void => void (findInquiry(id, 'OFFER_COUNTEROFFER').orderStatus = 'CONFIRM');
 
-/** The last prices and terms count. */
+/** Makes an order from an inquiry, with the latest prices and terms. */
 export function toOrder(id: unknown, userName: string): void {
   const inquiry = findInquiry(id, 'CONFIRM');
   const { customerId, customerName, currencyId, currencyUnit, currencyMark, counterofferDTOList, agreed } = inquiry;
@@ -158,10 +158,10 @@ enter(
   1,
 );
 enter('OFFER_COUNTEROFFER', 0, '7002 900', 16, [['4.75'], ['4.5'], ['4.62']], 1);
-// There is an offer, and no answer to it yet.
+// This offer has no answer yet.
 enter('OFFER_COUNTEROFFER', 1, '7003 500', 8, [['12.5']]);
 enter('INQUIRY', 0, '7001 2400, 7005 300', 3);
-// The platform leaves out what an inquiry does not say.
+// The platform leaves out empty fields.
 Object.assign(enter('INQUIRY', 1, '7003 120.5', 1), {
   currencyMark: undefined,
   paymentName: undefined,

@@ -5,7 +5,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter, refuse } from '../record';
 import { packed, partnerAt, tradeEntry } from './parties';
 
-/** What was bought abroad. Each line has a state of its own, as a part of an order may be shipped before the rest. */
+/** An import order. Each line has its own state, since a part of an order may be shipped first. */
 export interface StoredImport extends ImportOrder {
   orderId: string;
   billNo: string;
@@ -52,10 +52,10 @@ export function placeImport({ items, ...entry }: TradeOrderEntry, createUser: st
   return order;
 }
 
-/** An order that can still be shipped counts as such. */
+/** The state of an order. If a part can still be shipped, this part counts. */
 const stateOf = ({ items }: StoredImport): ImportState => (items.find(({ status }) => status === 'SUBSCRIBED') ?? items[0]!).status;
 
-/** An order with its lines in one state, or with all. */
+/** An order with its lines in one state, or with all lines. */
 export function inState(order: StoredImport, status?: ImportState | ''): ImportOrder | undefined {
   const items = order.items.filter((item) => !status || item.status === status).map((item) => ({ ...item, tabValue: item.status }));
   return items.length ? { ...order, status: status || stateOf(order), items, foreignAmount: amountOf(items) } : undefined;
@@ -89,7 +89,7 @@ export function approveImport(id: unknown, userName: string, result: keyof typeo
   decide(order.billNo, userName, results[result], date, remark);
 }
 
-/** What is shipped is on its way; what is left of a line waits for the next ship. */
+/** Ships lines of an order. The rest of a line waits for the next ship. */
 export function shipImport({ orderId, items, billOfLadingNumber, schedule }: ShipmentEntry): StoredImport {
   const order = findImport(orderId, 'SUBSCRIBED');
   for (const { orderItemId, quantity } of items) {
@@ -97,7 +97,7 @@ export function shipImport({ orderId, items, billOfLadingNumber, schedule }: Shi
     const rest = math.subtract(item?.quantity, quantity);
     if (!item || rest < 0) throw '发货量不能大于订单量';
     const shipped = { quantity, status: 'ONTHEWAY' } as const;
-    // What is left stays the line that others see.
+    // The rest keeps the line's id.
     if (rest) order.items.splice(order.items.indexOf(item), 0, { ...item, orderItemId: nextItemId(), ...shipped });
     Object.assign(item, rest ? { quantity: rest } : shipped);
   }
@@ -111,7 +111,7 @@ interface Seed {
   currency?: number;
   terms: string;
   condition?: number;
-  /** "product quantity price, product quantity price" */
+  /** "product quantity price" of each line, with commas in between. */
   goods: string;
   days: number;
   more?: Partial<ImportOrder>;
@@ -171,7 +171,7 @@ enter({
 enter({ state: 'SUBSCRIBED', supplier: 1, terms: 'FOB', currency: 1, goods: '7003 1500.5 1.2345, 7004 3 19.9', days: 6 });
 enter({ state: 'PENGING', supplier: 0, terms: 'FOB', currency: 1, condition: 2, goods: '7005 300 1.3', days: 3 });
 submitImport(importOrders[0]!.orderId);
-// The platform leaves out what an order does not say.
+// The platform leaves out empty fields.
 enter({
   state: 'PENGING',
   supplier: 2,

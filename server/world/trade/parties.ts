@@ -14,7 +14,7 @@ import { findGoods, goods, type Goods } from '../goods';
 import { refuse } from '../record';
 import { staff } from '../staff';
 
-/** The companies abroad with which the company trades, and what can be agreed on with them. */
+/** Foreign trading partners, and the terms that can be agreed on with them. */
 
 export const countries: Country[] = '德国 意大利 西班牙 日本 韩国 泰国 越南 澳大利亚 加拿大 巴西 埃及 南非'
   .split(' ')
@@ -29,13 +29,13 @@ export const currencies: StoredCurrency[] = [
   { currencyId: '1', currencyUnit: '美元', currencyMark: '$', exchangeRate: 7.1235 },
   { currencyId: '2', currencyUnit: '欧元', currencyMark: '€', exchangeRate: 7.852 },
   { currencyId: '3', currencyUnit: '日元', currencyMark: 'JP¥', exchangeRate: 0.0478 },
-  // Nobody has set its rate.
+  // This currency has no exchange rate.
   { currencyId: '4', currencyUnit: '泰铢', currencyMark: '฿' },
 ];
 
 const [yuan, dollar, euro, yen, baht] = currencies;
 
-/** Names and codes differ: "CFR" has the code "C&F". */
+/** The trade terms. Names and codes differ: "CFR" has the code "C&F". */
 export const tradeTerms: TradeTerms[] = [
   ['CFR', 'C&F'],
   ['FOB', 'FOB'],
@@ -63,7 +63,7 @@ export function addParty(entry: TradeParty, traded = [yuan!, dollar!, euro!]): S
   const { customerName } = entry;
   if (parties.some((party) => party.companyType === entry.companyType && party.customerName === customerName)) throw '该名称已存在';
   const customerId = String(++lastId);
-  // Catalogues know a party by another number.
+  // In catalogues, partners have another id.
   const party: StoredParty = {
     sourceId: `S${lastId + 400}`,
     status: 'USE',
@@ -96,7 +96,7 @@ function enter(companyType: TradeParty['companyType'], names: string, country: n
 }
 
 enter('SUPPLIER', '海风石材, Seewind Stein GmbH, 贝克, Anna Becker, +49-30-5550148, 12 Hafenweg', 0, [euro!], { status: 'NOTUSE' });
-// Of this one hardly anything is known.
+// A partner with few data
 enter('SUPPLIER', '金象颜料, , 颂猜, Somchai P., +66-2-5550173, ', 5, [baht!, dollar!], {
   customerEnglishName: undefined,
   email: undefined,
@@ -115,7 +115,7 @@ enter('CUSTOMER', '沙丘贸易, Dune Trading, 哈桑, Omar Hassan, +20-2-555011
 enter('CUSTOMER', "枫叶家居, Maple Lane Homes, 威尔 森, Kate O'Neil-Wilson, (604)5550186, 310 Harbour Street", 8, [dollar!]);
 enter('CUSTOMER', '南岸建材, Southbank Building Supplies, 格林, Tom Green, +61-2-55500107, 55 Quay Street', 7, [yuan!, dollar!]);
 
-/** The same goods as at home, packed as their makers pack them. */
+/** The data of a product in foreign trade, with its usual packing. */
 export const toTraded = ({ packings: [packing], ...product }: Goods): TradeProduct => ({
   productId: product.productId,
   productCode: product.productCode,
@@ -132,33 +132,33 @@ export const toTraded = ({ packings: [packing], ...product }: Goods): TradeProdu
 
 export const tradedGoods = (): TradeProduct[] => goods.filter(({ isForbidden }) => !isForbidden).map(toTraded);
 
-/** How the packs of a line are written, if it has any. */
+/** The packing of a line as a text, if it has one. */
 export const packed = (packing: TradeProduct['packingUnitDTO']) =>
   packing && { packageValueList: `(${packing.packageValue}${packing.smallUnitName}/${packing.packingName})` };
 
-/** Goods are ordered by the pack: what all packs hold is what is meant. */
+/** Refuses lines whose number of packs doesn't fit the quantity. */
 export function checkPacks(items: TradeOrderItem[]): void {
   const isWrong = ({ quantity, baseQuantity, packingUnitDTO }: TradeOrderItem): boolean =>
     math.multiply(quantity, packingUnitDTO?.packageValue || 1) !== baseQuantity;
   if (items.some(isWrong)) refuse('商品数量与包装不符');
 }
 
-/** A partner with whom the company trades by now. */
+/** An active trading partner, by its place. */
 export const partnerAt = (place: number, type: TradeParty['companyType']): StoredParty =>
   parties.filter(({ companyType, status }) => companyType === type && status === 'USE')[place]!;
 
-/** What is ordered, and on which terms. */
+/** The goods and terms of an order. */
 interface Agreement {
   partner: StoredParty;
-  /** Its place among the partner's, a negative one from their end. */
+  /** The place of the currency in the partner's list. A negative one counts from the end. */
   currency: number;
   terms: string;
   condition?: number;
-  /** "product quantity price, product quantity price" */
+  /** "product quantity price" of each line, with commas in between. */
   goods: string;
 }
 
-/** An order as it is entered. */
+/** The form data of an order. */
 export function tradeEntry({ partner, currency, terms, condition = 0, goods: bought }: Agreement): TradeOrderEntry {
   const { customerId, customerName, currencies: traded } = partner;
   const { exchangeRate = '', ...money } = traded.at(currency)!;

@@ -3,33 +3,33 @@ import { findCompany, ownCompany } from '../companies';
 import { buyersFrom, relationOf, sellersTo } from './partnerRelations';
 import { customers, findPartner, type PartnerRecord, suppliers } from '../partners';
 
-/** For which company somebody trades, and with whom that company does. */
+/** The companies of trading accounts, and their trading partners. */
 
-/** The partner for which somebody trades; nothing for those who work in the world's own company. */
+/** The partner to which a user belongs. Undefined for the company's own staff. */
 export const tradingPartner = (userName: string): PartnerRecord | undefined => findPartner(findAccount(userName)?.companyId);
 
-/** The company for which somebody trades. */
+/** The id of the company to which a user belongs. */
 export const tradingCompany = (userName: string): string => tradingPartner(userName)?.companyId ?? ownCompany;
 
-/** Whether somebody trades for this partner on the platform. */
+/** Whether a partner has a trading account on the platform. */
 export const hasAccount = (companyId: unknown): boolean =>
   findPartner(companyId) !== undefined && accounts.some((account) => account.companyId === String(companyId));
 
 export const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
 
-/** From whom somebody can order: a partner from those that sell to it, as the own company may, everybody else from its suppliers. */
+/** The companies from which a user can order. For partners, the company itself may be among them. */
 export function sellersFor(userName: string): PartnerRecord[] {
   const buyer = tradingPartner(userName);
   if (!buyer) return suppliers;
-  // What was agreed on with the own company stands with its customer.
+  // The terms between the company and a customer are in the customer's record.
   const own = customers.includes(buyer) ? [{ ...buyer, companyId: ownCompany, shortname: shortname(ownCompany) }] : [];
   return [...sellersTo(buyer.companyId), ...own].map((seller) => ({ ...seller, relationId: relationOf(seller, buyer) }));
 }
 
-/** What lists of partners say of one. */
+/** The fields of partners in lists. */
 export type Listed = Pick<PartnerRecord, 'companyId' | 'relationId' | 'shortname' | 'connectionFlag' | 'resourceType' | 'zezevaFlag'>;
 
-/** To whom somebody sells: a partner to the own company, too. */
+/** The companies to which a user sells. For partners, the company itself is among them. */
 export function buyersFor(userName: string): Listed[] {
   const seller = tradingPartner(userName);
   if (!seller) return customers;
@@ -40,11 +40,11 @@ export function buyersFor(userName: string): Listed[] {
 interface Supplier {
   supplierId: string;
   supplierName: string;
-  /** The partner whose record says what was agreed on. */
+  /** The partner record that contains the agreed terms. */
   terms: PartnerRecord;
 }
 
-/** From whom somebody's company buys: the own company's customers buy from it, and from some of its suppliers. */
+/** The suppliers of a user's company. The company's customers buy from it, and from some of its suppliers. */
 export function suppliersOf(userName: string): Supplier[] {
   const buyer = tradingPartner(userName);
   const sellers = buyer ? sellersTo(buyer.companyId) : suppliers;

@@ -8,14 +8,14 @@ import { changeBetween, placeBetween } from '../ordering/partnerOrders';
 import { projects } from '../projects';
 import { type Body, refuse } from '../record';
 
-/** What the own company orders as an agent, for the customers of others. */
+/** Orders that the company places as an agent, for customers of other companies. */
 
 const line = (productId: string, packs: number, more: Body = {}): Body => ({ ...lineOf(findGoods(productId)!, packs), ...more });
 const tied = { ...line('7005', 2), policyType: 'Tying' };
-// What it costs more from there, the markups say.
+// The markups give the additional price for this warehouse.
 const remote = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101', warehouseName: '华东中转仓' };
 
-/** As somebody has entered it so many days ago, and as far as it has come by now. */
+/** Enters an order of some days ago, and moves it to the given state. */
 function enter(state: OrderState, days: number, relation: string, lines: Body[], more: Body = {}): StoredOrder {
   const body = { customerId: relation, orderMerchandiseDTO: lines, ...more };
   const createUser = days % 2 ? 'wangfang' : 'chenjing';
@@ -50,7 +50,7 @@ enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7005', 6, remote), line('7
 enter('AGENT_APPROVAL_STATUS', 1, '2003-2106', [line('7004', 3)]);
 enter('AGENT_APPROVAL_STATUS', 3, '2001-2102', [line('7001', 4), line('7003', 2)]);
 enter('IN_THE_WAREHOUSE_ORDER_STATUS', 2, '2001-2101', [line('7002', 10), line('7004', 8, remote), line('7003', 5)]);
-// The look-up of companies knows nothing of this seller.
+// This seller is missing in the list of companies.
 Object.assign(enter('ACCEPT_ORDER_STATUS', 2, '2001-2104', [line('7001', 3)]), {
   supplierEnterpriseId: '2999',
   supplierName: '老街瓷器铺',
@@ -62,9 +62,9 @@ const consignmentOf = (order: StoredOrder): Body => consignments.find(({ orderNo
 consignmentOf(byPlatform)['logisticsCompanyType'] = 'KOLTAPAXEL';
 consignmentOf(returned)['returnApplyNo'] = billNumber('TH', returned.orderId);
 
-/** Its approval has begun. */
+/** An order whose approval has begun. */
 const inApproval = enter('AGENT_APPROVAL_STATUS', 1, '2001-2101', [line('7001', 30)], { useCutBillFlag: '0' });
-// With everything that an order can have: who changes one thing of it must lose none of the others.
+// An order with all possible fields, to test that a change of one field keeps the others
 enter('AGENT_APPROVAL_STATUS', 1, '2001-2104', [line('7003', 20, { orderMerchandiseDTOList: [tied] }), line('7001', 40)], {
   paymentTerms: { firstPayTime: inDays(10), firstPayMoney: 5e3, secondPayTime: inDays(40), secondPayMoney: 3278 },
   earnestMoney: 800,
@@ -74,7 +74,7 @@ enter('AGENT_APPROVAL_STATUS', 1, '2001-2104', [line('7003', 20, { orderMerchand
   orderAccessoryName: '色卡',
 });
 
-/** The order that somebody wants to change. One that is no longer open to it is refused, with the reason. */
+/** Finds an order that can be changed. Otherwise it is refused with the reason. */
 export function findChangeable(asked: Body): StoredOrder {
   const order = findOrder(asked) ?? refuse('订单不存在');
   if (!['AGENT_APPROVAL_STATUS', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';

@@ -5,7 +5,7 @@ import { type Consignment, consignments, travel } from '../ordering/consignments
 import { billNumber, daysAgo } from '../dates';
 import { shortname, tradingCompany } from './accounts';
 
-/** Consignments as their seller and their buyer follow them on the way. */
+/** Consignments, as their sellers and buyers can follow them. */
 
 interface StoredCargo extends Cargo {
   supplierEnterpriseId?: string;
@@ -22,7 +22,7 @@ const stateOf: Partial<Record<Consignment['orderStatus'], string>> = {
 
 const hour = 3_600_000;
 
-/** Each step takes some hours, as far as they have passed. */
+/** Sets the state of a consignment, with a time that fits. Each step takes three hours. */
 function inState(cargo: StoredCargo, logisticsStatus: string): StoredCargo {
   const { time } = vehicleStates[logisticsStatus] ?? {};
   const hours = 3 * Object.keys(vehicleStates).indexOf(logisticsStatus);
@@ -32,7 +32,7 @@ function inState(cargo: StoredCargo, logisticsStatus: string): StoredCargo {
 const toCargo = ({ orderStatus, ...consignment }: Consignment): StoredCargo =>
   inState(consignment, consignment['numberPlate'] ? (stateOf[orderStatus] ?? 'car_unknow') : 'car_untake');
 
-/** No consignment gets into these states. The last one is new to the application. */
+/** States that no consignment gets by itself. The last one is unknown to the application. */
 const otherStates = ['car_untake', 'car_comeArrival', 'car_assembleFinish', 'car_disabled', 'car_unknow', 'car_weighing'];
 
 const others = otherStates.flatMap((state, index) =>
@@ -44,10 +44,10 @@ const others = otherStates.flatMap((state, index) =>
     return inState({ ...toCargo(samples[index % samples.length]!), ...vehicle, deliveryApplyNo, createDate: createDate.getTime() }, state);
   }),
 );
-// Comes from a supplier whose name nobody knows.
+// A consignment from an unknown supplier
 others.findLast(({ logisticsStatus }) => logisticsStatus === 'car_disabled')!.supplierEnterpriseId = '2999';
 
-/** What somebody's company sends or gets, with the company at the other end. */
+/** The consignments that a user's company sends or receives, with the other company. */
 export function cargoOf(userName: string, type: 'go' | 'come'): Cargo[] {
   const company = tradingCompany(userName);
   const newestFirst = [...travel().map(toCargo), ...others].toSorted((one, other) => Number(other.createDate) - Number(one.createDate));

@@ -4,7 +4,7 @@ import { daysAgo } from '../dates';
 import { orders } from '../ordering/orders';
 import { customers, suppliers } from '../partners';
 
-/** Papers that suppliers share with those who buy from them, and what is kept about customers. */
+/** Documents that suppliers share with their customers, and files about customers. */
 
 const bought = orders.filter(({ orderType }) => orderType === 'Purchase').map(({ orderNo }) => ({ orderNo }));
 const supplier = (place: number): string => suppliers[place]!.companyName;
@@ -28,7 +28,7 @@ export const qualityFiles: QualityFile[] = [
     customerName: supplier(2),
     certificateId: '4',
   },
-  // Its file has been taken away.
+  // The file of this record is missing.
   {
     goodsName: '仿古砖',
     specificationsName: '800×800',
@@ -37,7 +37,7 @@ export const qualityFiles: QualityFile[] = [
     customerName: supplier(0),
     certificateId: '3',
   },
-  // Hardly anything is known.
+  // A record with few data
   {
     goodsName: '橡胶锤',
     specificationsName: undefined,
@@ -48,7 +48,7 @@ export const qualityFiles: QualityFile[] = [
   },
 ];
 
-/** By the company that has signed them. */
+/** The contracts, by the company that has signed them. */
 export const contractFiles: Record<string, ContractFile[]> = {
   [ownCompany]: [
     {
@@ -65,7 +65,7 @@ export const contractFiles: Record<string, ContractFile[]> = {
       contractNoDetailDTOS: bought.slice(3, 4),
       wordPath: 'contracts/框架协议.docx',
     },
-    // Is about no order yet, and was never uploaded.
+    // A contract without an order or a file
     {
       contractName: '五金框架协议',
       supplierName: supplier(1),
@@ -89,7 +89,7 @@ export const saleMaterials: Record<MaterialType, SaleMaterial[]> = {
   DOCUMENT: [
     shared('2026秋季瓷砖画册', 0, 4, 'sample.pdf'),
     shared('涂料施工说明', 2, 18, '涂料施工说明.docx'),
-    // No viewer shows it.
+    // This file can't be viewed.
     shared('门店海报源文件', 0, 25, 'posters.zip'),
   ],
   VIDEO: [shared('瓷砖铺贴演示', 0, 6, 'sample.mp4'), shared('展厅导览', 2, 31, undefined)],

@@ -4,7 +4,7 @@ import { daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { lineOf, placeOrder, setState, type StoredOrder } from '../ordering/orders';
 
-/** What the own company has ordered of a supplier that has a trading account: the same orders stand there, too. */
+/** The company's purchases from a supplier with a trading account. The supplier sees the same orders as sales. */
 
 const buy = (days: number, ...lines: [productId: string, packs: number][]): StoredOrder => {
   const orderMerchandiseDTO = lines.map(([productId, packs]) => lineOf(findGoods(productId)!, packs));

@@ -7,13 +7,13 @@ import { lineOf, nextId } from '../ordering/orders';
 import { customers, type PartnerRecord, suppliers } from '../partners';
 import { priceOrder } from '../ordering/pricing';
 
-/** What the company's staff order for those who have authorised them to. */
+/** Orders that the company's staff place for customers who have authorised them. */
 
 export const preOrders: AgentPreOrder[] = [];
 
 const totalOf = (lines: OrderLine[]): number => math.add(0, ...lines.map(({ dealTotalPrice }) => Number(dealTotalPrice)));
 
-/** A line with what its quantity comes to. */
+/** A line with its calculated price. */
 function priced(line: object, { relationId }: PartnerRecord): OrderLine {
   const body = { customerId: relationId, orderMerchandiseDTO: [line] };
   return priceOrder(body, 'Purchase', 'openPacking')['orderMerchandiseDTO'][0];
@@ -70,15 +70,15 @@ for (let index = 0; index < 30; index += 1) {
 }
 const [qinghe, shiqiao, yunling] = suppliers as [PartnerRecord, PartnerRecord, PartnerRecord];
 const [chunhui, beian, jiangwan] = customers as [PartnerRecord, PartnerRecord, PartnerRecord];
-// Of some companies the platform knows the number alone.
+// For some companies, the platform only knows the id.
 enter(suppliers[20]!, beian, [knife!], { orderStatus: 'EFFECTIVE', authCompany: undefined, createDate: undefined });
-// A whole shop is fitted out.
+// An order for a whole shop
 enter(
   qinghe,
   jiangwan,
   Array.from({ length: 300 }, (_, index): Entered => [sold[index % sold.length]!.productId, 10 + (index % 9)]),
 );
-// What the platform knows nothing of is left out.
+// The platform leaves out unknown values.
 enter(yunling, chunhui, [], {
   businessNo: undefined,
   customerName: undefined,
@@ -86,7 +86,7 @@ enter(yunling, chunhui, [], {
   dealTotalPrice: undefined,
   productList: undefined,
 });
-// Its customer is not known yet.
+// The customer of this order is unknown.
 enter(shiqiao, beian, [knife!, paint!], { customerName: undefined });
-// No less than 42 tiles are sold, which fill ten boxes and a half.
+// The minimum is 42 tiles, which fill ten and a half boxes.
 Object.assign(enter(qinghe, chunhui, [tiles!, paint!, knife!]).productList![0]!, { lowVolume: 42 });
