@@ -65,7 +65,7 @@ test.each(presses)('two quick presses ask once for %s', async (_name, Screen, pa
   open(Screen, params);
   if (first) await tap(first);
   const control = await screen.findByText(button);
-  // Both presses come before the next drawing.
+  // Two presses come before the next drawing.
   act(() => {
     fireEvent.press(control);
     fireEvent.press(control);
