@@ -25,7 +25,7 @@ export interface PartnerRecord extends Address {
   /** The first instalment, if the partner demands one. */
   firstPayment?: number;
   warehouses: { warehouseId: string; warehouseName: string }[];
-  /** "LIMIT_NO" means that the partner's own warehouse can also be used. */
+  /** "LIMIT_NO" means that 本仓, the seller's own warehouse, can also be used. */
   limitFlag: 'LIMIT_NO' | 'LIMIT_YES';
   /** Further data of customers that users have entered. */
   customerType?: CustomerType;

@@ -117,7 +117,7 @@ function approveRepairs({ ids, approvalOperate, approvalRemark }: RepairVerdict,
   if (approvalOperate !== 'Agree') return;
   for (const repair of decided) {
     repair.repairNo = repairNumber(repair);
-    // Only outside repairs wait for somebody to arrive.
+    // An outside company chooses its own people, so its repair needs no dispatch.
     if (repair.repairWays === 'OUT_REPAIR') repair.repairStatus = 'WAIT';
   }
 }

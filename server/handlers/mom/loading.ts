@@ -29,7 +29,7 @@ function scannedProduct(scanCodeType: ScanCodeType, code: string): StationProduc
   return { ...productOf(goods!.productId), quantity: goods!.num };
 }
 
-/** The stations at which a product is loaded: for materials the first three, or only the first for the last material of the list. */
+/** The stations of a material or a product: three for most materials, one for the last material in the list, and all for products. */
 function stationsFor({ materialProductId, productId, ...order }: OrderNamed & { materialProductId?: string; productId?: string }) {
   const steps = stepsOf(order).filter((step) => !productId || step.productId === productId);
   const needed = materialsOf(productId).map((material) => String(material.productId));

@@ -41,7 +41,7 @@ export const registrations: Owned<Registration>[] = [
   made('wangfang', 'WAIT_SUBMIT', 0, asset('Brand', '山禾', { ...agency, registerType: '第19类' })),
   made('wangfang', 'ALREADY_REJECT', 3, asset('Brand', '山禾家居（含图形及拼音的组合商标）', { ...agency, registerType: '第20类' })),
   made('wangfang', 'Wait_Audit', 1, asset('Brand', '白塔', { ...agency, registerType: '第17类' })),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...made('chenyu', 'Wait_Up_Audit', 2, asset('Brand', '云岭', agency)), isStart: false, isAudit: false },
   made('wangfang', 'Already_Audit', 9, asset('Brand', '南溪', { ...agency, registerType: '第2类', payState: '待交费' })),
   made('wangfang', 'Register', 900, asset('Brand', '正源', { ...agency, ...valid('18273645', -880, 2770), ...paid(1400) })),

@@ -143,7 +143,7 @@ function packs(productId: string, count: number, price: number): RequestedGoods 
     productName,
     materialCode: productCode,
     unitType,
-    // Here the tax rate already contains the %.
+    // The tax rate of a request already contains the %.
     taxRate: `${taxRate}%`,
     shopPic: pic1,
     smallUnitName: baseUnitName,

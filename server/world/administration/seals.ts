@@ -43,7 +43,7 @@ export const seals = [
   sealOf('wangfang', 'WAIT_SUBMIT', 0, ['公司公章']),
   sealOf('zhoujianguo', 'ALREADY_REJECT', 3, ['公司公章', '法定代表人名章']),
   sealOf('wangfang', 'Wait_Audit', 1, ['合同专用章', '公司公章'], { fileUrl: 'sample.png', fileName: '投标函.png', useInfo: '投标文件' }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   sealOf('linjianjun', 'Wait_Audit', 1, ['财务专用章'], { isStart: false, isAudit: false }),
   sealOf('zhaomingxuan', 'Wait_Up_Audit', 2, [sealTypes.at(-1)!], { isAudit: false, fileUrl: undefined, fileName: undefined }),
   sealOf('wangfang', 'Already_Audit', 4, ['公司公章']),

@@ -143,7 +143,7 @@ enter('和风七座商务接待车', 'BUSINESS_CAR', '1', 90, {
 enter('星辰轿车', 'CAR', '131000', 20, { applicationStatus: 'HANGOUT', plateNumber: '沪B·7M118' });
 enter('重山平板货车', 'TRUCK', '152000', 14, { applicationStatus: 'COMOPLETION' });
 enter('星辰纯电商务车', 'BUSINESS_CAR', '228000', 4, { applicationStatus: 'ADOPT' });
-// This one waits for another approver.
+// A record that another user has to approve
 enter('山禾电动叉车', 'FORKLIFT', '86500', 2, { isStart: false, isAudit: false });
 enter('和风厢式冷藏运输车（华东区域配送专用）', 'TRUCK', '316000', 1);
 

@@ -67,7 +67,7 @@ export const leadIncentives: LeadIncentive[] = [
   incentiveOf(0, 'chenjing', 'Approval_Wait'),
   incentiveOf(1, 'wangfang', 'Approval_Wait', { incentiveReason: '线索转为合作客户，首单金额超过五十万元', money: 12_800.5 }),
   incentiveOf(2, 'yuhongbo', 'Approval_Wait', { money: undefined, incentiveReason: undefined }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   incentiveOf(3, 'chenjing', 'Approval_Wait', { isAudit: false }),
   incentiveOf(4, 'wangfang', 'Approval_Agree'),
   incentiveOf(5, 'chenjing', 'Approval_Agree', { remark: '随八月工资发放' }),

@@ -64,7 +64,7 @@ export const welfares: StoredWelfare[] = crmCustomers()
     const status = states[index % states.length]!;
     if (status !== 'APPROVAL_PENDING')
       decide(welfare.welfareNo, approver, status === 'APPROVED' ? 'Already_Ratify' : 'Already_Fail', daysAgo(1));
-    // The second one waits for another approver.
+    // Another user has to approve the second record.
     return { ...welfare, status, ...(index === 1 && { isAudit: false }) };
   });
 

@@ -54,7 +54,7 @@ const seed = (place: number, companyId: string, unitPrice: number, quantity: num
 export const craftPurchases: StoredPurchase[] = [
   seed(0, '2028', 12_800, 2, 'Wait_Audit', 0),
   seed(3, '2018', 36.25, 12.5, 'Wait_Audit', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...seed(1, '2016', 860, 4, 'Wait_Audit', 2), isStart: false, isAudit: false },
   seed(4, '2016', 2350, 1, 'Already_Ratify', 7),
   seed(1, '2025', 990, 10, 'Already_Fail', 14),

@@ -141,7 +141,7 @@ function deviate(changeState: Deviation['changeState'], place: number, days: num
 }
 
 deviate('PENDING', 0, 1);
-// This one waits for another approver.
+// A record that another user has to approve
 deviate('PENDING', 3, 2, {
   isAudit: false,
   itemList: [

@@ -34,7 +34,7 @@ export const drawingSyncs: StoredSync[] = [
   seed('2006', ['二维', '简图'], 'WAIT_SUBMIT', 0),
   seed('2007', ['三维'], 'ALREADY_REJECT', 4),
   seed('2012', ['二维', '三维', '简图'], 'PENDING', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...seed('2016', ['二维'], 'PENDING', 2), isStart: false, isAudit: false },
   seed('2006', ['二维', '三维'], 'Approved', 9),
   seed('2015', ['简图'], 'EXPIRED', 30),

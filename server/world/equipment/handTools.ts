@@ -54,7 +54,7 @@ export const toolReceipts: StoredReceipt[] = [
   seed('zhongjianhua', 0, 2, 'WAIT_SUBMIT', 0),
   seed('tanqiming', 2, 1, 'ALREADY_REJECT', 4),
   seed('yuanliqun', 1, 3, 'WAIT_APPROVED', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...seed('chengxiaolong', 4, 1, 'WAIT_APPROVED', 2), isStart: false, isAudit: false },
   // Departments with one tool from one request, and with several tools
   seed('chengxiaolong', 0, 5, 'APPROVED', 20),

@@ -179,7 +179,7 @@ export const repairs: StoredRepair[] = [
   repair('WAIT_SUBMIT', 'YZ-01', 0),
   repair('ALREADY_REJECT', 'YZ-02', 2, { repairHitchReason: undefined, repairHitchCode: undefined }),
   repair('PENDING', 'JB-01', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   repair('PENDING', 'JB-02', 1, { isStart: false, isAudit: false }),
   repair('PENDING', 'CC-01', 1, { _isFromMes: true }),
   repair('APPROVED', 'QM-02', 2),

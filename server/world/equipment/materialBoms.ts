@@ -46,7 +46,7 @@ function bom(kind: string, productId: string, status: MaterialBomState, days: nu
 
 export const productionBoms: StoredBom[] = [
   bom('SCB', '7001', 'PENDING_APPROVAL', 0),
-  // This one waits for another approver.
+  // A record that another user has to approve
   bom('SCB', '7004', 'PENDING_APPROVAL', 1, { isAudit: false }),
   // The platform leaves out empty fields.
   bom('SCB', '7005', 'PENDING_APPROVAL', 2, { shares: undefined, productName: '滚筒刷（加长伸缩杆，配可拆洗羊毛刷套与防滴漏挡板）' }),
@@ -148,7 +148,7 @@ export const processBoms: StoredProcessBom[] = [
   seed('2001', '7001', 'WAIT_SUBMIT', 0),
   seed('2017', '7003', 'ALREADY_REJECT', 3),
   seed('2015', '7002', 'WAITAPPROVE', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   seed('2011', '7001', 'WAITAPPROVE', 2, { isStart: false, isAudit: false }),
   seed('2006', '7001', 'EFFECT', 20),
   seed('2007', '7001', 'EFFECT', 22),

@@ -103,7 +103,7 @@ export const requisitions: StoredRequisition[] = [
   seed('GZ-01', [[3, 6]], 'WAIT_SUBMIT', 1, { receiveType: 'MOM_TYPE' }),
   seed('SJ-01', [[4, 1]], 'PENDING', 1),
   seed('GY-01', [[0, 2]], 'PENDING', 2, { receiveType: 'MOM_TYPE' }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   seed('CC-02', [[1, 3]], 'PENDING', 2, { isStart: false, isAudit: false }),
   seed('JB-01', [[4, 2]], 'APPROVED', 8),
   seed('GZ-01', [[2, 20]], 'EXPIRED', 16),

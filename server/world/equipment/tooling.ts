@@ -85,7 +85,7 @@ export const loans: StoredLoan[] = [
   loan('WAIT_SUBMIT', 0, mould, piecesOf('9101', 'MJ-01 MJ-02 MJ-03')),
   loan('ALREADY_REJECT', 3, fixture, piecesOf('9103', 'JJ-01')),
   loan('PENDING', 1, mould, piecesOf('9101', 'MJ-04')),
-  // This one waits for another approver.
+  // A record that another user has to approve
   loan('PENDING', 1, fixture, piecesOf('9103', 'JJ-02'), { isAudit: false, isStart: false }),
   loan('APPROVED', 2, mould, piecesOf('9101', 'MJ-01 MJ-02')),
   loan('APPROVED', 2, ['4', '吊装工具'], piecesOf('9105', 'DZ-01')),

@@ -70,7 +70,7 @@ export const conversions: StoredConversion[] = [
   seed('7001', '31', 0.36, 'Wait_Edit', 0),
   seed('7002', '12', 14.2, 'ALREADY_REJECT', 3),
   seed('7001', '12', 7.8, 'Wait_Valid', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...seed('7005', '12', 0.2, 'Wait_Valid', 2), isStart: false, isAudit: false },
   seed('7002', '31', 0.64, 'Valid', 12),
   seed('7004', '12', 0.4, 'Invalid', 25, { deleteSign: true }),

@@ -93,7 +93,7 @@ export const purchases: StoredPurchase[] = [
     lastDate: inDays(95),
     lastMoney: 2e5,
   }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   enter('8805', 268_000, 4, 'WAIT', { isAudit: false, isStart: false }),
   enter('8802', 9_200_000, 12, 'APPROVE', { payCondition: 'GOODSPAYMONEY', days: 30, payStatus: 'PARTPAY' }),
   enter('8801', 3_500_000, 30, 'WAITUSE', { contractNo: 'FC2026-0318', payCondition: 'HAVEMONEYORDER', payStatus: 'FINISH' }),

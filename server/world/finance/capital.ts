@@ -112,7 +112,7 @@ export const bonuses = (['CashBonus', 'ProfitToShares'] as const).flatMap((type)
   bonus(type, 'WAIT_SUBMIT', 500_000, 1),
   bonus(type, 'ALREADY_REJECT', 2_500_000, 4),
   bonus(type, 'Wait_Audit', 120_000.5, 2),
-  // This one waits for another approver.
+  // A record that another user has to approve
   bonus(type, 'Wait_Audit', 80_000, 3, { isAudit: false, isStart: false }),
   bonus(type, 'Already_Audit', 300_000, 9),
   bonus(type, 'Complete', 1_000_000, 370),

@@ -81,7 +81,7 @@ export const surpluses = [
   surplus('WAIT_SUBMIT', 0, ofSupplier),
   surplus('ALREADY_REJECT', 3),
   surplus('WAIT_AUDIT', 1),
-  // This one waits for another approver.
+  // A record that another user has to approve
   surplus('WAIT_AUDIT', 2, { ...ofSupplier, isStart: false, isAudit: false }),
   passed(surplus('ALREADY_RATIFY', 8)),
   failed(surplus('ALREADY_FAIL', 12, { reason: undefined, inventorySurplusDetailList: undefined })),

@@ -227,7 +227,7 @@ function seedBuildings(): void {
       { attName: '现场照片.png', attUrl: 'sample.png' },
     ],
   });
-  // This one waits for another approver.
+  // A record that another user has to approve
   seed(type, 'WAIT', 3, [inside('设备部')], { projectName: '配电房扩容', isStart: false, isAudit: false });
   seed(type, 'CONFIRM', 12, [outside('宏宇建设', '任志远'), outside('鼎盛工程', undefined), inside('工程部')], {
     projectName: '二车间地坪翻新',

@@ -247,7 +247,7 @@ seed('valid', 90, { policyType: 'Payment', payTerms: 'CashShip', ...paying('青�
 seed('valid', 40, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 30, ...paying('石桥五金') });
 seed('waiting', 6, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 45, ...groupParty('67011') });
 seed('waiting', 4, { policyType: 'Payment', payTerms: 'CashPay', ...paying('顺达物流'), addType: 1 });
-// This one waits for another approver.
+// A record that another user has to approve
 seed('waiting', 3, { policyType: 'Payment', payTerms: 'Installment', ...paying('宏图管业'), isStart: false, isAudit: false });
 seed('draft', 2, { policyType: 'Payment', payTerms: 'CashOnDelivery', delayDays: 60, ...paying('南溪贸易') });
 seed('expired', 50, { policyType: 'Payment', payTerms: 'CashPay', ...paying('白塔包装') });

@@ -404,7 +404,7 @@ const stages: OrderState[] = [
 function endOf(end: 'sender' | 'recipient', address: Body): Body {
   const [longitude, latitude] = address['coordinate']?.split(',') ?? [address['longitude'], address['latitude']];
   return {
-    // As on the platform, these two are exchanged.
+    // As on the platform, the coordinates of the sender and the receiver are exchanged.
     ...(end === 'sender' ? { toLng: longitude, toLat: latitude } : { fromLng: longitude, fromLat: latitude }),
     [`${end}Name`]: address['receiverName'] ?? address['linkmanName'],
     [`${end}Phone`]: address['phone'],

@@ -50,7 +50,7 @@ export const leaves: StoredLeave[] = [
   }),
   leaveOf('wangfang', 'CONDUCT', 1, { type: 'sick_leave', vacationCaption: '到医院复查' }),
   leaveOf('yuhongbo', 'CONDUCT', 1, { type: 'paternity_leave', endDate: `${inDays(15)} 17:30:00` }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   leaveOf('zhoujianguo', 'CONDUCT', 1, { isAudit: false }),
   leaveOf('wangfang', 'RATIFY', 12, { type: 'home_leave' }),
   // A type that only the web application knows, and no remark

@@ -47,7 +47,7 @@ export const overtimes: StoredOvertime[] = [
   { ...requestOf('wangfang', 'ALREADY_REJECT', 3, 1), remark: '客户展会布置，需要三名同事一起加班到展馆闭馆为止' },
   requestOf('wangfang', 'CONDUCT', 1, 1),
   requestOf('yuhongbo', 'CONDUCT', 1, 2),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...requestOf('zhoujianguo', 'CONDUCT', 1, 3), isStart: false, isAudit: false },
   inForce('wangfang', 'RATIFY', 2),
   inForce('wangfang', 'RATIFY_STOP', 2),
@@ -56,7 +56,7 @@ export const overtimes: StoredOvertime[] = [
     offPunchCardTime: dateTime(daysAgo(7, '20:41')),
     repairRemark: '补打卡一次',
   }),
-  // Here the person forgot to clock out.
+  // A person who forgot to clock out
   inForce('yuhongbo', 'OVERWORKED', 12, { onPunchCardTime: dateTime(daysAgo(10, '18:10')) }),
   inForce('zhoujianguo', 'NOT_OVERWORKED', 8),
   { ...requestOf('wangfang', 'ABATE', 20, -18), deleteSign: true },

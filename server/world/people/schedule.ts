@@ -79,12 +79,12 @@ export const shiftSystems: StoredShiftSystem[] = [
   systemOf('507', 'WAIT_SUBMIT', 0, [shift('白班', '08:30~17:30', '12:00~13:00')]),
   systemOf('508', 'ALREADY_REJECT', 3, [shift('现场班', '07:30~17:00', '11:30~13:00', true)]),
   systemOf('50602', 'CONDUCT', 1, [shift('白班', '08:00~20:00', '12:00~13:00'), shift('夜班', '20:00~08:00', '00:00~00:30')]),
-  // This one waits for another approver.
+  // A record that another user has to approve
   { ...systemOf('509', 'CONDUCT', 2, [shift('维修班', '08:00~17:00')]), isStart: false, isAudit: false },
   // The night shift ends on the next day.
   systemOf('504', 'RATIFY', 90, [shift('早班', '06:00~14:00'), shift('中班', '14:00~22:00'), shift('夜班', '22:00~06:00')]),
   systemOf('502', 'RATIFY', 120, [shift('行政班', '09:00~17:30', '12:00~13:00')]),
-  // Here people clock out for the break.
+  // A department whose people clock out for the break
   systemOf('512', 'RATIFY', 120, [shift('行政班', '09:00~17:30', '12:00~13:00', true)]),
   { ...systemOf('511', 'ABATE', 60, [shift('早班', '07:00~15:30'), shift('中班', '15:30~00:30')]), deleteSign: true },
 ];

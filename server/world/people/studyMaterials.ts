@@ -66,7 +66,7 @@ export const materials: StoredMaterial[] = [
   ),
   { ...materialOf('yuhongbo', '窑炉点检步骤', 'study/kiln.docx', {}, 1), profileStatus: 'WAIT_AUDIT' },
   { ...materialOf('wangfang', '客户接待礼仪', 'study/guests.mp4', { coverPath: 'sample.png' }, 2), profileStatus: 'WAIT_AUDIT' },
-  // This one waits for another approver.
+  // A record that another user has to approve
   {
     ...materialOf('zhoujianguo', '盘点表填写说明', 'study/count.xlsx', {}, 2),
     profileStatus: 'WAIT_AUDIT',

@@ -174,7 +174,7 @@ export const trips: StoredTrip[] = [
   requestOf('wangfang', 2, [abroad], { status: 'ALREADY_REJECT', ...file }),
   requestOf('wangfang', 1, [leg('上海', '北京', 5, 7, '签订年度合同')], { status: 'CONDUCT', ...file }),
   requestOf('zhaomingxuan', 1, [leg('上海', '宁波', 2, 2, '样板间验收')], { status: 'CONDUCT' }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   requestOf('sunjiayi', 1, [leg('上海', '宁波', 6, 7, '展厅布置')], { status: 'CONDUCT', isStart: false, isAudit: false }),
   requestOf('zhaomingxuan', 2, [abroad], { status: 'Wait_Up_Audit', ...file }),
   approved('wangfang', 3, [leg('上海', '北京', 10, 11, '行业年会'), leg('北京', '上海', 11, 12, '返程')]),
@@ -211,7 +211,7 @@ export const claims: StoredClaim[] = [
   claimOf('sunjiayi', 2, overStandard.businessTripDeteilList, [line('accommodation', '1126')], {
     travelCostError: '住宿费超出标准 126.00元',
   }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   claimOf('zhaomingxuan', 3, undecided.businessTripDeteilList, [line('car_fare', '74')], { isStart: false, isAudit: false }),
   // The other leg was not claimed yet.
   claimOf('wangfang', 5, inSight.businessTripDeteilList.slice(0, 1), [line('car_fare', '86.5', '2'), line('accommodation', '328')], {

@@ -105,7 +105,7 @@ export const forecasts: StoredForecast[] = [
   seed('7001', 1200, 0, 'WAIT_SUBMIT'),
   seed('7003', 480.5, 3, 'ALREADY_REJECT'),
   seed('7001', 2400, 1, 'WAIT_APPROVE'),
-  // This one waits for another approver.
+  // A record that another user has to approve
   seed('7002', 300, 2, 'WAIT_APPROVE', { createUser: 'wangfang', isStart: false, isAudit: false }),
   seed('7002', 600, 4, 'WAIT_QUEUE'),
   seed('7001', 40, 6, 'CONVERT_ORDER', { convertNumber: 15 }),

@@ -222,7 +222,7 @@ const reports = (...percents: number[]) =>
 seedProject('WAIT_SUBMIT', 0, 'yaojinlong luguangming');
 seedProject('ALREADY_REJECT', 1, '');
 seedProject('WAIT_APPROVE', 2, 'jiangtiezhu');
-// This one waits for another approver.
+// A record that another user has to approve
 seedProject('WAIT_APPROVE', 3, '', { isAudit: false });
 const planned = seedProject('WAIT_START', 4, 'luguangming');
 const begun = seedProject('INSTALL', 5, 'yaojinlong');

@@ -90,7 +90,7 @@ export const productionLines: StoredLine[] = [
   seed('三号线', 0, ['5060101'], ['YZ-03'], 'WAIT_SUBMIT'),
   seed('一车间釉面砖与仿古砖共用的高温烧制生产线', 0, ['5060101', '5060102'], ['GY-01'], 'ALREADY_REJECT'),
   seed('涂料二线', 1, ['5060201'], ['JB-02'], 'WAIT_AUDIT'),
-  // This one waits for another approver.
+  // A record that another user has to approve
   seed('装配二线', 2, ['50603'], ['CC-02'], 'WAIT_AUDIT', { isStart: false, isAudit: false }),
   seed('试验线', 0, ['5060102'], ['QM-02'], 'ALREADY_FAIL'),
   // The platform leaves out empty fields.

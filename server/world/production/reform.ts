@@ -202,7 +202,7 @@ function plansAtFirst(): StoredPlan[] {
     }),
     { ...seedPlan('7001', 60, tiles, 2), status: 'ALREADY_REJECT' },
     { ...seedPlan('7001', 150, tiles, 1), status: 'PENDING_APPROVAL' },
-    // This one waits for another approver.
+    // A record that another user has to approve
     { ...seedPlan('7002', 40, [['7001', 40, 60]], 2), status: 'PENDING_APPROVAL', isStart: false, isAudit: false },
     approved(approvedPlan, approvedPlan.billNo, { status: 'WAIT_DISPATCHED' }),
     approved(scheduled, scheduled.billNo, { status: 'WAIT_DISPATCHED', billType: 'PDD' }),

@@ -97,7 +97,7 @@ export const teamReceipts: StoredReceipt[] = [
   receipt(0, '5060101', 2, '7003 2.5, 7005 3', { departmentName: undefined }),
   receipt(2, '50603', 1, '7005 40', { status: 'ALREADY_REJECT' }),
   receipt(1, '5060102', 3, '7004 1, 7003 12.25', { status: 'WAIT_APPROVE' }),
-  // This one waits for another approver.
+  // A record that another user has to approve
   receipt(1, '5060201', 1, '7003 6', { status: 'WAIT_APPROVE', isAudit: false, isStart: false }),
   receipt(9, '5060101', 1, '7005 2', { status: 'APPROVED' }),
   receipt(20, '5060102', 0, '7003 80', { status: 'EXPIRED', lineDTOList: undefined, createUser: undefined }),

@@ -91,7 +91,7 @@ delivered('WAIT_SUBMIT', 0, 0, 2);
 delivered('ALREADY_REJECT', 3, 1, 1);
 delivered('HANDLE_NO', 1, 2, 3);
 delivered('WAIT_AUDIT', 2, 3, 2);
-// This one waits for another approver.
+// A record that another user has to approve
 delivered('WAIT_AUDIT', 2, 4, 1, { isAudit: false });
 delivered('HANDLE_OK', 6, 5, 5);
 

@@ -32,7 +32,7 @@ export const standards: StoredStandard[] = [
   // The platform leaves out empty fields, and the author has left the company.
   first('WAIT_SUBMIT', '', [], 6, { itemList: undefined, standard: undefined, createUser: 'gone' }),
   first('WAIT_AUDIT', 'GB 18582-2020', ['7003'], 2),
-  // This one waits for another approver.
+  // A record that another user has to approve
   first('WAIT_AUDIT', 'QB/T 2189-2013', ['7200', '7201'], 3, { isAudit: false }),
   first('APPROVED', 'GB/T 4100-2015', ['7001', '7002', '7103', '7104', '7105', '7106', '7107', '7108'], 40),
   first('INVALID', 'GB/T 4100-2006', ['7001'], 400),

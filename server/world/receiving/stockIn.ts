@@ -222,7 +222,7 @@ export function expectGoods(number: string, goods: Body[], more: Body = {}, inbo
   else documents.unshift(plan);
 }
 
-/** Plans the receipt of purchased goods from a consignment. If it was completely received, the plan is closed. The newest plans come first. */
+/** Plans the receipt of purchased goods. The plan is closed if all goods are already received. The newest plans come first. */
 export function expectPurchase(number: string, status: 'INTEND' | 'CLOSED', goods: Body[], more: Body): StockInDocument {
   const text = goods.map(({ materialId, businessQuantity }) => `${materialId} ${businessQuantity}`).join(', ');
   const plan = createPlan('COMMODITY_STORAGE', status, text, { ...more, warehousingPlanSn: number }, 0);

@@ -322,7 +322,7 @@ function fill(): void {
   waiting(order, { ...hinges, ...price('6.4') });
   waiting(other, { ...otherTiles, ...payment, sufChangePayment: 'CashShip' });
   waiting(order, { ...tiles, changeType: 'Design_Change' });
-  // This one waits for another approver, and only its author can cancel it.
+  // A request that another user has to approve, and only its author can cancel
   Object.assign(waiting(order, { ...tiles, ...quantity('600') }, 'zhaomingxuan'), { isStart: false, isAudit: false });
   waiting(order, products(part(later, 'ACCEPT_ORDER_STATUS', 120)));
   waiting(order, dates(delivery(tiles, 35)));

@@ -187,7 +187,7 @@ function fill(): void {
   submitted(enter('GENERAL_ORDER', '3109', [hinges], 'zhaomingxuan'));
   const planned = submitted(enter('GENERAL_ORDER', '3110', [tiles, { productId: '7003', quantity: 600, unitPrice: 12.35 }]));
   Object.assign(planned, fiveInstalments(planned['orderDealTotalPrice']));
-  // These two wait for another approver, and only their author can cancel them.
+  // Two orders that another user has to approve, and only their author can cancel
   for (const author of ['wangfang', 'zhaomingxuan']) {
     const order = submitted(enter('GENERAL_ORDER', '3103', [{ ...tiles, quantity: 8000 }], author), onDelivery);
     decideOn(order, 'linjianjun', 'Already_Ratify');

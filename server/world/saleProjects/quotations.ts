@@ -135,7 +135,7 @@ enter('Transfer_Order', 5, '7003', ['11.9', '200'], 12);
 enter('HAS_QUOTED_PRICE', 1, '7001', ['17.8', '1200'], 6);
 enter('HAS_QUOTED_PRICE', 5, '7003', ['12.25', '160.5'], 5);
 enter('Approval_Wait', 7, '7002', ['40.5', '300'], 3);
-// This one waits for another approver.
+// A record that another user has to approve
 enter('Approval_Wait', 10, '7005', ['13.8', '60'], 3, { isAudit: false });
 enter('Cost_Accounting', 5, '7005', ['12', '500'], 2);
 enter('Cost_Accounting', 6, '7003', ['12.2', '12.5'], 2);

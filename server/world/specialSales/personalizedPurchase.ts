@@ -25,7 +25,7 @@ const typeNumbers = { FromBySale: boughtForSale, FromByPurchase: 3 } as const;
 export const typeOf = (orderNo: string): keyof typeof typeNumbers =>
   findSpecial({ orderNo })['customOrderType'] === typeNumbers.FromByPurchase ? 'FromByPurchase' : 'FromBySale';
 
-// What suppliers make
+// Products of suppliers
 
 const made = (productId: string, typeId: string, more: Partial<CustomProduct> = {}): CustomProduct => {
   const { pic1, productCode, taxRate } = findGoods(productId)!;
@@ -283,7 +283,7 @@ own.decided('IN_THE_WAREHOUSE_ORDER_STATUS', '3007', [cupboards]);
 own.decided('MAKING_ORDER_STATUS', '3007', [cupboards]);
 own.decided('PENDING_ORDER_STATUS', '3007', [doors]);
 own.decided('ACCEPT_ORDER_STATUS', '3007', [cupboards, paint]);
-// This one waits for another approver.
+// A record that another user has to approve
 own.enter('3006', [doors]).orderMerchandiseDTO[0]!['approvalFlag'] = false;
 own.enter('3003', [paint], { earnestMoney: 100 });
 own.enter('3007', [cupboards, doors], {

@@ -182,7 +182,7 @@ enter('Tack_Back', 1, { ...yuan, localAmount: 8200, rate: '1.0000', type: 'Cash_
 enter('Already_Receivable', 2, { foreignAmount: 1200 }, 34);
 enter('Already_Audit', 3, { foreignAmount: 300 }, 20);
 enter('Wait_Audit', 6, { foreignAmount: 450.5, remark: '按合同预付' }, 6);
-// This one waits for another approver.
+// A record that another user has to approve
 enter('Wait_Audit', 5, { foreignAmount: 900 }, 5, { isAudit: false, isStart: false });
 enter('WAIT_SUBMIT', 7, { foreignAmount: 250 }, 2);
 // The supplier no longer accepts this currency.
