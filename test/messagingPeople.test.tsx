@@ -311,6 +311,18 @@ test('a message of an earlier visit is no longer on its way once the server has 
   await waitFor(() => expect(screen.queryByText('发送中')).toBeNull());
 });
 
+test('a message that was taken back is gone at once, also while the chat is not connected', async () => {
+  jest.spyOn(methodsOf(messaging.yavelCommon), 'messageRecallCheck').mockReturnValue(true);
+  const recalled = jest.spyOn(methodsOf(messaging.yavelCommon), 'messageRecall').mockReturnValue(undefined);
+  const commMessage = { msgId: 's2', chatMsgType: 1, chatType: 1, msgFromUser: me!.chatUserId, msgToUser: colleague!.chatUserId };
+  await chatDb.save({ content: { commMessage, text: '发错了' }, uid: me!.chatUserId, des: 0, date: Math.floor(Date.now() / 1000) });
+  open(YavelChatDetail, { id: colleague!.chatUserId, type: 1 });
+  fireEvent(await screen.findByText('发错了'), 'longPress');
+  await tap('撤回');
+  await waitFor(() => expect(screen.queryByText('发错了')).toBeNull());
+  expect(recalled).toHaveBeenCalledTimes(1);
+});
+
 test('a red envelope is sent once, and after a lost answer only if the user says so', async () => {
   const sent = jest.spyOn(methodsOf(messaging.yavelCommon), 'sendRedEnvelope').mockImplementationOnce(() => {
     throw '网络连接失败，请检查网络后重试';

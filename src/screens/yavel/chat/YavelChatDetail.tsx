@@ -210,8 +210,10 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     if (!conversation || recalled.has(id)) return;
     recalled.add(id);
     await this.attempt(async () => {
-      if (sid) await sendChange({}, conversation.recalling(sid));
-      else if (await conversation.withdraw(id)) unit.Toast.show('消息发出后会自动撤回');
+      if (sid) {
+        // The server's notice comes through the chat connection, which may be down for half a minute.
+        if (await sendChange({}, conversation.recalling(sid))) await conversation.remove(id);
+      } else if (await conversation.withdraw(id)) unit.Toast.show('消息发出后会自动撤回');
       await conversation.refresh();
     });
     recalled.delete(id);
