@@ -19,7 +19,7 @@ interface Props extends MoveProps {
 /** A line as a choice. It has its own id, since a planned line may name no piece: two lines of one product would be the same. */
 const lineChoice = (line: LoanLine) => ({ ...pieceChoice(line), value: line.id });
 
-/** Takes the pieces of a loan back. */
+/** Takes the pieces of a loan back. They can go anywhere: who corrects the warehouse needn't choose or scan them again. */
 export class ToolingInDialog extends MoveDialog<Props> {
   protected override title = '归还入库';
 
@@ -29,8 +29,7 @@ export class ToolingInDialog extends MoveDialog<Props> {
       placeholder: this.props.isScan ? '请扫码或选择' : '请选择',
       list: async ({ houseName }) => matching(await this.loadWarehouses(), houseName),
     },
-    // Another warehouse empties the scanned pieces. The first one doesn't: they go there.
-    ...(this.props.isScan && { empties: ['pieces'], onScan: () => this.scan(this.takePlace) }),
+    ...(this.props.isScan && { onScan: () => this.scan(this.takePlace) }),
   };
 
   protected override piecesRow: Partial<FormField<MoveValues>> = {
@@ -43,7 +42,7 @@ export class ToolingInDialog extends MoveDialog<Props> {
       list: async ({ productName }) =>
         this.props.isScan ? piecesIn(this.values.pieces) : matching(this.props.pieces.map(lineChoice), productName),
     },
-    ...(this.props.isScan ? { onScan: () => this.scan(this.takePiece) } : { within: { row: 'warehouse', as: 'warehouseId' } }),
+    ...(this.props.isScan && { onScan: () => this.scan(this.takePiece) }),
   };
 
   /** Reads the warehouses. Scanned pieces can go to any of them. */
