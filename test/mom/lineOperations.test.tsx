@@ -88,6 +88,21 @@ test('a station changes over to the product that was ticked, and needs other too
   await screen.findByText('请选择可换型的产品');
 });
 
+test('whoever sorts a line undoes nothing that a colleague has sorted meanwhile', async () => {
+  const line = scheduledLines().find(({ hasBranches }) => hasBranches)!;
+  const before = line.branches;
+  open(MomProductionOneToManyLineSort, params);
+  await tap('排序');
+  await press(/^下移/, 1);
+  const sorted = before.map((orders) => orders.toReversed());
+  line.branches = sorted;
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(line.branches).toBe(sorted);
+  line.branches = before;
+  screen.unmount();
+});
+
 test('a line changes over when another order is put before the one that is made, once the user has agreed', async () => {
   const line = scheduledLines().find(({ hasBranches }) => hasBranches)!;
   const made = madeOn(line);

@@ -6,11 +6,13 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { changed } from '@/documents/OpenedDocument';
 import { orderCaption } from '../../kit/caption';
 import { RequiredStar } from '../../kit/RequiredStar';
-import { type Branches, changesOver, moved } from './orderSort';
+import { type Branches, changesOver, isOutdated, moved } from './orderSort';
 
 const urgency: Record<string, number | undefined> = { ONE: 1, TWO: 2, THREE: 3 };
 
@@ -93,6 +95,8 @@ const Branch = React.memo(function Branch({ title, orders, onMove }: BranchProps
 
 interface Props extends Asked<Branches> {
   branches: Branches;
+  /** The same as they stand now. */
+  readNow: () => Promise<Branches>;
   /** The orders are only looked at, not sorted. */
   isView: boolean;
 }
@@ -100,17 +104,27 @@ interface Props extends Asked<Branches> {
 const question = '当前生产中的订单顺序不在第一位，会触发自动换型操作，请确认是否保存？';
 
 /** The orders of a line. The user changes their sequence. */
-export function SortDialog({ branches: given, isView, onSubmit, close }: Props): React.ReactNode {
+export function SortDialog({ branches: first, readNow, isView, onSubmit, close }: Props): React.ReactNode {
+  const [given, setGiven] = React.useState(first);
   const [branches, setBranches] = React.useState(given);
   const count = given.length;
   const moves = React.useMemo(
     () => Array.from({ length: count }, (_, branch) => (place: number, by: 1 | -1) => setBranches((now) => moved(now, branch, place, by))),
     [count],
   );
-  const submit = (): void => {
+  const send = (): void => {
     if (!changesOver(branches)) return onSubmit(branches);
     ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => onSubmit(branches) }]);
   };
+  /** The whole order is sent: it must not undo what a colleague has sorted meanwhile. */
+  const submit = (): void =>
+    void waitFor('正在加载中...', async () => {
+      const now = await readNow();
+      if (!isOutdated(given, now)) return send;
+      setGiven(now);
+      setBranches(now);
+      throw changed;
+    });
   return (
     <KtDialog title={isView ? '查看' : '排序'} holds={branches !== given} showButton={!isView} onSubmit={submit} close={close}>
       {branches.map((orders, index) => (

@@ -29,8 +29,10 @@ const shiftOf = ({ schedulingName, startWorkTime, endWorkTime }: ScheduledProduc
 };
 
 const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
-  const ordersOf = (isSorted: boolean) => async (line: ScheduledProduct, page: Page) =>
-    dialog(SortDialog, { branches: await read(line, page, isSorted), isView: !isSorted });
+  const ordersOf = (isSorted: boolean) => async (line: ScheduledProduct, page: Page) => {
+    const readNow = () => read(line, page, isSorted);
+    return dialog(SortDialog, { branches: await readNow(), readNow, isView: !isSorted });
+  };
   const view = operation({ point: '查询', title: '查看', type: 'white', changesNothing: true, ask: ordersOf(false) });
   const sort = operation({
     point: '修改',
