@@ -174,7 +174,7 @@ test('after a change a list stays as long as it was, and goes on from there', as
   expect(requests[4]!.params).toMatchObject({ current: 3, size: 2 });
 });
 
-test('where the server gives less at once than stands there, the list begins anew and leaves nothing out', async () => {
+test('where the server gives less at once than stands there, the list asks for one page after the other', async () => {
   const { list, requests } = createList({ pageSize: 2 });
   const answer = { total: 6, pages: 3 };
   void list.reload();
@@ -185,6 +185,6 @@ test('where the server gives less at once than stands there, the list begins ane
   await requests[2]!.answer({ ...page(1, 2, 3), ...answer });
   expect(requests[3]!.params).toMatchObject({ current: 1, size: 2 });
   await requests[3]!.answer({ ...page(1, 2, 3), ...answer });
-  void list.next();
-  expect([ids(list), requests[4]!.params['current']]).toEqual([[2, 3], 2]);
+  await requests[4]!.answer({ ...page(2, 4, 5), ...answer });
+  expect([ids(list), requests.length]).toEqual([[2, 3, 4, 5], 5]);
 });

@@ -83,6 +83,12 @@ export class ListLoader<Row> {
     return this.fetch(1, count);
   }
 
+  /** Loads the same one page at a time. */
+  private async beginEach(count: number): Promise<void> {
+    await this.begin(1);
+    for (let page = 2; page <= count && !this.isOutdated; page++) await this.next();
+  }
+
   /** The properties of a drawn list that concern its paging. */
   get paging() {
     const hasFailed = this.phase === 'error';
@@ -153,7 +159,7 @@ export class ListLoader<Row> {
       const size = pageSize * count;
       const answer = readPage(await load({ [pageName]: page, [sizeName]: size, ...params?.(), ...this.searchParams }));
       // Some servers don't send that many rows at once.
-      if (count > 1 && answer.pages > Math.ceil((answer.total ?? Infinity) / size) && isNewest()) return await this.begin(1);
+      if (count > 1 && answer.pages > Math.ceil((answer.total ?? Infinity) / size) && isNewest()) return await this.beginEach(count);
       // If names cannot be loaded, the rows are shown without them.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
