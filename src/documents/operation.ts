@@ -43,7 +43,8 @@ export interface Page {
 }
 
 /** The document of a dialog as it is by now. */
-export const readNow = <Doc>(doc: Doc, { read, tab }: Page): Promise<Doc> => read(tab!.detail!(doc));
+export const readNow = <Doc>(doc: Doc, { read, tab }: Page): Promise<Doc> =>
+  read(tab!.detail!({ ...doc, tabValue: tab!.value ?? tab!.title }));
 
 /** Says which screen to open, and with what. Throws the reason why it cannot be opened now. */
 export type Opener<Doc> = (doc: Doc, page: Page) => OpenedRoute | Promise<OpenedRoute>;
