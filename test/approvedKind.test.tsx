@@ -211,6 +211,28 @@ describe('an answer that was lost', () => {
     await waitFor(() => expect(screen.queryByDisplayValue('B1')).toBeNull());
   });
 
+  test('is asked about again where the next try could not even be prepared', async () => {
+    failures = [offline];
+    const first = jest
+      .fn(async () => {})
+      .mockResolvedValueOnce()
+      .mockRejectedValueOnce(offline);
+    const careful = operation({ ...add, send: (...given) => prepared(async () => first().then(() => add.send!(...given))) });
+    open(listOf(make({ add: careful })), everything);
+    await press('新增');
+    fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
+    await tap('确定');
+    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('确定');
+    await tap('再次提交');
+    await toast(offline);
+    await tap('确定');
+    await screen.findByText(/^上次提交没有收到回复/);
+    expect(asked).toHaveLength(1);
+    await tap('再次提交');
+    await toast('操作成功');
+  });
+
   test('is none where only what is asked first had no answer', async () => {
     const failing = [offline];
     const first = async (): Promise<Call> => {

@@ -65,6 +65,11 @@ export const call = <Body extends object, Answer>(method: Change<Body, Answer>, 
   body,
 });
 
+/** Why a call could not be made. A plain text could be taken for a lost answer to the change, although that was not sent yet. */
+export class Unsent {
+  constructor(readonly message: string) {}
+}
+
 /**
  * A call that needs other answers first. `prepare` asks for them, and returns the call or throws the reason why it can't be made. Both use
  * the same permission.
@@ -72,8 +77,7 @@ export const call = <Body extends object, Answer>(method: Change<Body, Answer>, 
 export const prepared = <Answer>(prepare: (permission: { rel?: string }) => Promise<Call<Answer>>): Call<Answer> => ({
   method: async (permission: { rel?: string }) => {
     const { method, body } = await prepare(permission).catch((reason: unknown) => {
-      // A plain text could be taken for a lost answer to the change, although the change was not sent yet.
-      throw typeof reason === 'string' ? { message: reason } : reason;
+      throw typeof reason === 'string' ? new Unsent(reason) : reason;
     });
     return method({ ...body, ...permission });
   },

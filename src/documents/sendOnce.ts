@@ -1,4 +1,4 @@
-import type { Call } from '@/api/endpoint';
+import { type Call, Unsent } from '@/api/endpoint';
 import { uploadingMessage } from '@/components/form/entries';
 import { isUploading } from '@/components/form/uploads';
 import { behindWait } from '@/components/overlay/waitFor';
@@ -27,13 +27,15 @@ export interface Entered {
 export async function sendOnce(entered: Entered, request: () => Promise<unknown>): Promise<boolean> {
   if (isUploading()) throw uploadingMessage;
   if (entered.isInDoubt && !(await ask(confirmation(again, '再次提交'), async () => true))) return false;
+  const { isInDoubt } = entered;
   // Set before the request: the application may be closed before the answer comes.
   entered.isInDoubt = true;
   try {
     await request();
   } catch (refusal) {
     if (isUnanswered(refusal)) throw lost;
-    entered.isInDoubt = false;
+    // What was not sent says nothing of the last try.
+    entered.isInDoubt = isInDoubt && refusal instanceof Unsent;
     throw refusal;
   }
   entered.isInDoubt = false;
