@@ -79,15 +79,19 @@ export const findContainer = (code: unknown) => containers.find(({ collectSn }) 
 export const planNumbered = (number: unknown): StockInDocument | undefined =>
   plansToReceive('PRODUCTION_WAREHOUSING').find((plan) => plan['warehousingPlanSn'] === number);
 
+/** The container from which goods are received, and what it holds of them. */
+function heldFor({ codeList = [], productId, manufactureSn }: Body) {
+  const container = findContainer(codeList[0]);
+  const isIt = (item: ContainerItem): boolean => item.productId === productId && item.manufactureSn === manufactureSn;
+  return { container, item: container?.containerBarcodeItemBoList.find(isIt) };
+}
+
 /** Removes received goods from their containers. */
 function emptyContainers(items: Body[]): void {
-  for (const { codeList = [], productId, manufactureSn, qualifiedQuantity } of items) {
-    const container = findContainer(codeList[0]);
-    const item = container?.containerBarcodeItemBoList.find(
-      (other) => other.productId === productId && other.manufactureSn === manufactureSn,
-    );
+  for (const entry of items) {
+    const { container, item } = heldFor(entry);
     if (!container || !item) continue;
-    item.collectQuantity = math.subtract(item.collectQuantity, qualifiedQuantity);
+    item.collectQuantity = math.subtract(item.collectQuantity, entry['qualifiedQuantity']);
     container.containerBarcodeItemBoList = container.containerBarcodeItemBoList.filter(
       ({ collectQuantity }) => Number(collectQuantity) > 0,
     );
@@ -96,6 +100,11 @@ function emptyContainers(items: Body[]): void {
 
 /** Receives goods. Those in a container may belong to several plans, and each plan gets its own receipt. */
 export function receiveAll({ items, material, ...body }: Body): void {
+  const isGone = (entry: Body): boolean => {
+    const { container, item } = heldFor(entry);
+    return container !== undefined && Number(item?.collectQuantity ?? 0) < entry['qualifiedQuantity'];
+  };
+  if ((items as Body[]).some(isGone)) throw '周转箱内货品数量不足';
   const entries = (items as Body[]).map((entry) => {
     const plan = planNumbered(entry['manufactureSn']);
     const item = plan?.items.find(({ productId }) => productId === entry['productId']);

@@ -1,6 +1,6 @@
 import React from 'react';
 import { billTypeLookup } from '@/api/billTypeLookup';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import type { Receipt, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
@@ -101,13 +101,12 @@ const submitOf = (source: Source) => {
       if (fault) throw fault;
       if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
       await checkPlace(source, work, page);
-      await checkContainer(work, page);
       const materials = isProduced && (await askForMaterials(source, work, page));
       return (materials || confirmation('您确认提交吗？')) as Question<Material[] | void>;
     },
-    send: (work, materials) => {
+    send: (work, materials, page) => {
       const material = pickedOf(materials ?? [], work.lines);
-      return call(vodidiStorage.stockInput, {
+      const receipt = call(vodidiStorage.stockInput, {
         inboundCategory,
         ...(type && { type }),
         inputWay,
@@ -117,6 +116,11 @@ const submitOf = (source: Source) => {
         sendWorkers: workersOf(work),
         items: work.lines.map((line) => receivedLine(work, line)),
         ...(material.length > 0 && { material }),
+      });
+      // With each try: the last one may have emptied the container although its answer was lost.
+      return prepared(async () => {
+        await checkContainer(work, page);
+        return receipt;
       });
     },
   });
