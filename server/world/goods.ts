@@ -232,7 +232,7 @@ export const spareGoods = [
   spare('8605', '压砖机主缸活塞杆组合密封件（进口聚氨酯，含导向环与防尘圈）', '套'),
 ];
 
-/** The names of goods in stock documents. "抛光砖 600×600" has a size. For other goods, the second part is the specification. */
+/** The names of goods in stock documents. "抛光砖 600×600" has a size. For other goods, the second part is how they are made. */
 export function namesOf({ productName, className, brandName }: Goods) {
   const [goodsName, measure] = productName.split(' ');
   const names = { productName, goodsName, className, brandName, ...(className.endsWith('砖') && { material: '瓷质' }) };
