@@ -102,13 +102,18 @@ const Contacts = (props: PageProps): React.ReactNode => (
   </Provider>
 );
 
-test("contacts hear of a friend's new name", async () => {
+test("contacts hear of a friend's new name, which stands there until the server has taken it", async () => {
+  jest.spyOn(methodsOf(yavelFriend), 'modifyFriendSet').mockImplementationOnce(() => {
+    throw '服务器繁忙';
+  });
   open(Contacts);
   await screen.findByLabelText(friend!.nikeName);
   const contacts = screen;
   open(YavelContactUserInfo, { uid: friend!.chatUserId });
   await tap('添加');
   fireEvent.changeText(await screen.findByDisplayValue(''), '陈总');
+  await tap('确定');
+  await screen.findByText('服务器繁忙');
   await tap('确定');
   await contacts.findByLabelText('陈总');
 });

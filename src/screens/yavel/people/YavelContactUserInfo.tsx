@@ -16,6 +16,7 @@ import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
+import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
 import { friendChanged } from './friendChanged';
@@ -65,22 +66,26 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
     }
   };
 
-  private change = async (request: Call, done: string, changed: { name?: string; isFriend?: number }): Promise<void> => {
-    if (!(await sendChange({}, request, { done }))) void this.load();
-    else await friendChanged({ uid: this.uid, ...changed });
+  private change = async (request: Call, done: string, changed: { name?: string; isFriend?: number }): Promise<boolean> => {
+    const isChanged = Boolean(await sendChange({}, request, { done }));
+    if (isChanged) await friendChanged({ uid: this.uid, ...changed });
+    else void this.load();
+    return isChanged;
   };
 
-  private ask(title: string, defaultValue: string, onText: (text: string) => void): void {
+  /** The text stands there until the server has taken it. */
+  private ask(title: string, defaultValue: string, send: (text: string) => Promise<unknown>): void {
     const layer = Layer.show(() => (
       <InputDialogWrapper
         title={title}
         defaultValue={defaultValue}
         maxLen={20}
         onClose={() => layer.close()}
-        onSubmit={(text) => {
-          layer.close();
-          onText(text.trim());
-        }}
+        onSubmit={(text) =>
+          void unlessBusy(this, async () => {
+            if (await send(text.trim())) layer.close();
+          })
+        }
       />
     ));
   }
@@ -96,13 +101,13 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
   private add = (): void =>
     this.ask('向对方介绍自己', `我是${chatUser().nikeName ?? ''}`, (message) => {
       const request = { friendsId: this.uid, applyMessage: message, friendSource: this.source?.name };
-      void sendChange(this.application, call(yavelFriend.addToFriends, request), { done: '已发送申请' });
+      return sendChange(this.application, call(yavelFriend.addToFriends, request), { done: '已发送申请' });
     });
 
   private rename = (): void =>
     this.ask('设置备注', this.state.person?.friendsLabel ?? '', (friendsLabel) => {
       const name = friendsLabel || this.state.person?.nikeName;
-      void this.change(call(yavelFriend.modifyFriendSet, { friendsId: this.uid, friendsLabel }), '备注已修改', { name });
+      return this.change(call(yavelFriend.modifyFriendSet, { friendsId: this.uid, friendsLabel }), '备注已修改', { name });
     });
 
   private remove = (): void =>
