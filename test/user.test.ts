@@ -10,6 +10,7 @@ import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/compone
 import { App } from '@/core/App';
 import { requestClient } from '@/core/requests/requestClient';
 import { rightsAsked } from '@/core/requests/rights';
+import { routesOf } from '@/core/route';
 import { endSession, onSessionEnd } from '@/core/requests/sessionEnd';
 import { unit } from '@/core/unit';
 import { inTurnOfLogin } from '@/app/home/inTurnOfLogin';
@@ -230,6 +231,11 @@ describe('going to another company', () => {
     expect(unit.Toast.show).toHaveBeenLastCalledWith(offline);
     expect(state()).toMatchObject({ token: 't2', authorities: [] });
     await expect(rightsAsked()).rejects.toBe(offline);
+    // What the device keeps can be read all the same.
+    const Page = (): null => null;
+    const routes = routesOf(async () => ({ Orders: Page, Chats: Page }), ['Orders', 'Chats'], ['Chats']);
+    await expect(routes['Orders']!()).rejects.toBe(offline);
+    await expect(routes['Chats']!()).resolves.toEqual({ default: Page });
     answer(account.getUserAuthorityById, () => [page(5, '/a')]);
     await rightsAsked();
     expect(state().authorities).toHaveLength(1);

@@ -20,9 +20,11 @@ type Complete<Name, Named> = [Exclude<Name, Named>] extends [never] ? unknown : 
 export function routesOf<Screens extends object, Name extends keyof Screens & string>(
   load: () => Promise<Screens & Record<Name, Screen>>,
   names: Complete<keyof Screens, Name> & Name[],
+  /** These show what the device keeps. They open without a network, when the user's rights can't be loaded. */
+  kept: readonly Name[] = [],
 ): Routes {
   const loadOne = async (name: Name): Promise<{ default: Screen }> => {
-    const [screens] = await Promise.all([allCode().then(load), rightsAsked()]);
+    const [screens] = await Promise.all([allCode().then(load), kept.includes(name) ? undefined : rightsAsked()]);
     return { default: screens[name] };
   };
   return Object.fromEntries(names.map((name) => [name, () => loadOne(name)]));

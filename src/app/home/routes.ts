@@ -33,6 +33,7 @@ export const homeRoutes: Routes = {
       'MomMenuList',
       'MomUserIndex',
     ],
+    ['VodidiMessage', 'YavelMainTab'],
   ),
   ...placeholderRoutes,
 };

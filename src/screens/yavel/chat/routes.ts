@@ -13,4 +13,5 @@ export const chatRoutes = routesOf(
     'YavelRedEnvelopeDetail',
     'YavelRedEnvelopeSend',
   ],
+  ['YavelChatList', 'YavelChatListSearch', 'YavelChatDetail', 'YavelNoticeList'],
 );
