@@ -508,6 +508,8 @@ test('what stands above the lines, chosen again, leaves the line that was begun'
   };
   expect(standing('甲公司')).toEqual(['易碎', '12']);
   expect(standing('乙公司')).toEqual(['', '']);
+  // That one was a mistake.
+  expect(standing('甲公司')).toEqual(['易碎', '12']);
 });
 
 test('what stands above the lines of a record is handed over as it was entered, with rows that depend on others', () => {

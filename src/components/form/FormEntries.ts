@@ -143,6 +143,16 @@ export class FormEntries<Values extends object = FormValues> {
     this.store(this.given as Entries);
   }
 
+  /** Gives what brings the entries back as they are now. */
+  keep(): () => void {
+    const { values, given, left } = this;
+    const known = new Map(this.known);
+    return () => {
+      Object.assign(this, { given, left, known: new Map(known) });
+      this.store(values as Entries);
+    };
+  }
+
   /** Replaces all entries with proposed ones, except typed texts. */
   beginAnew(values: GivenValues<Values> = {}): void {
     const typed = this.typedIn(this.rows.filter((row) => !row.disabled && this.isFilled(row)));

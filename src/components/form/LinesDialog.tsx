@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet } from 'react-native';
 import { unit } from '@/core/unit';
+import { plainValue } from './entries';
 import { FormEntries } from './FormEntries';
 import type { Choice } from '../picker/choice';
 import type { FormEntry, FormField, GivenValues } from './formField';
@@ -65,6 +66,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     },
     this.props.given?.head,
   );
+  /** The choices in the head for which the line was begun. */
+  private above = this.readAbove();
+  /** What brings back the lines that were begun below other choices. */
+  private begun = new Map<string, (() => void) | undefined>();
   private form: KtDialogPageList<Head> | null = null;
   private footForm: KtDialogPageList<Head> | null = null;
   private lines: LinesForm<Line, Values> | null = null;
@@ -81,13 +86,34 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { head: this.head.values, lines: this.state.lines };
   }
 
-  /** Another choice in the head empties the line that was begun for the old one. After the first choice, typed texts stay. */
+  private readAbove(): string {
+    const entries = (this.props.decisive ?? []).map((name) => this.head.values[name] as Choice | undefined);
+    return entries.map((entry) => `${entry?.label} ${String(plainValue(entry))}`).join('|');
+  }
+
   private changeHead = (change: FormChange<Head>, before: FormEntry): void => {
     const { decisive, onHead } = this.props;
-    const begin = (before as Choice | undefined)?.label ? this.lines?.fill : this.lines?.beginAnew;
-    if (decisive?.includes(change.item.name)) this.forceUpdate(() => begin?.(this.props.valuesFor?.(this.state.lines)));
+    if (decisive?.includes(change.item.name)) this.changeLine(!(before as Choice | undefined)?.label);
     onHead?.(change, this.lines?.form);
   };
+
+  /**
+   * Another choice in the head empties the line that was begun for the old one. Who comes back to that goes on with its line. After the
+   * first choice, typed texts stay.
+   */
+  private changeLine(isFirst: boolean): void {
+    const above = this.readAbove();
+    // A choice that came back with the one above it changes nothing more.
+    if (above === this.above) return;
+    this.begun.set(this.above, this.lines?.keep());
+    this.above = above;
+    const begin = isFirst ? this.lines?.beginAnew : this.lines?.fill;
+    const goOn = isFirst ? undefined : this.begun.get(above);
+    this.forceUpdate(() => {
+      begin?.(this.props.valuesFor?.(this.state.lines));
+      goOn?.();
+    });
+  }
 
   /** Sets rows of the head: what was read from a code, for example. */
   fillHead = (values: GivenValues<Head>): void => this.head.set(values);
@@ -147,6 +173,7 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
             valuesFor={this.props.valuesFor}
             isReady={this.isReady}
             add={this.add}
+            onChange={() => void (this.above = this.readAbove())}
             onLines={(lines) => this.setState({ lines })}
             describe={describe}
             titleOf={titleOf}

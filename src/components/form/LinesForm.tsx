@@ -88,6 +88,9 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   /** Replaces what the form holds. */
   fill = (values?: GivenValues<Values>): void => this.entries.replace(values);
 
+  /** Gives what brings the line back that was begun, if one was. */
+  keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
+
   /** Replaces what the form holds, except typed texts. */
   beginAnew = (values?: GivenValues<Values>): void => this.entries.beginAnew(values);
 
