@@ -210,6 +210,12 @@ test('goods that left the stock meanwhile are no longer said to be there', async
   await tap(new RegExp(`^抛光砖.* ${held.batch}$`), -1);
   const waiting: string = (await screen.findByLabelText('待检验量')).props.value;
   type('检验量', waiting);
+  // Another warehouse, by mistake.
+  for (const name of ['原材料仓', '成品仓']) {
+    await press(/^仓库 /);
+    await tap(name, -1);
+  }
+  expect(await screen.findByLabelText('检验量')).toHaveProp('value', waiting);
   for (const reading of screen.getAllByPlaceholderText('0.0000')) fireEvent.changeText(reading, '1');
   await press(/^检验判定/);
   await screen.findByText('取消');

@@ -82,6 +82,8 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
 
   /** Reads the chosen goods. If others were chosen in the meantime, the answer is ignored. */
   private choose = async (values: FormValues): Promise<void> => {
+    // Goods that come back with their warehouse are told after it.
+    if (this.found && keyOf(values) === keyOf(this.found)) return;
     if (this.found) this.begun.set(keyOf(this.found), { ...this.state, entered: this.goodsForm?.values });
     const before = this.begun.get(keyOf(values));
     this.found = before && values;
