@@ -163,6 +163,26 @@ test.each([
   expect(asked).toHaveLength(1);
 });
 
+test('a document that a new one has pushed onto the next page has not changed', async () => {
+  const waiting = bill({
+    title: 'WAITING',
+    value: 'WAITING',
+    list: {
+      method: async ({ current = 1 }: { current?: number }) => ({ current, pages: 2, total: 2, records: [bills[current - 1]!] }),
+      body: {},
+    },
+  });
+  bills = [bills[1]!, bills[4]!];
+  open(listOf(make({ tabs: [waiting] })), { ...everything, tabIndex: 'WAITING' });
+  await screen.findByText('A2');
+  bills.unshift({ id: 9, no: 'A9', status: 'WAITING' });
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await toast('操作成功');
+});
+
 test('what can be done depends on the document, also under 全部', async () => {
   open(listOf(make()), { ...everything, tabIndex: '全部' });
   await screen.findByText('A4');

@@ -115,15 +115,21 @@ export class DocumentList<Doc extends object = any, Props = object>
     if (!docs.every((doc) => this.list.rows.includes(doc))) return undefined;
     return async () => {
       await soon(this.readRows());
+      // A new document may have pushed one onto the next page.
+      if (!docs.every(this.findNow)) await soon(this.list.next());
       return (Array.isArray(shown) ? docs.map(this.rowNow) : this.rowNow(docs[0]!)) as Shown;
     };
   }
 
+  private findNow = (doc: Doc): Doc | undefined => {
+    const { rows } = this.list;
+    // Rows without an id differ in their figures alone, so an equal row is looked for first.
+    return rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc));
+  };
+
   private rowNow = (doc: Doc): Doc => {
     // Without a network the user goes on with the row as it stands there: the server checks it.
-    const { phase, rows } = this.list;
-    // Rows without an id differ in their figures alone, so an equal row is looked for first.
-    const now = phase === 'error' ? doc : (rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc)));
+    const now = this.list.phase === 'error' ? doc : this.findNow(doc);
     if (!now) throw changed;
     return now;
   };
