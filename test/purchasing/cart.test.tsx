@@ -60,6 +60,14 @@ test('gifts of an agent stay in the cart when their order is changed', async () 
   expect(entry!.body['orderMerchandiseDTO']).toMatchObject([{ orderMerchandiseDTOList: [{ materialId: '7004', orderQuantity: 1 }] }]);
 });
 
+test('what another warehouse costs more looks like no reduction in the cart', async () => {
+  connectStandIn([purchasing, ordering]);
+  open(VodidiPurchaseDomesticCartList, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await screen.findByText('¥12.80');
+  // That of a tied product is one.
+  expect([screen.queryByText('¥13.40'), screen.queryByText('¥9.90')]).toEqual([null, expect.anything()]);
+});
+
 test('goods from a warehouse elsewhere cost more, each time they are priced', () => {
   const elsewhere = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101' };
   const line = { materialId: '7003', orderQuantity: 10, unitPrice: 12.8, ...elsewhere };

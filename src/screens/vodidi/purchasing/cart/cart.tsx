@@ -93,11 +93,11 @@ const place = operation({
   send: (entry) => call(vodidiOrder.batchSubmitPurchasePreOrder, { orderDTOS: [cartOrder(entry, orderPages())] }),
 });
 
-/** The price of a unit, if policies make it lower, as for tied products. The total is rounded to cents. */
+/** What a unit costs where policies make it cheaper, as for tied products: another warehouse only adds to it. The total is in cents. */
 function dealPriceOf({ unitPrice = 0, dealTotalPrice, businessQuantity }: CartLine): number | undefined {
   if (!Number(dealTotalPrice) || !Number(businessQuantity)) return undefined;
-  const isFull = Math.abs(unit.math.multiply(unitPrice, businessQuantity!) - Number(dealTotalPrice)) < 0.01;
-  return isFull ? undefined : unit.math.divide(dealTotalPrice!, businessQuantity!);
+  const isReduced = unit.math.multiply(unitPrice, businessQuantity!) - Number(dealTotalPrice) >= 0.01;
+  return isReduced ? unit.math.divide(dealTotalPrice!, businessQuantity!) : undefined;
 }
 
 const toLine = (line: CartLine): ProductLine => ({
