@@ -11,7 +11,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { anyPacking } from '@/orders/goods/packing';
+import { anyPacking, getPackingUnit } from '@/orders/goods/packing';
 import { getRateByName, isLocal } from '../kit/exchangeRates';
 import { productLine } from '../kit/productLine';
 import { currencies, partyPicker } from '../kit/tradeLookups';
@@ -153,7 +153,8 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
         <QuantityLines
           lines={lines}
           noun={noun}
-          show={({ product }) => productLine(product)}
+          // A quantity has to fill packs.
+          show={({ product, packing }) => ({ ...productLine(product), packageValueList: getPackingUnit(packing) })}
           unitOf={({ product }) => baseUnitOf(product)}
           textOf={({ inputCount }) => inputCount}
           renderAbove={({ foreignPrice, currencyMark }) =>
