@@ -177,9 +177,11 @@ export class ShipmentModal<Props extends ShipmentProps<any> = ShipmentProps> ext
     const leftOf = ({ id }: OrderLine) => left.find((line) => isSame(line.id, id));
     if (!this.lines.some(leftOf)) return;
     for (const line of this.lines) {
+      const { businessQuantity = 0 } = leftOf(line) ?? {};
+      if (Number(businessQuantity) === Number(line.businessQuantity)) continue;
       const isWhole = Number(line.shipmentsQuantity) === Number(line.businessQuantity);
-      line.businessQuantity = leftOf(line)?.businessQuantity ?? 0;
-      if (isWhole) this.computedTotalNum(line, Number(line.businessQuantity));
+      line.businessQuantity = businessQuantity;
+      if (isWhole) this.computedTotalNum(line, Number(businessQuantity));
     }
     this.forceUpdate();
   };
