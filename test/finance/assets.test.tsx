@@ -210,7 +210,7 @@ describe('on their screens', () => {
     await enter('添加订金', '100');
     await tap('100.00元');
     await enter('修改订金', '99999999');
-    await screen.findByText('订金不能大于总金额');
+    await screen.findByText(/^订金不能大于总金额/);
     await enter('修改订金', '250');
     await screen.findByText('250.00元');
     expect(sale.deposit).toBe(250);

@@ -48,8 +48,9 @@ export const assetPurchases = {
       findProviderName: (asked: Body) => page(unique(purchasesFor(asked), 'providerName'), asked),
       add: (body, userName) => course.add(enterPurchase(body, userName)),
       update: ({ buyId, ...body }) => {
-        const { buyPrice, payCondition } = course.find(buyId);
+        const { buyPrice, payCondition, deposit } = course.find(buyId);
         const changed = purchaseOf(body);
+        depositWithin(changed['buyPrice'], deposit);
         // Instalments are dropped when the price changes.
         const isOpen = payCondition === 'PERIODPAYMONEY' && Number(buyPrice) !== changed['buyPrice'];
         course.change({ buyId, ...changed, ...(isOpen && { payCondition: undefined }) });

@@ -91,6 +91,7 @@ export const assetSales = {
       },
       updateSell: ({ sellInfoId, ...body }) => {
         const sale = saleWith(sellInfoId);
+        depositWithin(body['sellPrice'], sale.deposit);
         // Instalments are dropped when the price changes.
         const isOpen = sale.sellInfo?.payCondition === 'PERIODPAYMONEY' && Number(sale.sellInfo.sellPrice) !== Number(body['sellPrice']);
         const payCondition = isOpen ? undefined : sale.sellInfo?.payCondition;
