@@ -66,10 +66,13 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', 
     /** Renews a lease. The new one needs an approval of its own. */
     renew: (origin: string) => (asked: Body, userName: string) => {
       const lease = leaseIn({ [id]: asked[origin] }, 'RENDED', 'USING');
+      // The same months are not rented twice.
+      const next = rows.find((row) => row['renewalOf'] === lease.leaseId && row.rentStatus !== 'CANCEL');
+      if (next) refuse(`该租赁已续租，申请单号：${next.applyNo}`);
       const { [origin]: _origin, ...terms } = termsOf(asked);
       const { isStart: _isStart, isAudit: _isAudit, deleteSign: _deleteSign, ...before } = lease;
       const entered = enterLease(kind, { ...before, ...terms, rentStartTime: endOf(lease) }, userName);
-      course.add({ ...entered, continueRent: 'CONTINUERENT' });
+      course.add({ ...entered, continueRent: 'CONTINUERENT', renewalOf: lease.leaseId });
     },
   };
 }
