@@ -17,12 +17,14 @@ import {
   VodidiControlMaintenanceReceive,
   VodidiControlPropertyMaintenance,
   VodidiControlPropertyMaintenanceDetail,
+  VodidiControlPropertyRentSale,
   VodidiControlIntangibleRegisterDetail,
 } from '@/screens/vodidi/administration/screens';
 import { VodidiDailyApprovalPayList } from '@/screens/vodidi/people/screens';
 import { intangibles } from '../../server/handlers/administration/intangibles';
 import { land } from '../../server/handlers/administration/land';
 import { organization } from '../../server/handlers/organization';
+import { rents, sales } from '../../server/world/administration/land';
 import { spendings } from '../../server/handlers/people/spendings';
 import { upkeep } from '../../server/handlers/administration/upkeep';
 import { registrations } from '../../server/world/administration/intangibles';
@@ -204,6 +206,26 @@ beforeEach(() => connectStandIn([land, upkeep, intangibles, spendings, organizat
 afterEach(() => {
   Layer.closeAll();
   Toast.hide();
+});
+
+test('a building is let to one party at a time, and to nobody once it is sold', async () => {
+  const letOut = rents.find(({ status }) => status === 'Already_Rent')!;
+  Object.assign(
+    rents.find(({ status }) => status === 'Already_Audit')!,
+    { assetNo: letOut.assetNo },
+  );
+  open(VodidiControlPropertyRentSale, { ...everything, tabIndex: '待出租' });
+  const confirm = async (outcome: string): Promise<void> => {
+    await tap('确认出租');
+    await tap('确认');
+    await screen.findByText(outcome);
+  };
+  await confirm('该不动产已出租，请先收回');
+  Object.assign(
+    sales.find(({ status }) => status === 'Already_Sale')!,
+    { assetNo: letOut.assetNo },
+  );
+  await confirm('该不动产已出售');
 });
 
 test('land is certified once its payment was approved, and what was typed outlasts the refusal before', async () => {

@@ -1,3 +1,4 @@
+import type { ImmovableAsset } from '@/api/records/administration/realEstate';
 import { repairers } from '../../world/equipment/tooling';
 import { dealingsUnits } from '../../world/administration/dealingsUnits';
 import {
@@ -64,6 +65,9 @@ function moveOn(row: Body, from: string, changed: Body): void {
   Object.assign(row, changed);
 }
 
+const isSold = ({ assetNo }: ImmovableAsset): boolean => sales.some((sale) => sale.status === 'Already_Sale' && sale.assetNo === assetNo);
+const isLet = ({ assetNo }: ImmovableAsset): boolean => rents.some((rent) => rent.status === 'Already_Rent' && rent.assetNo === assetNo);
+
 /** Land and buildings. */
 export const land = {
   account: {
@@ -112,7 +116,12 @@ export const land = {
     rentCancel: ({ rentId }) => rentCourse.cancel(rentId),
     valuationDel: ({ rentId }) => rentCourse.remove(rentId),
     rentAuditBatch: ({ ids, flag, approvalRemark }, userName) => rentCourse.decide(ids, flag, userName, approvalRemark),
-    rentConfirm: ({ rentId }) => moveOn(rentCourse.find(rentId), 'Already_Audit', { status: 'Already_Rent' }),
+    rentConfirm: ({ rentId }) => {
+      const rent = rentCourse.find(rentId);
+      if (isSold(rent)) refuse('该不动产已出售');
+      if (isLet(rent)) refuse('该不动产已出租，请先收回');
+      moveOn(rent, 'Already_Audit', { status: 'Already_Rent' });
+    },
     rentTakeBack: ({ rentId, takeBackTime, surplusMoney }) =>
       moveOn(rentCourse.find(rentId), 'Already_Rent', { takeBackTime, surplusMoney, status: 'Take_Back' }),
 
@@ -124,11 +133,19 @@ export const land = {
     saleCancel: ({ saleId }) => saleCourse.cancel(saleId),
     saleDel: ({ saleId }) => saleCourse.remove(saleId),
     saleAuditBatch: ({ ids, flag, approvalRemark }, userName) => saleCourse.decide(ids, flag, userName, approvalRemark),
-    saleConfirm: ({ saleId }) => moveOn(saleCourse.find(saleId), 'Already_Audit', { status: 'Already_Sale' }),
+    saleConfirm: ({ saleId }) => {
+      const sale = saleCourse.find(saleId);
+      if (isSold(sale)) refuse('该不动产已出售');
+      moveOn(sale, 'Already_Audit', { status: 'Already_Sale' });
+    },
   },
   vodidiFixedAssets: {
     immovables: {
-      queryImmovablesList: ({ assetsName: assetName, ...asked }) => page(search(immovableAssets, { assetName }), asked),
+      queryImmovablesList: ({ assetsName: assetName, ...asked }) =>
+        page(
+          search(immovableAssets, { assetName }).filter((asset) => !isSold(asset)),
+          asked,
+        ),
       getImmovablesNameList: estates,
       immovablesList: estates,
       immovablesDetail: (asked) => oneOf(realEstates, 'immovablesId', asked),
