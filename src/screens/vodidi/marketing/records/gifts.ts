@@ -7,7 +7,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
-import { getDistinctProductName, getDocumentProductName } from '@/core/productTexts';
+import { getDistinctProductName, getDocumentProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
@@ -31,7 +31,7 @@ const getDealProductList = () =>
     commodityType: 'Routine_Merchandise',
   });
 
-const editList = (): FormField<GiftForm>[] => [
+const editList = ({ product: given }: Partial<GiftForm>): FormField<GiftForm>[] => [
   customerField(customerPicker('companyId').list),
   {
     type: 'select',
@@ -42,7 +42,7 @@ const editList = (): FormField<GiftForm>[] => [
     empties: ['price', 'number'],
   },
   { ...moneyField('单价', 'price'), number: { decimals: 4, from0: true, length: 11, fault: '单价格式不正确' } },
-  { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: '单位' } },
+  { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: getUnitName(given) || '单位' } },
 ];
 
 /** A gift as the server takes it. Throws what is wrong. */
@@ -59,10 +59,10 @@ const toForm = (gift: Gift) => ({
   number: gift.number,
 });
 
-const add = adding({ ask: () => form('新增', editList()), send: (values) => call(vodidiSale.saveGift, giftBody(values)) });
+const add = adding({ ask: () => form<GiftForm>('新增', editList), send: (values) => call(vodidiSale.saveGift, giftBody(values)) });
 
 const edit = editing({
-  ask: (gift: Gift) => form('修改', editList(), toForm(gift)),
+  ask: (gift: Gift) => form<GiftForm>('修改', editList, toForm(gift)),
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });
 
