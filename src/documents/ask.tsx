@@ -16,6 +16,8 @@ export interface Asked<Answer> {
   onSubmit: (answer: Answer) => void;
   /** Whether an answer is on its way. Codes that are scanned meanwhile don't belong to it. */
   isSending?: () => boolean;
+  /** Whether an answer was sent to the server, and nobody knows yet what has become of it. */
+  isInDoubt?: () => boolean;
   /** Closes the dialog without an answer. A dialog that can't open calls it, too. */
   close: () => void;
 }

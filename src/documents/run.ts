@@ -90,12 +90,15 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const ready = prepared instanceof Promise ? await prepared : prepared;
   let answered: unknown;
   let isOutdated = false;
-  const isClosed = await ask(askedUnder(page.permissions.perSearchRel, ready), (answer) =>
-    submit((answered = answer)).catch((refusal: unknown) => {
-      // The question closes, so that the user sees what has changed.
-      isOutdated = refusal === changed;
-      return tell(refusal) || isOutdated;
-    }),
+  const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
+  const isClosed = await ask(
+    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt })),
+    (answer) =>
+      submit((answered = answer)).catch((refusal: unknown) => {
+        // The question closes, so that the user sees what has changed.
+        isOutdated = refusal === changed;
+        return tell(refusal) || isOutdated;
+      }),
   );
   return isClosed && !isOutdated && told(answered);
 }
