@@ -144,6 +144,24 @@ it('a vehicle is weighed by the last reading, until somebody corrects it', async
   screen.unmount();
 });
 
+it('a vehicle that leaves the bridge before its answer has come is sent again by the same weight', async () => {
+  const weigh = connectScale();
+  jest.spyOn(vodidiStorage as any, 'weighed').mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
+  await screen.findByText('18460千克');
+  weigh(7000);
+  await tap('过磅', -1);
+  await press(/^仓库/);
+  await tap('成品仓');
+  await tap('确定');
+  await screen.findByText(/^没有收到服务器的回复/);
+  weigh(0);
+  expect(screen.getByDisplayValue('11460')).toBeOnTheScreen();
+  await tap('返回');
+  await tap('确认', -1);
+  screen.unmount();
+});
+
 it('received goods leave the stock again, and travel back', async () => {
   open(VodidiStockinCommodity, { tabIndex: '已入库' });
   await tap('退库');

@@ -42,6 +42,8 @@ export class WeightDialog extends React.Component<Props> {
   override componentDidMount(): void {
     if (!this.takesReadings) return;
     this.stopListening = weighbridge.listen((reading) => {
+      // Whoever sends the same again finds it there, although the vehicle has left the bridge.
+      if (this.props.isInDoubt?.()) return;
       const { netWeight, ...weighed } = this.weightsAt(reading);
       this.dialog?.set(weighed);
       this.proposeNet(netWeight);
