@@ -175,42 +175,6 @@ test.each([
 
 test('a refused quantity stays with its line, also when another line has changed its price', async () => {
   type Line = { productName: string; inputCount: string; sum: number };
-  const price: jest.Mock<Promise<Line[]>, [Line[]]> = jest
-    .fn(async (lines: Line[]) => lines.map((line) => ({ ...line, sum: price.mock.calls.length })))
-    .mockRejectedValueOnce('库存不足');
-  const given = { lines: ['滚筒刷', '卷尺', '胶带'].map((productName) => ({ productName, inputCount: '10', sum: 0 })), values: {} };
-  const order = {
-    fields: () => [],
-    shared: [],
-    given,
-    add: (lines: Line[]) => lines,
-    show: (line: Line) => line,
-    price,
-    onSubmit: jest.fn(),
-  };
-  const changeQuantity = (line: Line, inputCount: string): Line => ({ ...line, inputCount });
-  render(<OverlayHost />);
-  act(
-    () =>
-      void Layer.show(() => (
-        <PricedLinesDialog title="修改" {...order} changeQuantity={changeQuantity} isPricedAsAWhole close={jest.fn()} />
-      )),
-  );
-  fireEvent.changeText(screen.getByLabelText('卷尺 数量'), '300');
-  await tap('确定');
-  await screen.findByText('库存不足');
-  await readRefusal();
-  fireEvent.changeText(screen.getByLabelText('胶带 数量'), '20');
-  await press('删除滚筒刷');
-  await act(async () => {});
-  expect(screen.queryByLabelText('滚筒刷 数量')).toBeNull();
-  expect(screen.getByLabelText('卷尺 数量')).toHaveDisplayValue('300');
-  expect(screen.getByLabelText('胶带 数量')).toHaveDisplayValue('20');
-  act(() => Layer.closeAll());
-});
-
-test('a refused quantity stays with its line, also when another line has changed its price', async () => {
-  type Line = { productName: string; inputCount: string; sum: number };
   const price = jest.fn(async (lines: Line[]) => lines.map((line) => ({ ...line, sum: line.sum + 1 }))).mockRejectedValueOnce('库存不足');
   const given = { lines: ['滚筒刷', '卷尺', '胶带'].map((productName) => ({ productName, inputCount: '10', sum: 0 })), values: {} };
   const order = {
