@@ -58,7 +58,7 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
       if (!isEntered(row)) refuse('单据状态已变更，请刷新后重试');
       Object.assign(row, changed, { [state]: row[state] });
     },
-    submit: (ids: unknown): void => move(ids, isEntered, waiting, (row) => askFor(numberOf(row))),
+    submit: (ids: unknown): void => move(ids, isEntered, waiting, (row) => askFor(numberOf(row), row['approvalUserId'])),
     /** Approves or refuses bills. `next` is the state that the client sends. */
     decide: (ids: unknown, next: string, userName: string, remark = ''): void =>
       move(

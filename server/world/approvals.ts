@@ -14,6 +14,8 @@ interface Step {
 interface Application {
   userName: string;
   date: string;
+  /** Whom they have chosen to decide, where they do. */
+  approverId?: Id;
 }
 
 /** The application for each bill, with its author. */
@@ -23,8 +25,8 @@ let served = '';
 /** Sets the current user, who becomes the author of bills that are entered or submitted meanwhile. */
 export const serve = (userName: string): void => void (served = userName);
 
-const apply = (billNo: string): void => {
-  if (served) applications.set(billNo, { userName: served, date: dateTime() });
+const apply = (billNo: string, approverId?: Id): void => {
+  if (served) applications.set(billNo, { userName: served, date: dateTime(), approverId });
 };
 
 /** Reads records as another user sees them. */
@@ -89,8 +91,17 @@ export function leaderOf(userName: string): string {
 
 /** This account is a second approver for everything, so that all can be tried with it. */
 const deputy = 'wangfang';
-export const askedBy = (applicant: string): string[] =>
-  [...new Set([leaderOf(applicant), deputy])].filter((userName) => userName !== applicant);
+export const askedBy = (applicant: string, leader = leaderOf(applicant)): string[] =>
+  [...new Set([leader, deputy])].filter((userName) => userName !== applicant);
+
+const deciderOn = ({ userName, approverId }: Application): string =>
+  staff.find(({ staffId }) => staffId === approverId)?.userName ?? leaderOf(userName);
+
+/** Who is asked about a bill. */
+export function askedAbout(billNo: string, author?: string): string[] {
+  const application = applicationOf(billNo, author);
+  return askedBy(application.userName, deciderOn(application));
+}
 
 /** Whether the current user may decide on somebody's application. Other companies make their own rules. */
 export const isAsked = (applicant: string, asked = askedBy(applicant)): boolean =>
@@ -113,7 +124,7 @@ export function tellAsked<Row extends object>(row: Row & Applied, billNo: string
     get: () => {
       const { userName: applicant } = applicationOf(billNo, row.createUser);
       if (mayDecide === false) return served === approver && applicant !== approver;
-      return isAsked(applicant) ? mayDecide : false;
+      return isAsked(applicant, askedAbout(billNo, row.createUser)) ? mayDecide : false;
     },
     // Clients may send back the flag that they got. A `false` only belongs to that user, so it is ignored.
     set: (given: Applied['isAudit']) => {
@@ -131,7 +142,7 @@ export function requireAsked<Row extends object>(bill: Row & Applied): Row {
 export function approvalsOf(billNo: string, author?: string): Step[] {
   const past = courses.get(billNo) ?? [];
   if (settled.has(billNo)) return past;
-  return [...past, { staffName: findStaff(leaderOf(applicationOf(billNo, author).userName))!.staffName, auditState: 'WAIT_AUDIT' }];
+  return [...past, { staffName: findStaff(deciderOn(applicationOf(billNo, author)))!.staffName, auditState: 'WAIT_AUDIT' }];
 }
 
 /** Whether a bill was already decided on or withheld. */
@@ -144,9 +155,9 @@ export function withhold(billNo: string): void {
 }
 
 /** Submits a bill for approval. */
-export function askFor(billNo: string): void {
+export function askFor(billNo: string, approverId?: Id): void {
   settled.delete(billNo);
-  apply(billNo);
+  apply(billNo, approverId);
   report({ billNo });
 }
 

@@ -9,6 +9,7 @@ import { approvalNotice, openBusiness } from '@/screens/yavel/chat/openBusiness'
 import { handOver, waitingFor } from '../../server/chat/mailboxes';
 import { addUser, users } from '../../server/chat/state';
 import { managedDocuments as documentMethods } from '../../server/handlers/administration/documents';
+import { otherMatters } from '../../server/handlers/administration/otherMatters';
 import { approvedBills } from '../../server/handlers/approvedBills';
 import type { Body } from '../../server/handlers/handler';
 import { departmentPlans } from '../../server/handlers/administration/plans';
@@ -27,6 +28,7 @@ import { localTransfers } from '../../server/handlers/issuing/transferLocal';
 import { maintenance } from '../../server/handlers/specialSales/maintenance';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
+import { matters } from '../../server/world/administration/otherMatters';
 import { approvalsOf, askFor, decide, serve } from '../../server/world/approvals';
 import { managedDocuments } from '../../server/world/administration/documents';
 import { expenses } from '../../server/world/crm/market';
@@ -152,6 +154,20 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
   }
   expect(as('wangfang', () => decide(verdict, 'wangfang'))).toEqual([undefined, ['请假已通过'], [], []]);
   serve('');
+});
+
+test('whom an author has chosen to decide is asked, and their leader is not', () => {
+  const people = readers(['cuiyongsheng', 'zhoujianguo']);
+  const { addOtherData, updateBatchSubmit, approveList } = otherMatters.vodidiPersonal;
+  const { staffName: approvalUser, staffId: approvalUserId } = findStaff('zhoujianguo')!;
+  const entry = { approvalUser, approvalUserId, title: '现场照片' } as Parameters<typeof addOtherData>[0];
+  actAs('tanqiming', people, () => addOtherData(entry, 'tanqiming'));
+  const { id, approveNo } = matters[0]!;
+  expect(actAs('tanqiming', people, () => updateBatchSubmit({ ids: [id], moduleId }))).toEqual([undefined, [], ['其他事务待审批']]);
+  expect(approvalsOf(approveNo)).toMatchObject([{ staffName: approvalUser }]);
+  const verdicts = [{ id, workflowFlag: 'Approval_Agree' }] as Parameters<typeof approveList>[0];
+  const decideAs = (userName: string) => actAs(userName, people, () => approveList(verdicts, userName))[0];
+  expect(['cuiyongsheng', 'zhoujianguo'].map(decideAs)).toEqual(['单据状态已变更，请刷新后重试', undefined]);
 });
 
 test('a bill of a new kind waits for whoever is asked, and no state that nobody knows says that it was approved', () => {

@@ -3,7 +3,7 @@ import type { ApprovalRow, ApprovalView } from '@/api/vodidiControl';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
-import { applicationOf, approvalsOf, approver, askedBy, isAsked, type Named, readAs, takeNews } from '../../world/approvals';
+import { applicationOf, approvalsOf, approver, askedAbout, isAsked, type Named, readAs, takeNews } from '../../world/approvals';
 import { findStaff, staff } from '../../world/staff';
 import { sendNotice } from '../../chat/messages';
 import { isWithin } from '../collection';
@@ -22,7 +22,8 @@ const isOfErp = ({ path }: ApprovedKind): boolean => /^(Vodidi|Zezeva)/.test(pat
 
 /** Whether a document waits for the current user's approval. */
 const waits = ({ auditState, isAudit, billNo, createUser, asked }: Bill): boolean =>
-  auditState === 'Wait_Audit' && (asked || isAudit === undefined ? isAsked(applicationOf(billNo, createUser).userName, asked) : isAudit);
+  auditState === 'Wait_Audit' &&
+  (asked || isAudit === undefined ? isAsked(applicationOf(billNo, createUser).userName, asked ?? askedAbout(billNo, createUser)) : isAudit);
 
 /** Whether a document was approved or refused. */
 const isPast = ({ auditState }: Bill): boolean => auditState === 'Already_Ratify' || auditState === 'Already_Fail';
@@ -48,7 +49,7 @@ const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通�
 
 /** The people who can approve a document. This may only be the general manager. */
 const waitsFor = ({ type }: ApprovedKind, { billNo, createUser, asked }: Bill): string[] =>
-  [...new Set([...(asked ?? askedBy(applicationOf(billNo, createUser).userName)), approver])].filter((userName) =>
+  [...new Set([...(asked ?? askedAbout(billNo, createUser)), approver])].filter((userName) =>
     readAs(userName, () => waits(findBill(billNo, type)!.bill)),
   );
 
