@@ -182,6 +182,27 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
   expect(textOf(form.values['quantity'])).toBe(quantity);
 });
 
+test('what follows from a choice that comes back is looked up for the one above it', async () => {
+  const rows = ({ product }: FormValues): FormField<FormValues>[] => [
+    { type: 'picker', name: 'product', attr: { items: Object.values(products) } },
+    {
+      type: 'picker',
+      name: 'place',
+      within: { row: 'product', as: 'productId' },
+      follow: async ({ place }) => (place ? { quantity: stocks[product?.label ?? ''] } : undefined),
+    },
+    { type: 'input', name: 'quantity' },
+  ];
+  const form = new FormEntries<FormValues>({ rows, draw: () => {} });
+  const steps = [choose('product', products.砖), choose('place', { label: 'A1', value: 'A1' })];
+  for (const step of [...steps, choose('product', products.漆), choose('product', products.砖)]) {
+    // As React does, after the press.
+    form.makeRows();
+    await enter(form, [step]);
+  }
+  expect(textOf(form.values['quantity'])).toBe('48');
+});
+
 test('what was taken from a list before the first choice is chosen anew, as the choice may bring another list', async () => {
   const form = formOf({ product: { empties: ['place', 'quantity'] } });
   await enter(form, [choose('place', { label: 'A1', value: 'A1' }), type('quantity', '5'), choose('product', products.砖)]);

@@ -290,7 +290,10 @@ export class FormEntries<Values extends object = FormValues> {
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
     others.filter(({ name }) => name in found).forEach((other) => this.owner.onEnter?.(other, found[other.name], undefined));
-    others.filter(({ name }) => before[name] !== found[name]).forEach((other) => void this.following.follow(other));
+    // What follows from a choice that came back may depend on the one above it.
+    if (again.length) this.makeRows();
+    const changed = others.filter(({ name }) => before[name] !== found[name]);
+    changed.forEach((other) => void this.following.follow(this.rowOf(other.name) ?? other));
     void this.following.follow(row);
   }
 
