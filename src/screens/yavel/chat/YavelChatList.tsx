@@ -9,6 +9,7 @@ import { KtDataList } from '@/components/list/KtDataList';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { role, yavelColor } from '@/components/theme';
+import { App } from '@/core/App';
 import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
@@ -23,8 +24,10 @@ interface State {
   showTitle: string;
 }
 
+const connecting = '连接中……';
+
 const states: Record<string, string | undefined> = {
-  'socket connecting': '连接中……',
+  'socket connecting': connecting,
   'socket connected': '',
   'socket failed': '连接失败',
   'offline receiving': '获取中……',
@@ -33,7 +36,8 @@ const states: Record<string, string | undefined> = {
 
 /** The user's conversations, the newest first. */
 export default class YavelChatList extends React.Component<PageProps, State> {
-  override state: State = { chatCount: 0, showTitle: '' };
+  // Without a connection, what the device keeps would look complete.
+  override state: State = { chatCount: 0, showTitle: !App.client && chatUser().chatUserId ? connecting : '' };
   private chats = conversationList(() => this.forceUpdate());
   private subscriptions: (() => void)[] = [];
 
