@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import type { LifeStage } from '@/api/records/crm/customers';
 import type { CompetingProduct, Interaction } from '@/api/records/crm/lifeCycle';
 import { amountOf } from '@/screens/crm/customers/kit/amount';
@@ -18,6 +18,7 @@ import { addBeneficiary } from '@/screens/crm/customers/loyalty/welfareEntry';
 import { listOf } from '@/documents/screens';
 import { crmLifeCycle } from '../../server/handlers/crm/lifeCycle';
 import { crmLoyalty } from '../../server/handlers/crm/loyalty';
+import { productReforms } from '../../server/handlers/production/reform';
 import { customersIn } from '../../server/world/crm/lifeCycle';
 import { inDays } from '../../server/world/dates';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
@@ -99,13 +100,18 @@ describe('a member’s welfare', () => {
   it('is granted in the number that was meant', () =>
     expect(addBeneficiary([], { staffName: entry(2), number: entry('03') }, {})).toMatchObject([{ productQuantity: '3' }]));
 
-  it('is changed only with somebody who gets it', async () => {
-    connectStandIn([crmLifeCycle, crmLoyalty]);
+  it('is changed only with somebody who gets it, and in whole pieces', async () => {
+    connectStandIn([crmLifeCycle, crmLoyalty, productReforms]);
     open(listOf(memberWelfare), everything);
     await tap('修改');
     await press(/删除/);
     await tap('确定');
     expect(await screen.findByText('请先添加数据')).toBeTruthy();
+    await press(/^受益人/);
+    fireEvent.press((await screen.findAllByRole('radio'))[1]!);
+    type('数量', '1.5');
+    await tap('添加');
+    await screen.findByText('下单量请输入正整数');
     await tap('返回');
     await tap('确认', -1);
   });

@@ -15,6 +15,8 @@ import { addBeneficiary, type BeneficiaryValues, type WelfareHead, welfareOf } f
 interface Props extends Asked<MemberWelfare> {
   /** The welfare that is changed. */
   welfare?: MemberWelfare;
+  /** Of its product. */
+  unitType?: string;
 }
 
 const columns: TableColumn<Beneficiary>[] = [
@@ -22,11 +24,11 @@ const columns: TableColumn<Beneficiary>[] = [
   { name: '数量', key: 'productQuantity' },
 ];
 
-const givenOf = (welfare: MemberWelfare) => ({
+const givenOf = (welfare: MemberWelfare, unitType?: string) => ({
   head: {
     type: welfare.memberCategory,
     customerName: namedChoice(welfare.customerName, welfare.customerId),
-    productName: namedChoice(getDistinctProductName(welfare), welfare.productId),
+    productName: namedChoice(getDistinctProductName(welfare), welfare.productId, { unitType }),
   },
   lines: (welfare.memberWelfareDetailDTOS ?? []).map(({ employeeName, employeeId, productQuantity }) => ({
     employeeName,
@@ -36,7 +38,7 @@ const givenOf = (welfare: MemberWelfare) => ({
 });
 
 /** Asks for a product that people of a member get. Once there is a person in the list, the member and the product are locked. */
-export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactNode {
+export function WelfareDialog({ welfare, unitType, onSubmit, close }: Props): React.ReactNode {
   const products = choices(productApi.getDealListPlus, getDistinctProductName, 'productId');
   const customers = choices(crmSatisfaction.getMemberPage, 'customerName', 'customerId');
   const peopleOf = (customerId?: string) => choices(crmSatisfaction.getMemberStaffPage, 'staffName', 'staffId', { customerId });
@@ -74,7 +76,7 @@ export function WelfareDialog({ welfare, onSubmit, close }: Props): React.ReactN
         },
       ]}
       add={addBeneficiary}
-      given={welfare && givenOf(welfare)}
+      given={welfare && givenOf(welfare, unitType)}
       renderLines={(lines, remove) => <LinesTable title="以下为添加的收益信息" columns={columns} lines={lines} onRemove={remove} />}
       refusal="请先添加数据"
       onSubmit={({ head, lines }) => onSubmit(welfareOf(head, lines, welfare))}

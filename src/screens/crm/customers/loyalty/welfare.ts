@@ -1,10 +1,13 @@
 import { call } from '@/api/endpoint';
 import { crmSatisfaction } from '@/api/crmSatisfaction';
+import { product } from '@/api/product';
 import type { MemberWelfare, WelfareState } from '@/api/records/crm/loyalty';
 import { labelOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { periodField } from '@/components/form/periodField';
+import { readPage } from '@/components/list/readPage';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
@@ -19,7 +22,12 @@ const add = adding({
 });
 
 const edit = editing({
-  ask: (welfare: MemberWelfare) => dialog(WelfareDialog, { welfare }),
+  ask: async (welfare: MemberWelfare, { read }) => {
+    // Only the product itself says how it is counted.
+    const { rows } = readPage(await read(call(product.getDealListPlus, { productName: welfare.productName })));
+    const unitType = rows.find(({ productId }) => isSame(productId, welfare.productId))?.unitType;
+    return dialog(WelfareDialog, { welfare, unitType });
+  },
   send: (_welfare, changed: MemberWelfare) => call(crmSatisfaction.updateMemberWelfare, changed),
 });
 
