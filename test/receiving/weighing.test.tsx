@@ -10,7 +10,7 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, pick, press, tap } from '../standIn';
+import { connectStandIn, open, pick, press, readRefusal, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
 afterEach(() => Toast.hide());
@@ -189,6 +189,41 @@ it('received goods leave the stock again, and travel back', async () => {
   await tap('提交');
   await screen.findByText('操作成功');
   expect(returned).toMatchObject({ logisticsCompanyType: 'EXPRESS_DELIVERY', childrenStatus: 'RETURN_RETURNED', receiverName: '陈师傅' });
+});
+
+it('what an inspector has sorted out is no good part after a refusal, and nothing is left of what came in meanwhile', async () => {
+  const { items } = documents.find(
+    ({ kind, inboundCategory, isInspect }) => kind === 'inspection' && inboundCategory === 'COMMODITY_STORAGE' && isInspect,
+  )!;
+  const [good] = items;
+  items.push({ ...good!, stockTypeMean: '次品', canInboundQuantity: 20, qualifiedQuantity: 0, defectiveQuantity: 20 });
+  const stockInput = jest
+    .spyOn(vodidiStorage as any, 'stockInput')
+    .mockRejectedValueOnce('库位已锁定')
+    .mockRejectedValueOnce('库位已锁定');
+  open(VodidiStockinCommodity, { tabIndex: '已检验' });
+  await tap('入库');
+  await press(/^货品信息/);
+  await press(/次品.*去入库$/);
+  await press(/^库位/);
+  for (const name of ['原材料仓', 'B区', '02架', '03位']) await tap(name);
+  for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('确定', -1);
+  for (const times of [1, 2]) {
+    await tap('确定', -1);
+    await screen.findByText('库位已锁定');
+    await readRefusal();
+    expect(stockInput).toHaveBeenCalledTimes(times);
+    expect(stockInput).toHaveBeenLastCalledWith(
+      expect.objectContaining({ items: [expect.objectContaining({ qualifiedQuantity: 0, defectiveQuantity: 20 })] }),
+    );
+    if (times === 1) items.shift();
+  }
+  await press(/^货品信息/);
+  await screen.findByText(/未入库量：0千克/);
+  for (let dialogs = 2; dialogs > 0; dialogs -= 1) await tap('返回', -1);
+  await tap('确认', -1);
+  screen.unmount();
+  items.splice(0, 1, good!);
 });
 
 it('inspected goods come in as far as the inspectors have let them through, in as many steps as it takes', async () => {

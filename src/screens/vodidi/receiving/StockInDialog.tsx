@@ -192,14 +192,14 @@ export class StockInDialog extends React.Component<Props, State> {
       opened: undefined,
     }));
 
-  /** Says how much there is left to receive. What was placed stays. */
+  /** Says how much there is left to receive: nothing of goods that are not named any more. What was placed stays. */
   private update = (items: ReceivableItem[]): void => {
     this.items = items;
+    // Inspectors tell a plan line's goods apart: by grade and batch, and good ones from others.
     const isSame = (one: ReceivableItem, other: ReceivableItem): boolean =>
-      one.storageInputPlanItemId === other.storageInputPlanItemId && one.gradeProductId === other.gradeProductId;
-    this.setState(({ goods }) => ({
-      goods: goods.map((entry) => ({ ...entry, ...items.find((item) => isSame(entry, item)), productName: entry.productName })),
-    }));
+      (['storageInputPlanItemId', 'gradeProductId', 'batch', 'stockTypeMean'] as const).every((fact) => one[fact] === other[fact]);
+    const leftOf = (entry: PlacedGoods): ReceivableItem => items.find((item) => isSame(entry, item)) ?? { noInboundQuantity: 0 };
+    this.setState(({ goods }) => ({ goods: goods.map((entry) => ({ ...entry, ...leftOf(entry), productName: entry.productName })) }));
   };
 
   private submit = (): void => {
