@@ -54,7 +54,7 @@ export class DocumentDetail<Doc extends object = any>
     return this.tab.picksLines ? this.state.ticks : undefined;
   }
 
-  chosen = <Line,>(lines: Line[]): Line[] => {
+  override chosen = <Line,>(lines: Line[]): Line[] => {
     const { ticks } = this.held ?? { ticks: this.ticks };
     return ticks ? lines.filter((_line, index) => ticks[index]) : lines;
   };

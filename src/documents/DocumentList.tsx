@@ -82,8 +82,6 @@ export class DocumentList<Doc extends object = any, Props = object>
     return this.list;
   }
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   whole = (chosen: Doc | Doc[]): Promise<Doc | Doc[]> | undefined =>
     Array.isArray(chosen) ? Promise.all(chosen.map(async (doc) => (await this.wholeOf(doc)) ?? doc)) : this.wholeOf(chosen);
 

@@ -35,6 +35,9 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
   /** Asks the server under the permission to search. */
   read = <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(withRel(body, this.perSearchRel));
 
+  /** The lines of a document that an operation is about. A page on which lines are ticked leaves out the others. */
+  chosen = <Line,>(lines: Line[]): Line[] => lines;
+
   /** What the user has entered on the page itself, outside of dialogs. */
   entered: object = {};
 

@@ -44,8 +44,6 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return { ...field, attr: { ...field.attr, placeholder: '请选择' } };
   }
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   /** Searches for the goods whose code the user scans, in place of any other search. Pulling the list down shows all goods again. */
   scan = (): void =>
     void scannerLayer.showScanner(({ barcodeNum }) => {

@@ -97,8 +97,6 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
     enrich: (rows) => accountHelpers.account.getUserByStaffId(rows),
   });
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   private getCourse = async (): Promise<void> => {
     try {
       const course = await this.read(call(vodidiHuman.findLearningManagerDetail, { id: this.id }));

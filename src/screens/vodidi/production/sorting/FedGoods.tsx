@@ -54,8 +54,6 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     return (this.routeParams as { id?: string }).id ?? '';
   }
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   /** Does nothing: `ReadAgain` reads the list again after a change. */
   override _onUpdate = (): void => {};
 

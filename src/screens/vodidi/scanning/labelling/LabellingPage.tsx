@@ -84,8 +84,6 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     stays: true,
   });
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   // Where the goods come from
 
   private plansOf(supplier?: Choice): ChoiceLoader {

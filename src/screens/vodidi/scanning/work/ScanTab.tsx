@@ -63,8 +63,6 @@ export class ScanTab extends BasePage<Props> implements Page {
   private drawn: readonly ScannedLine[] = [];
   private unseen?: ScannedLine;
 
-  chosen = <Line,>(lines: Line[]): Line[] => lines;
-
   readonly session = new ScanSession(this.props.job, this, this.props.route.name, () => this.draw());
   private readonly modes = [
     { name: this.props.operation, isBack: false },
