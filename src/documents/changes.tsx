@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
 import { onConnected } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
+import { isSame } from '@/core/trees';
 
 let version = 0;
 let figures = 0;
@@ -48,6 +49,10 @@ export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; on
   });
   return null;
 }
+
+/** The lines of a dialog with what colleagues have left of them. The ids tell which is which. What was entered stays. */
+export const withLeft = <Line extends object>(lines: readonly Line[], left: readonly Partial<Line>[], ...ids: (keyof Line)[]): Line[] =>
+  lines.map((line) => ({ ...line, ...left.find((other) => ids.every((id) => isSame(other[id], line[id]))) }));
 
 interface Props {
   /** False for a tab that lies behind another. */

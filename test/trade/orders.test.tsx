@@ -3,7 +3,7 @@ import type { ImportOrder, TradeDeposit } from '@/api/records/trade/foreignTrade
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/vodidi/trade/deposits/depositForm';
-import { withLeft } from '@/screens/vodidi/trade/kit/typedQuantity';
+import { leftToMove } from '@/screens/vodidi/trade/kit/typedQuantity';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
 import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
@@ -132,7 +132,7 @@ test('of goods that a colleague has shipped meanwhile, what is left stands there
     quantity: Number(inputCount),
   });
   const held = [line('1', '800'), line('2', '90'), line('3', '50', '40')];
-  const left = (...now: typeof held) => withLeft(held, now, ({ orderItemId }) => orderItemId);
+  const left = (...now: typeof held) => leftToMove(held, now, 'orderItemId');
   expect(left(line('1', '300'), line('3', '20'))).toEqual([line('1', '300'), line('3', '20', '40')]);
   expect(left()).toEqual(held);
 });

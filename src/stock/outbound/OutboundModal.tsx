@@ -12,7 +12,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Asked, askFor, dialog } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { type FullText, positionNames, type PositionNames, type Role, roleNames, toWorker } from '../dispatch/roles';
 import { StaffRows } from '../dispatch/StaffRow';
 import { askForOther } from '../otherWarehouse';
@@ -123,11 +123,8 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   }
 
   /** Shows how much of the goods colleagues have left. The lines that were entered stay. */
-  private update = (now: OutItem[]): void => {
-    const isSame = (one: OutItem, other: OutItem): boolean =>
-      one.storageOutPlanItemId === other.storageOutPlanItemId && one.storageOutItemId === other.storageOutItemId;
-    this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, ...now.find((other) => isSame(item, other)) })) }));
-  };
+  private update = (now: OutItem[]): void =>
+    this.setState(({ goods }) => ({ goods: withLeft(goods, now, 'storageOutPlanItemId', 'storageOutItemId') }));
 
   protected forgetLines(): void {
     this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));

@@ -5,6 +5,7 @@ import type { Warehouse, WarehouseSet } from '@/api/records/receiving/warehouses
 import type { FormField, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { withLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
@@ -135,6 +136,17 @@ export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
   flag: false,
   dataList: [],
 });
+
+/**
+ * The goods with what colleagues have left of them to receive: nothing of goods that `items` don't name any more. What was placed stays,
+ * and so do the names, which say the unit.
+ */
+export function placedWithLeft(goods: PlacedGoods[], items: ReceivableItem[]): PlacedGoods[] {
+  const left = items.map(({ productName: _name, ...item }) => item);
+  const none = goods.map((entry) => ({ ...entry, noInboundQuantity: 0 }));
+  // Inspectors tell a plan line's goods apart: by grade and batch, and good ones from others.
+  return withLeft(goods, [...left, ...none], 'storageInputPlanItemId', 'gradeProductId', 'batch', 'stockTypeMean');
+}
 
 /**
  * The goods that the warehouse takes, nothing placed yet: all of them, unless it is kept for some. Warehouses of the types

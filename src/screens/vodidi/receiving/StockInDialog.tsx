@@ -23,6 +23,7 @@ import { LocationDialog } from '@/stock/placing/LocationDialog';
 import {
   goodsFor,
   type PlacedGoods,
+  placedWithLeft,
   type Placing,
   type PlacingForm,
   type ReceivableItem,
@@ -195,11 +196,7 @@ export class StockInDialog extends React.Component<Props, State> {
   /** Says how much there is left to receive: nothing of goods that are not named any more. What was placed stays. */
   private update = (items: ReceivableItem[]): void => {
     this.items = items;
-    // Inspectors tell a plan line's goods apart: by grade and batch, and good ones from others.
-    const isSame = (one: ReceivableItem, other: ReceivableItem): boolean =>
-      (['storageInputPlanItemId', 'gradeProductId', 'batch', 'stockTypeMean'] as const).every((fact) => one[fact] === other[fact]);
-    const leftOf = (entry: PlacedGoods): ReceivableItem => items.find((item) => isSame(entry, item)) ?? { noInboundQuantity: 0 };
-    this.setState(({ goods }) => ({ goods: goods.map((entry) => ({ ...entry, ...leftOf(entry), productName: entry.productName })) }));
+    this.setState(({ goods }) => ({ goods: placedWithLeft(goods, items) }));
   };
 
   private submit = (): void => {

@@ -5,7 +5,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { GoodsList, GoodsText } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
 import { type Direction, toMove } from './movedGoods';
@@ -32,12 +32,11 @@ export class LoadingModal extends React.Component<Props, State> {
   override state: State = { lines: this.props.lines, entries: this.props.lines.map(() => []) };
 
   /** Says how much there is left to move. What was entered stays. */
-  private update = (now: TransferLine[]): void => {
-    const isSame = (one: TransferLine, other: TransferLine): boolean => one.itemId === other.itemId && one.batch === other.batch;
-    this.setState(({ lines }) => ({
-      lines: lines.map((line) => now.find((other) => isSame(line, other)) ?? { ...line, planQuantity: 0, outQuantity: 0 }),
-    }));
-  };
+  private update = (now: TransferLine[]): void =>
+    this.setState(({ lines }) => {
+      const moved = lines.map((line) => ({ ...line, planQuantity: 0, outQuantity: 0 }));
+      return { lines: withLeft<TransferLine>(moved, now, 'itemId', 'batch') };
+    });
 
   private take = (entered: MovedGoods[]): void =>
     this.setState(({ entries, opened }) => ({

@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { Asked } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { type Page, readNow } from '@/documents/operation';
 import { GoodsList } from '@/stock/outbound/GoodsList';
 import { stockTypeName } from '../stockTypes';
@@ -64,10 +64,8 @@ export class MoveDialog extends React.Component<Props, State> {
     }));
 
   /** Says how much is left to move. Entered moves stay. */
-  private update = ({ items: now = [] }: LocalTransfer): void => {
-    const idOf = ({ warehouseTransferProductId }: LocalTransferItem) => warehouseTransferProductId;
-    this.setState(({ items }) => ({ items: items.map((item) => ({ ...item, ...now.find((other) => idOf(other) === idOf(item)) })) }));
-  };
+  private update = ({ items: now = [] }: LocalTransfer): void =>
+    this.setState(({ items }) => ({ items: withLeft(items, now, 'warehouseTransferProductId') }));
 
   private submit = (): void =>
     this.props.onSubmit(this.props.items.flatMap((item, place) => this.state.moves[place]!.map((move) => toMovedItem(item, move))));

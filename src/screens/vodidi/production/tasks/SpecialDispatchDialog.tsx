@@ -15,9 +15,9 @@ import { getUnitName } from '@/core/productTexts';
 import { findPath } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { lineField, shiftField } from '../kit/lineFields';
-import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine, withLeft } from './dispatch';
+import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
 import { isDispatched, linesOf } from './taskLines';
 import { TypedLines } from './TypedLines';
 
@@ -88,7 +88,8 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
     this.setState({ lines });
   };
 
-  private update = (now: ProductionTask): void => this.setState(({ lines }) => ({ lines: withLeft(lines, now) }));
+  private update = (now: ProductionTask): void =>
+    this.setState(({ lines }) => ({ lines: withLeft(lines, linesOf(now), 'dischargeItemId') }));
 
   private add = (next?: (entries: SpecialDispatch[]) => void): void =>
     this.form?.onSubmit((values) =>

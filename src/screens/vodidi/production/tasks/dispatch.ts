@@ -4,21 +4,16 @@ import type { ProductionTask, SpecialDispatch, TaskDispatch, TaskLine, TaskSplit
 import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
-import { linesOf, restOf } from './taskLines';
+import { restOf } from './taskLines';
 
 /** A product with its quantity as it was typed. */
 export interface TypedLine extends TaskLine {
   text: string;
 }
-
-/** The products as they are now, with the typed quantities. */
-export const withLeft = (lines: TypedLine[], now: ProductionTask): TypedLine[] =>
-  lines.map((line) => ({ ...line, ...linesOf(now).find(({ dischargeItemId }) => isSame(dischargeItemId, line.dischargeItemId)) }));
 
 /** The typed quantity of a product. 0 leaves the product out. Throws what is wrong with it. */
 function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '拆单量'): number {

@@ -5,7 +5,7 @@ import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtT
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { backStockFault, type BackStockRow, toBackStock } from './backStock';
 import { shownQuantity } from '@/vocabulary/quantities';
 
@@ -25,10 +25,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
   }
 
   /** Says how much there is left. What was entered stays. */
-  private update = (items: StockInItem[]): void =>
-    this.setState(({ rows }) => ({
-      rows: rows.map((row) => ({ ...row, ...items.find(({ storageInputItemId }) => storageInputItemId === row.storageInputItemId) })),
-    }));
+  private update = (items: StockInItem[]): void => this.setState(({ rows }) => ({ rows: withLeft(rows, items, 'storageInputItemId') }));
 
   private columns: TableColumn<BackStockRow>[] = [
     // One product may have come in by several batches, or to several places.

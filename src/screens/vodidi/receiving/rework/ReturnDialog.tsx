@@ -10,7 +10,7 @@ import { type Crew, type Helpers, helpersOf, workersOf } from '@/stock/dispatch/
 import { StaffRows } from '@/stock/dispatch/StaffRow';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { GoodsDialog } from '@/stock/placing/GoodsDialog';
-import { type PlacedGoods, quantityFault, toPlacedGoods } from '@/stock/placing/placing';
+import { type PlacedGoods, placedWithLeft, quantityFault, toPlacedGoods } from '@/stock/placing/placing';
 import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {
@@ -69,13 +69,7 @@ export class ReturnDialog extends React.Component<Props, State> {
   };
 
   /** Says how much there is left. What was entered stays. */
-  private update = (items: StockInItem[]): void =>
-    this.setState(({ goods }) => ({
-      goods: goods.map((product) => {
-        const now = items.find(({ storageInputPlanItemId }) => storageInputPlanItemId === product.storageInputPlanItemId);
-        return { ...product, ...now, productName: product.productName };
-      }),
-    }));
+  private update = (items: StockInItem[]): void => this.setState(({ goods }) => ({ goods: placedWithLeft(goods, items) }));
 
   private submit = (): void => {
     const { helpers, goods } = this.state;

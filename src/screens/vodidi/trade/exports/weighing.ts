@@ -3,7 +3,7 @@ import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/records/trad
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
-import { type MovedLine, withLeft } from '../kit/typedQuantity';
+import { leftToMove, type MovedLine } from '../kit/typedQuantity';
 import { linesIn } from './exportStates';
 
 /** Goods that are shipped or packed, with their weight. */
@@ -115,7 +115,7 @@ export function useWeighed(given: WeighedLine[], onWeighed?: (totals: ReturnType
   };
 
   const update = (now: WeighedLine[]): void => {
-    show(withLeft(latest.current, now, ({ itemId }) => itemId));
+    show(leftToMove(latest.current, now, 'itemId'));
     onWeighed?.(totalsOf(latest.current));
   };
 

@@ -40,9 +40,9 @@ export function withQuantity<Line extends TypedLine>(line: Line, text: string, f
  * The lines as colleagues have left them. What was typed stays; where nothing was, all that is left is moved. Once nothing is left, the
  * lines stay for the server to refuse.
  */
-export function withLeft<Line extends MovedLine>(lines: Line[], now: Line[], idOf: (line: Line) => string | undefined): Line[] {
+export function leftToMove<Line extends MovedLine>(lines: Line[], now: Line[], id: keyof Line): Line[] {
   const left = lines.flatMap((line) => {
-    const found = now.find((other) => idOf(other) === idOf(line));
+    const found = now.find((other) => other[id] === line[id]);
     if (!found) return [];
     return line.inputCount === line.baseQuantity ? found : { ...line, baseQuantity: found.baseQuantity };
   });

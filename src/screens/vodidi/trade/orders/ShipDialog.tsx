@@ -13,7 +13,7 @@ import { ReadLeft } from '@/documents/changes';
 import { baseUnitOf } from '../entry/tradeLines';
 import { amountField, openCosts } from '../kit/costs';
 import { currencies, feeUnits } from '../kit/tradeLookups';
-import { withLeft, withQuantity } from '../kit/typedQuantity';
+import { leftToMove, withQuantity } from '../kit/typedQuantity';
 import { OrderNumber } from './OrderNumber';
 import { paidByBuyer, type Shipment, type ShipmentValues, shippedFault, shippedLines, shippedTotal } from './shipping';
 
@@ -49,7 +49,7 @@ export function ShipDialog({ order, readOrder, onSubmit, close }: Props): React.
   });
   const update = (now: ImportOrder): void =>
     change((held) => {
-      const left = withLeft(held.lines, shippedLines(now), ({ orderItemId }) => orderItemId);
+      const left = leftToMove(held.lines, shippedLines(now), 'orderItemId');
       return { lines: left, total: shippedTotal(left) };
     });
   return (
