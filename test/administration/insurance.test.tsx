@@ -3,12 +3,12 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { canRenew } from '@/screens/vodidi/administration/insurance/insurance';
 import { addAsset, insuranceOf } from '@/screens/vodidi/administration/insurance/insuranceEntry';
-import { VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
+import { VodidiControlAssetInsurance, VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
 import { leaseOf, toForm } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
 import { insurances } from '../../server/handlers/administration/insurance';
 import { organization } from '../../server/handlers/organization';
 import { insurances as rows } from '../../server/world/administration/insurance';
-import { connectStandIn, open, pointsOf } from '../standIn';
+import { connectStandIn, open, pointsOf, tap, type } from '../standIn';
 
 afterEach(() => {
   Layer.closeAll();
@@ -42,6 +42,16 @@ test('a claim names the policy, and what was claimed and paid', async () => {
   open(VodidiControlAssetInsuranceDetail, { authorityId: 7, pointList: pointsOf(['修改']), insuranceManageId });
   for (const label of ['索赔单号', '保单号', '索赔额', '已赔额']) await screen.findByText(label); // oxlint-disable-line no-await-in-loop -- one after the other.
   expect(screen.queryByText('续保')).toBeNull();
+});
+
+test('nothing is claimed for nothing', async () => {
+  connectStandIn([insurances, organization]);
+  open(VodidiControlAssetInsurance, { authorityId: 7, pointList: pointsOf(['修改']), tabIndex: 'Already_Insurance' });
+  await tap('索赔');
+  await screen.findByLabelText('索赔额');
+  type('索赔额', '0');
+  await tap('确定');
+  await screen.findByText('索赔额请输入数字（大于0，可保留2位小数）');
 });
 
 test('what is rented once has no terms for months', () => {

@@ -18,6 +18,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
+import { payment } from '../kit/money';
 import { between } from '../kit/validity';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
 import { InsuranceDialog } from './InsuranceDialog';
@@ -75,7 +76,9 @@ const renew = operation({
 const claim = operation({
   point: '修改',
   title: '索赔',
-  ask: () => form<{ insuranceMoney?: Choice }>('索赔', [{ ...moneyRow('insuranceMoney', '索赔额'), required: true }]),
+  // Nobody can take it back.
+  ask: () =>
+    form<{ insuranceMoney?: Choice }>('索赔', [{ ...moneyRow('insuranceMoney', '索赔额'), required: true, number: payment('索赔额') }]),
   send: (insurance: Insurance, { insuranceMoney }) =>
     call(vodidiControl.insuranceManagerCompensate, { ...idOf(insurance), compensateMoneySum: textOf(insuranceMoney) || undefined }),
 });
