@@ -189,6 +189,19 @@ test('goods leave by their codes: twice counts once, and what another document a
   await screen.findByText('该货品不在库中');
 });
 
+test('a box that the network has lost is named before the next one is read', async () => {
+  jest.spyOn(scanning.vodidiBarcode, 'scanSnAndProductByOut').mockImplementationOnce(() => {
+    throw '网络连接失败，请检查网络后重试';
+  });
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList });
+  act(() => ['BX7002-1', 'BX7002-2'].forEach(read));
+  await screen.findByText('条码BX7002-1没有扫上：网络连接失败，请检查网络后重试');
+  expect(screen.queryByText('x6片')).toBeNull();
+  await tap('确认');
+  await screen.findByText('x6片');
+  screen.unmount();
+});
+
 test('work that was left is there again, for its own account alone, and so is the doubt whether it was sent', async () => {
   const submit = jest.spyOn(scanning.vodidiBarcode, 'stockOutAndProductAdd');
   submit.mockImplementationOnce(() => {

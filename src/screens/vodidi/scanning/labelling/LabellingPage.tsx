@@ -102,12 +102,9 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
   private async readLine(line: LabellingLine): Promise<LabellingLine> {
     const { plan } = this.state.source;
     const lines = plan ? await this.readLines(plan) : [];
-    return (
-      lines.find(({ storageInputPlanItemId }) => storageInputPlanItemId === line.storageInputPlanItemId) ?? {
-        ...line,
-        noInboundQuantity: 0,
-      }
-    );
+    const isSame = (other: LabellingLine): boolean =>
+      other.storageInputPlanItemId === line.storageInputPlanItemId && other.storageInspectionItemId === line.storageInspectionItemId;
+    return lines.find(isSame) ?? { ...line, noInboundQuantity: 0 };
   }
 
   private get rows(): FormField[] {

@@ -1,5 +1,5 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
-import { waitFor } from '@/components/overlay/waitFor';
+import { behindWait, waitFor } from '@/components/overlay/waitFor';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -96,18 +96,18 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
       if (!isBack && isCounted(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
-      let found: Found<Goods, Doc> | undefined;
-      await waitFor('数据加载中...', async () => {
-        found = await job.lookUp({ ...meant, scanNo, isBack }, page, this.work).catch((refusal: unknown) => {
-          // Goods that a colleague has moved meanwhile must still be taken off the work.
-          if (isBack && !isUnanswered(refusal) && holds(this.work.lines, meant.code)) return { goods: [] };
-          throw refusal;
-        });
+      const lookUp = (): Promise<Found<Goods, Doc>> => job.lookUp({ ...meant, scanNo, isBack }, page, this.work);
+      const found = await behindWait('数据加载中...', lookUp).catch((refusal: unknown): Found<Goods, Doc> => {
+        // Goods that somebody has moved meanwhile are still to come off the work.
+        if (isBack && !isUnanswered(refusal) && holds(this.work.lines, meant.code)) return { goods: [] };
+        throw refusal;
       });
-      if (!found || !isWanted()) return undefined;
+      if (!isWanted()) return undefined;
       if (found.take) await found.take(this);
       else await this.add(found, meant, isBack);
     } catch (message) {
+      // Whoever scans box after box doesn't watch the screen: one that the network has lost would leave without being counted.
+      if (isUnanswered(message) && isWanted()) return tell(`条码${code.trim()}没有扫上：${String(message)}`);
       unit.Toast.show(message);
     }
     return undefined;
