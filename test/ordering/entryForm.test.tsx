@@ -16,7 +16,10 @@ import { NewLineForm, toNewLine } from '@/orders/entry/NewLineForm';
 import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm } from '@/orders/entry/OrderEntryForm';
 import { OrderLines } from '@/orders/entry/OrderLines';
-import { noOffer } from '@/orders/entry/productOffer';
+import { packingField } from '@/orders/entry/entryFields';
+import { noOffer, type ProductOffer } from '@/orders/entry/productOffer';
+import type { Product } from '@/orders/entry/orderSide';
+import { packingChoices } from '@/orders/goods/packing';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { Calculation } from '@/orders/goods/dialogs/Calculation';
 import { TyingDialog } from '@/orders/goods/dialogs/TyingDialog';
@@ -242,6 +245,36 @@ it('keeps the day on which all goods are wanted, and takes it for no line by its
   expect(await act(async () => form.current?.settle())).toBe(true);
   const asked = { demandDeliveryTime: '2027-01-15 00:00:00' };
   expect(add.mock.calls).toMatchObject([[{ ...asked, quantity: '3' }], [{ ...asked, quantity: '4' }]]);
+});
+
+it('orders no quantity in a packing that was chosen before another product', async () => {
+  const form = React.createRef<NewLineForm>();
+  const packings = packingChoices([
+    { packageValue: '4', smallUnitName: '片', bigUnitName: '箱' },
+    { packageValue: '2', smallUnitName: '片', bigUnitName: '袋' },
+  ]);
+  const products = [
+    { label: '抛光砖', value: '1' },
+    { label: '美纹纸', value: '2' },
+  ];
+  const fields = (offer: ProductOffer): FormField<LineValues>[] => [
+    { type: 'select', title: '商品信息', name: 'product', required: true, attr: { list: products } },
+    packingField(offer),
+    { type: 'input', title: '业务量', name: 'orderNum', required: true, number: 'byScreen' },
+  ];
+  const load = async (product: Product): Promise<ProductOffer> => ({ ...noOffer, product, packings });
+  render(
+    <>
+      <NewLineForm ref={form} load={load} fields={fields} toLine={toNewLine} onAdd={jest.fn()} />
+      <OverlayHost />
+    </>,
+  );
+  await choose(/^商品信息/, /抛光砖/);
+  await choose(/^包装规格/, /片\/箱/);
+  type('业务量', '5');
+  await choose(/^商品信息/, /美纹纸/);
+  await choose(/^商品信息/, /抛光砖/);
+  expect(form.current?.values).toEqual({ product: products[0] });
 });
 
 it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {

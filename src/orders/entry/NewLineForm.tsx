@@ -78,7 +78,11 @@ export class NewLineForm<
     const { fields: fieldsOf, kept = [] } = this.props;
     const fields = fieldsOf(this.state.offer);
     const others = fields.map(({ name }) => name).filter((name) => name !== 'product' && !kept.includes(name));
-    const rules = { empties: others, follow: this.followProduct, propose: this.proposePrice };
+    // The offer is read anew for a product that is chosen again, and a quantity that came back would count in another unit.
+    const onChange = (): void => {
+      if (this.state.offer.product) this.list?.clear(others);
+    };
+    const rules = { empties: others, onChange, follow: this.followProduct, propose: this.proposePrice };
     return fields.map((field) => (field.name === 'product' ? { ...field, ...rules } : field));
   }
 

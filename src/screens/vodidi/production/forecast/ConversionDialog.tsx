@@ -47,6 +47,9 @@ interface State {
   sums: ConversionSums;
 }
 
+/** The rows that are entered for one warehouse. */
+const ofWarehouse: (keyof ConversionValues)[] = ['price', 'packageName', 'orderNum', 'demandDeliveryTime'];
+
 /** Makes an order of a customer from a part of the forecast. */
 export class ConversionDialog extends React.Component<Props, State> {
   override state: State = { sums: noSums };
@@ -178,8 +181,9 @@ export class ConversionDialog extends React.Component<Props, State> {
         name: 'warehouse',
         required: true,
         within: { row: 'customer', as: 'customer' },
-        // These entries were made for another warehouse.
-        empties: ['price', 'packageName', 'orderNum', 'demandDeliveryTime'],
+        empties: ofWarehouse,
+        // Its packings are read anew, and a quantity that came back would count in another unit.
+        onChange: () => this.form?.clear(ofWarehouse),
         follow: this.followWarehouse,
         propose: this.proposePrice,
         attr: {
