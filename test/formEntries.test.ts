@@ -18,7 +18,7 @@ function formOf(rules: Rules = {}, given?: Given): FormEntries {
     { type: 'input', name: 'quantity', required: true, ...rules['quantity'] },
     { type: 'input', name: 'code', onScan: () => {} },
     { type: 'upload', name: 'files' },
-    ...(held['place']?.value ? [{ type: 'date', name: 'day' } as const] : []),
+    ...(held['place']?.value ? [{ type: 'date', name: 'day', ...rules['day'] } as const] : []),
   ];
   const form: FormEntries = new FormEntries<FormValues>({ rows, draw: () => void form.makeRows() }, given);
   return form;
@@ -65,6 +65,18 @@ const refuse =
   async ({ product }: FormValues): Promise<void> => {
     if (product?.value === unknown) throw '没有维护BOM';
   };
+
+test('a row that is there for one choice alone comes back with all that follows from it', async () => {
+  const follow = jest.fn();
+  const form = formOf({ product: { empties: ['place', 'day'] }, day: { follow } });
+  const day = new Date(2026, 11, 25);
+  await enter(form, [choose('product', products.砖), choose('place', { label: 'A1', value: 'A1' }), choose('day', day)]);
+  await enter(form, [choose('product', products.漆)]);
+  expect(rowOf(form, 'day')).toBeUndefined();
+  follow.mockClear();
+  await enter(form, [choose('product', products.砖)]);
+  expect(follow).toHaveBeenCalledWith(expect.objectContaining({ day: expect.objectContaining({ label: '2026-12-25' }) }));
+});
 
 test.each<[string, Rules, Given | undefined, Step[], string]>([
   ['what is proposed stands there', { product: { propose: stockOf } }, undefined, [choose('product', products.砖)], '48'],
@@ -128,6 +140,40 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     { place: { type: 'input', empties: ['quantity'] } },
     undefined,
     [type('place', 'A1'), type('quantity', '5'), type('place', 'B2'), type('quantity', '7'), type('place', 'A1')],
+    '5',
+  ],
+  [
+    'unless another choice that it was also meant for has changed',
+    { product: { empties: ['quantity'] }, place: { empties: ['quantity'] } },
+    undefined,
+    [
+      choose('place', { label: 'A1', value: 'A1' }),
+      choose('product', products.砖),
+      type('quantity', '5'),
+      choose('product', products.漆),
+      choose('place', { label: 'B2', value: 'B2' }),
+      choose('product', products.砖),
+    ],
+    '',
+  ],
+  [
+    'or the form was emptied for the next line',
+    { product: { empties: ['quantity'] } },
+    undefined,
+    [
+      choose('product', products.砖),
+      type('quantity', '5'),
+      choose('product', products.漆),
+      (form) => form.clear(['product', 'quantity']),
+      choose('product', products.砖),
+    ],
+    '',
+  ],
+  [
+    'what a record gave comes back, too, and no proposal replaces it',
+    { product: { empties: ['quantity'], propose: stockOf } },
+    { product: products.砖, quantity: '5' },
+    [choose('product', products.漆), choose('product', products.砖)],
     '5',
   ],
   [

@@ -48,8 +48,15 @@ interface Left {
   row: string;
   choice: FormEntry;
   picked?: FormEntry;
+  /** The rows that were emptied with it. */
+  emptied: readonly string[];
   meant: { name: string; entry: FormEntry; known: Known }[];
 }
+
+const withoutRows = (left: Left, names: readonly string[]): Left => ({
+  ...left,
+  meant: left.meant.filter(({ name }) => !names.includes(name)),
+});
 
 /** Whether a choice is made again: the one that stood in a row, and that its picker had answered. */
 const isMadeAgain = (row: FormField, choice: FormEntry, picked: FormEntry, now: FormEntry): boolean =>
@@ -176,6 +183,7 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   clear(names: readonly string[]): void {
+    this.left = this.left.map((left) => withoutRows(left, names));
     names.forEach((name) => this.known.delete(name));
     this.store(Object.fromEntries(Object.entries(this.held).filter(([name]) => !names.includes(name))));
   }
@@ -279,17 +287,20 @@ export class FormEntries<Values extends object = FormValues> {
     const [, ...emptied] = this.emptiedWith(row.name, entry);
     const again = this.meantBefore(row, entry, last, emptied);
     const found: Entries = Object.fromEntries(again.map((meant) => [meant.name, meant.entry]));
-    const others = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name) || name in found);
+    const gone = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
     const at = ++this.moment;
-    const typed = this.typedIn(others);
+    const typed = this.typedIn(gone);
     emptied.forEach((name) => this.known.set(name, { at }));
     again.forEach((meant) => this.known.set(meant.name, { ...meant.known, at: ++this.moment }));
     this.known.set(row.name, { at, emptied: typed, ...known });
     this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), ...found, [row.name]: entry });
+    // There may be rows for this choice alone.
+    const back = (this.makeRows() as FormField[]).filter(({ name }) => name in found);
+    const others = [...gone.filter(({ name }) => !(name in found)), ...back];
     others.forEach(({ name, onChange }) => onChange?.(found[name]));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    others.filter(({ name }) => name in found).forEach((other) => this.owner.onEnter?.(other, found[other.name], undefined));
+    back.filter(this.ownOf).forEach((other) => this.owner.onEnter?.(other, found[other.name], undefined));
     // What follows from a choice that came back may depend on the one above it.
     if (again.length) this.makeRows();
     const changed = others.filter(({ name }) => before[name] !== found[name]);
@@ -303,10 +314,14 @@ export class FormEntries<Values extends object = FormValues> {
    */
   private meantBefore(row: FormField, now: FormEntry, last: FormEntry, emptied: readonly string[]): Left['meant'] {
     const again = this.left.find((left) => left.row === row.name && isMadeAgain(row, left.choice, left.picked, now));
-    const own = emptied.filter((name) => this.held[name] !== undefined && !this.known.get(name)?.by);
-    const meant = own.map((name) => ({ name, entry: this.held[name], known: this.known.get(name) ?? { at: 0 } }));
+    const filled = emptied.filter((name) => this.held[name] !== undefined);
+    // What a record gave counts as the user's own then: no proposal replaces it.
+    const knownOf = (name: string): Known => this.known.get(name) ?? { own: 'chosen', at: 0 };
+    const meant = filled.map((name) => ({ name, entry: this.held[name], known: knownOf(name) }));
     meant.sort((one, other) => one.known.at - other.known.at);
-    this.left.unshift({ row: row.name, choice: last, picked: this.known.get(row.name)?.picked, meant });
+    // What was entered for two choices is no longer right once the other one has changed, too.
+    const others = this.left.map((left) => (left.row === row.name || left.emptied.includes(row.name) ? left : withoutRows(left, emptied)));
+    this.left = [{ row: row.name, choice: last, picked: this.known.get(row.name)?.picked, emptied, meant }, ...others];
     return again?.meant.filter(({ name }) => emptied.includes(name) || this.held[name] === undefined) ?? [];
   }
 
