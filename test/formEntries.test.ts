@@ -66,6 +66,16 @@ const refuse =
     if (product?.value === unknown) throw '没有维护BOM';
   };
 
+test('entries that are brought back take no answer that was meant for others', async () => {
+  let answer: (found: Given) => void = () => {};
+  const form = formOf({ product: { propose: () => new Promise<Given>((resolve) => (answer = resolve)) } });
+  await enter(form, [choose('product', products.砖), () => answer({ quantity: '5' })]);
+  const bringBack = form.keep();
+  form.replace();
+  await enter(form, [choose('product', products.砖), bringBack, () => answer({ quantity: '7' })]);
+  expect(textOf(form.values['quantity'])).toBe('5');
+});
+
 test('a row that is there for one choice alone comes back with all that follows from it', async () => {
   const follow = jest.fn();
   const form = formOf({ product: { empties: ['place', 'day'] }, day: { follow } });

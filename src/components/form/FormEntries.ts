@@ -155,6 +155,8 @@ export class FormEntries<Values extends object = FormValues> {
     const { values, given, left } = this;
     const known = new Map(this.known);
     return () => {
+      // What is still looked up is for the entries that give way.
+      this.following.stop();
       Object.assign(this, { given, left, known: new Map(known) });
       this.store(values as Entries);
     };
