@@ -85,6 +85,8 @@ test('own work ends with its last item, and the project with its last work', asy
     await tap('结束');
     await tap('确定');
     await screen.findByText('请选择负责人', { exact: true });
+    // Those who were done before are named once more when all of them end.
+    expect(screen.queryAllByLabelText(/ 沈国平/)).toHaveLength(isLast ? 2 : 0);
     await press(new RegExp(`^${item}`), -1);
     await pick(/^沈国平/);
     await tap('确定');

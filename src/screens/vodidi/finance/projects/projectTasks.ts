@@ -110,6 +110,12 @@ function askForHandlers(items: HandlingItem[], staff: readonly Handler[]): Quest
   return ({ onSubmit, close }) => question({ onSubmit: (handlers) => onSubmit({ items, handlers }), close });
 }
 
+/** What is ticked beside what was done before. With the last items the whole record ends, and names all of them. */
+function toEnd(items: HandlingItem[], page: Page): HandlingItem[] {
+  const ticked = page.chosen(items);
+  return ticked.length < items.length ? ticked.filter((item) => !isDone(item)) : ticked;
+}
+
 /** Ends an own department's work, item by item. */
 const endInside = (subject: TaskSubject) =>
   operation({
@@ -117,7 +123,7 @@ const endInside = (subject: TaskSubject) =>
     title: '结束',
     ask: async (task: Task, page) => {
       refuseUnticked(task, page, '结束');
-      const items = page.isDetail ? page.chosen(task.items ?? []) : ((await page.read(itemsOf(subject, task))) ?? []);
+      const items = page.isDetail ? toEnd(task.items ?? [], page) : ((await page.read(itemsOf(subject, task))) ?? []);
       return askForHandlers(items, await namelessOf(items, page));
     },
     send: (task, { items, handlers }: Ended, page) => {
