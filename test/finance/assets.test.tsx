@@ -216,16 +216,6 @@ describe('on their screens', () => {
     expect(sale.deposit).toBe(250);
   });
 
-  test('a lease is continued once for the same months', async () => {
-    open(VodidiAssetsOrdinaryLease, { ...granted, tabIndex: 'USING' });
-    for (const outcome of ['操作成功', /^该租赁已续租/]) {
-      await tap('续租');
-      await screen.findByDisplayValue('12500.50');
-      await tap('确定');
-      await screen.findByText(outcome);
-    }
-  });
-
   test('only rent and terms of a lease can be changed that continues another one, and nothing else is missed', async () => {
     open(VodidiAssetsLeaseOut, granted);
     const entered = leases.letting.filter(({ rentStatus }) => rentStatus === 'WAIT_SUBMIT');
@@ -278,6 +268,16 @@ describe('on their screens', () => {
     answer({ rate: 0.03 });
     await waitFor(() => {});
     expect(screen.queryByDisplayValue('3.00')).toBeNull();
+  });
+
+  test('a lease is continued once for the same months', async () => {
+    open(VodidiAssetsOrdinaryLease, { ...granted, tabIndex: 'USING' });
+    for (const outcome of ['操作成功', /^该租赁已续租/]) {
+      await tap('续租');
+      await screen.findByDisplayValue('12500.50');
+      await tap('确定');
+      await screen.findByText(outcome);
+    }
   });
 });
 
