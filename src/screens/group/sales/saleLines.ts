@@ -14,7 +14,7 @@ import type { Product } from '@/orders/entry/orderSide';
 import { formatItem } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { termsBody } from '@/orders/terms/paymentTerms';
-import { isNumber } from '@/vocabulary/quantities';
+import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
 
 /** The values of the form. */
@@ -155,7 +155,7 @@ export function productLine(line: PricedProduct): ProductLine {
     disPrice: undefined,
     inputCount: orderQuantity ?? '',
     smallUnitName: getUnitName(line),
-    quantity: `${orderQuantity ?? ''}${getUnitName(line)}`,
+    quantity: shownQuantity(orderQuantity, getUnitName(line)),
   };
 }
 

@@ -7,6 +7,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { hasteFields } from '../kit/urgency';
 import { addMaterial, enteredOf, type MaterialForm, type RequestHead } from './requestEntry';
 
@@ -72,7 +73,7 @@ export const RequestDialog = ({ type, request, onSubmit, close }: Props): React.
         <LinesTable
           columns={[
             { name: '物料信息', key: 'materialName' },
-            { name: '接单量', width: 120, render: ({ row }) => `${row.replenishQuantity ?? ''}${row.unitName ?? ''}` },
+            { name: '接单量', width: 120, render: ({ row }) => shownQuantity(row.replenishQuantity, row.unitName) },
           ]}
           lines={lines}
           onRemove={remove}

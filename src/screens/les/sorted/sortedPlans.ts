@@ -11,7 +11,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { free } from '@/documents/usual';
-import { numberOf } from '@/vocabulary/quantities';
+import { numberOf, shownQuantity } from '@/vocabulary/quantities';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
 import { type Haste, hasteFault, hasteFields } from '../kit/urgency';
 
@@ -74,7 +74,7 @@ const callSorted = operation({
 const shared = {
   lines: ({ demandPlanItem }: SortedPlan) => demandPlanItem,
   name: ({ productName, productSortQuantity, unitName }: SortedLine) =>
-    `${productName || '-'} ${productSortQuantity ?? ''}${unitName ?? ''}`,
+    `${productName || '-'} ${shownQuantity(productSortQuantity, unitName)}`,
   isWhole: true,
   unitOf: ({ unitName }: SortedLine) => unitName,
 };

@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 
 const search: FormField[] = [{ type: 'input', title: '报废单号', name: 'scrapNo' }, periodField];
@@ -28,7 +29,7 @@ const inState = (title: string, status: ScrapState) =>
         productName,
         brandName,
         picture: unit.getUploadUrl(productImg),
-        quantity: `${quantity ?? ''}${unitName ?? ''}`,
+        quantity: shownQuantity(quantity, unitName),
       })),
     facts: ({ reason }) => [['报废原因', reason]],
   });

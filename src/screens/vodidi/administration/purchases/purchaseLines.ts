@@ -11,7 +11,7 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isNumber, quantityFault } from '@/vocabulary/quantities';
+import { isNumber, quantityFault, shownQuantity } from '@/vocabulary/quantities';
 import { answersTo } from '@/orders/entry/answersTo';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings, withPackings } from '@/orders/goods/packing';
 import { taxRateText } from '@/vocabulary/orders';
@@ -260,7 +260,7 @@ export const requestedLine = (goods: RequestedGoods): ProductLine => ({
   picture: unit.getUploadUrl(goods.shopPic),
   price: goods.singleShopPrice,
   unitPriceDecimal: knownPriceDecimals(),
-  quantity: `${goods.shopNum ?? ''}${goods.smallUnitName ?? ''}`,
+  quantity: shownQuantity(goods.shopNum, goods.smallUnitName),
 });
 
 // Applications for office supplies
@@ -313,7 +313,7 @@ export const officeLine = (goods: OfficeGoods): ProductLine => ({
   picture: unit.getUploadUrl(goods.picturePath),
   price: goods.dealPrice,
   unitPriceDecimal: knownPriceDecimals(),
-  quantity: `${goods.orderQuantity ?? ''}${goods.unitName || goods.smallUnitName || ''}`,
+  quantity: shownQuantity(goods.orderQuantity, goods.unitName || goods.smallUnitName),
 });
 
 /** The total number of units. Office supplies show no decimals. */

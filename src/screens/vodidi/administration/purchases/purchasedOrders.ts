@@ -12,6 +12,7 @@ import { type Fact, firstOf, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { getisPayed } from '@/vocabulary/orders';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { orderedLine } from '../../finance/assets/kit/assetPurchase';
 import { sumText } from './purchaseLines';
 import { paymentText } from './purchaseTerms';
@@ -75,7 +76,7 @@ export function purchasedOrders({ category, approvalType, facts = () => [], fixe
         (orderMerchandiseDTO ?? []).map((line) => ({
           ...orderedLine(line),
           unitPriceDecimal: knownPriceDecimals(),
-          quantity: `${line.businessQuantity ?? ''}${getUnitName(line)}`,
+          quantity: shownQuantity(line.businessQuantity, getUnitName(line)),
         })),
       sum: ({ orderMerchandiseDTO }) =>
         sumText(

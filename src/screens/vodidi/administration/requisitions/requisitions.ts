@@ -11,6 +11,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { adding, editing } from '@/documents/usual';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { submittedBySwitch } from '../kit/adminRules';
 import { isUnsubmitted, requestState, stateText } from '../kit/requestStates';
 import { RequisitionDialog } from './RequisitionDialog';
@@ -55,7 +56,7 @@ const inState = (title: string, value: RequestState | 'total', own: Partial<Tab<
       ['领用部门', requisition.receiveDepartName],
     ],
     lines: ({ receiveShopList }) =>
-      (receiveShopList ?? []).map((line) => ({ ...requisitionLine(line), quantity: `${line.shopNum ?? ''}${line.smallUnitName ?? ''}` })),
+      (receiveShopList ?? []).map((line) => ({ ...requisitionLine(line), quantity: shownQuantity(line.shopNum, line.smallUnitName) })),
     onDetail: {
       facts: (requisition) => [
         stateFact(requisition),

@@ -12,6 +12,7 @@ import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { taxRateText } from '@/vocabulary/orders';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { checkPlan, defining, listedPlan, namedPlan, type Plan, termsFact, termText, totalOf } from '../kit/instalments';
 import { AccessoryDialog } from './AccessoryDialog';
 import { accessoryBody } from './accessoryEntry';
@@ -48,7 +49,7 @@ const linesOf = ({ itemDTOS }: AccessorySale): ProductLine[] =>
       className: productName || className,
       picture: unit.getUploadUrl(line.picturePath || line.productImg || line.pic),
       price: unitPrice ?? '',
-      quantity: `${orderQuantity ?? ''}${line.unitName ?? ''}`,
+      quantity: shownQuantity(orderQuantity, line.unitName),
       taxRate: taxRateText(taxRate),
     };
   });

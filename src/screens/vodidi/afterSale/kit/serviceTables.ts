@@ -3,6 +3,7 @@ import type { InstallGoods } from '@/api/records/afterSale/installServices';
 import type { Employee } from '@/api/records/specialSales/maintenance';
 import type { TableCell, TableColumn } from '@/components/card/KtTable';
 import { unit } from '@/core/unit';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The tables of people and spare parts. */
 
@@ -11,7 +12,7 @@ const place = { name: '序号', render: ({ row, index }: TableCell<object>) => r
 export const partColumns: TableColumn<SparePart>[] = [
   { name: '零配件名称', width: 0.4, key: 'productName' },
   { name: '单价', width: 0.2, render: ({ row }) => `${row.unitPrice ?? ''}元` },
-  { name: '数量', width: 0.2, render: ({ row }) => `${row.orderQuantity ?? ''}${row.unitName ?? ''}` },
+  { name: '数量', width: 0.2, render: ({ row }) => shownQuantity(row.orderQuantity, row.unitName) },
   { name: '金额', width: 0.2, render: ({ row }) => `${row.businessDealTotalPrice ?? ''}元` },
 ];
 

@@ -6,6 +6,7 @@ import { unit } from '@/core/unit';
 import { customerOwner } from '@/documents/owners';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { dispatchBody, dispatchFacts, withPositions } from './dispatch';
 import { askDispatch } from './DispatchDialog';
 
@@ -26,7 +27,7 @@ const shownProduct = ({ productImg, quantity, issueDescription, ...product }: Re
   ...product,
   picture: unit.getUploadUrl(productImg),
   smallUnitName: product.unitName,
-  quantity: `${quantity ?? 0}${product.unitName ?? ''}`,
+  quantity: shownQuantity(quantity, product.unitName),
   expandList: issueDescription ? [{ label: '不良信息', value: issueDescription }] : undefined,
 });
 

@@ -6,6 +6,7 @@ import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { addMaterial, type PickingHead, type PickingValues } from './pickingLines';
 
 interface Props extends Asked<Entered<PickingHead, SamplePickingLine>> {
@@ -15,7 +16,7 @@ interface Props extends Asked<Entered<PickingHead, SamplePickingLine>> {
 
 const columns: TableColumn<SamplePickingLine>[] = [
   { name: '原料信息', align: 'left', render: ({ row }) => row.productName || '-' },
-  { name: '数量', width: 112, render: ({ row }) => `${row.planQuantity || 0} ${row.unitName ?? ''}` },
+  { name: '数量', width: 112, render: ({ row }) => shownQuantity(row.planQuantity, ` ${row.unitName ?? ''}`) },
 ];
 
 /** Asks which materials a sample is made of. */

@@ -7,6 +7,7 @@ import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField, choices, select } from '@/components/form/lookup';
 import { getBaseUnitName, getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { addProduct, type RequisitionHead, type RequisitionValues } from './requisitionLines';
 
 interface Props extends Asked<Entered<RequisitionHead, RequisitionLine>> {
@@ -17,7 +18,7 @@ interface Props extends Asked<Entered<RequisitionHead, RequisitionLine>> {
 
 const columns: TableColumn<RequisitionLine>[] = [
   { name: '商品信息', align: 'left', render: ({ row }) => getProductShowName([getDistinctProductName(row), getBaseUnitName(row)]) || '--' },
-  { name: '计划量', width: 96, render: ({ row }) => `${row.planQuantity || 0} ${row.unitName ?? ''}` },
+  { name: '计划量', width: 96, render: ({ row }) => shownQuantity(row.planQuantity, ` ${row.unitName ?? ''}`) },
 ];
 
 /** Asks which products a research project needs. */

@@ -11,7 +11,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import type { LineFact } from '@/components/form/EnteredLine';
-import { quantityFault } from '@/vocabulary/quantities';
+import { quantityFault, shownQuantity } from '@/vocabulary/quantities';
 
 /** The order that deviates, and its product. */
 export interface DeviationHead {
@@ -125,7 +125,7 @@ export const deviationBody = ({ head, lines }: Entered<DeviationHead, DeviationL
 export function deviationFacts(line: DeviationLine): LineFact[] {
   const type = { label: '变更类型', value: labelOf(changeTypes, line.changeType) };
   const amount = (name?: string, quantity?: string | number, unitName?: string): string =>
-    `${name ?? '-'} ${quantity ?? 0}${unitName ?? ''}`;
+    `${name ?? '-'} ${shownQuantity(quantity, unitName)}`;
   if (line.changeType === 'INDICATOR_CHANGE') {
     return [
       type,

@@ -12,6 +12,7 @@ import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { shownGoods } from '../../production/rework/workGoods';
 import { MaterialDialog } from './MaterialDialog';
 import { materialBody } from './materialEntry';
@@ -46,7 +47,7 @@ export function shownLine(line: UsedGoods, state: UseState): ProductLine {
   const isPlanned = ['WAIT_SUBMIT', 'WAIT', 'CANCEL'].includes(state);
   const goods = { ...line, productName: line.productName || line.className };
   if (isPlanned) return shownGoods(goods, line.planNum);
-  const planned = { label: '计划', value: `${line.planNum ?? 0}${getUnitName(line)}` };
+  const planned = { label: '计划', value: shownQuantity(line.planNum, getUnitName(line)) };
   return { ...shownGoods(goods, line.receiveNum), quantityLabel: '已领 ', expandList: [planned] };
 }
 

@@ -1,6 +1,7 @@
 import React from 'react';
 import type { ForecastPart } from '@/api/records/production/forecasts';
 import { LinesTable } from '@/components/form/LinesTable';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props {
   title?: string;
@@ -16,7 +17,7 @@ export const PartTable = ({ title, parts, onRemove }: Props): React.ReactNode =>
     columns={[
       { name: '通用件名称', align: 'left', render: ({ row }) => ` ${row.semiProductName ?? '-'}` },
       { name: '单位产品用量', width: 108, render: ({ row }) => `${row.unitProductUsage ?? ''}${row.dosageUnit ?? ''}` },
-      { name: '排产量', width: 80, render: ({ row }) => `${row.scheduleQuantity ?? ''}${row.dosageUnit ?? ''}` },
+      { name: '排产量', width: 80, render: ({ row }) => shownQuantity(row.scheduleQuantity, row.dosageUnit) },
     ]}
     lines={parts}
     onRemove={onRemove}

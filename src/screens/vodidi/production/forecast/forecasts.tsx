@@ -15,6 +15,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { ConversionDialog } from './ConversionDialog';
 import { ForecastDialog } from './ForecastDialog';
 import { PartTable } from './PartTable';
@@ -54,7 +55,7 @@ const convert = operation({
 // What is shown
 
 function facts({ status, billNo, queueNo, productName, number, convertNumber, unitName }: Forecast): Fact[] {
-  const counted = (quantity: typeof number): string => `${quantity || '0'}${unitName ?? ''}`;
+  const counted = (quantity: typeof number): string => shownQuantity(quantity, unitName);
   const isWaiting = status === 'WAIT_APPROVE';
   return [
     isWaiting ? ['申请单号', billNo] : ['预测单号', queueNo],

@@ -2,6 +2,7 @@ import React from 'react';
 import type { InstallProject } from '@/api/records/production/installation';
 import { knownCurrency } from '@/core/unit/money';
 import { staffLabel } from '@/vocabulary/staff';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { isOutsourced } from './acceptance';
 import { TableBlock } from './TableBlock';
 
@@ -22,7 +23,7 @@ export const ProjectTables = ({ doc: project }: { doc: InstallProject }): React.
       title="领用材料"
       columns={[
         { name: '领用材料名称', key: 'productName', width: 0.45 },
-        { name: '数量', width: 0.25, render: ({ row }) => `${row.quantity ?? 0}${row.unitName ?? ''}` },
+        { name: '数量', width: 0.25, render: ({ row }) => shownQuantity(row.quantity, row.unitName) },
         { name: '金额', width: 0.3, render: ({ row }) => knownCurrency(row.totalAmount, { fixed: 2 }) ?? '--' },
       ]}
       rows={project.receiveList}

@@ -4,6 +4,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { BomDialog } from './BomDialog';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
 import { bomBody, bomEntry } from './materials';
@@ -34,7 +35,7 @@ export const boms = approvedKind({
       (installBomItemList ?? []).map(({ productName, dosage, dosageUnitName }) => ({
         productName,
         quantityLabel: '用量 ',
-        quantity: `${dosage ?? 0}${dosageUnitName ?? ''}`,
+        quantity: shownQuantity(dosage, dosageUnitName),
       })),
     facts: (bom) => [...billFacts(bom), ['产品名称', bom.productName]],
   }),

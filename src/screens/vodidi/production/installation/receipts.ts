@@ -10,6 +10,7 @@ import { adding, editing } from '@/documents/usual';
 import { withDepartment } from '@/documents/withDepartment';
 import { staffLabel } from '@/vocabulary/staff';
 import { productLabel } from '@/stock/productLabel';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { billStates, billTabs, installRules, billFacts, submission, verdictBody } from './installBills';
 import { receiptBody, receiptEntry } from './materials';
 import { ReceiptDialog } from './ReceiptDialog';
@@ -53,7 +54,7 @@ export const receipts = approvedKind({
         (productList ?? []).map((line) => ({
           productName: productLabel(line),
           picture: unit.getUploadUrl(line.picturePath),
-          quantity: `${line.planQuantity ?? 0}${getUnitName(line)}`,
+          quantity: shownQuantity(line.planQuantity, getUnitName(line)),
         })),
       facts: (receipt) => [...billFacts(receipt), ['领料人', staffLabel(receipt)], ['部门', receipt.departmentName]],
     },

@@ -16,6 +16,7 @@ import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { customerOwner } from '@/documents/owners';
 import { staffLabel } from '@/vocabulary/staff';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { TableBlock } from './TableBlock';
 
 // Operations
@@ -68,7 +69,7 @@ function several(label: string, texts: string[]): Fact {
 }
 
 const componentsOf = ({ productInfo }: InstallTask): string[] =>
-  (productInfo ?? []).map(({ rackMountingSetName, number }) => `${rackMountingSetName ?? ''}   ${number || 0}`);
+  (productInfo ?? []).map(({ rackMountingSetName, number }) => `${rackMountingSetName ?? ''}   ${shownQuantity(number)}`);
 
 const workers = '员工姓名/外包企业名称';
 

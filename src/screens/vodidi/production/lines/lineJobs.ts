@@ -10,6 +10,7 @@ import { periodField } from '@/components/form/periodField';
 import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { AlarmList } from './AlarmList';
 
 const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure, { departmentPropertyEnum: 'product' });
@@ -46,8 +47,8 @@ const inState = (title: string, state: LineJobState) =>
       ...(job.items ?? []).map(({ productName, scheduleQuantity, productionQuantity, unitName }): [string, string] => [
         productName ?? '',
         state === 'WAIT_START'
-          ? `${scheduleQuantity ?? 0}${unitName ?? ''}`
-          : `${productionQuantity ?? 0} / ${scheduleQuantity ?? 0}${unitName ?? ''}`,
+          ? shownQuantity(scheduleQuantity, unitName)
+          : `${shownQuantity(productionQuantity)} / ${shownQuantity(scheduleQuantity, unitName)}`,
       ]),
     ],
     operations: state === 'UNDER_WAY' ? [alarms] : [],

@@ -2,6 +2,7 @@ import React from 'react';
 import type { ReformLine, ReformMaterial } from '@/api/records/production/reforms';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesTable } from '@/components/form/LinesTable';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props<Line> {
   lines: Line[];
@@ -13,7 +14,7 @@ const product: TableColumn<ReformMaterial> = { name: '产品名称', align: 'lef
 const amountColumn = (name: string): TableColumn<ReformMaterial> => ({
   name,
   width: 88,
-  render: ({ row }) => `${row.quantity ?? 0}${row.unitName ?? ''}`,
+  render: ({ row }) => shownQuantity(row.quantity, row.unitName),
 });
 
 /** Products that are reformed. */

@@ -9,6 +9,7 @@ import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
 import { offcutBody, OffcutDialog } from './OffcutDialog';
 
@@ -72,13 +73,13 @@ function facts(reform: OffcutReform, { isDetail }: Page): Fact[] {
   const shown: Fact[] = [
     approvedStates.includes(status) ? ['批准单号', approvalSn] : ['申请单号', applySn],
     ['边角料名称', offcutProductName],
-    ['改制量', `${planReformQuantity || 0} ${unitName ?? ''}`],
+    ['改制量', shownQuantity(planReformQuantity, ` ${unitName ?? ''}`)],
   ];
   if (!isDetail) return shown;
   return [
     ...shown,
     ['改制后产品信息', reformProductName],
-    ['改制后计划入库量', `${planStorageQuantity || 0} ${reformUnitName ?? ''}`],
+    ['改制后计划入库量', shownQuantity(planStorageQuantity, ` ${reformUnitName ?? ''}`)],
     ...(status === 'DISPATCHED' || status === 'CLOSED' ? [['派工时间', day(dispatchDate)] satisfies Fact, ...placeFacts(reform)] : []),
   ];
 }

@@ -10,6 +10,7 @@ import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { askForLine, day, dispatchBody, type DispatchedWork, placeFacts } from './lineDispatch';
 import { materialsOf } from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
@@ -69,7 +70,7 @@ function numberFact({ status, applyNo, billNo, billType, reformSn }: ReformPlan)
 
 function detailFacts(plan: ReformPlan): Fact[] {
   const { status, orderSn, orderDate, customerName, productName, unitName, quantity, inputQuantity, dispatchDate } = plan;
-  const counted = (amount: typeof quantity): string => `${amount || 0}${unitName ?? ''}`;
+  const counted = (amount: typeof quantity): string => shownQuantity(amount, unitName);
   const isDispatched = status === 'DISPATCHED' || status === 'CLOSED_CASE';
   const dispatched: Fact[] = [
     ['排单量', counted(quantity)],

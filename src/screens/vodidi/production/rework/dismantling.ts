@@ -19,6 +19,7 @@ import { DismantleDialog } from './DismantleDialog';
 import { labelOf, linesOf, shownGoods, type WorkLine } from './workGoods';
 import { WorkGoodsDialog } from './WorkGoodsDialog';
 import { firstFilled } from '@/core/firstFilled';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 const idOf = ({ dismantlingId }: DismantlingTask) => ({ dismantlingId });
 
@@ -91,7 +92,7 @@ const remove = operation({
 
 const linesIn = ({ product, productBOS }: DismantlingTask): ProductLine[] =>
   firstFilled(product, productBOS).map((line) => {
-    const counted = (quantity: typeof line.planNum): string => `${quantity || 0}${getUnitName(line)}`;
+    const counted = (quantity: typeof line.planNum): string => shownQuantity(quantity, getUnitName(line));
     const steps = [
       { label: '已出库', value: counted(line.receiveNum) },
       { label: '已拆解', value: counted(line.produceNum) },

@@ -7,7 +7,7 @@ import { getDistinctProductName, getUnitName, withUnit } from '@/core/productTex
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { quantityFault } from '@/vocabulary/quantities';
+import { quantityFault, shownQuantity } from '@/vocabulary/quantities';
 
 /** A product with the quantity that is worked on, or that came out. The server calls it `planNum`. */
 export type WorkLine = WorkProduct & { quantity?: Amount };
@@ -78,7 +78,7 @@ export const shownGoods = (line: WorkProduct, quantity: Amount = line.planNum): 
   materialName: line.material,
   picture: pictureOf(line),
   smallUnitName: getUnitName(line),
-  quantity: `${quantity || 0}${getUnitName(line)}`,
+  quantity: shownQuantity(quantity, getUnitName(line)),
 });
 
 /** A line as products are shown, without its quantity, which is typed beside it. */

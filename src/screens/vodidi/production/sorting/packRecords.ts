@@ -8,6 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { unit } from '@/core/unit';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { lineField } from '../kit/lineFields';
 import { traitsOf } from './fedGoods';
 
@@ -83,7 +84,7 @@ export const packsIn = (status: PackState, own: Partial<Tab<SortedPack>> & Pick<
       {
         productName: productName || '--',
         productExtendList: traitsOf(pack),
-        quantity: `${quantity ?? 0}${unitName ?? ''}`,
+        quantity: shownQuantity(quantity, unitName),
         quantityLabel: '',
       },
     ],

@@ -4,6 +4,7 @@ import { vodidiProduction } from '@/api/vodidiProduction';
 import { periodField } from '@/components/form/periodField';
 import { unit } from '@/core/unit';
 import { type Kind, noDetail, tab } from '@/documents/kind';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { customerRow, productRow } from './packRecords';
 
 const inState = (title: string, status: SortingState) =>
@@ -20,7 +21,7 @@ const inState = (title: string, status: SortingState) =>
       ['产品信息', task.productName],
       ['客户名称', task.customerName],
       ['生产线', task.productionLineName],
-      ['已包装/剩余', `${task.packQuantity ?? 0}/${task.unPackMoveQuantity ?? 0}${task.unitName ?? ''}`],
+      ['已包装/剩余', `${shownQuantity(task.packQuantity)}/${shownQuantity(task.unPackMoveQuantity, task.unitName)}`],
       ['任务时间', unit.formatDate(task.createDate, 'YYYY-MM-DD HH:mm')],
     ],
   });

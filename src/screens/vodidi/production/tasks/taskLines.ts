@@ -6,6 +6,7 @@ import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
+import { shownQuantity } from '@/vocabulary/quantities';
 import type { Subject } from './subjects';
 
 export const isWaiting = (state?: string): boolean => state === 'WAITING_SCHEDULING';
@@ -25,7 +26,7 @@ const quantities: Record<TaskState, Quantity> = {
 };
 
 /** One of a product's quantities, in its unit. */
-export const counted = (line: TaskLine, quantity: Quantity): string => `${line[quantity] ?? 0}${getUnitName(line)}`;
+export const counted = (line: TaskLine, quantity: Quantity): string => shownQuantity(line[quantity], getUnitName(line));
 
 export const quantityOf = (line: TaskLine, state: TaskState): string => counted(line, quantities[state]);
 

@@ -18,6 +18,7 @@ import { gone } from '@/documents/OpenedDocument';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { entry as orderForm } from '@/orders/orderOperations';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 
@@ -107,7 +108,7 @@ const toLine = (line: CartLine): ProductLine => ({
   picture: unit.getUploadUrl(line.picturePath),
   price: line.unitPrice,
   disPrice: dealPriceOf(line),
-  quantity: `${line.businessQuantity ?? line.orderQuantity ?? 0}${getBaseUnitName(line)}`,
+  quantity: shownQuantity(line.businessQuantity ?? line.orderQuantity, getBaseUnitName(line)),
 });
 
 const search: FormField[] = [{ type: 'input', title: '供应商名称', name: 'supplierName' }, periodField];

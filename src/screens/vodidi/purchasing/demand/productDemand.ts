@@ -5,6 +5,7 @@ import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formFie
 import type { Choice } from '@/components/picker/choice';
 import { filePaths, pathsIn } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The fields that hold for all products of a demand. */
 export interface DemandHead {
@@ -20,7 +21,7 @@ export interface ProductValues {
   number?: Choice;
 }
 
-export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): string => `${orderQuantity ?? ''}${unitName ?? ''}`;
+export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): string => shownQuantity(orderQuantity, unitName);
 
 /** The lines with one more. Throws what is wrong with it. */
 export function addProduct(lines: DemandedProduct[], { product = {}, number }: ProductValues): DemandedProduct[] {

@@ -2,7 +2,7 @@ import { type Amount, isKnown, knownCurrency, yuan } from '@/core/unit/money';
 import type { ActivityGoods, ActivityProduct, ActivityType, PriceTier } from '@/api/records/purchasing/limitedGoods';
 import { getDistinctProductName, getProductShowName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity, shownQuantity } from '@/vocabulary/quantities';
 
 /** The name of a product with all that makes it different from others, including its unit. */
 export const nameOf = (product: ActivityGoods | ActivityProduct): string =>
@@ -31,7 +31,7 @@ export function lowestPrice(product: ActivityProduct): number | undefined {
 /** The terms of the activity, line by line. */
 export function promises(product: ActivityProduct, type: ActivityType): string[] {
   const { unitName, limitQuantity, totalQuantity, originalPrice, secKillPrice } = product;
-  const counted = (quantity?: number): string => `${quantity ?? 0}${unitName ?? ''}`;
+  const counted = (quantity?: number): string => shownQuantity(quantity, unitName);
   if (type === 'secondkill') {
     return [
       `原价${yuan(originalPrice) ?? '-'}`,
@@ -55,7 +55,7 @@ export function groupProgress(product: ActivityProduct) {
   const sold = groupPurchaseQuantity ?? 0;
   return {
     prices: steps.map(({ price }) => knownCurrency(price) ?? '-'),
-    quantities: steps.map(({ quantity }) => `${quantity ?? 0} ${unitName ?? ''}`),
+    quantities: steps.map(({ quantity }) => shownQuantity(quantity, ` ${unitName ?? ''}`)),
     sold: `${sold}${unitName ?? ''}已售`,
     percent: Math.min(100, (sold / (limitQuantity || totalQuantity || 1)) * 100),
   };

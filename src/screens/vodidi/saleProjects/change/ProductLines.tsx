@@ -12,6 +12,7 @@ import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { formatItem } from '@/orders/goods/orderLines';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { stateText } from './changeVocabulary';
 import { isAdded, isCancelled } from './productChange';
 import { StateCell } from './StateCell';
@@ -63,9 +64,9 @@ function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }:
 function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: ChangeableLine): React.ReactNode {
   const quantities = itemStatusList ?? [];
   const [first] = quantities;
-  if (!first) return <Text style={styles.text}>{`${businessQuantity ?? 0} ${smallestUnitName ?? ''}`}</Text>;
+  if (!first) return <Text style={styles.text}>{shownQuantity(businessQuantity, ` ${smallestUnitName ?? ''}`)}</Text>;
   const states = quantities.map((quantity) => stateText(quantity.orderStatus, quantity.businessQuantity, getBaseUnitName(quantity)));
-  return <StateCell states={states} text={`${first.businessQuantity || 0} ${getBaseUnitName(first)}`} style={styles.quantity} />;
+  return <StateCell states={states} text={shownQuantity(first.businessQuantity, ` ${getBaseUnitName(first)}`)} style={styles.quantity} />;
 }
 
 /** A line of the order, whose quantities can be cancelled, or a new line, which can be removed. */
@@ -93,7 +94,7 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
       />
       <View style={styles.below}>
         <Text style={[styles.mark, cancelled.length > 0 && styles.cancelled]}>
-          {isNew ? '新增' : cancelled.map((part) => `取消${part.businessQuantity ?? 0}${getBaseUnitName(part)}`).join('、')}
+          {isNew ? '新增' : cancelled.map((part) => `取消${shownQuantity(part.businessQuantity, getBaseUnitName(part))}`).join('、')}
         </Text>
         {(isNew || quantities.length > 0) && (
           <TextButton title={verb} accessibilityLabel={`${verb}${line.productName ?? ''}`} onPress={press} />

@@ -22,6 +22,7 @@ import { demandApproval } from './demandOperations';
 import { handlingBody, schemeOf } from './handling';
 import { HandlingDialog } from './HandlingDialog';
 import { customerPicker } from '@/orders/tradeFields';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface DemandForm {
   clientName?: Choice;
@@ -110,7 +111,7 @@ const search: FormField[] = [
 const toLine = (line: DemandProduct): ProductLine => ({
   productName: getDistinctProductName(line),
   picture: unit.getUploadUrl(line.pic1),
-  quantity: `${line.orderQuantity ?? ''}${getUnitName(line)}`,
+  quantity: shownQuantity(line.orderQuantity, getUnitName(line)),
   price: line.unitPrice || undefined,
 });
 

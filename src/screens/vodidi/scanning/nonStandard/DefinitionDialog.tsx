@@ -15,6 +15,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
+import { shownQuantity } from '@/vocabulary/quantities';
 import {
   effects,
   type Entry,
@@ -59,7 +60,7 @@ const titles: Record<Row, string> = {
 
 const columns: TableColumn<DefinedProduct>[] = [
   { name: '产品名称', key: 'productName', align: 'left' },
-  { name: '数量', width: 80, render: ({ row }) => `${row.quantity ?? ''}${row.unitName ?? ''}` },
+  { name: '数量', width: 80, render: ({ row }) => shownQuantity(row.quantity, row.unitName) },
   { name: '码类型', width: 72, key: 'unitBarcodeName' },
 ];
 

@@ -11,6 +11,7 @@ import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** A line with the quantity that has been made. */
 export type MadeLine = OrderLine & Pick<MadeSoFar, 'quantity'>;
@@ -48,7 +49,7 @@ function Progress({ line }: { line: MadeLine }): React.ReactNode {
   return (
     <View style={styles.tips}>
       <Text style={styles.text}>
-        生产进度：{quantity ?? 0}/{businessQuantity ?? 0}
+        生产进度：{shownQuantity(quantity)}/{shownQuantity(businessQuantity)}
       </Text>
       <KtProgress percent={Number(percent)} strokeWidth={9} radius={2} showInfo={false} top={`${percent}%`} bottom={marks} />
       <Text style={styles.text}>预计结束时间：{unit.formatDate(planDate!, 'YYYY-MM-DD HH:mm')}</Text>

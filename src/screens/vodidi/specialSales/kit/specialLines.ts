@@ -6,7 +6,7 @@ import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
 import { getSastus } from '@/vocabulary/orders';
-import { withUnitName } from '@/vocabulary/quantities';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { getShowLine } from '@/orders/goods/orderLines';
 import { isConsigned, type StateTab } from './stateTabs';
@@ -37,7 +37,7 @@ export function specialLine(line: MadeLine, tab: StateTab): ProductLine {
     smallUnitName: line.unitName ?? '',
     disPrice: line.unitPrice ?? '-',
     unitPriceDecimal: knownPriceDecimals(),
-    quantity: withUnitName(line.businessQuantity, line.unitName),
+    quantity: shownQuantity(line.businessQuantity, line.unitName),
     ...(isConsigned(tab) && orderNo && { billNo: `订单号：${orderNo}` }),
     ...tab.line?.(line),
   };

@@ -11,6 +11,7 @@ import { formatItem } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
 import { withPackings } from '@/orders/goods/packing';
 import { isAmount, orderQuantityFault } from '@/orders/goods/quantityChecks';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The values of the form. */
 export interface EnteredService {
@@ -79,7 +80,7 @@ export function serviceLine(line: ServiceLine): ProductLine {
     ...item,
     unitPriceDecimal: knownPriceDecimals(),
     disPrice: dealPrice ?? businessDealPrice ?? unitPrice,
-    quantity: `${businessQuantity ?? orderQuantity ?? ''}${item.smallUnitName ?? ''}`,
+    quantity: shownQuantity(businessQuantity ?? orderQuantity, item.smallUnitName),
     inputCount: orderQuantity,
   };
 }
