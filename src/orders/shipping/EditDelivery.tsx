@@ -1,6 +1,7 @@
 import type { Consignment } from '@/api/records/ordering/orders';
 import type { AddressChange } from '@/api/records/ordering/shipping';
 import { unit } from '@/core/unit';
+import { addressParts } from '@/core/regions';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from './EditAddressLogistics';
 
 /** One of the addresses of a consignment is changed. */
@@ -47,14 +48,14 @@ export class EditDelivery extends EditAddressLogistics<AddressDialogProps> {
       return;
     }
     const { orderConsignmentBillId = '', deliveryApplyNo } = this.props.consignment;
-    const { provinceName = '', cityName = '', areaName = '', address = '' } = delivery;
+    const { provinceName, cityName, areaName, address } = delivery;
     this.props.onSubmit({
       orderConsignmentBillId,
       deliveryApplyNo,
       senderId: this.senderId ?? '',
       senderName: delivery.receiverName ?? '',
       senderAddressId: delivery.addressId ?? '',
-      senderAddress: delivery.senderAddress || [provinceName, cityName, areaName, address].join(''),
+      senderAddress: delivery.senderAddress || addressParts(provinceName, cityName, areaName, address).join(''),
       senderPhone: delivery.phone ?? '',
       senderProvinceCode: delivery.provinceCode ?? '',
       senderCityCode: delivery.cityCode ?? '',

@@ -1,5 +1,6 @@
 import type { Consignment } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
+import { addressParts } from '@/core/regions';
 import { customerReceivers } from './addressBooks';
 import { EditAddressLogistics, type ShippingValues } from './EditAddressLogistics';
 import type { AddressDialogProps } from './EditDelivery';
@@ -39,7 +40,7 @@ export class SaleEditDelivery extends EditAddressLogistics<AddressDialogProps> {
       return;
     }
     const { orderConsignmentBillId = '', deliveryApplyNo, customerId = '' } = this.partners;
-    const { provinceName = '', cityName = '', areaName = '', address = '', label = '' } = ship;
+    const { provinceName, cityName, areaName, address, label = '' } = ship;
     this.props.onSubmit({
       orderConsignmentBillId,
       deliveryApplyNo,
@@ -47,7 +48,7 @@ export class SaleEditDelivery extends EditAddressLogistics<AddressDialogProps> {
       senderId: customerId,
       senderName: ship.receiverName ?? '',
       senderAddressId: ship.addressId ?? '',
-      senderAddress: [provinceName, cityName, areaName, address].join('') || label,
+      senderAddress: addressParts(provinceName, cityName, areaName, address).join('') || label,
       senderPhone: ship.phone ?? '',
       senderProvinceCode: ship.provinceCode ?? '',
       senderCityCode: ship.cityCode ?? '',

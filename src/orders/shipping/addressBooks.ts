@@ -8,6 +8,7 @@ import type { Address } from '@/components/business/KtAddressList';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
+import { addressParts } from '@/core/regions';
 import { purchaseAddress, saleAddress, storageAddress } from './addressForms';
 
 /** The partners of an order: their addresses are meant. */
@@ -50,7 +51,7 @@ export function partnerAddress(record: PartnerAddress): Address {
   const [longitude, latitude] = (coordinate ?? '').split(',');
   return {
     ...record,
-    label: `${provinceName}${cityName}${areaName}${address ?? ''}  ${receiverName} ${phone ?? ''} `,
+    label: `${addressParts(provinceName, cityName, areaName, address).join('')}  ${receiverName} ${phone ?? ''} `,
     value: addressId ?? '',
     id: addressId,
     staffName: receiverName,
@@ -71,7 +72,7 @@ export function warehouseAddress(record: WarehouseAddress): Address {
   const { addressId, addressType, addressSourceType, provinceCode, marketCode, distinguishCode, linkmanName = '', linkmanId } = record;
   const { province = '', market = '', distinguish = '', address, phone } = record;
   return {
-    label: `${province}${market}${distinguish}${address ?? ''}  ${linkmanName} ${phone ?? ''} `,
+    label: `${addressParts(province, market, distinguish, address).join('')}  ${linkmanName} ${phone ?? ''} `,
     value: addressId ?? '',
     addressId,
     addressType,

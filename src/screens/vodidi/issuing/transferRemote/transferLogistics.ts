@@ -15,8 +15,9 @@ import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { toCoordinate } from '@/orders/shipping/addressBooks';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { freightFields, transportChoice, travelFault } from '@/orders/shipping/shipmentBody';
+import { addressParts } from '@/core/regions';
 
-const textOf = ({ province, city, area, address }: Address): string => [province, city, area, address].filter(Boolean).join(' ');
+const textOf = ({ province, city, area, address }: Address): string => addressParts(province, city, area, address).join(' ');
 
 /** An address as the sender of a transfer. */
 export const senderOf = (address: Address) => ({

@@ -6,6 +6,7 @@ import { isPlatformLogistics, needsVehicle } from '@/vocabulary/orders';
 import { purchaseAddress } from '@/orders/shipping/addressForms';
 import type { ShippingValues } from '@/orders/shipping/EditAddressLogistics';
 import { itemsOf } from '@/stock/stockInLines';
+import { addressParts } from '@/core/regions';
 
 /** Whether a customer has sent the goods. If not, a supplier has. */
 export const isFromCustomer = ({ customerTypeEnum }: StockInDocument): boolean => customerTypeEnum === 'CUSTOMER';
@@ -57,7 +58,7 @@ export function returnBody({ ship = {}, time }: ShippingValues, form: FormValues
     arrivalTime: time?.value,
     receiverName: ship['receiverName'] ?? ship.contactName,
     receiverTel: ship.phone,
-    receiverAddress: [provinceName, cityName, areaName, address].join(''),
+    receiverAddress: addressParts(provinceName, cityName, areaName, address).join(''),
     recipientAddressId: ship['addressId'],
     receiverLongitude: ship.longitude,
     receiverLatitude: ship.latitude,
