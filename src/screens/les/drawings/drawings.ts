@@ -9,6 +9,7 @@ import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, free } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { drawingCall, DrawingCallDialog } from './DrawingCallDialog';
@@ -61,7 +62,7 @@ const facts = (plan: DrawingPlan): Fact[] => [
       .join('、'),
   ],
   ['紧急程度', plan.urgent && urgencies[plan.urgent]],
-  ['要求到达时间', plan.requiredArrivalTime && `${plan.requiredArrivalTime}分钟`],
+  ['要求到达时间', withUnitName(plan.requiredArrivalTime, '分钟')],
   ['呼叫时间', unit.formatDate(plan.createDate, 'YYYY-MM-DD HH:mm')],
 ];
 

@@ -8,6 +8,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { adding, editing, free } from '@/documents/usual';
+import { withUnitName } from '@/vocabulary/quantities';
 import { headed } from '../kit/linesBody';
 import { urgencies } from '../kit/urgency';
 import { placeSearch } from './demandPlans';
@@ -21,7 +22,7 @@ function facts(request: ReplenishRequest): Fact[] {
   return [
     ...(processName ? [['工序', processName] satisfies Fact] : []),
     ['紧急程度', urgent && urgencies[urgent]],
-    ['要求到达时间', minutes && `${minutes}分钟`],
+    ['要求到达时间', withUnitName(minutes, '分钟')],
     ['申请人', createUserName],
     ['申请时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],
     ...(approvalRemark ? [['审批意见', approvalRemark] satisfies Fact] : []),

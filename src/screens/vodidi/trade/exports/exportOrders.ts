@@ -7,6 +7,7 @@ import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind'
 import { withMakers } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
+import { withUnitName } from '@/vocabulary/quantities';
 import { foreignMoney } from '../kit/exchangeRates';
 import { partyOwner } from '../kit/partyOwner';
 import { paymentFacts } from '../kit/paymentFacts';
@@ -60,8 +61,8 @@ function sizeFacts(document: ExportDocument): Fact[] {
   const { weight, volume } = document;
   if (!packingId(document)) return [];
   return [
-    ['净重', weight && `${weight}Kg`],
-    ['体积', volume && `${volume}m³`],
+    ['净重', withUnitName(weight, 'Kg')],
+    ['体积', withUnitName(volume, 'm³')],
   ];
 }
 
