@@ -4,7 +4,7 @@ import type { LineFact } from '@/components/form/EnteredLine';
 import { getProductShowName, getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown, reckoned } from '@/core/unit/money';
-import { withUnitName, shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, shownSum, withUnitName } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
@@ -32,10 +32,7 @@ export function stockInLine(item: StockInItem, quantityOf: QuantityOf): ProductL
 }
 
 /** "合计：12.5" */
-export const totalText = (doc: StockInDocument, summandOf: QuantityOf): string =>
-  `合计：${shownQuantity(reckoned(sumOf, ...itemsOf(doc).map(summandOf)))}`;
-
-const sumOf = (...quantities: Amount[]): number => Number(unit.currency(unit.math.add(...quantities), { prefix: '', fixed: 4 }));
+export const totalText = (doc: StockInDocument, summandOf: QuantityOf): string => `合计：${shownSum(itemsOf(doc).map(summandOf), 4)}`;
 
 /** How much of a line has come in, good or not. A server may leave out the quantities of states that nobody has found. */
 export const receivedQuantity = ({ qualifiedQuantity, scrapQuantity, defectiveQuantity }: StockInItem): Amount =>

@@ -1,4 +1,4 @@
-import type { Amount } from '@/core/unit/money';
+import { type Amount, math, reckoned } from '@/core/unit/money';
 
 /** Which numbers a row or a line takes: those above 0, unless it says otherwise. */
 export interface NumberRule {
@@ -36,6 +36,10 @@ export const withUnitName = (quantity?: string | number, unitName?: string): str
 
 /** A quantity of goods with its unit. An unknown one reads "-": "0" would say that there are none. */
 export const shownQuantity = (quantity?: Amount, unitName?: string): string => withUnitName(quantity, unitName) ?? '-';
+
+/** The sum of quantities of goods, rounded. "-" if one of them isn't known. */
+export const shownSum = (quantities: readonly Amount[], decimals = 6): string =>
+  shownQuantity(reckoned((...known) => math.round(math.add(...known), decimals), ...quantities));
 
 /** Whether goods are counted in whole pieces. All others are measured. */
 export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_Unit';

@@ -80,7 +80,7 @@ const amountOf = (values: FormValues, payNumber: number): number => Number(plain
 const dateOf = (values: FormValues, payNumber: number): string | undefined => values[`date${payNumber}`]?.value;
 
 /** Rounds an amount to cents. Prices have up to four decimals, and so have the amounts that are computed with them. */
-export const toCent = (amount: unknown): number => Number(unit.currency(Number(amount) || 0, { prefix: '', fixed: 2 }));
+export const toCent = (amount: unknown): number => unit.math.round(Number(amount) || 0, 2);
 
 /** The amount of the last instalment: the rest of the total. */
 export function lastAmount(total: number | string | undefined, values: FormValues, count: number): string {

@@ -23,6 +23,8 @@ export const math = {
   multiply: (...factors: Amount[]): number => factors.reduce((product: Big, factor) => product.times(exact(factor)), exact(1)).toNumber(),
   /** 0 if the divisor is 0. */
   divide: (dividend: Amount, divisor: Amount): number => (exact(divisor).eq(0) ? 0 : exact(dividend).div(exact(divisor)).toNumber()),
+  /** Half up, to at most that many decimals. */
+  round: (value: Amount, decimals: number): number => Number(write(exact(value), decimals)),
 };
 
 /** Rounded half up to exactly that many decimals. */

@@ -77,7 +77,7 @@ const { add, subtract } = unit.math;
 /** A quantity that can leave, not below 0. Counted goods go out whole, even where the plan asks for a part of one. */
 const toQuantity = (quantity: number, item: OutItem): number => {
   const open = Math.max(0, quantity);
-  return isCounted(item.unitType) ? Math.ceil(open) : Number(unit.currency(open, { prefix: '', fixed: 6 }));
+  return isCounted(item.unitType) ? Math.ceil(open) : unit.math.round(open, 6);
 };
 
 const sumOf = (lines: StockLine[]): number => add(...lines.map(({ quantity }) => quantity));

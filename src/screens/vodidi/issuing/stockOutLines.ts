@@ -3,8 +3,8 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { firstFilled } from '@/core/firstFilled';
 import { variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, reckoned } from '@/core/unit/money';
-import { shownQuantity } from '@/vocabulary/quantities';
+import type { Amount } from '@/core/unit/money';
+import { shownQuantity, shownSum } from '@/vocabulary/quantities';
 
 /** The lines of a document: those of a plan, or those that were issued. */
 export const itemsOf = ({ storageOutPlanItemList, storageOutItemList, outItemList }: StockOutDocument): StockOutItem[] =>
@@ -33,9 +33,7 @@ export function stockOutLine(item: StockOutItem, quantity: Amount): ProductLine 
 
 /** "合计：12.5" */
 export const totalText = (doc: StockOutDocument, quantityOf: (item: StockOutItem) => Amount): string =>
-  `合计：${shownQuantity(reckoned(sumOf, ...itemsOf(doc).map(quantityOf)))}`;
-
-const sumOf = (...quantities: Amount[]): number => Number(unit.currency(unit.math.add(...quantities), { prefix: '', fixed: 2 }));
+  `合计：${shownSum(itemsOf(doc).map(quantityOf), 2)}`;
 
 type Count = NonNullable<ProductLine['expandList']>[number];
 

@@ -8,7 +8,7 @@ import { isKnown, yuan } from '@/core/unit/money';
 
 /** "12.5元/件" */
 const priceOf = ({ shopPrice, unitName }: InvoicedGoods): string =>
-  isKnown(shopPrice) ? `${Number(unit.currency(shopPrice, { prefix: '', fixed: 4 }))}元/${unitName || '-'}` : '-';
+  isKnown(shopPrice) ? `${unit.math.round(shopPrice, 4)}元/${unitName || '-'}` : '-';
 
 const Line = ({ name, price, quantity, money }: Record<'name' | 'price' | 'quantity' | 'money', React.ReactNode>): React.ReactNode => (
   <View style={styles.line}>

@@ -2,8 +2,8 @@ import type { OffSiteOrder, TransferBill, TransferLine } from '@/api/records/iss
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDistinctProductName, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, reckoned } from '@/core/unit/money';
-import { shownQuantity } from '@/vocabulary/quantities';
+import type { Amount } from '@/core/unit/money';
+import { shownQuantity, shownSum } from '@/vocabulary/quantities';
 
 interface Goods extends ProductNames {
   productName?: string;
@@ -41,4 +41,4 @@ export const transferLines = (bill: TransferBill, counted: Counted): ProductLine
   }));
 
 /** "合计：12.5" */
-export const totalOf = (quantities: Amount[]): string => `合计：${shownQuantity(reckoned(unit.math.add, ...quantities))}`;
+export const totalOf = (quantities: Amount[]): string => `合计：${shownSum(quantities)}`;

@@ -5,7 +5,7 @@ import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import { itemsOf } from '../stockOutLines';
 
-const { add, subtract, divide } = unit.math;
+const { add, divide, round, subtract } = unit.math;
 
 /** Material of a plan that is being closed, with the entered quantities. */
 export interface ClosingRow {
@@ -40,7 +40,7 @@ export function lossOf(row: ClosingRow): number {
   const { lines, scrapCount, otherCount } = row;
   const offcut = divide(scrapCount, Number(lines[0]?.weightSwapScale) || 1);
   const excess = subtract(add(...lines.map(netIssued)), ...lines.map(({ planCount }) => planCount), offcut);
-  return Number(unit.currency(add(Math.max(0, excess), otherCount), { prefix: '', fixed: 6 }));
+  return round(add(Math.max(0, excess), otherCount), 6);
 }
 
 const isAmount = (text: string): boolean => isQuantity(text.trim(), undefined, 6);

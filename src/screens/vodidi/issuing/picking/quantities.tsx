@@ -8,7 +8,7 @@ import { itemsOf } from '../stockOutLines';
 import type { StockOutTab } from '../stockOutTabs';
 import { shownQuantity } from '@/vocabulary/quantities';
 
-const { add, subtract, multiply } = unit.math;
+const { add, subtract, multiply, round } = unit.math;
 
 type QuantityOf = (item: StockOutItem) => Amount;
 
@@ -30,7 +30,7 @@ const counted = (quantityOf: QuantityOf, convertedOf: QuantityOf): Pick<StockOut
 
 /** Issued material is shown in the unit of its plan, whatever unit it left in. */
 export const issuedInPlanUnit = ({ outPlanCount, swapScale }: StockOutItem): number | undefined =>
-  reckoned((count, scale) => Number(unit.currency(multiply(count, scale), { prefix: '', fixed: 6 })), outPlanCount, swapScale ?? 1);
+  reckoned((count, scale) => round(multiply(count, scale), 6), outPlanCount, swapScale ?? 1);
 
 export const quantities = {
   planned: counted(

@@ -15,7 +15,7 @@ export const PagedAmountChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
     margin={7}
     height={220}
     yAxisName="金额（万元）"
-    toValue={(money) => Number(unit.currency(unit.math.divide(money, 10000), { prefix: '', fixed: 2 }))}
+    toValue={(money) => unit.math.round(unit.math.divide(money, 10000), 2)}
     renderHeader={() => (
       <View style={styles.header}>
         <Text style={styles.title}>订单/发货分析</Text>

@@ -213,7 +213,7 @@ export class InspectionDraft {
       entry: this.emptyEntry(kind),
       isEntered: false,
       readings: [...readings, entry],
-      average: kind === 'measured' ? Number(unit.currency(mean, { prefix: '', fixed: 4 })) : undefined,
+      average: kind === 'measured' ? unit.math.round(mean, 4) : undefined,
       hasFailed,
       isBad: hasFailed,
     };

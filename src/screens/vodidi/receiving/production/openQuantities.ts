@@ -119,8 +119,8 @@ export function toFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: n
   if (!counted) return entered;
   const { line, open, converted } = counted;
   if (entered >= converted) return open;
-  const fixed = isCounted(line.unitType) ? 0 : 4;
-  return Math.min(open, Number(unit.currency(exactly(counted, entered), { prefix: '', fixed })));
+  const decimals = isCounted(line.unitType) ? 0 : 4;
+  return Math.min(open, unit.math.round(exactly(counted, entered), decimals));
 }
 
 /** Why a part of a pack cannot come in: it would be a part of a piece. */

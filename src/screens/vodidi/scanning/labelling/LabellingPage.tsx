@@ -1,5 +1,4 @@
 import React from 'react';
-import { reckoned } from '@/core/unit/money';
 import { StyleSheet, View } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { LabellingLine } from '@/api/records/scanning/labelling';
@@ -18,7 +17,7 @@ import { BasePage } from '@/components/page/BasePage';
 import { role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownSum } from '@/vocabulary/quantities';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
@@ -204,9 +203,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
           renderItem={this.renderLine}
           emptyText="请选择要入库的计划和来源单号"
           onRefresh={() => void this.readAgain()}
-          ListFooterComponent={
-            awaited.length ? <SumLine text={`待入库合计：${shownQuantity(reckoned(unit.math.add, ...awaited))}`} /> : null
-          }
+          ListFooterComponent={awaited.length ? <SumLine text={`待入库合计：${shownSum(awaited)}`} /> : null}
         />
         <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
       </>

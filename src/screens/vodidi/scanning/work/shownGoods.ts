@@ -1,10 +1,10 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { type Amount, reckoned } from '@/core/unit/money';
+import type { Amount } from '@/core/unit/money';
 import { getFormatShowName } from '@/core/unit/texts';
 import { type ScannedLine, totalOf } from './lines';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, shownSum } from '@/vocabulary/quantities';
 
 /** Scanned goods as products are shown. */
 export const showGoods = (
@@ -25,7 +25,7 @@ export const showGoods = (
 });
 
 /** "共：24": the total of moved goods. */
-export const movedTotal = (quantities: Amount[]): string => `共：${shownQuantity(reckoned(unit.math.add, ...quantities))}`;
+export const movedTotal = (quantities: Amount[]): string => `共：${shownSum(quantities)}`;
 
 /** "共24片商品" */
 export const goodsTotal = (lines: readonly ScannedLine[]): string => `共${totalOf(lines)}${lines[0]?.unitName || '单位'}商品`;
