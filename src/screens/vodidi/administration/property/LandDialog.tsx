@@ -7,7 +7,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { textOf } from '@/components/form/entries';
 import type { Asked } from '@/documents/ask';
 import { unitField } from '../kit/unitField';
-import { addFee, feeAmount, type FeeForm, type LandForm, nameOf, reckoned } from './landFees';
+import { addFee, feeAmount, type FeeForm, type LandForm, nameOf, withAmounts } from './landFees';
 
 interface Props extends Asked<Entered<LandForm, LandFee>> {
   /** The land that is changed. */
@@ -74,7 +74,7 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
       given={given}
       titleOf={(index) => `税费${index + 1}`}
       describe={(fee) => {
-        const [{ receiptStandard, showMoney, businessName } = fee] = reckoned([fee], head);
+        const [{ receiptStandard, showMoney, businessName } = fee] = withAmounts([fee], head);
         return [
           { label: '税费类别', value: nameOf(fee) },
           { label: '税费标准', value: receiptStandard },

@@ -49,7 +49,7 @@ export function feeAmount({ acreage, landSaleFees }: LandForm, basis: TaxBasis |
 }
 
 /** The fees with their present amounts, which follow from the land's area and price. */
-export const reckoned = (fees: LandFee[], land: LandForm): LandFee[] =>
+export const withAmounts = (fees: LandFee[], land: LandForm): LandFee[] =>
   fees.map((fee) => {
     // If the record doesn't say how a fee was calculated, it stays as it is.
     if (!fee.type || !fee.receiptStandardNumber) return fee;
@@ -90,14 +90,14 @@ export function addFee(fees: LandFee[], { productInfo, useInfo, typea, typeTwo }
     reckonObjectName: basis,
     typeName: useInfo.label ?? '',
   };
-  return [...fees, ...reckoned([fee], land)];
+  return [...fees, ...withAmounts([fee], land)];
 }
 
 /** Land as the server takes it, with its fees. */
 export function landBody(land: LandForm, fees: LandFee[], pageId: number): LandEntry {
   checkLand(land);
   return {
-    modal: reckoned(fees, land),
+    modal: withAmounts(fees, land),
     pageId,
     landName: '',
     addOrInit: 'tax_add',
