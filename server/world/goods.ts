@@ -259,5 +259,6 @@ export function namesInOrder({
 /** A product without its packings and policies, which clients ask for separately. */
 export const plainGoods = ({ packings: _packings, policies: _policies, ...product }: Goods) => product;
 
-export const findGoods = (id: unknown): Goods | undefined =>
-  [...goods, ...madeGoods, ...spareGoods].find(({ productId }) => productId === String(id));
+const allGoods = [...goods, ...madeGoods, ...spareGoods];
+
+export const findGoods = (id: unknown): Goods | undefined => allGoods.find(({ productId }) => productId === String(id));

@@ -139,7 +139,7 @@ export const administrativePurchases = {
     dispatchNoByCorrelationOrderNo: ({ orderNo }) => delivered().find((order) => order['orderNo'] === orderNo)?.['requestNo'],
     notTreatyPurchaseSubmitInsert: (entry, userName) => {
       const request = requestedBy(userName, 'WAIT_SUBMIT');
-      const own = { ...request, createDate: dateTime(), dispatchNo: billNumber('FHT', request.id), billNo: '' };
+      const own = { ...request, dispatchNo: billNumber('FHT', request.id), billNo: '' };
       purchaseCourse.add({ ...named(entry), ...own });
     },
     notTreatyPurchaseSubmitUpdate: (entry) => purchaseCourse.change({ ...noTerms, ...named(entry) }),

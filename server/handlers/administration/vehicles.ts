@@ -1,7 +1,7 @@
 import type { OwnVehicle, VehicleMaintenance, VehiclePlace } from '@/api/records/administration/vehicles';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { decide, recall, requireAsked } from '../../world/approvals';
-import { billNumber, dateTime, inDays } from '../../world/dates';
+import { billNumber, inDays } from '../../world/dates';
 import {
   applyForMaintenance,
   boughtWith,
@@ -25,11 +25,10 @@ import { page } from '../page';
 const nextId = idsAfter(86_000);
 const changed = '单据状态已变更，请刷新后重试';
 
-/** The number, author and date of a new bill. */
+/** The number and the author of a new bill. */
 const madeBy = (userName: string, kind: string, id: string) => ({
   billNo: billNumber(kind, id.slice(-4)),
   createUser: userName,
-  createDate: dateTime(),
   status: 'WAIT_SUBMIT' as const,
 });
 

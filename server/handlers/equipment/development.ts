@@ -149,8 +149,8 @@ export const development = {
     selectChangeScope: () => changeScopes,
     selectAttribute: billList(attributes),
     addAttribute: (entry, userName) => {
-      const { billNo: applyNo, createUser, createDate } = made('BBSX', userName);
-      attributeCourse.add({ ...entryOf(entry), ...scopeOf(entry.changeScope), applyNo, createUser, createDate, status: 'WAIT_SUBMIT' });
+      const { billNo: applyNo, createUser } = made('BBSX', userName);
+      attributeCourse.add({ ...entryOf(entry), ...scopeOf(entry.changeScope), applyNo, createUser, status: 'WAIT_SUBMIT' });
     },
     editAttribute: (entry) => attributeCourse.change({ ...entryOf(entry), ...scopeOf(entry.changeScope) }),
     submitProductVersionUpdateAttribute: ({ billNoList }) => attributeCourse.submit(billNoList),

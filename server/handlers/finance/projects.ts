@@ -217,7 +217,7 @@ export const constructionProjects = {
         ),
       findGoodsPage: ({ selectName, ...asked }: Body) => page(search(projectMaterials, { productName: selectName }), asked),
       add: ({ goodsInfoList, pageId: _page, ...head }, userName) =>
-        drawing.add({ ...toRequisition(userName, 'WAIT_SUBMIT', 0, goodsInfoList), ...head, createDate: dateTime() }),
+        drawing.add({ ...toRequisition(userName, 'WAIT_SUBMIT', 0, goodsInfoList), ...head }),
       update: ({ goodsInfoList, pageId: _page, ...head }) => drawing.change({ ...head, goodsList: goodsInfoList }),
       batchSubmit: ({ ids }) => drawing.submit(ids),
       cancel: ({ receiveId }) => drawing.cancel(receiveId),

@@ -1,4 +1,3 @@
-import { dateTime } from '../../world/dates';
 import { availableDays, leaveOf, leaves, type Requested, restOf, rests } from '../../world/people/leave';
 import { staff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
@@ -92,7 +91,7 @@ export const leave = {
     },
     employeeLeaveAdd: (body, userName) => {
       checkRest(body);
-      const rest = { ...restOf(userName, 'WAIT_SUBMIT', 0, [], restEntry(body)), createDate: dateTime() };
+      const rest = restOf(userName, 'WAIT_SUBMIT', 0, [], restEntry(body));
       restCourse.add(rest);
       restCourse.submit(rest.employeeLeaveId);
     },

@@ -1,4 +1,3 @@
-import { dateTime } from '../../world/dates';
 import { approvalNumber, kindOf, materialOf, materials } from '../../world/people/studyMaterials';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique } from '../collection';
@@ -37,7 +36,7 @@ export const studyMaterials = {
         asked,
       ),
     saveMyProfile: ({ fileName, filePath, uploadFileSize, coverPath }, userName) =>
-      course.add(materialOf(userName, fileName, filePath, { uploadFileSize, coverPath, createDate: dateTime() })),
+      course.add(materialOf(userName, fileName, filePath, { uploadFileSize, coverPath })),
     updateMyProfile: ({ moduleId: _page, sysId: _system, ...changed }) =>
       course.change({ ...changed, materialType: kindOf(changed.filePath) }),
     saveMyProfileBatchSubmit: ({ ids }) => course.submit(ids),

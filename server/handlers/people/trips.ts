@@ -111,7 +111,7 @@ export const businessTrips = {
 
     businessTripAdd: (body, userName) => {
       const trip = requestOf(userName, 0, []);
-      course.add(Object.assign(trip, planned(body, trip.businessTripId), { createDate: dateTime() }));
+      course.add(Object.assign(trip, planned(body, trip.businessTripId)));
     },
     businessTripUpdate: ({ businessTripId, ...body }) => course.change({ businessTripId, ...planned(body, String(businessTripId)) }),
     businessBatchSubmit: ({ ids }) => course.submit(ids),
