@@ -9,7 +9,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';
 import { weighbridge } from './weighbridge';
-import { emptied, isLess, loaded } from './weights';
+import { emptied, isPackingDeducted, loaded } from './weights';
 
 interface WeightForm extends Record<keyof Weights, Choice | undefined> {
   warehouse?: Choice;
@@ -37,7 +37,7 @@ export class WeightDialog extends React.Component<Props> {
   private takesReadings = this.props.title === '过磅';
 
   /** Somebody has entered the net weight that is corrected now. */
-  private isNetEntered = !this.takesReadings && isLess(this.props.weighing);
+  private isNetEntered = !this.takesReadings && isPackingDeducted(this.props.weighing);
 
   override componentDidMount(): void {
     if (!this.takesReadings) return;

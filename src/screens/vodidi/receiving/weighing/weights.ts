@@ -21,8 +21,8 @@ export const loaded = (tare: Weights['tare'], reading: Weights['grossWeight']): 
   netWeight: unit.math.subtract(reading, tare),
 });
 
-/** Whether the packing was deducted. */
-export const isLess = ({ grossWeight, tare, netWeight }: Weights): boolean =>
+/** Whether less was entered as the net weight than was weighed. */
+export const isPackingDeducted = ({ grossWeight, tare, netWeight }: Weights): boolean =>
   isKnown(netWeight) && Number(netWeight) < unit.math.subtract(grossWeight, tare);
 
 const isWeight = (weight: Weights['tare']): boolean => isQuantity(String(weight ?? ''));
