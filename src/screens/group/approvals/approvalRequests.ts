@@ -3,9 +3,9 @@ import { groupGm } from '@/api/groupGm';
 import type { ApprovalRequest, GroupState, RequestCategory, RequestedProduct } from '@/api/records/group/approvalRequests';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { unit } from '@/core/unit';
-import { knownCurrency, math, reckoned } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { asListed, type Drawing, type Fact, type Kind, tab } from '@/documents/kind';
-import { groupStates, memberSearch, memberSearchNames, numberName } from '../kit/groupLists';
+import { groupStates, memberSearch, memberSearchNames, numberName, totalOf } from '../kit/groupLists';
 
 const toLine = (product: RequestedProduct): ProductLine => ({
   className: product.productName,
@@ -20,11 +20,8 @@ const toLine = (product: RequestedProduct): ProductLine => ({
 export function sumOf({ productInfoDTOS }: ApprovalRequest): string | undefined {
   if (!productInfoDTOS?.length) return undefined;
   const quantity = unit.math.add(0, ...productInfoDTOS.map(({ businessQuantity }) => businessQuantity));
-  const total = reckoned(
-    math.add,
-    ...productInfoDTOS.map(({ businessDealPrice, businessQuantity }) => reckoned(math.multiply, businessDealPrice, businessQuantity)),
-  );
-  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${knownCurrency(total, { format: true }) ?? '--'}`;
+  const total = totalOf(productInfoDTOS.map(({ businessDealPrice: price, businessQuantity }) => ({ price, quantity: businessQuantity })));
+  return `共${unit.currency(quantity, { prefix: '' })}件商品 总额：${total}`;
 }
 
 const asGoods: Drawing<ApprovalRequest> = {

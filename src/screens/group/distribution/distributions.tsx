@@ -21,6 +21,7 @@ import { changedBy } from '@/documents/run';
 import { getPayTerm } from '@/vocabulary/orders';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { PaymentTerm } from '@/orders/OrderCells';
+import { totalOf } from '../kit/groupLists';
 import {
   change,
   changeAttachment,
@@ -163,9 +164,8 @@ const inState = (title: string, status: DistributionState) => {
         ...(hasSupplier && { expandList: [{ label: '供应商名称', value: distribution.suppierName || '-' }] }),
       })),
     sum: (distribution) => {
-      const money = linesOf(distribution).map(({ planQuantity, unitPrice }) => unit.math.multiply(planQuantity, unitPrice));
-      if (!money.length) return undefined;
-      return `总数量 ${quantityText(distribution)}  总额：${unit.currency(unit.math.add(0, ...money), { format: true })}`;
+      const goods = linesOf(distribution).map(({ unitPrice: price, planQuantity: quantity }) => ({ price, quantity }));
+      return goods.length ? `总数量 ${quantityText(distribution)}  总额：${totalOf(goods)}` : undefined;
     },
     onDetail: {
       facts: (distribution, page) => {

@@ -3,6 +3,7 @@ import { groupGm } from '@/api/groupGm';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
+import { type Amount, knownCurrency, math, reckoned } from '@/core/unit/money';
 
 /** The states of records that the head office approves. */
 export const groupStates: readonly [title: string, status: GroupState][] = [
@@ -26,3 +27,8 @@ export const memberSearch = (): FormField[] => [
 ];
 
 export const memberSearchNames = { customerName: 'childrenCompanyId' };
+
+/** What goods cost together, as a text. "--" if nobody knows the price or the quantity of one of them. */
+export const totalOf = (goods: { price: Amount; quantity: Amount }[]): string =>
+  knownCurrency(reckoned(math.add, ...goods.map(({ price, quantity }) => reckoned(math.multiply, price, quantity))), { format: true }) ??
+  '--';

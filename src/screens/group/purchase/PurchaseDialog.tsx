@@ -30,7 +30,7 @@ import {
   type PurchaseHead,
   type PurchaseValues,
   quantityOf,
-  totalOf,
+  totalPrice,
 } from './purchaseLines';
 
 interface Props extends Asked<GroupPurchaseEntry> {
@@ -154,7 +154,7 @@ export function PurchaseDialog({ purchase, supplier: seller, rel, onSubmit, clos
         />
         <KtProductListBottomOrder
           totalQuantity={unit.currency(unit.math.add(0, ...lines.map(quantityOf)), { prefix: '' })}
-          total={totalOf(lines)}
+          total={totalPrice(lines)}
           totalFormat={false}
         />
       </>

@@ -16,7 +16,7 @@ import { adding, editing } from '@/documents/usual';
 import { getPayTerm } from '@/vocabulary/orders';
 import { groupStates, numberName } from '../kit/groupLists';
 import { PurchaseDialog } from './PurchaseDialog';
-import { countedIn, priceText, productLine, quantityOf, totalOf } from './purchaseLines';
+import { countedIn, priceText, productLine, quantityOf, totalPrice } from './purchaseLines';
 
 /** The supplier of a purchase, with the relation to the company. If the supplier isn't found any more, the purchase's own data are used. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
@@ -58,7 +58,7 @@ const inState = ([title, status]: readonly [string, GroupState]) =>
         price: priceText(line),
         quantity: `${quantityOf(line) ?? ''}${countedIn(line)}`,
       })),
-    sum: (purchase) => `总额：${totalOf(linesOf(purchase))}`,
+    sum: (purchase) => `总额：${totalPrice(linesOf(purchase))}`,
     facts: ({ suppierName }) => [['供应商名称', suppierName]],
     operations: status === 'PENDING_APPROVAL' ? [edit] : [],
   });

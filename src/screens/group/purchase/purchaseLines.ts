@@ -8,10 +8,11 @@ import type { Choice } from '@/components/picker/choice';
 import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { knownCurrency, math, reckoned } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import type { Product } from '@/orders/entry/orderSide';
 import { chosenPackings, type PackingChoice, packingFactor, packingOfLine, parsePackings } from '@/orders/goods/packing';
 import { checkLine, checkQuantity, unitTypeOf } from '../kit/enteredLines';
+import { totalOf } from '../kit/groupLists';
 
 /** The company, the supplier, and the payment term. */
 export interface PurchaseHead {
@@ -56,11 +57,8 @@ export const priceText = (line: GroupPurchaseLine): string => {
 };
 
 /** The total price of all lines. */
-export const totalOf = (lines: GroupPurchaseLine[]): string =>
-  knownCurrency(
-    reckoned(math.add, ...lines.map(({ unitPrice, purchaseQuantity }) => reckoned(math.multiply, unitPrice, purchaseQuantity))),
-    { format: true },
-  ) ?? '--';
+export const totalPrice = (lines: GroupPurchaseLine[]): string =>
+  totalOf(lines.map(({ unitPrice: price, purchaseQuantity: quantity }) => ({ price, quantity })));
 
 const withQuantity = (line: GroupPurchaseLine, quantity: number): GroupPurchaseLine =>
   isPacked(line)
