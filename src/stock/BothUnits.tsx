@@ -4,7 +4,7 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { role } from '@/components/theme';
 import type { Amount } from '@/core/unit/money';
 import { quantityText } from './stockInLines';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, timesText } from '@/vocabulary/quantities';
 
 type QuantityOf = (item: StockInItem) => Amount;
 
@@ -13,8 +13,8 @@ export function inBothUnits(item: StockInItem = {}, quantityOf: QuantityOf, conv
   if (!item.convertPlanNum) return undefined;
   return (
     <>
-      <Text style={styles.quantity}>x{quantityText(item, quantityOf)}</Text>
-      <Text style={styles.converted}>x{shownQuantity(convertedOf(item), item.convertUnitName)}</Text>
+      <Text style={styles.quantity}>{timesText(quantityText(item, quantityOf))}</Text>
+      <Text style={styles.converted}>{timesText(shownQuantity(convertedOf(item), item.convertUnitName))}</Text>
     </>
   );
 }

@@ -37,6 +37,9 @@ export const withUnitName = (quantity?: string | number, unitName?: string): str
 /** A quantity of goods with its unit. An unknown one reads "-": "0" would say that there are none. */
 export const shownQuantity = (quantity?: Amount, unitName?: string): string => withUnitName(quantity, unitName) ?? '-';
 
+/** A shown quantity as it stands beside its goods: "x12片". */
+export const timesText = (quantity: number | string): string => (quantity === '-' ? quantity : `x${quantity}`);
+
 /** The sum of quantities of goods, rounded. "-" if one of them isn't known. */
 export const shownSum = (quantities: readonly Amount[], decimals = 6): string =>
   shownQuantity(reckoned((...known) => math.round(math.add(...known), decimals), ...quantities));

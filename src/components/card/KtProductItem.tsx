@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
+import { timesText } from '@/vocabulary/quantities';
 import { KtImage } from '../base/KtImage';
 import { TextTips } from '../base/TextTips';
 import { pictures } from '../pictures';
@@ -98,8 +99,7 @@ function Figures({ line, format }: { line: ProductLine; format: boolean }): Reac
       {hasPrice && <Price line={line} format={format} />}
       {quantity !== '' && (
         <Text style={[styles.quantity, !hasPrice && styles.onlyQuantity]}>
-          {quantityLabel ?? (quantity === '-' ? '' : 'x')}
-          {quantity}
+          {quantityLabel === undefined ? timesText(quantity) : `${quantityLabel}${quantity}`}
         </Text>
       )}
       {Boolean(statusText) && <Text style={styles.text}>{statusText}</Text>}

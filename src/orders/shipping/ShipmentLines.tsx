@@ -8,7 +8,7 @@ import { Lines } from '@/components/base/Lines';
 import { Tick } from '@/components/base/Tick';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { numberOf, shownQuantity } from '@/vocabulary/quantities';
+import { numberOf, shownQuantity, timesText } from '@/vocabulary/quantities';
 import { formatItem } from '../goods/orderLines';
 import { isShipped, type OrderToShip } from './shipmentBody';
 import { sumOf } from './volumes';
@@ -56,7 +56,7 @@ const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changin
         right={
           <View style={styles.terms}>
             {dealPrice !== undefined && <Text style={styles.price}>{money(unit.currency(dealPrice))}</Text>}
-            <Text style={styles.text}>x{shownQuantity(businessQuantity, smallestUnitName)}</Text>
+            <Text style={styles.text}>{timesText(shownQuantity(businessQuantity, smallestUnitName))}</Text>
           </View>
         }
       >

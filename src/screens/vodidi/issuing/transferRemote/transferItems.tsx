@@ -11,7 +11,7 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { productNatureMap } from '@/vocabulary/orders';
 import { shownProduct } from '../transferForm/shownProduct';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, timesText } from '@/vocabulary/quantities';
 
 type Fact = NonNullable<ProductLine['expandList']>[number];
 
@@ -59,7 +59,7 @@ const Quantity = ({ item, isMoved = false }: QuantityProps): React.ReactNode => 
   const isCountedTwice = Boolean(convertRatio) && Number(count) > 0 && Number(converted) > 0;
   return (
     <>
-      <Text style={styles.quantity}>x{shownQuantity(count, (isCountedTwice && oldUnitName) || getUnitName(item))}</Text>
+      <Text style={styles.quantity}>{timesText(shownQuantity(count, (isCountedTwice && oldUnitName) || getUnitName(item)))}</Text>
       {isCountedTwice && <Text style={styles.text}>{`/ ${converted}${convertUnitName ?? ''}`}</Text>}
     </>
   );

@@ -10,6 +10,7 @@ import { operation, type Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import { askForPrinter, printing } from '@/stock/outbound/printing';
 import { itemsOf, quantityText } from '@/stock/stockInLines';
+import { timesText } from '@/vocabulary/quantities';
 
 /** Prints the label of a received product. */
 const printLabel = ({ storageInputItemId }: StockInItem) =>
@@ -26,7 +27,7 @@ export function withLabelButton(order: StockInDocument, index: number, page: Pag
   if (!page.isDetail || !item || !isYes(item.canCoding)) return undefined;
   return (
     <View style={styles.right}>
-      <Text style={styles.quantity}>x{quantityText(item, ({ qualifiedQuantity }) => qualifiedQuantity)}</Text>
+      <Text style={styles.quantity}>{timesText(quantityText(item, ({ qualifiedQuantity }) => qualifiedQuantity))}</Text>
       <Button title="打码" isSmall font={12} onPress={() => void run(printLabel(item), order, page)} />
     </View>
   );

@@ -14,7 +14,7 @@ import { knownCurrency } from '@/core/unit/money';
 import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, timesText } from '@/vocabulary/quantities';
 
 interface Props extends Asked<void> {
   quotation: Quotation;
@@ -36,7 +36,7 @@ function Deal({ deal }: { deal: PastDeal }): React.ReactNode {
         <Text style={styles.name}>
           {knownCurrency(unitPrice, { fixed: knownPriceDecimals(), format: true }) ?? '--'}/{unitName}
         </Text>
-        <Text style={styles.quiet}>x{shownQuantity(orderQuantity, unitName)}</Text>
+        <Text style={styles.quiet}>{timesText(shownQuantity(orderQuantity, unitName))}</Text>
       </View>
     </View>
   );

@@ -5,7 +5,7 @@ import type { StockInItem } from '@/api/records/receiving/stockIn';
 import { LineInput } from '@/components/base/LineInput';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { shownQuantity } from '@/vocabulary/quantities';
+import { shownQuantity, timesText } from '@/vocabulary/quantities';
 import type { ScannedLine } from '../work/lines';
 import { TypedCode } from '../work/TypedCode';
 import { receivedQuantity } from '@/stock/stockInLines';
@@ -59,7 +59,7 @@ export function receivedInSecondUnit(item: StockInItem = {}): React.ReactNode {
   if (!convertRatio || !converted) return undefined;
   return (
     <>
-      <Text style={styles.quantity}>x{shownQuantity(receivedQuantity(item), unitName)}</Text>
+      <Text style={styles.quantity}>{timesText(shownQuantity(receivedQuantity(item), unitName))}</Text>
       <Text style={styles.unit}>{`x${converted}${convertUnitName ?? ''}`}</Text>
     </>
   );
