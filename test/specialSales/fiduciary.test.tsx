@@ -39,12 +39,13 @@ afterEach(() => {
   Toast.hide();
 });
 
+const choose = async (row: RegExp, name: string): Promise<void> => {
+  await press(row, -1);
+  await pick(name);
+};
+
 test('goods are described by the attributes of their class, and another class or customer begins anew', async () => {
   open(VodidiSaleFiduciary, { ...page, subject: 'processOrderBeEntrusted' });
-  const choose = async (row: RegExp, name: string): Promise<void> => {
-    await press(row, -1);
-    await pick(name);
-  };
   await press('新增');
   await choose(/^客户名称/, '北岸商行');
   await choose(/^产品类别/, '瓷砖');
@@ -87,6 +88,10 @@ test('a change keeps what was agreed of goods, also where their class offers it 
   const order = specialOrders.find(({ orderMerchandiseDTO: [line, other] }) => line?.['customFeatureList']?.length > 2 && other)!;
   open(VodidiSaleOpenCustom, page);
   await tap('修改', 0);
+  await screen.findByDisplayValue('圆边');
+  // Another class was a mistake.
+  await choose(/^产品类别/, '涂料');
+  await choose(/^产品类别/, '瓷砖');
   await screen.findByDisplayValue('圆边');
   type('倒角方式', '直边');
   await tap('确定', -1);

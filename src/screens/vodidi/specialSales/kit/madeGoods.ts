@@ -56,12 +56,14 @@ interface Form {
   classes: ChoiceLoader;
   /** Reads the possible attributes of a class. */
   offerFor: (classId: MadeLine['classId']) => Promise<ClassOffer>;
+  /** The line that is changed, as it was agreed on. */
+  agreed?: MadeLine;
 }
 
 /** Attributes for which a company may have names of its own. */
 const renamed: Attribute[] = ['brand', 'stard', 'model'];
 
-export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, classes, offerFor }: Form): FormField<any>[] {
+export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, classes, offerFor, agreed }: Form): FormField<any>[] {
   const { customer, offer = noClass, line } = held;
   const unitName = line?.unitName || '单位';
   const titleOf = (attribute: Attribute): string => {
@@ -92,7 +94,8 @@ export function madeGoodsFields(held: MadeGoodsValues, { titles, customers, clas
       // Entries for one class don't hold for another, whose goods may also have another unit.
       empties: [...rows, ...offer.features, 'offer', 'price', 'number'],
       follow: async ({ className }: MadeGoodsValues) => ({
-        line: line && { id: line.id, itemId: line.itemId },
+        // Its unit and size only hold for the goods that were agreed on.
+        line: agreed && (isSame(agreed.classId, className?.value) ? agreed : { id: agreed.id, itemId: agreed.itemId }),
         ...(className?.value && { offer: await offerFor(className.value) }),
       }),
     },
