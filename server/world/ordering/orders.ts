@@ -4,6 +4,7 @@ import type { OrderState } from '@/vocabulary/orders';
 import { approver, askFor, decide } from '../approvals';
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo, inDays } from '../dates';
+import { depositWithin } from '../deposits';
 import { findGoods, type Goods, goods, packingText } from '../goods';
 import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } from '../partners';
 import { hasOwnTerms, priceOrder, type Pricing } from './pricing';
@@ -158,7 +159,7 @@ function toOrder(body: Body, orderType: StoredOrder['orderType'], pricing: Prici
       ? [{ orderNo: billNumber('GZ', partner?.relationId ?? '', daysAgo(40)), cutbillPrice: priced['ordercutbillTotalPrice'] }]
       : [],
     // Fields that a change leaves out keep their old values.
-    earnestMoney: Number(body['earnestMoney'] ?? changed['earnestMoney']) || 0,
+    earnestMoney: depositWithin(priced['orderDealTotalPrice'], Number(body['earnestMoney'] ?? changed['earnestMoney']) || 0),
     itemNumber: body['itemNumber'] ?? changed['itemNumber'] ?? '',
     orderRemarks: body['orderRemarks'] ?? changed['orderRemarks'] ?? '',
     orderAccessory: body['orderAccessory'] ?? changed['orderAccessory'] ?? '',
