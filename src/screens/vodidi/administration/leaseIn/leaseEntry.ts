@@ -62,6 +62,7 @@ export const leaseFields = ({ type }: Partial<LeaseForm>): FormField<LeaseForm>[
     title: '租赁方式',
     name: 'type',
     required: true,
+    empties: ['monthlyRent'],
     attr: { items: rentMethods.map(({ text: label, value }) => ({ label, value })) },
   },
   {
