@@ -5,7 +5,13 @@ import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { inTab } from '@/documents/standing';
 import { buttonsOf } from '@/documents/run';
-import { backStockFault, backStockRefusal, type BackStockRow, leftToGoBack } from '@/screens/vodidi/receiving/commodity/backStock';
+import {
+  backStockFault,
+  backStockRefusal,
+  type BackStockRow,
+  leftToGoBack,
+  rowsLeft,
+} from '@/screens/vodidi/receiving/commodity/backStock';
 import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
@@ -117,6 +123,13 @@ test('what has gone back whole cannot go back again', () => {
   const [gone, half, unknown] = [{ qualifiedQuantity: 0 }, { qualifiedQuantity: 1.5 }, {}];
   expect(leftToGoBack({}, [gone, half, unknown])).toEqual([half, unknown]);
   expect(() => leftToGoBack({}, [gone])).toThrow('没有可退库的货品');
+});
+
+test('what a colleague has taken back whole meanwhile is out of the way, unless nothing else is left', () => {
+  const rows = ['1', '2'].map((storageInputItemId) => ({ storageInputItemId, qualifiedQuantity: 20, returnNumber: '8' }));
+  const [gone, half] = rows.map((row, index) => ({ ...row, qualifiedQuantity: index * 10 }));
+  expect(rowsLeft(rows, [gone!, half!])).toEqual([half]);
+  expect(rowsLeft([rows[0]!], [gone!])).toEqual([gone]);
 });
 
 test.each<[string, Partial<BackStockRow>, string | undefined]>([

@@ -5,8 +5,8 @@ import { KtTable, type TableCell, type TableColumn } from '@/components/card/KtT
 import { KtDialog } from '@/components/form/KtDialog';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { ReadLeft, withLeft } from '@/documents/changes';
-import { backStockFault, type BackStockRow, toBackStock } from './backStock';
+import { ReadLeft } from '@/documents/changes';
+import { backStockFault, type BackStockRow, rowsLeft, toBackStock } from './backStock';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<BackStockRow[]> {
@@ -24,8 +24,7 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
     this.setState(({ rows }) => ({ rows: rows.map((row, index) => (index === place ? { ...row, returnNumber } : row)) }));
   }
 
-  /** Says how much there is left. What was entered stays. */
-  private update = (items: StockInItem[]): void => this.setState(({ rows }) => ({ rows: withLeft(rows, items, 'storageInputItemId') }));
+  private update = (items: StockInItem[]): void => this.setState(({ rows }) => ({ rows: rowsLeft(rows, items) }));
 
   private columns: TableColumn<BackStockRow>[] = [
     // One product may have come in by several batches, or to several places.

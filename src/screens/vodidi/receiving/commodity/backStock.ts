@@ -36,6 +36,13 @@ export function leftToGoBack(order: StockInDocument, chosen: StockInItem[]): Sto
 /** A row of the dialog. At first all that was received goes back. */
 export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, returnNumber: String(item.qualifiedQuantity ?? '') });
 
+/** The rows as colleagues have left them. What was entered stays. Of a product that has gone back altogether, nothing could be entered. */
+export function rowsLeft(rows: BackStockRow[], items: StockInItem[]): BackStockRow[] {
+  const now = rows.map((row) => ({ ...row, ...items.find(({ storageInputItemId }) => storageInputItemId === row.storageInputItemId) }));
+  const left = now.filter(isLeft);
+  return left.length ? left : now;
+}
+
 /** The first thing that is wrong with the entered quantities. */
 export function backStockFault(rows: BackStockRow[]): string | undefined {
   if (!rows.every(({ unitType, returnNumber }) => isQuantity(returnNumber, unitType))) return '退库量格式不正确';
