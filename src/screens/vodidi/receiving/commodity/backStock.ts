@@ -1,3 +1,4 @@
+import { withLeft } from '@/documents/changes';
 import type { BackStock, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
@@ -38,7 +39,7 @@ export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, retu
 
 /** The rows as colleagues have left them. What was entered stays. Of a product that has gone back altogether, nothing could be entered. */
 export function rowsLeft(rows: BackStockRow[], items: StockInItem[]): BackStockRow[] {
-  const now = rows.map((row) => ({ ...row, ...items.find(({ storageInputItemId }) => storageInputItemId === row.storageInputItemId) }));
+  const now = withLeft(rows, items, 'storageInputItemId');
   const left = now.filter(isLeft);
   return left.length ? left : now;
 }
