@@ -275,7 +275,7 @@ export class OrderLines extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const { draft, isCart, children } = this.props;
-    const { rows, total } = draft;
+    const { rows, total, isUnpriced } = draft;
     if (!rows.length) return null;
     const quantity = rows.reduce((sum, row) => unit.math.add(sum, draft.summedQuantity(row)), 0);
     return (
@@ -284,7 +284,9 @@ export class OrderLines extends React.Component<Props, State> {
         {children}
         <KtProductListBottomOrder
           title="总额"
-          total={total}
+          // The last total belongs to other quantities.
+          total={isUnpriced ? '-' : total}
+          totalFormat={!isUnpriced}
           totalQuantity={isCart ? rows.length : unit.currency(quantity, { prefix: '' })}
         />
       </View>
