@@ -158,7 +158,8 @@ test.each([
   const price = jest.fn(async (lines: Line[]) => lines).mockRejectedValueOnce(refusal);
   const onSubmit = jest.fn();
   const given = { lines: [{ productName: '滚筒刷', inputCount: '10' }], values: {} };
-  const order = { fields: () => [], shared: [], given, add: (lines: Line[]) => lines, show: (line: Line) => line, price, onSubmit };
+  const total = (): number => 150;
+  const order = { fields: () => [], shared: [], given, add: (lines: Line[]) => lines, show: (line: Line) => line, price, total, onSubmit };
   const changeQuantity = (line: Line, inputCount: string): Line => ({ ...line, inputCount });
   render(<OverlayHost />);
   act(() => void Layer.show(() => <PricedLinesDialog title="修改" {...order} changeQuantity={changeQuantity} close={jest.fn()} />));
@@ -166,6 +167,7 @@ test.each([
   await tap('确定');
   await screen.findByText(refusal);
   expect(screen.getByLabelText('滚筒刷 数量')).toHaveDisplayValue('3');
+  screen.getByText(/总额：-$/);
   await readRefusal();
   await tap('确定');
   await act(async () => {});

@@ -225,6 +225,7 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
   override render(): React.ReactNode {
     const { title, fields, given, total, quantity, close } = this.props;
     const { lines } = this.state;
+    const isPriced = !lines.some((line) => this.unpriced.has(line));
     return (
       <KtDialog title={title} holds={this.holds} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<Values>
@@ -238,7 +239,14 @@ export class PricedLinesDialog<Line extends object, Values extends object> exten
         {lines.length > 0 && (
           <View style={styles.lines}>
             <Lines lines={lines} draw={this.renderLine} />
-            {total && <KtProductListBottomOrder title={`${quantity?.(lines) ?? ''} 总额`.trim()} total={total(lines)} />}
+            {total && (
+              <KtProductListBottomOrder
+                title={`${quantity?.(lines) ?? ''} 总额`.trim()}
+                // The last total belongs to other quantities.
+                total={isPriced ? total(lines) : '-'}
+                totalFormat={isPriced}
+              />
+            )}
           </View>
         )}
       </KtDialog>
