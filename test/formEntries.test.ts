@@ -76,16 +76,13 @@ test('entries that are brought back take no answer that was meant for others', a
   expect(textOf(form.values['quantity'])).toBe('5');
 });
 
-test('a row that is there for one choice alone comes back with all that follows from it', async () => {
-  const follow = jest.fn();
-  const form = formOf({ product: { empties: ['place', 'day'] }, day: { follow } });
-  const day = new Date(2026, 11, 25);
-  await enter(form, [choose('product', products.砖), choose('place', { label: 'A1', value: 'A1' }), choose('day', day)]);
+test('a row that is there for one choice alone comes back with it', async () => {
+  const form = formOf({ product: { empties: ['place', 'day'] } });
+  await enter(form, [choose('product', products.砖), choose('place', { label: 'A1', value: 'A1' }), choose('day', new Date(2026, 11, 25))]);
   await enter(form, [choose('product', products.漆)]);
   expect(rowOf(form, 'day')).toBeUndefined();
-  follow.mockClear();
   await enter(form, [choose('product', products.砖)]);
-  expect(follow).toHaveBeenCalledWith(expect.objectContaining({ day: expect.objectContaining({ label: '2026-12-25' }) }));
+  expect(textOf(form.values['day'])).toBe('2026-12-25');
 });
 
 test.each<[string, Rules, Given | undefined, Step[], string]>([
@@ -146,11 +143,17 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
-    'also if a text was corrected by mistake',
-    { place: { type: 'input', empties: ['quantity'] } },
+    'unless something else was entered since',
+    { product: { empties: ['quantity'] } },
     undefined,
-    [type('place', 'A1'), type('quantity', '5'), type('place', 'B2'), type('quantity', '7'), type('place', 'A1')],
-    '5',
+    [
+      choose('product', products.砖),
+      type('quantity', '5'),
+      choose('product', products.漆),
+      type('quantity', '7'),
+      choose('product', products.砖),
+    ],
+    '',
   ],
   [
     'unless another choice that it was also meant for has changed',

@@ -43,20 +43,16 @@ interface Known {
   at: number;
 }
 
-/** A choice that gave way to another one, with what was entered for it. */
+/** A choice that gave way to another one, and what brings back the form as it stood with that choice. */
 interface Left {
   row: string;
   choice: FormEntry;
   picked?: FormEntry;
-  /** The rows that were emptied with it. */
-  emptied: readonly string[];
-  meant: { name: string; entry: FormEntry; known: Known }[];
+  at: number;
+  /** Rows from whose choices something was still to follow then. */
+  open: readonly string[];
+  bringBack: () => void;
 }
-
-const withoutRows = (left: Left, names: readonly string[]): Left => ({
-  ...left,
-  meant: left.meant.filter(({ name }) => !names.includes(name)),
-});
 
 /** Whether a choice is made again: the one that stood in a row, and that its picker had answered. */
 const isMadeAgain = (row: FormField, choice: FormEntry, picked: FormEntry, now: FormEntry): boolean =>
@@ -95,8 +91,7 @@ export class FormEntries<Values extends object = FormValues> {
   /** As they were last drawn. */
   rows: FormField<Values>[];
   private known = new Map<string, Known>();
-  /** The last one first. */
-  private left: Left[] = [];
+  private left: readonly Left[] = [];
   private moment = 0;
   /** The entries before the user entered anything. */
   private given: Values;
@@ -185,7 +180,7 @@ export class FormEntries<Values extends object = FormValues> {
   }
 
   clear(names: readonly string[]): void {
-    this.left = this.left.map((left) => withoutRows(left, names));
+    this.left = [];
     names.forEach((name) => this.known.delete(name));
     this.store(Object.fromEntries(Object.entries(this.held).filter(([name]) => !names.includes(name))));
   }
@@ -263,7 +258,7 @@ export class FormEntries<Values extends object = FormValues> {
     const { row, before } = typing;
     const entry = this.entryOf(row);
     if (textOf(before as Choice) === textOf(entry as Choice)) this.owner.draw();
-    else this.change(row, entry, { own: 'typed' }, before);
+    else this.change(row, entry, { own: 'typed' });
     return Boolean(row.onChange ?? row.follow ?? this.owner.onEnter);
   }
 
@@ -283,48 +278,40 @@ export class FormEntries<Values extends object = FormValues> {
     return Object.fromEntries(typed.map((row) => [row.name, this.entryOf(row)]));
   }
 
-  /** Sets another choice or text, and empties what was meant for the `last` one. */
-  private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}, last = this.entryOf(row)): void {
+  /** Sets another choice or text, and empties what was meant for the last one. */
+  private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
     const before = this.held;
-    const [, ...emptied] = this.emptiedWith(row.name, entry);
-    const again = this.meantBefore(row, entry, last, emptied);
-    const found: Entries = Object.fromEntries(again.map((meant) => [meant.name, meant.entry]));
-    const gone = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
+    const mistaken = this.left.find((left) => left.row === row.name && this.isTakenBack(row, left, entry));
     const at = ++this.moment;
-    const typed = this.typedIn(gone);
-    emptied.forEach((name) => this.known.set(name, { at }));
-    again.forEach((meant) => this.known.set(meant.name, { ...meant.known, at: ++this.moment }));
-    this.known.set(row.name, { at, emptied: typed, ...known });
-    this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), ...found, [row.name]: entry });
-    // There may be rows for this choice alone.
-    const back = (this.makeRows() as FormField[]).filter(({ name }) => name in found);
-    const others = [...gone.filter(({ name }) => !(name in found)), ...back];
-    others.forEach(({ name, onChange }) => onChange?.(found[name]));
+    if (mistaken) {
+      mistaken.bringBack();
+      // There may be rows for this choice alone.
+      this.makeRows();
+    } else {
+      const [, ...emptied] = this.emptiedWith(row.name, entry);
+      const typed = this.typedIn((this.rows as FormField[]).filter(({ name }) => emptied.includes(name)));
+      if (isPicked(row)) this.left = [...this.left, this.leftNow(row, at)];
+      emptied.forEach((name) => this.known.set(name, { at }));
+      this.known.set(row.name, { at, emptied: typed, ...known });
+      this.store({ ...before, ...Object.fromEntries(emptied.map((name) => [name, undefined])), [row.name]: entry });
+    }
+    const others = (this.rows as FormField[]).filter(({ name }) => name !== row.name && before[name] !== this.held[name]);
+    others.forEach((other) => other.onChange?.(this.entryOf(other)));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    back.filter(this.ownOf).forEach((other) => this.owner.onEnter?.(other, found[other.name], undefined));
-    // What follows from a choice that came back may depend on the one above it.
-    if (again.length) this.makeRows();
-    const changed = others.filter(({ name }) => before[name] !== found[name]);
-    changed.forEach((other) => void this.following.follow(this.rowOf(other.name) ?? other));
-    void this.following.follow(row);
+    const followed = mistaken ? (this.rows as FormField[]).filter(({ name }) => mistaken.open.includes(name)) : [...others, row];
+    followed.forEach((each) => void this.following.follow(each));
   }
 
-  /**
-   * What was entered for the same choice before, where nothing else stands: whoever comes back to it had made another one by mistake.
-   * Keeps what the rows hold that are emptied, for the next time.
-   */
-  private meantBefore(row: FormField, now: FormEntry, last: FormEntry, emptied: readonly string[]): Left['meant'] {
-    const again = this.left.find((left) => left.row === row.name && isMadeAgain(row, left.choice, left.picked, now));
-    const filled = emptied.filter((name) => this.held[name] !== undefined);
-    // What a record gave counts as the user's own then: no proposal replaces it.
-    const knownOf = (name: string): Known => this.known.get(name) ?? { own: 'chosen', at: 0 };
-    const meant = filled.map((name) => ({ name, entry: this.held[name], known: knownOf(name) }));
-    meant.sort((one, other) => one.known.at - other.known.at);
-    // What was entered for two choices is no longer right once the other one has changed, too.
-    const others = this.left.map((left) => (left.row === row.name || left.emptied.includes(row.name) ? left : withoutRows(left, emptied)));
-    this.left = [{ row: row.name, choice: last, picked: this.known.get(row.name)?.picked, emptied, meant }, ...others];
-    return again?.meant.filter(({ name }) => emptied.includes(name) || this.held[name] === undefined) ?? [];
+  private leftNow(row: FormField, at: number): Left {
+    const picked = this.known.get(row.name)?.picked;
+    return { row: row.name, choice: this.entryOf(row), picked, at, open: this.following.open, bringBack: this.keep() };
+  }
+
+  /** Whether the user comes back to a choice, and has entered nothing else since: they had made another one by mistake. */
+  private isTakenBack(row: FormField, { choice, picked, at }: Left, now: FormEntry): boolean {
+    const isSince = ([name, { own, at: enteredAt }]: [string, Known]): boolean => name !== row.name && Boolean(own) && enteredAt > at;
+    return isMadeAgain(row, choice, picked, now) && ![...this.known].some(isSince);
   }
 
   /** The rows to empty with a choice: those that followed from it, depend on it or were meant for it, and those that depend on these. */
