@@ -5,7 +5,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { type Drawing, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { companyOwner } from '@/documents/owners';
@@ -15,6 +15,7 @@ import { orderCaption, prepareCaption } from '../../kit/caption';
 import type { Inspected } from '../../kit/inspection/TestModal';
 import { shiftOf } from '../../kit/rows';
 import { lineSearch, timeNames } from '../../kit/search';
+import { DefectDialog, type OfDefect } from './DefectDialog';
 import { dispatchFields, type DispatchForm, dispatchOf, qualities, reworkFields, type ReworkForm, reworkOf } from './reworkForms';
 import { reworkCall, reworkTest } from './reworkTest';
 
@@ -44,9 +45,19 @@ const dispatch = operation({
   ...free,
   title: '派工',
   ask: (row: ProcedureDefect, page) =>
-    form<DispatchForm>('派工', dispatchFields(row, page), { defectiveReworkQuantity: row.defectivePlanQuantity }),
-  send: (row, values) => call(momProduction.procedureDefectiveDispatch, dispatchOf(row, values)),
+    dialog(DefectDialog<DispatchForm>, {
+      title: '派工',
+      row,
+      readAgain: page.reader?.(row),
+      fields: (left) => dispatchFields(left, page),
+      proposed: ({ defectivePlanQuantity }) => ({ defectiveReworkQuantity: defectivePlanQuantity }),
+    }),
+  send: (_row, { left, ...values }) => call(momProduction.procedureDefectiveDispatch, dispatchOf(left, values)),
 });
+
+/** Asks how much was reworked. */
+const askResult = (row: ProcedureDefect, page: Page) =>
+  dialog(DefectDialog<ReworkForm>, { title: '返工', row, readAgain: page.reader?.(row), fields: reworkFields });
 
 const inspectedTypes = ['DISPERSED_INSPECTION', 'MUTUAL_INSPECTION', 'DELIVERY_INSPECTION'];
 
@@ -60,13 +71,13 @@ const rework = operation({
     const found = call(momProduction.defectiveDealSelect, { ...query, lineSchedulingId: schedulingId, productId: manufactureProductId });
     const items = (await page.read(found)) ?? [];
     const isInspected = inspectedTypes.includes(row.inspectionTypeEnum ?? '') && row.loadingReportType !== 'NULL';
-    return isInspected && items.length ? reworkTest(row, items, page) : form<ReworkForm>('返工', reworkFields(row));
+    return isInspected && items.length ? reworkTest(row, items, page) : askResult(row, page);
   },
-  wait: (answer: Inspected | ReworkForm) => ('isUnfinished' in answer && answer.isUnfinished ? '正在保存中...' : '正在提交中...'),
-  send: (row, answer: Inspected | ReworkForm) =>
+  wait: (answer: Inspected | OfDefect<ReworkForm>) => ('isUnfinished' in answer && answer.isUnfinished ? '正在保存中...' : '正在提交中...'),
+  send: (row, answer: Inspected | OfDefect<ReworkForm>) =>
     'readings' in answer
       ? reworkCall(row, answer)
-      : call(momProduction.defectiveDeal, { ...reworkOf(row, answer), reportType: row.reportType }),
+      : call(momProduction.defectiveDeal, { ...reworkOf(answer.left, answer), reportType: row.reportType }),
 });
 
 const teamSearch = (status: DefectState) => (page: Page) => [
@@ -108,8 +119,8 @@ export const procedureRework: Kind<ProcedureDefect> = {
 const reworkLine = operation({
   ...free,
   title: '返工',
-  ask: (row: LineDefect) => form<ReworkForm>('返工', reworkFields(row)),
-  send: (row, values) => call(momProduction.lineDefectiveDeal, reworkOf(row, values)),
+  ask: (row: LineDefect, page) => askResult(row, page),
+  send: (_row, answer) => call(momProduction.lineDefectiveDeal, reworkOf(answer.left, answer)),
 });
 
 const ofLine = (
