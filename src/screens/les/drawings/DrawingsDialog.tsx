@@ -7,13 +7,17 @@ import { KtTable } from '@/components/card/KtTable';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { listRow, role } from '@/components/theme';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 
 interface Props extends Asked<Drawing[]> {
   title: string;
   drawings: Drawing[];
   /** Whether some drawings can be ticked. Otherwise, the question is about all of them. */
   picks?: boolean;
+  /** Reads them again: colleagues may have returned some. */
+  readAgain?: () => Promise<Drawing[]>;
 }
 
 interface RowProps {
@@ -41,8 +45,13 @@ const TickedRow = ({ label, texts: [place, name], isHeading, isChosen, onPress }
 );
 
 /** Shows the drawings of a plan, and returns the ticked ones. */
-export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Props): React.ReactNode {
+export function DrawingsDialog({ title, drawings: given, picks, readAgain, onSubmit, close }: Props): React.ReactNode {
+  const [drawings, setDrawings] = React.useState(given);
   const [ticked, tick] = React.useState<Drawing[]>([]);
+  const update = (left: Drawing[]): void => {
+    setDrawings(left);
+    tick(left.filter(({ id }) => ticked.some((drawing) => isSame(drawing.id, id))));
+  };
   const isAll = drawings.length > 0 && ticked.length === drawings.length;
   const drawRow = (drawing: Drawing, index: number): React.ReactNode => {
     const isChosen = ticked.includes(drawing);
@@ -60,6 +69,7 @@ export function DrawingsDialog({ title, drawings, picks, onSubmit, close }: Prop
   };
   return (
     <KtDialog title={title} holds={ticked.length > 0} onSubmit={() => onSubmit(ticked)} close={close}>
+      {readAgain && <ReadLeft read={readAgain} onRead={update} />}
       <View style={styles.table}>
         {picks ? (
           <>

@@ -30,7 +30,11 @@ const giveBack = operation({
   point: '查询',
   title: '退回',
   isFor: (plan: DrawingPlan) => drawingsOf(plan).length > 0,
-  ask: (plan: DrawingPlan) => dialog(DrawingsDialog, { title: '退回', drawings: drawingsOf(plan), picks: true }),
+  ask: (plan: DrawingPlan, page) => {
+    const readPlan = page.reader?.(plan);
+    const readAgain = readPlan && (async () => drawingsOf(await readPlan()));
+    return dialog(DrawingsDialog, { title: '退回', drawings: drawingsOf(plan), picks: true, readAgain });
+  },
   send: ({ blueprintDeliveryPlanId }, ticked) =>
     call(lesWarehouse.returnBlueprintDeliveryCall, {
       blueprintDeliveryPlanId,
