@@ -80,6 +80,11 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     ];
   }
 
+  /** Sees to what colleagues have left. */
+  protected renderLeft(): React.ReactNode {
+    return null;
+  }
+
   override render(): React.ReactNode {
     return (
       <KtDialog<MoveValues>
@@ -88,6 +93,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
         list={this.rows}
         onChange={(change) => this.change(change)}
         onFill={(values) => void (this.values = values)}
+        below={() => this.renderLeft()}
         onSubmit={(values) => this.submit(values)}
         close={this.props.close}
       />

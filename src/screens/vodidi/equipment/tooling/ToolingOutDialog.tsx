@@ -1,3 +1,4 @@
+import React from 'react';
 import type { ToolingPiece } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice } from '@/components/form/entries';
@@ -6,6 +7,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { ReadLeft } from '@/documents/changes';
 import { MoveDialog, type MoveProps } from './MoveDialog';
 import { pieceChoice, type PieceChoice, piecesIn, readToolingCode, wrongCode } from './tooling';
 import { type MoveValues, wayOf } from './toolingMoves';
@@ -14,6 +16,8 @@ import { holdingAny, lacksAny, linesOf, type Place, toPlaces, warehousesFor } fr
 interface Props extends MoveProps {
   /** The pieces that can be issued. */
   pieces: ToolingPiece[];
+  /** Reads them again: colleagues may have issued some. */
+  readPieces: () => Promise<ToolingPiece[]>;
 }
 
 const short = '库存量不充足';
@@ -39,7 +43,12 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   protected override piecesRow: Partial<FormField<MoveValues>> = {
     title: '出库工装',
-    attr: { multiple: true, searchName: 'productName', placeholder: this.props.isScan ? '请扫码或选择' : '请选择', list: this.pieces },
+    attr: {
+      multiple: true,
+      searchName: 'productName',
+      placeholder: this.props.isScan ? '请扫码或选择' : '请选择',
+      list: async ({ productName }) => matching(this.pieces, productName),
+    },
     ...(this.props.isScan
       ? { onScan: () => this.scan(this.takePiece) }
       : { within: { row: 'areaLocation', as: 'warehouseId', isNeeded: true } }),
@@ -47,6 +56,17 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   protected override async loadPlaces(): Promise<Place[]> {
     return holdingAny(await super.loadPlaces(), this.productIds);
+  }
+
+  private update = (pieces: ToolingPiece[]): void => {
+    this.pieces = pieces.map(pieceChoice);
+    const chosen = piecesIn(this.values.pieces);
+    const left = chosen.filter(({ value }) => this.pieces.some((piece) => piece.value === value));
+    if (left.length < chosen.length) this.fillPieces(left);
+  };
+
+  protected override renderLeft(): React.ReactNode {
+    return <ReadLeft read={this.props.readPieces} onRead={this.update} />;
   }
 
   private takePiece = async (code: string): Promise<void> => {

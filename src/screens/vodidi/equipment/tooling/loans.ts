@@ -6,7 +6,7 @@ import { isSame } from '@/core/trees';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { denied } from '../../administration/kit/denied';
 import { LoanDialog, loanEntry } from './LoanDialog';
@@ -50,7 +50,13 @@ const issue = (title: string, isScan: boolean) =>
     type: isScan ? undefined : 'white',
     wait: '正在出库中...',
     ask: async (loan: ToolingLoan, page) =>
-      dialog(ToolingOutDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: await piecesFor(loan, page) }),
+      dialog(ToolingOutDialog, {
+        loan,
+        isScan,
+        rel: page.permissions.perSearchRel,
+        pieces: await piecesFor(loan, page),
+        readPieces: async () => piecesFor(await readNow(loan, page), page),
+      }),
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
   });
 
