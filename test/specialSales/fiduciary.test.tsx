@@ -61,7 +61,6 @@ test('goods are described by the attributes of their class, and another class or
   await waitFor(() => expect(screen.queryByLabelText('倒角方式')).toBeNull());
   // The price and quantity of the tiles are not kept for tools.
   for (const row of ['单价', '业务量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
-  type('单价', '100.1');
 
   // Tools were a mistake. The values for the tiles are filled in again.
   await choose(/^产品类别/, '瓷砖');

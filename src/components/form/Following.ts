@@ -8,8 +8,6 @@ import type { FormField, GivenValues } from './formField';
 export class Following<Values extends object> {
   /** The last look-up for each row. */
   private asked = new Map<string, object>();
-  /** Rows whose last look-up isn't answered yet. */
-  private running = new Set<string>();
   /** Rows whose proposals could not be loaded. */
   private failed = new Set<string>();
 
@@ -18,12 +16,6 @@ export class Following<Values extends object> {
   /** The form is gone: no answer counts any more. */
   stop(): void {
     this.asked.clear();
-    this.running.clear();
-  }
-
-  /** Rows whose look-ups are not answered yet, or have failed. */
-  get open(): readonly string[] {
-    return [...this.running, ...this.failed];
   }
 
   /** The same choice was made again. Its proposals are loaded again only if that failed. */
@@ -32,19 +24,12 @@ export class Following<Values extends object> {
   }
 
   async follow(row: FormField): Promise<void> {
-    const { name } = row;
-    const request = {};
-    this.asked.set(name, request);
-    this.running.add(name);
-    await this.lookUp(row, request);
-    if (this.asked.get(name) === request) this.running.delete(name);
-  }
-
-  private async lookUp(row: FormField, request: object): Promise<void> {
     const { name, follow, propose } = row;
     const { form } = this;
     const chosen = form.entryOf(row);
     const isChosen = isFilled(row, chosen);
+    const request = {};
+    this.asked.set(name, request);
     this.failed.delete(name);
     const stands = (): boolean => this.asked.get(name) === request && isKept(row, chosen, form.entryOf(row));
     const take = async (look: NonNullable<typeof follow>, isProposal = false): Promise<void> => {

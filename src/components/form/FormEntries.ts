@@ -49,8 +49,6 @@ interface Left {
   choice: FormEntry;
   picked?: FormEntry;
   at: number;
-  /** Rows from whose choices something was still to follow then. */
-  open: readonly string[];
   bringBack: () => void;
 }
 
@@ -285,7 +283,10 @@ export class FormEntries<Values extends object = FormValues> {
     const at = ++this.moment;
     if (mistaken) {
       mistaken.bringBack();
-      // There may be rows for this choice alone.
+      // What was given counts as the user's own now: no proposal replaces it.
+      const given = Object.keys(this.held).filter((name) => name !== row.name && !this.known.has(name));
+      given.forEach((name) => this.known.set(name, { own: 'chosen', at }));
+      // Some rows are there for this choice alone.
       this.makeRows();
     } else {
       const [, ...emptied] = this.emptiedWith(row.name, entry);
@@ -299,13 +300,13 @@ export class FormEntries<Values extends object = FormValues> {
     others.forEach((other) => other.onChange?.(this.entryOf(other)));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    const followed = mistaken ? (this.rows as FormField[]).filter(({ name }) => mistaken.open.includes(name)) : [...others, row];
-    followed.forEach((each) => void this.following.follow(each));
+    // Also for a choice that came back: some screens keep what follows from it themselves.
+    [...others, row].forEach((each) => void this.following.follow(each));
   }
 
   private leftNow(row: FormField, at: number): Left {
     const picked = this.known.get(row.name)?.picked;
-    return { row: row.name, choice: this.entryOf(row), picked, at, open: this.following.open, bringBack: this.keep() };
+    return { row: row.name, choice: this.entryOf(row), picked, at, bringBack: this.keep() };
   }
 
   /** Whether the user comes back to a choice, and has entered nothing else since: they had made another one by mistake. */
