@@ -34,7 +34,6 @@ interface Props extends Asked<Renewable<DocumentEntry>> {
 interface State {
   /** The numbers that cannot be typed, since a rule has given them, or will. */
   locked: Numbered[];
-  isUploaded: boolean;
 }
 
 /** The rows that are filled in anew when another document is chosen. Its numbers are treated separately. */
@@ -45,10 +44,7 @@ const ofDocument: (keyof DocumentForm)[] = [
 
 /** Asks for a document. The chosen type decides on the number of its version, and then the publisher on its own number. */
 export class DocumentDialog extends React.Component<Props, State> {
-  override state: State = {
-    locked: this.props.corrected ? [] : ['documentCode', 'versionNumber'],
-    isUploaded: this.props.corrected?.sourceType === uploaded,
-  };
+  override state: State = { locked: this.props.corrected ? [] : ['documentCode', 'versionNumber'] };
   private dialog: KtDialog<DocumentForm> | null = null;
   private issued: Partial<Record<Numbered, IssuedCode>> = {};
   /** The last request for each number. An earlier answer may come later, and is ignored. */
@@ -106,11 +102,9 @@ export class DocumentDialog extends React.Component<Props, State> {
   private followDocument = async ({ docName }: Partial<DocumentForm>) => {
     this.forget('documentCode');
     this.forget('versionNumber');
-    this.setState({ isUploaded: false });
     if (!docName?.value) return undefined;
     const document = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
     if (!document) throw `${docName.label ?? ''}不存在或已被删除`;
-    this.setState({ isUploaded: document.sourceType === uploaded });
     // The document keeps its number. The next version is typed.
     this.lock('documentCode', Boolean(document.documentCode));
     this.lock('versionNumber', false);
@@ -118,8 +112,7 @@ export class DocumentDialog extends React.Component<Props, State> {
   };
 
   private change = ({ item, itemValues }: FormChange<DocumentForm>): void => {
-    const { documentType, publisherName, sourceType } = itemValues;
-    if (item.name === 'sourceType') this.setState({ isUploaded: sourceType?.value === uploaded });
+    const { documentType, publisherName } = itemValues;
     if (item.name === 'documentType') {
       this.forget('documentCode');
       void this.issue('versionNumber', { codeType: 'DOCUMENT_VERSION_CODE' }, documentType);
@@ -152,7 +145,7 @@ export class DocumentDialog extends React.Component<Props, State> {
     return { type: 'input', title, name, required: true, disabled, attr: { maxLen: 50, placeholder: disabled ? before : undefined } };
   }
 
-  private fields(): FormField<DocumentForm>[] {
+  private fields = ({ sourceType }: Partial<DocumentForm>): FormField<DocumentForm>[] => {
     const { noun, isChange } = this.props;
     // Documents name their type, without its id.
     const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName');
@@ -176,9 +169,9 @@ export class DocumentDialog extends React.Component<Props, State> {
       this.numberRow(`${noun}编号`, 'documentCode', '选择发布人后自动生成'),
       { type: 'picker', title: '保密级别', name: 'confidentialityLevel', required: true, attr: { items: levels } },
       { type: 'picker', title: `${noun}来源`, name: 'sourceType', required: true, attr: { items: sources } },
-      ...(this.state.isUploaded ? upload : []),
+      ...(sourceType?.value === uploaded ? upload : []),
     ];
-  }
+  };
 
   private get values() {
     const { corrected, isChange } = this.props;
@@ -203,7 +196,7 @@ export class DocumentDialog extends React.Component<Props, State> {
       <KtDialog<DocumentForm>
         ref={(dialog) => void (this.dialog = dialog)}
         title={corrected ? '修改' : isChange ? `新增${noun}变更` : '新增'}
-        list={this.fields()}
+        list={this.fields}
         values={this.values}
         onChange={this.change}
         onSubmit={this.submit}
