@@ -392,7 +392,7 @@ it('orders nothing of the cart before its prices of today could be read', async 
   jest.spyOn(vodidiOrder, 'orderAddition').mockRejectedValueOnce('网络连接失败，请检查网络后重试');
   await tap('去下单 (1)');
   await screen.findByText('网络连接失败，请检查网络后重试');
-  screen.getByText('共1件商品 总额：-');
+  screen.getByText('总额：-');
   await readRefusal();
   await tap('提交');
   await screen.findByText('价格已更新，请核对后再提交');

@@ -277,17 +277,18 @@ export class OrderLines extends React.Component<Props, State> {
     const { draft, isCart, children } = this.props;
     const { rows, total, isUnpriced } = draft;
     if (!rows.length) return null;
-    const quantity = rows.reduce((sum, row) => unit.math.add(sum, draft.summedQuantity(row)), 0);
+    const sum = rows.reduce((before, row) => unit.math.add(before, draft.summedQuantity(row)), 0);
+    const quantity = isCart ? rows.length : unit.currency(sum, { prefix: '' });
     return (
       <View style={styles.lines}>
         <Lines key={String(draft.hasTying)} lines={rows} draw={this.state.draw} />
         {children}
         <KtProductListBottomOrder
           title="总额"
-          // The last total belongs to other quantities.
+          // The last sums belong to other quantities.
           total={isUnpriced ? '-' : total}
           totalFormat={!isUnpriced}
-          totalQuantity={isCart ? rows.length : unit.currency(quantity, { prefix: '' })}
+          totalQuantity={isUnpriced ? undefined : quantity}
         />
       </View>
     );
