@@ -107,6 +107,7 @@ it('keeps a refused quantity with its line when another line changes all prices'
   fireEvent.changeText(await screen.findByLabelText('瓷砖切割刀 业务量'), '3');
   closeKeyboard();
   await screen.findByText('库存不足');
+  screen.getByText('总额：-');
   await readRefusal();
   price.mockImplementation((body) => {
     const answer = orderAddition(body);
@@ -415,6 +416,7 @@ it('counts up what comes from the cart, through quantities that are too small, a
   await press('增加');
   await screen.findByText(/抛光砖.*：业务量不能小于最低下单量40片/);
   expect(screen.getAllByLabelText('数量')[0]).toHaveDisplayValue('39');
+  screen.getByText('总额：-');
   await press('增加');
   await screen.findByText('¥776.00');
   await press(/^删除抛光砖/);

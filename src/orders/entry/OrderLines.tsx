@@ -52,6 +52,8 @@ export class OrderLines extends React.Component<Props, State> {
   private typed?: { place: Place; text: string };
   /** Typed quantities that their lines do not hold yet: the price is on its way, or was refused. The fields show these. */
   private asked = new WeakMap<OrderRow, string>();
+  /** Lines whose quantity is too small to be ordered, and has no price. */
+  private held = new WeakSet<OrderRow>();
   private pause?: ReturnType<typeof setTimeout>;
 
   /** Nothing is priced any more for a form that was left. */
@@ -63,6 +65,10 @@ export class OrderLines extends React.Component<Props, State> {
   get isUnsaved(): boolean {
     return this.typed !== undefined || this.props.draft.rows.some((row) => this.asked.has(row));
   }
+
+  /** Whether the price of a line belongs to the quantity that stands in its field. */
+  private isPriced = (row: OrderRow): boolean =>
+    !this.held.has(row) && Number(this.asked.get(row) ?? row.orderQuantity) === Number(row.orderQuantity);
 
   /** The place among the main lines of the one to which a product is to be tied; -1 without one. */
   get checked(): number {
@@ -163,6 +169,7 @@ export class OrderLines extends React.Component<Props, State> {
     const fault = row && draft.validateOrderNum(row, quantity);
     if (!fault) return true;
     draft.holdQuantity(index, quantity);
+    this.held.add(draft.rows[index]!);
     this.drawAgain({});
     unit.Toast.show(fault);
     return false;
@@ -275,8 +282,9 @@ export class OrderLines extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const { draft, isCart, children } = this.props;
-    const { rows, total, isUnpriced } = draft;
+    const { rows, total } = draft;
     if (!rows.length) return null;
+    const isPriced = !draft.isUnpriced && rows.every(this.isPriced);
     const sum = rows.reduce((before, row) => unit.math.add(before, draft.summedQuantity(row)), 0);
     const quantity = isCart ? rows.length : unit.currency(sum, { prefix: '' });
     return (
@@ -286,9 +294,9 @@ export class OrderLines extends React.Component<Props, State> {
         <KtProductListBottomOrder
           title="总额"
           // The last sums belong to other quantities.
-          total={isUnpriced ? '-' : total}
-          totalFormat={!isUnpriced}
-          totalQuantity={isUnpriced ? undefined : quantity}
+          total={isPriced ? total : '-'}
+          totalFormat={isPriced}
+          totalQuantity={isPriced ? quantity : undefined}
         />
       </View>
     );
