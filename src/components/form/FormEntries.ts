@@ -300,8 +300,14 @@ export class FormEntries<Values extends object = FormValues> {
     others.forEach((other) => other.onChange?.(this.entryOf(other)));
     row.onChange?.(entry);
     this.owner.onEnter?.(row, entry, before[row.name]);
-    // Also for a choice that came back: some screens keep what follows from it themselves.
-    [...others, row].forEach((each) => void this.following.follow(each));
+    if (mistaken) void this.followAgain([row, ...others]);
+    else [...others, row].forEach((each) => void this.following.follow(each));
+  }
+
+  /** Some screens keep what follows from a choice themselves. The choices below it need that first. */
+  private async followAgain(rows: FormField[]): Promise<void> {
+    // oxlint-disable-next-line no-await-in-loop -- one after the other.
+    for (const row of rows) await this.following.follow(row);
   }
 
   private leftNow(row: FormField, at: number): Left {
