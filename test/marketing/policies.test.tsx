@@ -182,3 +182,18 @@ test('a kind of products without any is refused, and holds for all again once it
   await tap('确定');
   expect(onSubmit.mock.calls).toEqual([[{ steps: ['1000,0.95'], products: [], customers: [] }]]);
 });
+
+test('a policy whose only customer was removed holds for all only once the kind was taken back, too', async () => {
+  const onSubmit = jest.fn();
+  const given = { steps: ['1000,0.95'], products: [], customers: [{ customerInfoId: '1', customerInfoName: '绿洲', isCustomer: true }] };
+  open(() => <FullDiscountDialog given={given} onSubmit={onSubmit} close={jest.fn()} />);
+  await screen.findByText('绿洲');
+  fireEvent.press(screen.getAllByLabelText('删除第1行').at(-1)!);
+  await tap('确定');
+  await screen.findByText('请选择类型和客户');
+  expect(onSubmit).not.toHaveBeenCalled();
+  await press('客户类型 客户');
+  await tap(/^清除所选/);
+  await tap('确定');
+  expect(onSubmit.mock.calls).toEqual([[{ ...given, customers: [] }]]);
+});

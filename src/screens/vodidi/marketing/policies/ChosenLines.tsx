@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { FormField } from '@/components/form/formField';
 import { LinesForm } from '@/components/form/LinesForm';
 import { LinesTable } from '@/components/form/LinesTable';
-import { addChosen, type ChoiceForm, GROUP, kindOf, type Side } from './sides';
+import { addChosen, type ChoiceForm, GROUP, kindOf, noneChosen, type Side } from './sides';
 import { chosenPicker, kindItems } from './pickers';
 
 interface Props<Line> {
@@ -51,7 +51,12 @@ export class ChosenLines<Line extends object> extends React.Component<Props<Line
   };
 
   /** Hands over the lines. A choice that was not added yet is added first. */
-  submit = (callback: (lines: Line[]) => void): void => this.form?.submit(callback);
+  submit = (callback: (lines: Line[]) => void): void =>
+    this.form?.submit((lines) => {
+      // The kind still stands after the last line was removed. Without lines, the policy would hold for all.
+      if (!lines.length && this.form?.form?.values.kind?.value) throw noneChosen(this.props.side);
+      callback(lines);
+    });
 
   override render(): React.ReactNode {
     const { side, given } = this.props;

@@ -57,10 +57,12 @@ export const parties: Side<PolicyParty> = {
 export const kindOf = <Line>({ isGroup }: Side<Line>, lines: Line[]): string | undefined =>
   lines.length ? (lines.some(isGroup) ? GROUP : SEVERAL) : undefined;
 
+export const noneChosen = ({ noun }: Pick<Side<never>, 'noun'>): string => `请选择类型和${noun}`;
+
 /** The lines with the chosen ones. Throws what is wrong. */
 export function addChosen<Line extends object>(side: Side<Line>, lines: Line[], { kind, chosen }: ChoiceForm): Line[] {
   const { noun, id, isGroup, ofGroup, ofRecord } = side;
-  if (!kind?.value || !chosen?.value || chosen.value.length === 0) throw `请选择类型和${noun}`;
+  if (!kind?.value || !chosen?.value || chosen.value.length === 0) throw noneChosen(side);
   if (lines.some(isGroup)) throw `${noun}群主只能添加一个`;
   if (kind.value === GROUP) return [ofGroup(chosen as Chosen<SaleGroup>)];
   return unit.objectArrayReduce([...lines, ...(chosen.value as Chosen<Line>[]).map(ofRecord)], id);
