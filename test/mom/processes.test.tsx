@@ -154,6 +154,17 @@ test('the judgment stays chosen for the next row, and nothing else does', async 
   expect(screen.getByLabelText('厚度').props['value']).toBe('');
 });
 
+test('a bad reading is not passed by the judgment of the last row', () => {
+  const sheet = new InspectionSheet(inspectionRules.flow, [thickness], { result: '合格' });
+  sheet.enter(0, '5');
+  expect(() => sheet.finish()).toThrow('判定结果不能为空');
+  sheet.enter(0, '0.8');
+  expect(sheet.finish().result).toBe('合格');
+  sheet.enter(0, '5');
+  sheet.decide('合格');
+  expect(sheet.finish().result).toBe('合格');
+});
+
 test('a company that calls orders otherwise reads the number of the supported one', async () => {
   const named = { ...momProductionLists, momCommon: { ...momProductionLists.momCommon, getDocumentNameAttribute: () => '生产单号' } };
   const numbers = (supportingOrderSn: string | undefined) => inspectedCard({ manufactureSn: 'ZL1', supportingOrderSn }).list[0]![0]!;

@@ -132,6 +132,8 @@ export class InspectionSheet {
   /** The last number could not be read: there is no result until something else is entered. */
   private isMisread = false;
   private decided?: Result;
+  /** Whether the inspector has judged on this sheet, and not only on the one before. */
+  private isJudgedHere = false;
   /** When a number has failed a piece that was good until then. */
   private failedAt = 0;
 
@@ -179,6 +181,8 @@ export class InspectionSheet {
   get result(): Result {
     const { judgment = 'derived', resultOf = getResultText } = this.rules;
     if (judgment === 'derived') return this.isMisread ? '' : resultOf(this.readings);
+    // The 合格 of the last sheet must not pass a bad reading that nobody has judged.
+    if (judgment === 'chosen' && !this.isJudgedHere && this.decided === '合格' && goodSoFar(this.readings) === '不合格') return '';
     return this.decided ?? (judgment === 'chosen' ? '' : resultOf(this.readings));
   }
 
@@ -212,6 +216,7 @@ export class InspectionSheet {
   /** Stores the inspector's own judgment. The next reading replaces 合格 with the proposed judgment, but 不合格 stays. */
   decide(result: Result): void {
     this.decided = result;
+    this.isJudgedHere = true;
     this.isChanged = true;
   }
 
