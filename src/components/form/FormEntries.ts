@@ -89,6 +89,7 @@ export class FormEntries<Values extends object = FormValues> {
   /** As they were last drawn. */
   rows: FormField<Values>[];
   private known = new Map<string, Known>();
+  /** The choices that gave way since the form was filled in or emptied. */
   private left: readonly Left[] = [];
   private moment = 0;
   /** The entries before the user entered anything. */
@@ -304,7 +305,7 @@ export class FormEntries<Values extends object = FormValues> {
     else [...others, row].forEach((each) => void this.following.follow(each));
   }
 
-  /** Some screens keep what follows from a choice themselves. The choices below it need that first. */
+  /** Looks up what follows from choices that came back, one after the other: some screens keep the facts that the next one needs. */
   private async followAgain(rows: FormField[]): Promise<void> {
     // oxlint-disable-next-line no-await-in-loop -- one after the other.
     for (const row of rows) await this.following.follow(row);

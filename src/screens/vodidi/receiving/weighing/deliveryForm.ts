@@ -77,13 +77,11 @@ export class DeliveryForm {
     });
   }
 
-  private async load(place: number, { carNo, customerName, consignmentNo }: DeliveryValues): Promise<Choice[]> {
+  private async load(place: number, { carNo, customerName, consignmentNo }: DeliveryValues): Promise<void> {
     const chosen = { carNo: carNo?.value, customerId: customerName?.value, consignmentNo: consignmentNo?.value };
     // A step does not depend on itself or on what follows.
     const known: Partial<DeliveryQuery> = Object.fromEntries(Object.entries(chosen).slice(0, place));
-    const found = await steps[place]!.load({ ...known, type: this.type }, this.read);
-    this.choices[place] = found;
-    return found;
+    this.choices[place] = await steps[place]!.load({ ...known, type: this.type }, this.read);
   }
 
   /** Offers the cars for a new record, and all choices for an existing one. Resolves with the values of the form. */
@@ -110,8 +108,8 @@ export class DeliveryForm {
     this.choices = this.choices.slice(0, place + 1);
     const next = steps[place + 1];
     if (!next || !values[steps[place]!.name]?.value) return {};
-    // Steps that come back together are followed at once, so the next one may already be closed again.
-    const [only, ...others] = await this.load(place + 1, values);
+    await this.load(place + 1, values);
+    const [only, ...others] = this.choices[place + 1]!;
     return only && !others.length ? { [next.name]: only } : {};
   }
 }

@@ -67,7 +67,7 @@ export class TransferModal extends React.Component<Props> {
   }
 
   /** Changes the supplier, and reads their offers again. */
-  private followSupplier = async ({ customer: supplier, warehouse }: StartValues): Promise<void> => {
+  private followSupplier = async ({ customer: supplier }: StartValues): Promise<void> => {
     const { order, rel } = this.props;
     this.transfer = { supplier };
     this.warehouses = [];
@@ -83,13 +83,11 @@ export class TransferModal extends React.Component<Props> {
     ]);
     this.warehouses = warehouses;
     this.transfer = { supplier, terms, offers: offers ?? [] };
-    await this.followWarehouse({ customer: supplier, warehouse });
+    this.forceUpdate();
   };
 
   /** Changes the warehouse, and asks for the price from there. */
-  private followWarehouse = async ({ customer, warehouse }: StartValues): Promise<void> => {
-    // It has come back with its supplier, whose offers are read first.
-    if (customer?.value !== this.transfer.supplier?.value) return;
+  private followWarehouse = async ({ warehouse }: StartValues): Promise<void> => {
     const transfer = { ...this.transfer, warehouse } as Transfer;
     this.transfer = transfer;
     this.lines = [];
