@@ -58,7 +58,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders(), this.props.doubt);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
-  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'settle'> | null = null;
+  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'set' | 'settle'> | null = null;
   protected lines: OrderLines | null = null;
 
   // What its sisters replace
@@ -116,6 +116,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     const takePartner = async (held: StartValues) => {
       this.dialogListTwoRefs?.clear();
       await draft.changeCustomer(this.partnerIn(held));
+      // A price that was typed before holds for no product of a supplier whose prices can't be typed.
+      if (!draft.typesPrice) this.dialogListTwoRefs?.set({ price: undefined });
       this.forceUpdate();
       return { warehouse: draft.warehouse };
     };
