@@ -6,7 +6,7 @@ import { KtButtonGroup } from '@/components/card/KtButtonGroup';
 import { KtComCard } from '@/components/card/KtComCard';
 import { KtProductList } from '@/components/card/KtProductList';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
-import { KtUserCard } from '@/components/card/KtUserCard';
+import { CallButton, KtUserCard } from '@/components/card/KtUserCard';
 import { role } from '@/components/theme';
 import { toRow } from './facts';
 import { type CardProps, noDetail, operationsOf } from './kind';
@@ -27,6 +27,9 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   // While lines are chosen, a press on one ticks it.
   const canOpen = (tab.opens || tab.detail !== noDetail) && !onChooseLine;
   const Body = canOpen ? Touch : View;
+  // A button within a button can't be reached by all. The telephone is drawn over the card, which keeps its place free.
+  const tel = canOpen && owner && ('person' in owner ? owner.person : owner.company).tel;
+  const free = tel ? <View style={styles.free} /> : undefined;
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const name = caption?.left ?? ownerName ?? facts.slice(0, 1).map((fact) => String(toRow(fact).value))[0] ?? '';
   return (
@@ -49,9 +52,9 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
         >
           {owner &&
             ('person' in owner ? (
-              <KtUserCard user={owner.person} style={styles.clear} />
+              <KtUserCard user={owner.person} right={free} style={styles.clear} />
             ) : (
-              <KtComCard com={owner.company} style={styles.clear} />
+              <KtComCard com={owner.company} right={free} style={styles.clear} />
             ))}
           {headFacts.length > 0 && <KtTextItemList list={headFacts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
           <KtProductList
@@ -69,6 +72,11 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
           {sum !== undefined && <SumLine text={sum} />}
           {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
         </Body>
+        {tel ? (
+          <View style={styles.call}>
+            <CallButton tel={tel} />
+          </View>
+        ) : null}
         {CardExtra && <CardExtra doc={doc} page={page} onOpen={onOpen} />}
         {buttons.length > 0 && <KtButtonGroup list={buttons} />}
       </View>
@@ -81,6 +89,8 @@ const styles = StyleSheet.create({
   tick: { width: 44, marginLeft: -8, alignItems: 'center', justifyContent: 'center' },
   card: { flex: 1, borderRadius: 12, overflow: 'hidden', backgroundColor: role.surface },
   body: { paddingTop: 4 },
+  free: { width: 44, height: 44 },
+  call: { position: 'absolute', top: 12, right: 12 },
   /** If the card begins with neither owner nor caption, which have a space of their own. */
   bare: { paddingTop: 10 },
   /** The ground of a pressed card shines through. */
