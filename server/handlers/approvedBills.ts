@@ -1,5 +1,6 @@
 import { approver, askFor, decide, hasCourse, recall, tellAsked, withhold } from '../world/approvals';
 import { dateTime, daysAgo } from '../world/dates';
+import { isAuditState } from './approvedKinds/auditStates';
 import { type KindName, kindOf, withCourse } from './approvedKinds/kind';
 import { type Body, refuse } from './handler';
 
@@ -20,6 +21,10 @@ const verdicts = { passed: 'Already_Ratify', failed: 'Already_Fail' } as const;
 /** The states of bills that are approved. An operation that doesn't fit a bill's state is refused. */
 export function approvedBills<Row extends Body>({ rows, id, billNo, state, states, kind }: Course<Row>) {
   const { entered, waiting, passed, failed } = states;
+  // A misspelt state would take its bills out of every list.
+  const strange = Object.values(states).find((each) => each && !isAuditState(each) && !rows.some((row) => row[state] === each));
+  if (strange)
+    throw new Error(`"${strange}" is no state of ${[kind].flat()[0]!.name}: no bill is in it, and auditStates.ts doesn't know it`);
   const means = { [entered]: 'Wait_Submit', [waiting]: 'Wait_Audit', [passed]: 'Already_Ratify', [failed]: 'Already_Fail' } as const;
   for (const each of [kind].flat())
     withCourse.push(kindOf({ ...each, means: { ...means, ...each.means } }, { rows: each.current ?? (() => rows), id, billNo, state }));

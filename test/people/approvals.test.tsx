@@ -171,8 +171,8 @@ test('whom an author has chosen to decide is asked, and their leader is not', ()
 });
 
 test('a bill of a new kind waits for whoever is asked, and no state that nobody knows says that it was approved', () => {
-  const rows: Body[] = [{ id: '1', billNo: 'XS1', status: 'BEGUN', createUser: 'sunjiayi' }];
-  const states = { entered: 'BEGUN', waiting: 'SHOWN', passed: 'AGREED', failed: 'GIVEN_UP' };
+  const rows: Body[] = [{ id: '1', billNo: 'XS1', status: 'WAIT_SUBMIT', createUser: 'sunjiayi' }];
+  const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
   const kind = { type: 'NEW_KIND', name: '新单据', path: 'VodidiOvertimeManage' };
   const course = approvedBills({ rows, id: 'id', billNo: 'billNo', state: 'status', states, kind });
   const listed = (): boolean =>

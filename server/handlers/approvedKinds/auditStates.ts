@@ -13,7 +13,7 @@ const names: Record<AuditState, string> = {
   Already_Ratify: `
     ACCEPT ACCEPT_ORDER_STATUS ACCEPTANCE ACCEPTED ACHIEVE ADOPT AGREE_APPROVAL Already_Account Already_Audit Already_Close
     Already_Donation Already_Expense Already_Handle Already_Insurance ALREADY_RATIFY Already_Ratify Already_Receivable ALREADY_RELEASE
-    Already_Rent Already_Sale APPROVAL Approval_Agree APPROVED Approved APPROVED_AUDIT ARRIVAL ARRIVALHARBOUR BARGAINING Be_Overdue
+    Already_Rent Already_Sale APPROVAL Approval_Agree APPROVE APPROVED Approved APPROVED_AUDIT ARRIVAL ARRIVALHARBOUR BARGAINING Be_Overdue
     BEEN_OUT BUSINESSTRIP Certificate CHANGE_ALREADY_AUDIT CLEAR CLOSE CLOSED CLOSED_CASE CLOSING CLOSING_CASE COMOPLETION Complete
     CONVERT_ORDER CONVERTED DEAL_WITH DISPATCH DISPATCHED DOING DONE EFFECTIVE ENABLED ENCASEMENT END ENDED
     ENTER_WAREHOUSE_CLOSING_CASE_STATUS EVALUATED FINISH FINISHED Handle_Wait HANGOUT HAS_BORROW HAS_CLOSE HAS_QUOTED_PRICE HAS_REPAY
@@ -22,7 +22,7 @@ const names: Record<AuditState, string> = {
     OUT_WAREHOUSE_CLOSING_CASE_STATUS OUTBOUND OVERWORKED PACKING_FOR_APPROVAL PASS_APPROVE PASS_SIGNED pay_wait PAY_WAIT_APPROVAL
     PENDING_ORDER_STATUS PRODUCE PUBLISHED PURCHASE_HAS_DONE Purchase_Out_Of_Stock PURCHASE_QUALITY_CONTROL_PASS
     PURCHASE_QUALITY_CONTROL_PENDING Purchase_Return_Cuttered Purchase_Return_Out_Of_The_Library Purchase_Return_Remove Purchased
-    RATIFY_STOP RECEIVE Register RENDED Rent_In REPAIR REPAIRED REPORT RETURN_ORDER_STATUS REVERT SALE_COMPLAINTS_PENDING SALE_HAS_DONE
+    RATIFY RATIFY_STOP RECEIVE Register RENDED Rent_In REPAIR REPAIRED REPORT RETURN_ORDER_STATUS REVERT SALE_COMPLAINTS_PENDING SALE_HAS_DONE
     SALE_QUALITY_CONTROL_Expired SALE_QUALITY_CONTROL_PASS Sale_Return_Cuttered Sale_Return_It_Has_Arrived Sale_Return_Remove
     Sale_Return_Tested Sale_Return_Waiting_Return Sale_Return_Warehousing SELL SETTLEMENT Split Split_Invalid STORAGE_ORDER_STATUS
     SUBSCRIBED Tack_Back Take_Back THE_ARRIVAL_ORDER_STATUS TO_BE_ACCEPTED TO_BE_DELIVERED_ORDER_STATUS Transfer_Order TRANSFER_PRICE
@@ -41,6 +41,8 @@ const auditStates = new Map(
       .map((state) => [state, auditState as AuditState]),
   ),
 );
+
+export const isAuditState = (state: string): boolean => auditStates.has(state);
 
 /** Throws an error for an unknown state, since a guess could show a waiting bill as approved. */
 export function auditStateOf(state: string): AuditState {
