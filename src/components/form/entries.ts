@@ -39,7 +39,7 @@ export const namedChoice = <More extends object>(
   label: string | number | undefined,
   value: unknown,
   more?: More,
-): Chosen<NoInfer<More>> | undefined => (label ? ({ ...more, label: String(label), value } as Chosen<More>) : undefined);
+): Chosen<NoInfer<More>> | undefined => (label ? ({ ...more, label: String(label), value } as Choice as Chosen<More>) : undefined);
 
 /** The name of a choice, as it is sent. An unknown name is drawn as "-", which is never sent. */
 export const knownName = (choice?: Pick<Choice, 'label'>): string | undefined => (choice?.label === '-' ? undefined : choice?.label);

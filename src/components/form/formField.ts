@@ -29,8 +29,10 @@ export type FieldType =
   /** Holds a control of its screen: `attr.Control`. */
   | 'control';
 
-/** An entry keeps the fields of the record that it was made from. */
-export type Chosen<Row> = Choice & Partial<Row>;
+/** An entry keeps the fields of the record that it was made from. Of a record with a `value`, that is the choice's. */
+export type Chosen<Row> = Omit<Choice, 'value'> &
+  Partial<Omit<Row, 'value'>> &
+  Pick<Row extends { value: unknown } ? Row : Choice, 'value'>;
 
 /** What a `daterange` row holds. */
 export type DateRange = Chosen<{ startTime: string; endTime: string }>;

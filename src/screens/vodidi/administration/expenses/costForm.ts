@@ -1,4 +1,4 @@
-import type { CostApplication, CostEntry, CostName, CostSubject } from '@/api/records/administration/expenses';
+import type { CostApplication, CostEntry, CostSubject } from '@/api/records/administration/expenses';
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Chosen, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
@@ -16,7 +16,7 @@ interface Carrier {
 
 export interface CostForm extends LinkedRows {
   customerName: Counterparty;
-  costName: Chosen<CostName>;
+  costName: Choice;
   department: Chosen<Carrier>;
   money: Choice;
   staffName?: Chosen<{ staffName?: string }>;
