@@ -164,7 +164,7 @@ const prepayment = (
   money: 3e4,
   prePayState: 'GoodsMoney',
   prePayStateName: '货款',
-  costCategory: '140301',
+  costCategory: '140101',
   costCategoryName: '原材料',
   remark: '按合同预付三成',
   ...own,
