@@ -82,9 +82,10 @@ export function prepaymentFields(
       ...counterpartyField('customerName'),
       required: true,
       empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance'],
-      follow: async ({ customerName: party }) => {
+      follow: async ({ customerName: party, currency }) => {
         const found = party?.value && (await termsOf(party, page));
-        return found ? { terms: found, currency: found.currencies[0] } : undefined;
+        // A currency that stands here was chosen for this counterparty, who has come back.
+        return found ? { terms: found, currency: currency ?? found.currencies[0] } : undefined;
       },
       propose: async ({ customerName: party }) => (party?.value ? { balance: await balanceOf(party, page) } : undefined),
     },
