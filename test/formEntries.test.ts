@@ -197,6 +197,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'also where it belongs to that choice',
+    { quantity: { within: { row: 'product', as: 'productId' } } },
+    undefined,
+    [type('quantity', '5'), choose('product', products.砖)],
+    '5',
+  ],
+  [
     'unless it counted in another unit until then',
     { product: { unitFor: 'quantity' } },
     undefined,

@@ -325,7 +325,11 @@ export class FormEntries<Values extends object = FormValues> {
   /** The rows to empty with a choice: those that followed from it, depend on it or were meant for it, and those that depend on these. */
   private emptiedWith(name: string, now?: FormEntry, emptied = new Set([name])): Set<string> {
     const followed = Object.keys(this.held).filter((other) => this.held[other] !== undefined && this.known.get(other)?.by === name);
-    const within = this.rows.filter((row) => aboveOf(row).some((above) => above.row === name)).map((row) => row.name);
+    const isFirst = !(this.held[name] as Choice | undefined)?.label;
+    // What was typed before the first choice is meant for that one.
+    const within = (this.rows as FormField[])
+      .filter((row) => aboveOf(row).some((above) => above.row === name) && !(isFirst && this.ownOf(row) === 'typed'))
+      .map((row) => row.name);
     for (const other of [...followed, ...within, ...this.meantFor(name, now)]) {
       if (!emptied.has(other)) this.emptiedWith(other, undefined, emptied.add(other));
     }
