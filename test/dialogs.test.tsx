@@ -562,16 +562,21 @@ test('of several who are chosen at once, one who is there already does not keep 
   expect(onSubmit).toHaveBeenCalledWith(['周建国', '吴晓梅']);
 });
 
-test('a form is not submitted without the file that is on its way', async () => {
+test('a form is neither submitted nor left unasked while a file is on its way', async () => {
   let store = (_file: StoredFile): void => {};
   jest.spyOn(uploadService, 'uploadFile').mockReturnValue(new Promise((resolve) => void (store = resolve)));
   const [path, name, type] = ['file:///报价.pdf', '报价.pdf', 'application/pdf'];
   jest.mocked(pickFile).mockResolvedValue({ path, name, size: 9, content: { uri: path, name, type } });
   const onSubmit = jest.fn();
   const list: FormField[] = [{ type: 'upload', title: '附件', name: 'file', attr: { fileType: 'all' } }];
-  draw(<KtDialog list={list} onSubmit={onSubmit} close={() => {}} />);
+  const close = jest.fn();
+  draw(<KtDialog list={list} onSubmit={onSubmit} close={close} />);
   fireEvent.press(screen.getByLabelText(/^附件/));
   await screen.findByText('上传中');
+  press('返回');
+  await screen.findByText(/确认放弃吗/);
+  press('取消');
+  expect(close).not.toHaveBeenCalled();
   press('确定');
   expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
   // Buttons beside the form send nothing either.

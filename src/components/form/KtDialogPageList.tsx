@@ -183,9 +183,9 @@ export class KtDialogPageList<Values extends object = FormValues>
 
   private countUploads = (isUploading: boolean): void => void (this.uploads += isUploading ? 1 : -1);
 
-  /** Whether going back would lose something that the user has entered. */
+  /** Whether going back would lose something that the user has entered, or a file that is still on its way. */
   get isUnsaved(): boolean {
-    return this.entries.isUnsaved;
+    return this.uploads > 0 || this.entries.isUnsaved;
   }
 
   /** Whether a submission adds the line that stands in these rows, if the user hasn't added it. */
