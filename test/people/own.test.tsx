@@ -7,7 +7,10 @@ import { uploadService } from '@/core/services/uploadService';
 import { maskedIdentity, maskedPhone } from '@/screens/vodidi/people/own/masks';
 import { departmentsIn } from '@/screens/vodidi/people/own/ownDepartments';
 import { VodidiUserMaterial } from '@/screens/vodidi/people/own/ownScreens';
+import { vodidiHuman } from '@/api/vodidiHuman';
 import { organization } from '../../server/handlers/organization';
+import { own } from '../../server/handlers/people/own';
+import { pay } from '../../server/handlers/people/pay';
 import { connectStandIn, open, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -76,4 +79,12 @@ test('a new picture is sent with what the company knows by then', async () => {
   staff.phone = '13811112222';
   await press('更换头像');
   await waitFor(() => expect(update).toHaveBeenCalledWith({ ...staff, picture: 'stored.png' }, expect.anything()));
+});
+
+test('a penalty stands among the own ones of whoever it is for once it was approved', async () => {
+  connectStandIn([own, pay], 'caogang');
+  const amounts = async () => (await vodidiHuman.getMyExamineList({}))?.records?.map(({ price }) => price);
+  expect(await amounts()).toEqual([]);
+  pay.vodidiHuman.examineUpdateStatus({ ids: ['8802'], status: 'ADOPT', approvalRemark: '' }, 'fuxiaohong');
+  expect(await amounts()).toEqual([50]);
 });

@@ -1,11 +1,11 @@
-import { departmentsOf, ownDepartments, rewards } from '../../world/people/own';
+import { departmentsOf, ownDepartments, rewardsOf } from '../../world/people/own';
 import { staffOf } from '../../world/staff';
 import { isWithin, search } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 
-const rewardsOf = ({ billNo, ...asked }: Body, userName: string) =>
-  page(search(rewards, { userName, billNo }).filter(isWithin(asked)), asked);
+const listRewards = ({ billNo, ...asked }: Body, userName: string) =>
+  page(search(rewardsOf(userName), { billNo }).filter(isWithin(asked)), asked);
 
 /** The user's own staff, and payments. */
 export const own = {
@@ -17,7 +17,7 @@ export const own = {
         : staffOf(departmentId).filter(({ teamId }) => teamId === departmentId);
       return page(search(people, { staffId, staffName }), asked);
     },
-    getMyExamineList: rewardsOf,
-    getExamTopicList: ({ condition: _condition, ...asked }, userName) => rewardsOf(asked, userName),
+    getMyExamineList: listRewards,
+    getExamTopicList: ({ condition: _condition, ...asked }, userName) => listRewards(asked, userName),
   },
 } satisfies Handlers;

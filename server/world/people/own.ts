@@ -3,6 +3,7 @@ import type { CountedDepartment, Reward } from '@/api/records/people/own';
 import { getCascaderValue } from '@/core/trees';
 import { billNumber, daysAgo } from '../dates';
 import { departmentTree, findStaff, staffOf } from '../staff';
+import { assessments } from './pay';
 
 /** People who are responsible for further departments. */
 const answersFor: Record<string, string[] | undefined> = { chenjing: ['502', '507'] };
@@ -30,11 +31,18 @@ const reward = (serial: number, days: number, userName: string, given: Reward) =
   ...given,
 });
 
-/** Rewards and deductions for the staff's work. */
-export const rewards = [
+const rewards = [
   reward(4, 6, 'wangfang', { type: 'REAWARD', price: 500 }),
   reward(3, 20, 'wangfang', { type: 'DEDUCT_PERCENTAGE', price: '3268.5' }),
   reward(2, 48, 'wangfang', { type: 'NEGATIVE_EXAMINATION', price: 50 }),
   reward(1, 90, 'wangfang', { type: 'OTHER', price: undefined }),
   reward(5, 11, 'zhoujianguo', { type: 'REAWARD', price: 200 }),
+];
+
+/** A user's rewards and deductions, with those that approved assessments have brought. */
+export const rewardsOf = (userName: string): Reward[] => [
+  ...assessments.filter(
+    ({ staffId, examineType, status }) => examineType === 'MANPOWER' && status === 'ADOPT' && staffId === findStaff(userName)?.staffId,
+  ),
+  ...rewards.filter((given) => given.userName === userName),
 ];
