@@ -210,6 +210,27 @@ test('payment by instalments offers three at once', () => {
   expect(screen.getAllByLabelText('金额')).toHaveLength(3);
 });
 
+test('a plan of payments comes back with its condition, and with their number', () => {
+  const values = { payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 };
+  draw(<KtPaymentTerms item={{ discountPrice: 1000 }} payConditon="PERIODPAYMONEY" values={values} onSubmit={() => {}} close={() => {}} />);
+  const amounts = () => screen.queryAllByLabelText('金额').map(({ props }) => props.value);
+  fireEvent.changeText(screen.getAllByLabelText('金额')[0]!, '400');
+  expect(amounts()).toEqual(['400', '600.00']);
+  const choose = (row: string, choice: string): void => {
+    fireEvent.press(screen.getByLabelText(row));
+    press(choice);
+  };
+  choose('付款条件 分期付款', '货到付款');
+  expect(amounts()).toEqual([]);
+  choose('付款条件 货到付款', '分期付款');
+  expect(amounts()).toEqual(['400', '600.00']);
+  choose('付款次数 2', '3');
+  expect(amounts()).toEqual(['', '', '']);
+  choose('付款次数 3', '2');
+  expect(amounts()).toEqual(['400', '600.00']);
+  expect(screen.getByLabelText('首次付款时间 2027-01-01')).toBeTruthy();
+});
+
 test('an amount that was typed last counts for the last instalment, though its field was not left', async () => {
   const onSubmit = jest.fn();
   const values = { payCount: 2, date1: '2027-01-01', price1: 300, date2: '2027-02-01', price2: 700 };

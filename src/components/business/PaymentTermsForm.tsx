@@ -11,6 +11,7 @@ import {
   lastAmount,
   payCountOf,
   type PayType,
+  payTypeIn,
   paymentRows,
   type PaymentValues,
   toFormNames,
@@ -31,10 +32,8 @@ export interface PaymentTermsProps {
 }
 
 /** A condition of payment, and the days or the instalments that belong to it. */
-export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list: FormField[] }> {
-  private payType: PayType = this.props.payConditon ?? 'HAVEMONEYGOODS';
-  private given = toFormNames(this.props.values ?? {});
-  override state = { list: paymentRows(this.payType, payCountOf(this.given), this.props) };
+export class PaymentTermsForm extends React.Component<PaymentTermsProps> {
+  private given = { ...toFormNames(this.props.values ?? {}), payType: this.props.payConditon ?? 'HAVEMONEYGOODS' };
   private form: KtDialogPageList | null = null;
 
   /** The last instalment is the rest of the total, so it changes with the total. */
@@ -42,36 +41,25 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
     if (item?.discountPrice !== this.props.item?.discountPrice) this.settleLast(this.form?.values ?? {});
   }
 
-  /** Draws the rows of `count` instalments, and then fills them in. */
-  private drawRows(count: number): void {
-    const begun = count ? { payCount: count, ...this.props.paymentsFor?.(count) } : {};
-    this.setState({ list: paymentRows(this.payType, count, this.props) }, () => this.form?.set(begun));
-  }
+  private rows = (held: FormValues): FormField[] => paymentRows(payTypeIn(held), payCountOf(held), this.props);
 
   private onChange = ({ item, itemValues }: FormChange): void => {
-    const count = payCountOf(itemValues);
-    if (item.name === 'payType') this.changePayType(itemValues['payType']?.value, count);
-    else if (item.name === 'payCount') this.changeCount(count, itemValues);
+    if (item.name === 'payType' || item.name === 'payCount') this.beginPlan(itemValues);
     else if (item.name.includes('price')) this.settleLast(itemValues);
   };
+
+  /** Fills in what a new plan begins with. One that came back with its condition stays as it was. */
+  private beginPlan(values: FormValues): void {
+    const { firstPayCount = 3, paymentsFor } = this.props;
+    const count = payCountOf(values) || firstPayCount;
+    const isBack = instalmentNames(count).some((name) => plainValue(values[name]));
+    if (payTypeIn(values) === 'PERIODPAYMONEY' && !isBack) this.form?.set({ payCount: count, ...paymentsFor?.(count) });
+  }
 
   private settleLast(values: FormValues): void {
     const count = payCountOf(values);
     const isBegun = instalmentNames(count).some((name) => name.startsWith('price') && plainValue(values[name]));
     if (isBegun) this.form?.set({ [`price${count}`]: lastAmount(this.props.item?.discountPrice, values, count) });
-  }
-
-  private changePayType(payType: PayType, count: number): void {
-    this.payType = payType;
-    const isPeriod = payType === 'PERIODPAYMONEY';
-    const dropped = [...(payType === 'GOODSPAYMONEY' ? [] : ['days']), ...(isPeriod ? [] : ['payCount', ...instalmentNames(count)])];
-    this.form?.clear(dropped);
-    this.drawRows(isPeriod ? (this.props.firstPayCount ?? 3) : 0);
-  }
-
-  private changeCount(count: number, values: FormValues): void {
-    this.form?.clear(Object.keys(values).filter((name) => /^(date|price)\d/.test(name)));
-    this.drawRows(count);
   }
 
   /** True, and the user has been told, when something is missing. */
@@ -80,7 +68,7 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   /** What was entered. Throws what is wrong with its instalments. */
   read = (): EnteredTerms => {
     const values = this.form?.values ?? {};
-    if (this.payType !== 'PERIODPAYMONEY') return { values, instalments: [] };
+    if (payTypeIn(values) !== 'PERIODPAYMONEY') return { values, instalments: [] };
     const count = payCountOf(values);
     const fault = checkInstalments(values, count, this.props.item?.discountPrice, this.props.item?.discountPriceName);
     if (fault) throw fault;
@@ -88,13 +76,6 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps, { list:
   };
 
   override render(): React.ReactNode {
-    return (
-      <KtDialogPageList
-        ref={(form) => void (this.form = form)}
-        list={this.state.list}
-        itemValue={{ ...this.given, payType: this.payType }}
-        onChange={this.onChange}
-      />
-    );
+    return <KtDialogPageList ref={(form) => void (this.form = form)} list={this.rows} itemValue={this.given} onChange={this.onChange} />;
   }
 }

@@ -35,6 +35,7 @@ const numbersTo = (count: number): number[] => Array.from({ length: count }, (_,
 export const instalmentNames = (count: number): string[] =>
   numbersTo(count).flatMap((payNumber) => [`date${payNumber}`, `price${payNumber}`]);
 
+export const payTypeIn = (values: PaymentValues): PayType => plainValue(values['payType']) as PayType;
 export const payCountOf = (values: PaymentValues): number => Number(plainValue(values['payCount'])) || 0;
 
 interface RowSettings {
@@ -51,6 +52,7 @@ export function paymentRows(payType: PayType, count: number, { payConditonDisabl
     name: 'payType',
     required: true,
     disabled: payConditonDisabled,
+    empties: ['days', 'payCount', ...instalmentNames(count)],
     attr: { items: payConditions },
   };
   if (payType === 'GOODSPAYMONEY') {
@@ -59,7 +61,11 @@ export function paymentRows(payType: PayType, count: number, { payConditonDisabl
   if (payType !== 'PERIODPAYMONEY') return [condition];
   const counts = numbersTo(maxPayCount).slice(1);
   const items = counts.map((value) => ({ label: String(value), value }));
-  return [condition, { type: 'picker', title: '付款次数', name: 'payCount', required: true, attr: { items } }, ...instalmentRows(count)];
+  return [
+    condition,
+    { type: 'picker', title: '付款次数', name: 'payCount', required: true, empties: instalmentNames(count), attr: { items } },
+    ...instalmentRows(count),
+  ];
 }
 
 export const instalmentRows = (count: number): FormField[] =>
@@ -72,7 +78,8 @@ export const instalmentRows = (count: number): FormField[] =>
       required: true,
       number: 'byScreen',
       disabled: payNumber === count,
-      attr: { suffix: '元' },
+      // The last amount is the rest of the total.
+      attr: { suffix: '元', isFollowed: true },
     },
   ]);
 
