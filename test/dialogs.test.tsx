@@ -408,6 +408,18 @@ test('freight is agreed on for so many pieces, and costs money', () => {
   expect(onSubmit).toHaveBeenCalled();
 });
 
+test('what was agreed on with a carrier comes back with it', async () => {
+  draw(<KtLogistics logisticsNum={4} values={{ logistics: 'KOLTAPAXEL', shipUnit: '件' }} />);
+  fireEvent.changeText(screen.getByLabelText('发货量'), '3');
+  fireEvent.press(screen.getByLabelText('物流类别 柯塔帕克'));
+  fireEvent.press(await screen.findByText('社会车辆'));
+  expect(screen.queryByLabelText('发货量')).toBeNull();
+  fireEvent.press(screen.getByLabelText('物流类别 社会车辆'));
+  press('柯塔帕克');
+  expect(screen.getByLabelText('发货量')).toHaveProp('value', '3');
+  expect(screen.getByLabelText('发货量单位 件')).toBeTruthy();
+});
+
 /** A form in which a price follows from the product, and a discount is proposed for it. */
 function drawPriced(rules: Pick<FormField<Priced>, 'follow' | 'propose' | 'isAwaited'>) {
   const form = React.createRef<KtDialogPageList<Priced>>();

@@ -78,23 +78,13 @@ const termsOf = (category: string, { shipUnit }: GivenLogistics = {}): Pick<Logi
   return isPlatformLogistics(category) ? { shipUnit: { label: String(unit), value: unit } } : {};
 };
 
-interface State {
-  category: string;
-  /** The unit in which the shipment is measured or counted. */
-  shipUnit: unknown;
-}
-
 /** How goods travel: the kind of logistics, and the vehicle or the transport terms that belong to it. */
-export class KtLogistics extends React.Component<KtLogisticsProps, State> {
-  override state: State = {
-    category: categoryIn(this.props.values) ?? this.props.logisticsType ?? 'ECTOCYST',
-    shipUnit: plainValue(this.props.values?.shipUnit),
-  };
-  private given = toForm(this.props.values, this.state.category);
+export class KtLogistics extends React.Component<KtLogisticsProps> {
+  private given = toForm(this.props.values, categoryIn(this.props.values) ?? this.props.logisticsType ?? 'ECTOCYST');
   private form: KtDialogPageList<LogisticsValues> | null = null;
 
   private loadVehicles: ChoiceLoader = pagedAs(this.props.listMethod ?? {}, async (params) => {
-    const answer = await this.props.listMethod?.({ ...params, logisticsType: this.state.category });
+    const answer = await this.props.listMethod?.({ ...params, logisticsType: categoryIn(this.form?.values) });
     if (Array.isArray(answer)) return answer.map(vehicleChoice);
     return answer ? { ...answer, itemList: firstFilled(answer.itemList, answer.records).map(vehicleChoice) } : [];
   });
@@ -112,9 +102,9 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     return isChanged;
   };
 
-  private rows(): FormField<LogisticsValues>[] {
+  private rows = (held: Partial<LogisticsValues>): FormField<LogisticsValues>[] => {
     const { logisticsNum = 2, logisticsOptions, unitOptions = units, disabled, addMethod, editMethod } = this.props;
-    const { category, shipUnit } = this.state;
+    const category = categoryIn(held);
     const items = logisticsOptions ?? getLogisticsOptions().slice(0, logisticsNum);
     const kind: FormField<LogisticsValues> = {
       type: 'picker',
@@ -122,6 +112,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
       name: 'logistics',
       required: true,
       disabled,
+      empties: ['vehicle', 'shipType', 'shipCount', 'shipUnit', 'shipPrice'],
       attr: { items },
     };
     if (needsVehicle(category)) {
@@ -130,7 +121,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
       return [kind, { type: 'select', title: '车辆', name: 'vehicle', required: true, disabled, attr }];
     }
     if (!isPlatformLogistics(category)) return [kind];
-    const isPieces = shipUnit === '件';
+    const isPieces = held.shipUnit?.value === '件';
     const quantity = {
       ...quantityRule(isPieces ? 'Quantity_Unit' : undefined),
       fault: isPieces ? '发货量请输入正整数' : '发货量请输入大于0的数字，最多四位小数',
@@ -143,16 +134,12 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
       { type: 'picker', title: '发货量单位', name: 'shipUnit', disabled, attr: { items: unitOptions } },
       { type: 'input', title: '运费', name: 'shipPrice', number: money, disabled, attr: { suffix: '元' } },
     ];
-  }
+  };
 
   private onChange = (change: FormChange<LogisticsValues>): void => {
-    if (change.item.name === 'logistics') {
-      const { logistics } = change.itemValues;
-      const terms = termsOf(logistics?.value, this.props.values);
-      this.form?.replace({ logistics, ...terms });
-      this.setState({ category: logistics?.value, shipUnit: terms.shipUnit?.value });
-    }
-    if (change.item.name === 'shipUnit') this.setState({ shipUnit: change.item.shipUnit?.value });
+    const { logistics, shipUnit } = change.itemValues;
+    // Terms that came back with their category stay.
+    if (change.item.name === 'logistics' && !shipUnit) this.form?.set(termsOf(logistics?.value, this.props.values));
     this.props.onChange?.(change);
   };
 
@@ -167,7 +154,7 @@ export class KtLogistics extends React.Component<KtLogisticsProps, State> {
     return (
       <KtDialogPageList<LogisticsValues>
         ref={(form) => void (this.form = form)}
-        list={this.rows()}
+        list={this.rows}
         itemValue={this.given}
         onChange={this.onChange}
         style={[styles.form, this.props.style]}
