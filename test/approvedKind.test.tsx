@@ -183,6 +183,21 @@ test('a document that a new one has pushed onto the next page has not changed', 
   await toast('操作成功');
 });
 
+test('nobody decides on a document twice while its list is slow to read again', async () => {
+  bills = [bills[1]!];
+  // Each answer has new records, and after the verdict there is none.
+  const method = async () => (asked.length ? Promise.reject(offline) : { records: bills.map((each) => ({ ...each })) });
+  const waiting = bill({ title: 'WAITING', value: 'WAITING', list: { method, body: {} } });
+  open(listOf(make({ tabs: [waiting] })), { ...everything, tabIndex: 'WAITING' });
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  await tap('确定');
+  await toast('操作成功');
+  await tap('审批');
+  await toast('单据正在更新，请稍候或下拉刷新');
+});
+
 test('what can be done depends on the document, also under 全部', async () => {
   open(listOf(make()), { ...everything, tabIndex: '全部' });
   await screen.findByText('A4');

@@ -38,16 +38,22 @@ function asItIsNow<Doc>({ ask: question, changesNothing, ofWhole }: Operation<Do
   return ((ofWhole ?? isOfDocument) && page.whole?.(shown)) || shown;
 }
 
-/** Refuses a verdict if the document was changed since the user has read it, also while the verdict was being entered. */
-async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<void> {
+/**
+ * Refuses a verdict if the document was changed since the user has read it, also while the verdict was being entered. Gives the document
+ * that the page shows by now.
+ */
+async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<Doc> {
   const readNow = (): Promise<Doc> =>
     read().catch((reason: unknown) => {
       if (!isUnanswered(reason)) throw changed;
       return shown;
     });
   const now = await readNow();
+  if (unit.isEqual(now, shown)) return now;
   // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
-  if (!unit.isEqual(now, shown) && unit.isEqual(now, await readNow())) throw changed;
+  const newest = await readNow();
+  if (unit.isEqual(now, newest)) throw changed;
+  return newest;
 }
 
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
@@ -60,6 +66,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     documentsChanged();
     throw changed;
   }
+  let judged: Doc | undefined;
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);
@@ -68,19 +75,19 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     if (operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () =>
       behindWait(text, async () => {
-        if (readAgain) await checkAsRead(shown, readAgain);
+        if (readAgain) judged = await checkAsRead(shown, readAgain);
         return send(asked, permissionFor(page.routeParams, point));
       }),
     );
     const isSent = await sent.catch((refusal: unknown) => {
       // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc]);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, judged]);
       // The refusal may mean that a colleague was faster.
       documentsChanged();
       throw refusal;
     });
-    // A detail shows by now the document that was read for the operation, not `shown`.
-    if (isSent && !operation.changesNothing) outdate(doc);
+    // The page shows by now the document that was read for the operation, or for the verdict, not `shown`.
+    if (isSent && !operation.changesNothing) outdate([doc, judged]);
     return isSent;
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
