@@ -595,6 +595,42 @@ test('of several who are chosen at once, one who is there already does not keep 
   expect(onSubmit).toHaveBeenCalledWith(['周建国', '吴晓梅']);
 });
 
+test('a choice that was to replace a listed one does not give way to it', async () => {
+  const onSubmit = jest.fn();
+  type Reviewer = Record<'department' | 'leader', Choice | undefined>;
+  const row = (title: string, name: keyof Reviewer, ...labels: string[]): FormField<Reviewer> => {
+    const items = labels.map((label) => ({ label, value: label }));
+    return { type: 'picker', title, name, attr: { items } };
+  };
+  const add = (lines: string[][], { department, leader }: Partial<Reviewer>): string[][] => {
+    if (lines.some(([listed]) => listed === textOf(department))) throw '只能添加一位领导';
+    return [...lines, [textOf(department), textOf(leader)]];
+  };
+  draw(
+    <LinesDialog<object, string[], Reviewer>
+      title="修改"
+      head={() => []}
+      fields={() => [row('部门', 'department', '质检部'), row('负责人', 'leader', '苏敏', '魏子涵')]}
+      add={add}
+      given={{ head: {}, lines: [['质检部', '魏子涵']] }}
+      renderLines={() => null}
+      onSubmit={({ lines }) => onSubmit(lines)}
+      close={() => {}}
+    />,
+  );
+  const submit = (leader: string): void => ['部门', '质检部', '负责人', leader, '确定'].forEach(press);
+  submit('苏敏');
+  expect(toast).toHaveBeenCalledWith('只能添加一位领导');
+  press('确定');
+  expect(onSubmit).not.toHaveBeenCalled();
+  press('不添加');
+  expect(onSubmit).toHaveBeenCalledTimes(1);
+  // What is listed already keeps nobody waiting.
+  submit('魏子涵');
+  press('确定');
+  expect(onSubmit).toHaveBeenCalledTimes(2);
+});
+
 test('a form is neither submitted nor left unasked while a file is on its way', async () => {
   let store = (_file: StoredFile): void => {};
   jest.spyOn(uploadService, 'uploadFile').mockReturnValue(new Promise((resolve) => void (store = resolve)));

@@ -7,7 +7,7 @@ import { FormEntries } from './FormEntries';
 import { type FormEntry, type FormField, type FormValues, settingsOf, type GivenValues } from './formField';
 import { KtAddBtn } from './KtAddBtn';
 import { changeOf, type FormChange, KtDialogPageList } from './KtDialogPageList';
-import { settleLine } from './settleLine';
+import { askToAdd, settleLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 
 export interface LinesFormProps<Line, Values> {
@@ -49,6 +49,13 @@ class EnteredLines<Line> extends React.PureComponent<EnteredLinesProps<Line>> {
   }
 }
 
+/** Whether a line says all that `made` says. It may say more: it was merged with others, or comes from the server. */
+const says = (line: unknown, made: unknown): boolean => {
+  if (Array.isArray(made)) return made.every((each) => [line].flat().some((other) => says(other, each)));
+  if (!(made instanceof Object)) return made === undefined || String(line) === String(made);
+  return Object.entries(made).every(([name, fact]) => says((line as Record<string, unknown> | undefined)?.[name], fact));
+};
+
 /** Runs a rule that throws what is wrong, and tells the user. */
 export function telling(rule: () => void): void {
   try {
@@ -64,6 +71,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   form: KtDialogPageList<Values> | null = null;
   private given = this.state.lines;
   private hadLines = this.state.lines.length > 0;
+  /** Choices that were refused for the present lines, but aren't among them. */
+  private refused?: Values;
   private entries = new FormEntries<Values>(
     {
       rows: (held) => {
@@ -78,7 +87,9 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
 
   override componentDidUpdate(_props: LinesFormProps<Line, Values>, { lines }: { lines: Line[] }): void {
     if (this.state.lines.length) this.hadLines = true;
-    if (lines !== this.state.lines) this.props.onLines?.(this.state.lines);
+    if (lines === this.state.lines) return;
+    this.refused = undefined;
+    this.props.onLines?.(this.state.lines);
   }
 
   override componentWillUnmount(): void {
@@ -131,7 +142,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       const isEmptied = refusesNone && isFirst && this.entries.isUnsaved;
       if (!isEmptied || !this.form?.requiredForm()) telling(() => callback(this.state.lines));
     };
-    if (this.entries.isEntered || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
+    if (unit.isEqual(this.refused, this.entries.values)) askToAdd(add, leave);
+    else if (this.entries.isEntered || !(this.hadLines || refusesNone)) settleLine(this.form, isFirst, add, leave);
     else leave();
   };
 
@@ -157,7 +169,7 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       try {
         this.props.add(entered, lines, take);
       } catch (fault) {
-        // If nothing was typed, the user can correct nothing, and the refused line would block the others.
+        // If nothing was typed, there may be nothing to correct, and the refused line would block the others.
         const isChosen = this.entries.rows.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
         if (isChosen && !isTaken) this.leaveAddable(entered, lines);
         throw fault;
@@ -165,9 +177,13 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     });
   }
 
-  /** If several goods were chosen at once, keeps those that can be added without the others. Otherwise the form begins anew. */
+  /**
+   * If several goods were chosen at once, keeps those that can be added without the others. What is listed just as it was chosen goes. All
+   * else stays: it was meant to change something, and the next submission asks about it.
+   */
   private leaveAddable(entered: Values, lines: Line[]): void {
-    const row = this.entries.rows.find((field) => settingsOf(field).multiple);
+    // Several days are one choice: whoever isn't refused is meant for all of them.
+    const row = this.entries.rows.find((field) => field.type !== 'daterange' && settingsOf(field).multiple);
     const chosen: unknown[] = [(row && (entered[row.name] as Choice | undefined)?.value) ?? []].flat();
     const holding = (choices: unknown[]): Values => ({ ...entered, ...(row && { [row.name]: toEntry(row, choices) }) });
     const isAddable = (choice: unknown): boolean => {
@@ -180,8 +196,26 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
       return isTaken;
     };
     const left = chosen.length > 1 ? chosen.filter(isAddable) : [];
-    this.fill(this.props.valuesFor?.(lines));
-    if (left.length && left.length < chosen.length) this.entries.set(holding(left), 'chosen');
+    const isSplit = left.length > 0 && left.length < chosen.length;
+    if (!isSplit && this.isListed(entered, lines)) {
+      this.fill(this.props.valuesFor?.(lines));
+      return;
+    }
+    // What the form had proposed belongs to the choice by now: it stays when a line is taken out.
+    this.fill();
+    this.entries.set(isSplit ? holding(left) : entered, 'chosen');
+    if (!isSplit) this.refused = this.entries.values;
+  }
+
+  /** Whether the lines hold all that this entry would make by itself. */
+  private isListed(entered: Values, lines: Line[]): boolean {
+    let made: Line[] = [];
+    try {
+      this.props.add(entered, [], (alone) => void (made = alone));
+    } catch {
+      return false;
+    }
+    return made.every((line) => lines.some((other) => says(other, line)));
   }
 
   override render(): React.ReactNode {
