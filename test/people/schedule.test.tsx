@@ -110,7 +110,7 @@ test('nobody is planned for twice', () => {
   expect(() => addStaff([one!], [one!, other!])).toThrow('张三 A1已添加');
   const values = (...days: string[]) => ({ workDate: { value: days }, childDepart: { value: [{ label: '甲班', value: 5 }] } });
   const lines = addLines([], values('2026-03-09', '2026-03-10'));
-  expect(() => addLines(lines, values('2026-03-10'))).toThrow('甲班已添加');
+  expect(() => addLines(lines, values('2026-03-10'))).toThrow('甲班在所选日期已有班次，请先删除');
   expect(addLines(lines, values('2026-03-11'))).toHaveLength(2);
 });
 
@@ -155,7 +155,7 @@ describe('from the shifts of a department to its clock', () => {
     await press('部门 请选择');
     await tap('技术部');
   };
-  test('people who were chosen stay when their shift is corrected', async () => {
+  test('people who were chosen stay when their shift is corrected; after they were added it is not theirs any more', async () => {
     open(listOf(schedulings.filter(({ title }) => title === '非生产排班')), everything);
     await press('新增');
     await chooseDepartment();
@@ -167,6 +167,15 @@ describe('from the shifts of a department to its clock', () => {
     await press(/^班次\/时间 .*08:00/);
     await tap(/16:00~23:30$/);
     await press(/^员工姓名 陆文博/);
+    await tap('确定(1)');
+    await press('排班日期 请选择');
+    await press(inDays(0));
+    await tap('确定', -1);
+    await press('添加');
+    await press(/^班次\/时间 .*16:00/);
+    await tap(/08:00~16:00$/);
+    await tap('确定');
+    await screen.findByText('还有一条内容没有添加，要一起提交吗？');
   });
 
   const chooseTime = async (row: string): Promise<void> => {

@@ -36,23 +36,34 @@ const columnsOf = (subject: Subject): TableColumn<Line>[] => [
   { name: '日期', render: ({ row }) => daysText(daysOf(row.workSchedulingTimeList)) },
 ];
 
-/** Asks for the people in a department's shifts, and for their days. Each line can have another shift and other days. */
-export const SchedulingDialog = ({ subject, rel, onSubmit, close }: Props): React.ReactNode => (
-  <LinesDialog<SchedulingValues, Line, SchedulingValues>
-    title="新增"
-    head={({ head, lines }) => [
-      { ...departmentRow(subject), disabled: lines.length > 0 },
-      shiftRow(subject, () => head),
-      { ...daysField('排班日期', 'workDate', new Date()), required: true },
-    ]}
-    // Only teams depend on the shift. In other departments, the shift can be corrected after the people were chosen.
-    decisive={subject === 'PRODUCE' ? ['department', 'frequencyTime'] : ['department']}
-    // The rows on which the people depend are in the head of the dialog.
-    fields={({ head }) => [{ ...memberRow(subject, rel, () => head, true), within: undefined }]}
-    add={(lines, members, head) => addLines(lines, { ...head, ...members })}
-    renderLines={(lines, remove) => <LinesTable columns={columnsOf(subject)} lines={lines} onRemove={remove} />}
-    refusal="请先添加数据"
-    onSubmit={({ head, lines }) => onSubmit({ department: head.department, lines })}
-    close={close}
-  />
-);
+/**
+ * Asks for the people in a department's shifts, and for their days. Each line can have another shift and other days, so these rows belong
+ * to the next line: if they are changed after the last one was added, the user is asked about that.
+ */
+export function SchedulingDialog({ subject, rel, onSubmit, close }: Props): React.ReactNode {
+  /** Of what the last line was made. The next one mostly differs in its people alone. */
+  const last = React.useRef<SchedulingValues>({});
+  const add = (lines: Line[], values: SchedulingValues): Line[] => {
+    const added = addLines(lines, values);
+    last.current = { ...values, childDepart: undefined, staffName: undefined };
+    return added;
+  };
+  return (
+    <LinesDialog<object, Line, SchedulingValues>
+      title="新增"
+      head={() => []}
+      fields={({ lines, begun }) => [
+        { ...departmentRow(subject), disabled: lines.length > 0 },
+        shiftRow(subject, () => begun),
+        { ...daysField('排班日期', 'workDate', new Date()), required: true },
+        memberRow(subject, rel, () => begun, true),
+      ]}
+      valuesFor={() => last.current}
+      add={add}
+      renderLines={(lines, remove) => <LinesTable columns={columnsOf(subject)} lines={lines} onRemove={remove} />}
+      refusal="请先添加数据"
+      onSubmit={({ lines }) => onSubmit({ department: last.current.department, lines })}
+      close={close}
+    />
+  );
+}

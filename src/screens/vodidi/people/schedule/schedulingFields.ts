@@ -114,7 +114,7 @@ export function addLines(lines: Partial<WorkScheduling>[], values: SchedulingVal
     lines.some((line) => memberId(line) === memberId(member) && daysOf(line.workSchedulingTimeList).some((day) => days.includes(day)));
   const members = membersOf(values);
   const taken = members.filter(isTaken);
-  if (taken.length) throw `${taken.map(memberName).join(',')}已添加`;
+  if (taken.length) throw `${taken.map(memberName).join(',')}在所选日期已有班次，请先删除`;
   const planned = { ...shiftBody(values.frequencyTime), workSchedulingTimeList: toDays(days) };
   return [...lines, ...members.map((member) => ({ ...member, ...planned }))];
 }
