@@ -43,10 +43,10 @@ test('only complete steps of a reduction count, in their order, with what was ty
   expect(() => reductions([tier('20', '100')])).toThrow('减免金额要小于订单金额');
 });
 
-test('a step is open once the one before it is complete', () => {
-  const steps = tiersOf([{ fullPrice: 100, subtractPrice: 10 }]);
-  expect(steps.map((_step, place) => isOpen(steps, place))).toEqual([true, true, false]);
-});
+test.each([
+  ['once the one before it is complete', tiersOf([{ fullPrice: 100, subtractPrice: 10 }]), [true, true, false]],
+  ['as long as it holds something', [tier('100', '10'), tier('', ''), tier('900', '100')], [true, true, true]],
+])('a step is open %s', (_when, steps, open) => expect(steps.map((_step, place) => isOpen(steps, place))).toEqual(open));
 
 test.each<[RouteParams, Partial<Promotion>, string]>([
   [{ auditState: 'Wait_Audit', _sourceType: 'approval' }, {}, 'PENDING'],

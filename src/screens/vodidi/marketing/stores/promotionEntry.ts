@@ -50,8 +50,8 @@ const isFilled = ({ full, reduce }: Tier): boolean => Number(full) !== 0 && Numb
 
 const isEmpty = ({ full, reduce }: Tier): boolean => Number(full) === 0 && Number(reduce) === 0;
 
-/** Whether a step can be typed. The step before it has to be complete. */
-export const isOpen = (tiers: Tier[], place: number): boolean => place === 0 || isFilled(tiers[place - 1]!);
+/** Whether a step can be typed: the one before it is complete, or it holds something, which is sent unless it is taken out. */
+export const isOpen = (tiers: Tier[], place: number): boolean => place === 0 || isFilled(tiers[place - 1]!) || !isEmpty(tiers[place]!);
 
 /** The steps as they are sent. Throws what is wrong with them, for example if only one of two values was typed. */
 export function reductions(tiers: Tier[]): Reduction[] {
