@@ -150,6 +150,21 @@ test('what one person has made badly in a procedure is one entry, and each numbe
   ]);
 });
 
+test('an entry that is taken out and entered again with another quantity keeps its order and what was found', () => {
+  const made = { groupId: '1', procedureName: '抛光', staffName: '蒋春生' };
+  const cracked = { ...made, id: '1', manufactureOrderId: 'Z1', selfInspectionJudgment: '裂纹', collectQuantity: 5 };
+  const chipped = { ...made, id: '2', manufactureOrderId: 'Z2', selfInspectionJudgment: '缺角', collectQuantity: 2 };
+  const maker = { groupName: { groupId: '1' }, procedureName: { procedureName: '抛光' }, staffName: { staffName: '蒋春生' } };
+  const enter = (items: CollectedItem[], text: string, productId = '7') => {
+    const box = { productId: '7', prodRejectsCollectItemDtoList: [cracked, chipped] };
+    return addCollected(items, { ...maker, number: { value: text } } as never, { productName: { productId } as never }, box);
+  };
+  const corrected = enter([chipped], '4');
+  expect(corrected).toEqual([chipped, { ...cracked, collectQuantity: 4 }]);
+  expect(enter(corrected, '1')).toEqual([{ ...chipped, collectQuantity: 3 }, corrected[1]]);
+  expect(enter([], '1', '8')).toEqual([{ ...made, collectQuantity: 1 }]);
+});
+
 test('a team with one procedure and one worker leaves only its pieces to be chosen', async () => {
   const product = { productId: '7006', productName: '角磨机' };
   const offered = { momProduction: { selectCollectProductName: () => ({ records: [product], current: 1, pages: 1, total: 1 }) } };

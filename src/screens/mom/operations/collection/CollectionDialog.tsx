@@ -135,7 +135,7 @@ export class CollectionDialog extends React.Component<Props> {
         head={this.head}
         decisive={['productName']}
         fields={this.fields}
-        add={addCollected}
+        add={(items, entered, head) => addCollected(items, entered, head, collection)}
         renderLines={(items, remove) => <LinesTable columns={this.columns} lines={items} onRemove={remove} />}
         given={
           collection && { head: { collectSn, productName: { ...collection, label: productName, value: productId } }, lines: lines ?? [] }

@@ -26,6 +26,8 @@ export interface CollectForm {
 export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): string[] =>
   (prodRejectsCollectSortDtoList ?? []).flatMap(({ sortNo }) => sortNo || []);
 
+const itemsOf = ({ prodRejectsCollectItemDtoList: items }: Collection): CollectedItem[] => items ?? [];
+
 /**
  * What the same person has made in the same procedure is one entry. Pieces without numbers are an entry of their own, as a review goes
  * either by numbers or by quantity. Ids may be missing.
@@ -33,8 +35,16 @@ export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): str
 const makerOf = (item: CollectedItem): string =>
   [numbersOf(item).length > 0, item.groupId, procedureOf(item), item.staffId, item.staffName].join('|');
 
-/** The entries with what the form adds to them. */
-export function addCollected(items: CollectedItem[], values: CollectForm, { productName: product }: CollectHead): CollectedItem[] {
+/**
+ * The entries with what the form adds to them. Whoever corrects an entry takes it out and enters it again: it keeps its order and the
+ * faults that were found, which the form doesn't ask for. `box` is the box before it was changed.
+ */
+export function addCollected(
+  items: CollectedItem[],
+  values: CollectForm,
+  { productName: product }: CollectHead,
+  box: Collection = {},
+): CollectedItem[] {
   const { groupName: team, procedureName: procedure, staffName: worker, number, sortNo } = values;
   const chosen = (sortNo?.value ?? []).flatMap(({ sortNo: text }) => text || []);
   const made: CollectedItem = {
@@ -47,7 +57,10 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
     staffName: worker?.staffName,
     ...(chosen.length && { prodRejectsCollectSortDtoList: chosen.map((each) => ({ sortNo: each })) }),
   };
-  const before = items.find((item) => makerOf(item) === makerOf(made));
+  const isSame = (item: CollectedItem): boolean => makerOf(item) === makerOf(made);
+  const known = product?.productId === box.productId ? itemsOf(box) : [];
+  const corrected = known.find((item) => isSame(item) && !items.some(({ id }) => id === item.id));
+  const before = corrected ? undefined : items.find(isSame);
   // A chosen number may already stand in somebody else's entry.
   const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
   if (taken.length) throw `${taken.join('、')}已添加`;
@@ -57,7 +70,7 @@ export function addCollected(items: CollectedItem[], values: CollectForm, { prod
   const numbers = [...(before ? numbersOf(before) : []), ...chosen];
   const item: CollectedItem = {
     ...made,
-    ...before,
+    ...(before ?? corrected),
     collectQuantity: math.add(before?.collectQuantity, chosen.length || text),
     ...(numbers.length && { prodRejectsCollectSortDtoList: numbers.map((each) => ({ sortNo: each })) }),
   };
@@ -79,8 +92,6 @@ export const collectionBody = ({ head, lines }: Entered<CollectHead, CollectedIt
   sumCollectQuantity: math.add(...lines.map(({ collectQuantity }) => collectQuantity)),
   prodRejectsCollectItemDtoList: lines,
 });
-
-const itemsOf = ({ prodRejectsCollectItemDtoList: items }: Collection): CollectedItem[] => items ?? [];
 
 /**
  * A changed box as it is sent. It was `before` when its form opened, and is `now` with the changes of colleagues. Both sides' changes are
