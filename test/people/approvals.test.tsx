@@ -158,7 +158,7 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
 
 test('whom an author has chosen to decide is asked, and their leader is not', () => {
   const people = readers(['cuiyongsheng', 'zhoujianguo']);
-  const { addOtherData, updateBatchSubmit, approveList } = otherMatters.vodidiPersonal;
+  const { addOtherData, updateBatchSubmit, updateApproval, approveList } = otherMatters.vodidiPersonal;
   const { staffName: approvalUser, staffId: approvalUserId } = findStaff('zhoujianguo')!;
   const entry = { approvalUser, approvalUserId, title: '现场照片' } as Parameters<typeof addOtherData>[0];
   actAs('tanqiming', people, () => addOtherData(entry, 'tanqiming'));
@@ -167,7 +167,12 @@ test('whom an author has chosen to decide is asked, and their leader is not', ()
   expect(approvalsOf(approveNo)).toMatchObject([{ staffName: approvalUser }]);
   const verdicts = [{ id, workflowFlag: 'Approval_Agree' }] as Parameters<typeof approveList>[0];
   const decideAs = (userName: string) => actAs(userName, people, () => approveList(verdicts, userName))[0];
-  expect(['cuiyongsheng', 'zhoujianguo'].map(decideAs)).toEqual(['单据状态已变更，请刷新后重试', undefined]);
+  expect(decideAs('cuiyongsheng')).toBe('单据状态已变更，请刷新后重试');
+  // The author chooses somebody else before it is decided.
+  const { staffName: other, staffId: otherId } = findStaff('cuiyongsheng')!;
+  const changed = { ...entry, id, approvalUser: other, approvalUserId: otherId };
+  expect(actAs('tanqiming', people, () => updateApproval(changed))).toEqual([undefined, ['其他事务待审批'], []]);
+  expect(['zhoujianguo', 'cuiyongsheng'].map(decideAs)).toEqual(['单据状态已变更，请刷新后重试', undefined]);
 });
 
 test('a bill of a new kind waits for whoever is asked, and no state that nobody knows says that it was approved', () => {

@@ -1,5 +1,6 @@
 import type { OtherMatterEntry } from '@/api/records/administration/otherMatters';
 import { matterOf, matters, type StoredMatter } from '../../world/administration/otherMatters';
+import { askFor } from '../../world/approvals';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, withRejected } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -42,9 +43,12 @@ export const otherMatters = {
     addOtherData: (body, userName) => course.add({ ...matterOf(userName, 'WAIT_SUBMIT', 0), ...entered(body) }),
     updateApproval: ({ id, ...body }) => {
       const matter = course.find(id);
+      const isWaiting = matter.workflowFlag === 'Approval_Wait';
+      const asked = matter.approvalUserId;
       // A submitted matter can also be changed until it is approved.
-      if (!isEntered(matter) && matter.workflowFlag !== 'Approval_Wait') refuse('单据状态已变更，请刷新后重试');
+      if (!isEntered(matter) && !isWaiting) refuse('单据状态已变更，请刷新后重试');
       Object.assign(matter, entered(body));
+      if (isWaiting && matter.approvalUserId !== asked) askFor(matter.approveNo, matter.approvalUserId);
     },
     updateBatchSubmit: ({ ids }) => course.submit(ids),
     cancel: ({ id }) => course.cancel(id),

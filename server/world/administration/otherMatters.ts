@@ -1,5 +1,5 @@
 import type { OtherMatter, OtherMatterState } from '@/api/records/administration/otherMatters';
-import { approver, decide } from '../approvals';
+import { approver, decide, leaderOf } from '../approvals';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { idsAfter } from '../record';
 import { findStaff } from '../staff';
@@ -17,12 +17,12 @@ export interface StoredMatter extends OtherMatter {
 }
 
 const nextId = idsAfter(9800);
-const boss = findStaff(approver)!;
 
 /** A request that was made some days ago. */
 export function matterOf(userName: string, workflowFlag: OtherMatterState, days: number, own: Partial<StoredMatter> = {}): StoredMatter {
   const id = nextId();
   const approveNo = billNumber('QT', id, daysAgo(days));
+  const asked = findStaff(workflowFlag === 'Approval_Wait' ? leaderOf(userName) : approver)!;
   if (workflowFlag === 'Approval_Agree') decide(approveNo, approver, 'Already_Ratify', daysAgo(days - 1));
   if (workflowFlag === 'Approval_Refuse') decide(approveNo, approver, 'Already_Fail', daysAgo(days - 1), '预算已用完，请下季度再提');
   return {
@@ -32,9 +32,9 @@ export function matterOf(userName: string, workflowFlag: OtherMatterState, days:
     createUser: userName,
     staffId: findStaff(userName)!.staffId,
     createDate: dateTime(daysAgo(days)),
-    approvalUser: boss.staffName,
-    approvalUserNo: boss.staffNo,
-    approvalUserId: boss.staffId,
+    approvalUser: asked.staffName,
+    approvalUserNo: asked.staffNo,
+    approvalUserId: asked.staffId,
     enableTemplate: 'LOSE_EFFICACY',
     title: '接待外地客户',
     content: '客户一行六人来访，需安排车辆与午餐。',
