@@ -143,6 +143,15 @@ test('of two pieces with one number the first is chosen, and an empty package ha
   expect(packageFacts(row, { circulateSn: 'LZ1' })).toContainEqual(['数量', '0']);
 });
 
+test('what is left of a material can be loaded by the code that was printed for it', () => {
+  const { procedureAttributeId, ...printed } = procedures.find(({ prodScanCodeMaterialDtoList: loaded }) => loaded?.length)!;
+  const rest = printed.prodScanCodeMaterialDtoList!.find(({ newLoadingBarcodeNum }) => !newLoadingBarcodeNum)!;
+  const asked = { manufactureOrderId: '', procedureAttributeId, productId: rest.productId };
+  momProcedureReports.momCommon.procedureReportBarcodePrint({ ...asked, barcodeNum: rest.loadingBarcodeNum!, quantity: '5.5' });
+  const scanned = momReporting.momCommon.scanClassifyCode({ scanCode: rest.newLoadingBarcodeNum, procedureAttributeId } as never);
+  expect(scanned).toMatchObject({ appProdScanCodeLoadingScanCodeDto: { materialProductName: rest.productName, quantity: 5.5 } });
+});
+
 describe('the page', () => {
   const [procedure] = procedures.filter(({ loadingReportType }) => loadingReportType === 'SCAN_CODE_LOADING_GENERAL');
   /** Opens the list with the procedures that are loaded in this way. */

@@ -2,6 +2,7 @@ import type { CheckItem, FiledProcedure, Printer, ProcedureReportBody } from '@/
 import type { ProcedureTooling } from '@/api/records/mom/inspections';
 import { nextPackageOf } from '../../world/mom/circulation';
 import { loadingsOf } from '../../world/mom/loadings';
+import { packRest } from '../../world/mom/materialPacks';
 import {
   findProcedure,
   isOneByOne,
@@ -92,7 +93,9 @@ export const momProcedureReports = {
       const material =
         materials.find((each) => each.loadingBarcodeNum === barcodeNum && !each.newLoadingBarcodeNum) ?? refuse('条码不存在');
       // The remaining material gets a new code.
-      Object.assign(material, { remainingQuantity: Number(quantity), newLoadingBarcodeNum: `${barcodeNum}-N` });
+      const newLoadingBarcodeNum = `${barcodeNum}-N`;
+      Object.assign(material, { remainingQuantity: Number(quantity), newLoadingBarcodeNum });
+      packRest(newLoadingBarcodeNum, material, Number(quantity));
     },
   },
   momProduction: {

@@ -1,4 +1,5 @@
 import type { PackedMaterial } from '@/api/records/mom/feeding';
+import type { LoadedMaterial } from '@/api/records/mom/lineProcedures';
 import { math } from '@/core/unit/money';
 import { materialsOf } from '../equipment/materialBoms';
 import { refuse } from '../record';
@@ -44,6 +45,13 @@ export const packs: Pack[] = [
   piecePack('8951', '砖坯', 'PK', 4),
   piecePack('8952', '压制坯件', 'YZ', 6),
 ];
+
+/** Packs what is left of a loaded material, so that it can be loaded by its new code. */
+export const packRest = (
+  barcodeNum: string,
+  { productId = '', productName = '', baseUnitName = '' }: LoadedMaterial,
+  quantity: number,
+): void => void packs.push({ barcodeNum, materialId: productId, materialName: productName, quantity, unitName: baseUnitName });
 
 export const findPack = (code: unknown): Pack | undefined => packs.find(({ barcodeNum }) => barcodeNum === String(code).trim());
 
