@@ -255,7 +255,7 @@ it('whoever was refused reads how much colleagues have left', async () => {
   screen.unmount();
 });
 
-it('what was added of one product counts when another is chosen to leave in its place', async () => {
+describe('another product that leaves in place of the planned one', () => {
   const other = { sourceProductId: '7013', productName: '外墙乳胶漆' };
   const item = { ...goods, remainingStockOutCount: 60, classGoods: [goods, other] };
   const data = [{ label: '01位', value: '1', stockMap: { 7003: 40, 7013: 90 } }];
@@ -264,13 +264,29 @@ it('what was added of one product counts when another is chosen to leave in its 
     { type: 'select', title: '批号', name: 'batchNo' },
     { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen' },
   ];
-  show(<OutboundProductItemModal productItem={item} fieldsOf={fieldsOf} rel={rel} onSubmit={() => {}} close={() => {}} />);
-  await screen.findByDisplayValue('40');
-  await press('添加');
-  await press(/^添加分类/);
-  await pick('外墙乳胶漆');
-  await screen.findByDisplayValue('20');
-  screen.unmount();
+  const choose = async (name: string): Promise<void> => {
+    await press(/^添加分类/);
+    await pick(name);
+  };
+  beforeEach(() =>
+    show(<OutboundProductItemModal productItem={item} fieldsOf={fieldsOf} rel={rel} onSubmit={() => {}} close={() => {}} />),
+  );
+  afterEach(() => screen.unmount());
+
+  it('takes no more than what was added has left', async () => {
+    await screen.findByDisplayValue('40');
+    await press('添加');
+    await choose('外墙乳胶漆');
+    await screen.findByDisplayValue('20');
+  });
+
+  it('gives way to what was typed for the first one', async () => {
+    fireEvent.changeText(await screen.findByDisplayValue('40'), '15');
+    await choose('外墙乳胶漆');
+    await screen.findByDisplayValue('60');
+    await choose('内墙乳胶漆');
+    await screen.findByDisplayValue('15');
+  });
 });
 
 it('goods that stand in a plan twice leave a location only as far as it has them', async () => {

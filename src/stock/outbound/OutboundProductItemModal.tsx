@@ -57,6 +57,8 @@ const batchesIn = ({ batches }: FormValues): BatchStock[] => batches?.value ?? [
 export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalProps> extends React.Component<Props, State> {
   override state: State = { selectedIndex: ownIndex(this.props.productItem) };
   protected lines: LinesForm<StockLine> | null = null;
+  /** What brings back the line that was begun for each product. Once the lines change, other quantities are left. */
+  private kept = new Map<number, (() => void) | undefined>();
   protected verb = '出库';
   protected quantityName = 'outPlanCount';
   /** More may leave than was planned, as far as the stock goes. */
@@ -147,14 +149,18 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   /** The form's values after a line was added. */
   protected valuesFor?: (lines: StockLine[]) => FormValues;
 
-  /** Another product lies at other locations: the form begins anew. */
-  private replace = (selectedIndex: number): void => this.setState({ selectedIndex, locations: undefined }, () => void this.startAgain());
+  /** Another product lies at other locations: the form begins anew. Whoever comes back to a product goes on with its line. */
+  private replace = (selectedIndex: number): void => {
+    this.kept.set(this.state.selectedIndex, this.lines?.keep());
+    this.setState({ selectedIndex, locations: undefined }, () => void this.startAgain());
+  };
 
   private async startAgain(): Promise<void> {
     this.lines?.fill();
     let values: FormValues = {};
     await waitFor('正在加载中...', async () => void (values = await this.startValues()));
     this.lines?.fill(values);
+    this.kept.get(this.state.selectedIndex)?.();
   }
 
   // Lines
@@ -298,6 +304,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
           valuesFor={this.valuesFor}
           selected={selected}
           add={(values, lines, take) => this.modalListAdd(values, lines, take)}
+          onLines={() => this.kept.clear()}
           titleOf={(index) => this.renderLeftItem(index)}
           describe={this.getTextList}
         />
