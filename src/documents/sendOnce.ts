@@ -7,7 +7,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { ask, confirmation } from './ask';
+import { ask, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 
 /** What the user reads after a lost answer. */
@@ -74,3 +74,19 @@ export const sendChange = <Answer>(
     documentsChanged();
     return accepted;
   });
+
+/**
+ * Asks for something that is sent at once, such as what a list lacks. `toCall` throws why it is refused. True if it was sent, also if
+ * its answer was lost: the list has to be read again.
+ */
+export async function askAndSend<Answer>(question: Question<Answer>, toCall: (answer: Answer) => Call): Promise<boolean> {
+  const entered: Entered = {};
+  const isDone = await ask(question, async (answer) => {
+    try {
+      return Boolean(await sendChange(entered, toCall(answer)));
+    } catch (fault) {
+      return tell(fault);
+    }
+  });
+  return isDone || Boolean(entered.isInDoubt);
+}

@@ -151,6 +151,14 @@ test('several orders leave together, without what is still being made or has lef
   screen.unmount();
 });
 
+/** Makes a change, and loses its answer. */
+const losing =
+  (change: (body: Body) => unknown) =>
+  (body: Body): never => {
+    change(body);
+    throw '网络连接失败，请检查网络后重试';
+  };
+
 test('a vehicle whose driver is changed after it was chosen leaves with the new one', async () => {
   const { orderNo } = orderInStock();
   open(VodidiSaleOrderDetail, { ...page, orderNo });
@@ -160,7 +168,11 @@ test('a vehicle whose driver is changed after it was chosen leaves with the new 
   await press(/^车辆/);
   await press(/^编辑郝师傅/);
   fireEvent.changeText(await screen.findByLabelText('手机号码'), '13912345678');
+  const { vodidiStorage } = orderOperations;
+  jest.spyOn(vodidiStorage, 'vehicleUpdate').mockImplementationOnce(losing(vodidiStorage.vehicleUpdate));
   await tap('确定');
+  await press('返回', -1);
+  await tap('确认');
   await press('返回', -1);
   await screen.findByLabelText(/^车辆 郝师傅.*13912345678/);
   await tap('提交');
@@ -186,6 +198,9 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   await waitFor(() => expect(screen.queryByText('编辑地址')).toBeNull());
   await press('返回', -1);
   partnerAddresses.splice(0, others.length);
+  const { account } = orderOperations;
+  const method = 'deleteCustomerReceivingAddressStatus';
+  jest.spyOn(account, method).mockImplementationOnce(losing(account[method]));
   await press('收货人章小荣');
   await press('删除章小荣');
   await tap('确认');

@@ -6,7 +6,7 @@ import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
 import { readAll } from '../list/readAll';
 import { color, role, textOn } from '../theme';
-import { type Address, KtAddressList, type KtAddressListProps } from './KtAddressList';
+import { type Address, KtAddressList, type KtAddressListProps, type Save } from './KtAddressList';
 
 export type AddressKind = 'delivery' | 'ship';
 
@@ -49,25 +49,16 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
         unit.Toast.show(message);
       }
     };
-    return {
-      ...settings,
-      editMethod:
-        editMethod &&
-        (async (address, done) => {
-          let isSaved = false;
-          await editMethod(address, () => void (isSaved = true));
-          if (!isSaved) return;
-          if (isChosen(address)) await readAgain();
-          done();
-        }),
-      deleteMethod:
-        deleteMethod &&
-        ((address, done) =>
-          deleteMethod(address, () => {
-            if (isChosen(address)) this.choose(kind, undefined);
-            done();
-          })),
-    };
+    const followed = (save?: Save): Save | undefined =>
+      save &&
+      (async (address, done) => {
+        let isSaved = false;
+        const isSent = (await save(address, () => void (isSaved = true))) !== false;
+        // The address may have been changed even if no answer came.
+        if (isSent && isChosen(address)) await readAgain();
+        if (isSaved) done();
+      });
+    return { ...settings, editMethod: followed(editMethod), deleteMethod: followed(deleteMethod) };
   }
 
   private renderAddress = (kind: AddressKind): React.ReactNode => {

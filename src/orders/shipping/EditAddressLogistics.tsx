@@ -128,30 +128,31 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     permission: keyof PermissionRecords,
     success: string,
     done: () => void,
-  ): Promise<void> {
-    if (!body || !method) return;
+  ): Promise<void | false> {
+    if (!body || !method) return false;
     if (await sendChange(this.entered, call(method, this.withRel(body, permission)), { done: success })) done();
+    return undefined;
   }
 
-  addDeilvery(address: Address, done: () => void): Promise<void> {
+  addDeilvery(address: Address, done: () => void): Promise<void | false> {
     return this.save(this.senders.add, this.getDeilveryParams(address), 'perAddRel', '新增成功', done);
   }
 
-  editDeilvery(address: Address, done: () => void): Promise<void> {
+  editDeilvery(address: Address, done: () => void): Promise<void | false> {
     const body = this.getDeilveryParams(address);
     return this.save(this.senders.change, body && { ...body, ...this.senders.idOf(address) }, 'perEditRel', '修改成功', done);
   }
 
-  addShip(address: Address, done: () => void): Promise<void> {
+  addShip(address: Address, done: () => void): Promise<void | false> {
     return this.save(this.receivers.add, this.getShipParams(address), 'perAddRel', '新增成功', done);
   }
 
-  editShip(address: Address, done: () => void): Promise<void> {
+  editShip(address: Address, done: () => void): Promise<void | false> {
     const body = this.getShipParams(address);
     return this.save(this.receivers.change, body && { ...body, ...this.receivers.idOf(address) }, 'perEditRel', '修改成功', done);
   }
 
-  deleteShip(address: Address, done: () => void): Promise<void> {
+  deleteShip(address: Address, done: () => void): Promise<void | false> {
     return this.save(this.receivers.remove, this.receivers.idOf(address), 'perDelRel', '删除成功', done);
   }
 

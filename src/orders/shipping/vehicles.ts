@@ -5,8 +5,8 @@ import type { FormField, UploadEntry } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { ask, form } from '@/documents/ask';
-import { type Entered, sendChange, tell } from '@/documents/sendOnce';
+import { form } from '@/documents/ask';
+import { askAndSend } from '@/documents/sendOnce';
 import { vehicleFault } from './addressForms';
 
 /** The vehicles of a logistics category; a searched plate may stand anywhere in an option's label. */
@@ -69,14 +69,14 @@ function toRecord({ plateNumber, motorcycleType, driverName, phone, loadingVolum
   };
 }
 
-/** Asks for a hired vehicle with its driver, or for changes of one. True once it is saved. */
+/** Asks for a hired vehicle with its driver, or for changes of one. */
 export function enterVehicle(save: (record: Vehicle) => Call, vehicle: Vehicle = {}): Promise<boolean> {
   const { vehicleId, driverPhone, phone = driverPhone, vehicleFrontImg, vehicleBackImg, vehicleSideImg } = vehicle;
   const image = [vehicleFrontImg, vehicleBackImg, vehicleSideImg].filter(Boolean);
-  const entered: Entered = {};
-  return ask(form(vehicleId ? '修改车辆' : '新增车辆', rows, { ...vehicle, phone, image }), async (values) => {
+  return askAndSend(form(vehicleId ? '修改车辆' : '新增车辆', rows, { ...vehicle, phone, image }), (values) => {
     const record = toRecord(values);
     const fault = vehicleFault(record);
-    return fault ? tell(fault) : Boolean(await sendChange(entered, save({ ...record, vehicleId })));
+    if (fault) throw fault;
+    return save({ ...record, vehicleId });
   });
 }

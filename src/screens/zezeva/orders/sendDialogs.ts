@@ -49,7 +49,7 @@ export class AgentSendModal extends SendModal {
   }
 
   /** The address is always stored as one for receiving, whatever it was before. */
-  override editShip(address: Address, done: () => void): Promise<void> {
+  override editShip(address: Address, done: () => void): Promise<void | false> {
     return super.editShip({ ...address, addressType: 'OBTAIN' }, done);
   }
 }

@@ -6,8 +6,8 @@ import type { Choice } from '@/components/picker/choice';
 import { phoneField } from '@/components/form/phoneField';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { regexp } from '@/core/regexp';
-import { ask, form } from '@/documents/ask';
-import { type Entered, sendChange, tell } from '@/documents/sendOnce';
+import { form } from '@/documents/ask';
+import { askAndSend } from '@/documents/sendOnce';
 
 interface CustomerForm {
   customerName: Choice;
@@ -32,12 +32,9 @@ function toRecord({ customerName, concatPeople, phone, address, detailAddress }:
   return { companyName, concatName, phone: phone.value, province, city, area, address: detailAddress.value };
 }
 
-/** Asks for a customer whom the company does not know yet. Resolves with true once the customer is saved. */
-export function enterCustomer(rel: PermissionRecord): Promise<boolean> {
-  const entered: Entered = {};
-  return ask(form('新增', rows), async (values) =>
-    regexp.phone.test(values.phone.value)
-      ? Boolean(await sendChange(entered, call(account.crmCompanyAddForCustomer, withRel(toRecord(values), rel))))
-      : tell('请输入正确的电话格式'),
-  );
-}
+/** Asks for a customer whom the company does not know yet. */
+export const enterCustomer = (rel: PermissionRecord): Promise<boolean> =>
+  askAndSend(form('新增', rows), (values) => {
+    if (!regexp.phone.test(values.phone.value)) throw '请输入正确的电话格式';
+    return call(account.crmCompanyAddForCustomer, withRel(toRecord(values), rel));
+  });
