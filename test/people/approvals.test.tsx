@@ -24,6 +24,7 @@ import { employment } from '../../server/handlers/people/employment';
 import { leave } from '../../server/handlers/people/leave';
 import { conferences } from '../../server/handlers/people/meetings';
 import { organization } from '../../server/handlers/organization';
+import { installationProjects } from '../../server/handlers/issuing/installation';
 import { localTransfers } from '../../server/handlers/issuing/transferLocal';
 import { maintenance } from '../../server/handlers/specialSales/maintenance';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
@@ -35,6 +36,7 @@ import { expenses } from '../../server/world/crm/market';
 import { repairs } from '../../server/world/equipment/maintenance';
 import { equipmentOrders } from '../../server/world/finance/equipmentOrders';
 import { managerSales } from '../../server/world/group/sales';
+import { requisitions } from '../../server/world/issuing/installation';
 import { plans } from '../../server/world/issuing/transferLocal';
 import { requests } from '../../server/world/les/requests';
 import { isDecided, reportedHours } from '../../server/world/mom/approvals';
@@ -259,6 +261,15 @@ test('a fault that becomes a repair waits for whoever is asked, and not for who 
     '单据状态已变更，请刷新后重试',
     undefined,
   ]);
+});
+
+test('whoever has asked for goods can take that back, but not agree to it', () => {
+  const { addInstallationProject: add, updateInstallationProjectStatus: move } = installationProjects.vodidiStorage;
+  const as = (act: () => unknown) => actAs('yaojinlong', [], act)[0];
+  as(() => add({ outItemList: [] } as unknown as Parameters<typeof add>[0], 'yaojinlong'));
+  const { installationId, billNo } = requisitions[0]!;
+  const moveTo = (status: 'APPROVE' | 'INVALID') => as(() => move({ installationId, status, moduleId }, 'yaojinlong'));
+  expect([moveTo('APPROVE'), moveTo('INVALID'), approvalsOf(billNo)]).toEqual(['您不是该单据的审批人', undefined, []]);
 });
 
 const expense = expenses.find(

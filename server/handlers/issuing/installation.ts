@@ -1,4 +1,4 @@
-import { decide, requireAsked } from '../../world/approvals';
+import { decide, recall, requireAsked } from '../../world/approvals';
 import { findGoods } from '../../world/goods';
 import { approve, ask, callOff, findRequisition, lapse, projectsIn, requisitions } from '../../world/issuing/installation';
 import { projects } from '../../world/projects';
@@ -57,8 +57,9 @@ export const installationProjects = {
     updateInstallationProjectStatus: ({ installationId, status }, userName) => {
       const requisition = findRequisition(installationId);
       if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';
-      requireAsked(requisition);
-      decide(requisition['billNo'], userName, status === 'APPROVE' ? 'Already_Ratify' : 'Already_Fail');
+      // A cancellation says the same as a refusal. It comes from those who aren't asked.
+      if (status === 'INVALID' && requisition['isAudit'] === false) recall(requisition['billNo']);
+      else decide(requireAsked(requisition)['billNo'], userName, status === 'APPROVE' ? 'Already_Ratify' : 'Already_Fail');
       if (status === 'APPROVE') approve(requisition);
       else lapse(requisition);
     },
