@@ -58,6 +58,9 @@ export class NewLineForm<
 
   set = (values: GivenValues<Values>): void => this.list?.set(values);
 
+  /** Empties rows for good: what stood in them doesn't come back with a choice. */
+  empty = (names: (keyof Values & string)[]): void => this.list?.clear(names);
+
   changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
 
   clear = (left?: GivenValues<Values>): void => {

@@ -102,7 +102,8 @@ export class ProductLineForm extends React.Component<Props> {
 
   private changePacking(offer: LineOffer, packing?: Choice): void {
     const { unitName } = repack(offer, packing?.value);
-    if (!unitName) this.set({ orderNum: undefined });
+    // The unit doesn't come back with the packing: a quantity that did would count in another one.
+    if (!unitName) this.form?.empty(['orderNum']);
     this.form?.changeOffer({ unitName });
   }
 
