@@ -30,6 +30,13 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   private given = this.state.lines;
   private forms: (KtDialogPageList<LineForm> | null)[] = [];
 
+  /** The forms hold the agreed terms as well: these come back with their supplier. */
+  override componentDidUpdate(): void {
+    this.state.lines.forEach(({ agreed }, index) => {
+      if (this.forms[index]?.values.agreed !== agreed) this.forms[index]?.set({ agreed });
+    });
+  }
+
   private fieldsOf({ product: demanded }: TransferLine): FormField<LineForm>[] {
     const { materialId, unitName } = demanded;
     const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
@@ -41,8 +48,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
       {
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
         required: true,
-        // The price was that of the last supplier.
-        empties: ['price'],
+        // Price and terms were those of the last supplier.
+        empties: ['price', 'agreed'],
         propose: (held) => this.proposed(demanded, held),
       },
       { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
@@ -56,12 +63,11 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   }
 
   private enter(index: number, { item, itemValues: values }: FormChange<LineForm>): void {
-    this.changeLine(index, (line) => ({
-      ...line,
-      values,
-      usual: values.usual,
-      ...(item.name === 'supplierName' && { agreed: undefined }),
-    }));
+    this.changeLine(index, (line) => {
+      // The supplier's own terms replace what was agreed on before there was a supplier.
+      const isFirst = item.name === 'supplierName' && !line.values.supplierName;
+      return { ...line, values, usual: values.usual, agreed: isFirst ? undefined : values.agreed };
+    });
   }
 
   /** Reads the supplier's last price, the day of its delivery, and its usual terms of payment. */
@@ -83,12 +89,8 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
     this.setState(({ lines }) => {
       const found = lines.map((line, place) => (place === index ? { ...line, values, usual: values.usual } : line));
       const isSame = (line: TransferLine): boolean => line.values.supplierName?.value === values.supplierName?.value;
-      return {
-        lines: withSharedDays(
-          found,
-          found.find((line) => line.agreed && isSame(line)),
-        ),
-      };
+      const other = found.find((line, place) => place !== index && line.agreed && isSame(line));
+      return { lines: withSharedDays(found, other ?? found[index]) };
     });
   }
 

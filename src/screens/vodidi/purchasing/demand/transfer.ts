@@ -89,8 +89,9 @@ export interface LineForm {
   price?: Choice;
   number?: Choice;
   date?: Choice;
-  /** The supplier's usual terms of payment. They have no row of their own. */
+  /** The supplier's usual terms of payment, and those that were agreed on. They have no rows of their own. */
   usual?: PayType;
+  agreed?: SupplierAgreement;
 }
 
 export interface TransferLine {

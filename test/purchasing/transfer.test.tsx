@@ -1,0 +1,33 @@
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import React from 'react';
+import { Layer } from '@/core/overlay/Layer';
+import { OverlayHost } from '@/core/overlay/OverlayHost';
+import { ProductTransferDialog } from '@/screens/vodidi/purchasing/demand/ProductTransferDialog';
+import { ordering } from '../../server/handlers/ordering/entry';
+import { orderOperations } from '../../server/handlers/ordering/orders';
+import { purchasing } from '../../server/handlers/purchasing/purchasing';
+import { connectStandIn, press, tap, type } from '../standIn';
+
+test('terms that were agreed on with a supplier come back with it', async () => {
+  connectStandIn([purchasing, ordering, orderOperations], 'wangfang');
+  render(<OverlayHost />);
+  const demand = { orderDemandItemDTOS: [{ materialId: '7005', productName: '滚筒刷', orderQuantity: 8 }] };
+  const rel = { check: true, rel: '1' };
+  act(() => void Layer.show(() => <ProductTransferDialog demand={demand} rel={rel} onSubmit={jest.fn()} close={jest.fn()} />));
+  const choose = async (supplier: string): Promise<void> => {
+    await press(/^供应商名称/);
+    await tap(supplier, -1);
+  };
+  await choose('杭州青禾建材有限公司');
+  await press(/^付款条件/);
+  await press(/^付款条件/, -1);
+  await tap('货到付款', -1);
+  type('货到付款时间', '30');
+  await tap('确定', -1);
+  await screen.findByText('货到付款，30天内');
+  await choose('无锡白塔包装有限公司');
+  await waitFor(() => expect(screen.queryByText('货到付款，30天内')).toBeNull());
+  await choose('杭州青禾建材有限公司');
+  await screen.findByText('货到付款，30天内');
+  act(() => Layer.closeAll());
+});
