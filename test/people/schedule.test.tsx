@@ -178,6 +178,19 @@ describe('from the shifts of a department to its clock', () => {
     await screen.findByText('还有一条内容没有添加，要一起提交吗？');
   });
 
+  test('the teams of a shift are still offered after another department was chosen by mistake', async () => {
+    open(listOf(schedulings.filter(({ title }) => title === '生产排班')), { ...everything, tabIndex: 'WAIT_SUBMIT' });
+    await tap('修改');
+    for (const workshop of ['二车间', '一车间']) {
+      await press(/^部门 生产部/);
+      await tap(workshop, -1);
+      await tap('确定', -1);
+    }
+    await press('子部门 甲班');
+    await tap('乙班', -1);
+    await screen.findByLabelText('子部门 乙班');
+  });
+
   const chooseTime = async (row: string): Promise<void> => {
     await press(`${row} 请选择`);
     await tap('确定', -1);

@@ -81,15 +81,7 @@ function schedulingKind(title: string, subject: Subject, approvalType: string, r
   /** Asks for a change. `parent` is the department whose shifts are offered. */
   const change = (scheduling: WorkScheduling, parent: DepartmentNode, rel: PermissionRecord) => {
     const values = valuesOf(scheduling, parent);
-    let held = values;
-    const rows = [
-      { ...departmentRow(subject), onChange: (department: SchedulingValues['department']) => void (held = { department }) },
-      {
-        ...shiftRow(subject, () => held),
-        onChange: (frequencyTime: SchedulingValues['frequencyTime']) => void (held = { ...held, frequencyTime }),
-      },
-      memberRow(subject, rel, () => held),
-    ];
+    const rows = (held: SchedulingValues) => [departmentRow(subject), shiftRow(subject, () => held), memberRow(subject, rel, () => held)];
     return form<SchedulingValues>('修改', rows, values);
   };
   const edit = editing({
