@@ -144,14 +144,22 @@ test('the judgment stays chosen for the next row, and nothing else does', async 
   open(MomQualityFlowProcess, { pointList: points });
   await tap('检验', 0);
   await press('检验判定 请选择');
-  await tap('不合格', -1);
+  await tap('合格', -1);
   type('厚度', '0.8');
   await tap('提交');
   await waitFor(() => expect(isWaiting(flows[0]!)).toBe(false));
   await waitFor(() => expect(screen.queryByText('定量检查项目')).toBeNull());
   await tap('检验', 0);
-  expect(await screen.findByLabelText('检验判定 不合格')).toBeTruthy();
+  expect(await screen.findByLabelText('检验判定 合格')).toBeTruthy();
   expect(screen.getByLabelText('厚度').props['value']).toBe('');
+});
+
+test('a good reading is not failed by the judgment of the last row', () => {
+  const sheet = new InspectionSheet(inspectionRules.flow, [thickness], { result: '不合格' });
+  sheet.enter(0, '0.8');
+  expect(() => sheet.finish()).toThrow('判定结果不能为空');
+  sheet.enter(0, '5');
+  expect(sheet.finish().result).toBe('不合格');
 });
 
 test('a bad reading is not passed by the judgment of the last row', () => {

@@ -131,7 +131,8 @@ export class InspectionSheet {
   isChanged = false;
   /** The last number could not be read: there is no result until something else is entered. */
   private isMisread = false;
-  private decided?: Result;
+  /** What the inspector has judged last, here or on the sheet before. */
+  decided?: Result;
   /** Whether the inspector has judged on this sheet, and not only on the one before. */
   private isJudgedHere = false;
   /** When a number has failed a piece that was good until then. */
@@ -181,9 +182,9 @@ export class InspectionSheet {
   get result(): Result {
     const { judgment = 'derived', resultOf = getResultText } = this.rules;
     if (judgment === 'derived') return this.isMisread ? '' : resultOf(this.readings);
-    // The 合格 of the last sheet must not pass a bad reading that nobody has judged.
-    if (judgment === 'chosen' && !this.isJudgedHere && this.decided === '合格' && goodSoFar(this.readings) === '不合格') return '';
-    return this.decided ?? (judgment === 'chosen' ? '' : resultOf(this.readings));
+    // The judgment of the last sheet only stands while the readings of this one agree with it.
+    if (judgment === 'chosen' && !this.isJudgedHere && this.decided !== goodSoFar(this.readings)) return '';
+    return this.decided ?? resultOf(this.readings);
   }
 
   private get decimals(): number {
