@@ -42,7 +42,7 @@ const demoAccounts = [
     purpose: '普通用户，只有少量权限',
   }),
   create('chenjing', mobileOf('chenjing'), { sysId: [1, 2, 7, 16, 17, 18, 20], purpose: '两家公司的用户，可使用全部系统' }),
-  create('shenguoping', mobileOf('shenguoping'), { sysId: [1, 17, 18], purpose: '总经理，审批集团采购和大额广告费用' }),
+  create('shenguoping', mobileOf('shenguoping'), { sysId: [1, 16, 17, 18, 20], purpose: '总经理，审批集团采购和大额广告费用' }),
   create('hanlei', mobileOf('hanlei'), {
     sysId: [20],
     routes: ['LesLineDeliveryWork', 'LesProcessDeliveryWork', 'LesSortWork', 'LesLineReplenish', 'LesToolingWork', 'LesDrawingWork'],
