@@ -79,6 +79,22 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(screen.queryByText('提交')).toBeNull();
 });
 
+it('brings back the line that was begun when another supplier was chosen by mistake', async () => {
+  openForm();
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await screen.findByLabelText('包装规格 4片/箱');
+  type('业务量', '100');
+  await choose(/^供应商/, /石桥五金/);
+  await screen.findByLabelText('商品信息 请选择');
+  await choose(/^供应商/, /青禾建材/);
+  await screen.findByLabelText('包装规格 4片/箱');
+  expect(screen.getByLabelText('业务量')).toHaveProp('value', '100');
+  fireEvent.press(screen.getByLabelText('添加'));
+  await screen.findByText(/7,030\.00/);
+  act(() => Layer.closeAll());
+});
+
 it.each([
   ['got no answer', '网络连接失败，请检查网络后重试'],
   ['was refused', '库存不足'],

@@ -188,6 +188,9 @@ export class KtDialogPageList<Values extends object = FormValues>
     return this.uploads > 0 || this.entries.isUnsaved;
   }
 
+  /** Gives what brings the entries back as they are now. Undefined if nothing was entered. */
+  keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
+
   /** Whether a submission adds the line that stands in these rows, if the user hasn't added it. */
   holdsLine(isFirst: boolean, rows?: FormField[]): HeldLine {
     return this.entries.heldLine(isFirst, rows);

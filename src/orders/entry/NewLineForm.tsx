@@ -70,6 +70,13 @@ export class NewLineForm<
     this.setState({ offer: noOffer as Offer });
   };
 
+  /** Gives what brings back the line as it is now, with what its product is offered with. */
+  keep = (): (() => void) | undefined => {
+    const { offer } = this.state;
+    const bringBack = this.values.product && this.list?.keep();
+    return bringBack && (() => this.setState({ offer }, bringBack));
+  };
+
   private onChange = ({ item }: FormChange<Values>): void => {
     if (item.name !== 'packageName') return;
     const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);

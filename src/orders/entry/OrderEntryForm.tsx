@@ -12,6 +12,7 @@ import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
@@ -58,7 +59,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders(), this.props.doubt);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
-  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'set' | 'settle'> | null = null;
+  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'keep' | 'set' | 'settle'> | null = null;
   protected lines: OrderLines | null = null;
 
   // What its sisters replace
@@ -110,21 +111,32 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return stockAndDemand(row);
   }
 
-  /** With whom the order is placed, and from where. Another partner has other terms, and a line that was begun holds for neither. */
+  /** What brings back the lines that were begun for other partners, or from other warehouses. */
+  private begun = new Map<string, (() => void) | undefined>();
+
+  /** Another partner has other terms: the line that was begun holds no more. Whoever comes back to the last one finds it again. */
+  private async changeTerms(change: () => Promise<void> | void): Promise<void> {
+    const { draft } = this;
+    // An agent's customer may buy from several companies.
+    const terms = (): string => [draft.partner.principal?.value, draft.partner.companyId, draft.warehouse?.value].join(' ');
+    this.begun.set(terms(), this.dialogListTwoRefs?.keep());
+    this.dialogListTwoRefs?.clear();
+    await change();
+    // A price that was typed before holds for no product of a supplier whose prices can't be typed.
+    if (!draft.typesPrice) this.dialogListTwoRefs?.set({ price: undefined });
+    this.forceUpdate(this.begun.get(terms()));
+  }
+
+  /** With whom the order is placed, and from where. */
   protected renderPartner(): React.ReactNode {
     const { draft } = this;
     const takePartner = async (held: StartValues) => {
-      this.dialogListTwoRefs?.clear();
-      await draft.changeCustomer(this.partnerIn(held));
-      // A price that was typed before holds for no product of a supplier whose prices can't be typed.
-      if (!draft.typesPrice) this.dialogListTwoRefs?.set({ price: undefined });
-      this.forceUpdate();
+      await this.changeTerms(() => draft.changeCustomer(this.partnerIn(held)));
       return { warehouse: draft.warehouse };
     };
-    const takeWarehouse = ({ warehouse }: StartValues): void => {
-      this.dialogListTwoRefs?.clear();
-      draft.warehouse = warehouse;
-      this.forceUpdate();
+    const takeWarehouse = async ({ warehouse }: StartValues): Promise<void> => {
+      if (isSame(warehouse?.value, draft.warehouse?.value)) return;
+      await this.changeTerms(() => void (draft.warehouse = warehouse));
     };
     return (
       <KtDialogPageList<StartValues>

@@ -68,6 +68,8 @@ export class ProductLineForm extends React.Component<Props> {
 
   clear = (): void => this.form?.clear();
 
+  keep = (): (() => void) | undefined => this.form?.keep();
+
   /** Adds a line that was entered and not added yet. False if the order refuses it. */
   settle = async (): Promise<boolean> => (await this.form?.settle()) ?? true;
 
