@@ -1,7 +1,9 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
+import { Touch } from '@/components/base/Touch';
 import { KtDataList } from '@/components/list/KtDataList';
+import { tap } from './standIn';
 
 test('a row that is gone stands there no more, also where several share an id', () => {
   const draw = (names: string[]) => (
@@ -40,4 +42,30 @@ test('a few rows that leave room are followed by the next page, also when they a
   screen.rerender(draw(Array(20).fill({})));
   fireEvent(list, 'contentSizeChange', 360, 600);
   expect(asks()).toBe(false);
+});
+
+test.each([
+  ['a row was taken out', ['A2', 'A3']],
+  ['others were found', ['B1', 'B2', 'B3']],
+])('a press on its way while %s is for none of the rows that have come there', async (_change, after) => {
+  const onPress = jest.fn();
+  const draw = (numbers: string[]) => (
+    <KtDataList
+      data={numbers.map((billNo) => ({ billNo }))}
+      renderItem={({ item: { billNo } }) => (
+        <Touch onPress={() => onPress(billNo)}>
+          <Text>{billNo}</Text>
+        </Touch>
+      )}
+    />
+  );
+  const press = (number: string): void => fireEvent.press(screen.getByText(number));
+  render(draw(['A1', 'A2']));
+  // A next page, or the same rows again, move nothing.
+  screen.rerender(draw(['A1', 'A2', 'A3']));
+  press('A2');
+  screen.rerender(draw(after));
+  press(after[1]!);
+  await tap(after[0]!);
+  expect(onPress.mock.calls).toEqual([['A2'], [after[0]]]);
 });

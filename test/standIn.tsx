@@ -56,8 +56,14 @@ export function open(Screen: React.ComponentType<any>, params: object = {}): jes
   return navigate;
 }
 
+type Element = Parameters<typeof fireEvent.press>[0];
+
+/** Whether a control stands in a list whose rows have just moved. */
+const isMoving = ({ props, parent }: Element): boolean => props?.['pointerEvents'] === 'none' || Boolean(parent && isMoving(parent));
+
 /** Presses a control. Its effects run by themselves, as on a phone. So the test doesn't have to wrap them in `act`. */
-async function pressOn(element: Parameters<typeof fireEvent.press>[0]): Promise<void> {
+async function pressOn(element: Element): Promise<void> {
+  await waitFor(() => expect(isMoving(element)).toBe(false));
   fireEvent.press(element);
   await waitFor(() => {});
 }

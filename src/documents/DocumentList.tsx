@@ -7,6 +7,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
+import { isSameRow } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -18,7 +19,7 @@ import type { Operation, Page } from './operation';
 import { isGranted, open, run, titleOf } from './run';
 import type { Entered } from './sendOnce';
 import { hasMovedOn, inTab, tabCalled } from './standing';
-import { isSameRow, withRow } from './withRow';
+import { withRow } from './withRow';
 
 interface State<Doc> {
   /** The documents that are chosen so far, while several are. If single lines are chosen, the places of these in their document. */

@@ -17,10 +17,6 @@ export function withRow<Doc extends object>(found: Doc, row: object, stateName?:
 
 const names = /(^id|Id)$/;
 
-/** Whether a row is the same document as one that was read before, by its ids and numbers. */
-export const isSameRow = <Doc extends object>(row: Doc, before: Doc): boolean =>
-  Object.entries(before).every(([name, id]) => !/(^id|Id|No)$/.test(name) || isSame(id, row[name as keyof Doc]));
-
 /** The ids by which the document is asked for: they hold even if the rest of its row is out of date. */
 export const idsIn = (row: object, asked: object): object => {
   const ids = Object.entries(asked).flatMap(([name, value]) => (value && names.test(name) ? [value] : []));

@@ -12,11 +12,13 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
+import { isSameRow } from '@/core/trees';
 import { Scrolled } from '@/platform/scrolled';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
 import type { ListPhase } from './ListLoader';
+import { SettledCell, SettledRows } from './SettledRows';
 import { drawnAtFirst, useFilledScreen } from './useFilledScreen';
 import { useWindowSize } from './useWindowSize';
 
@@ -41,9 +43,6 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   HeaderComponent?: React.ReactNode;
   ref?: React.Ref<FlatList<Row>>;
 }
-
-/** The rows of the list in which a card stands. */
-export const ListRows = React.createContext<readonly unknown[] | undefined>(undefined);
 
 /** The keys of rows. If a row has none, or one that is taken, as bookings of one room have, its place tells it apart. */
 function keysOf(rows: readonly unknown[]): string[] {
@@ -88,6 +87,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     renderItem,
     onScroll,
     onEndReached,
+    keyExtractor,
     ...rest
   } = props;
   const windowSize = useWindowSize(data.length > 0);
@@ -97,6 +97,8 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const { bottom } = useSafeAreaInsets();
   const [followers] = React.useState(() => new Set<() => void>());
   const keys = React.useMemo(() => keysOf(data), [data]);
+  const isSame = (row: Row, before: Row, place: number): boolean =>
+    row === before || (keyExtractor ? keyExtractor(row, place) === keyExtractor(before, place) : isSameRow(row ?? {}, before ?? {}));
   return (
     <View style={styles.list}>
       {HeaderComponent}
@@ -107,12 +109,13 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         </View>
       )}
       <Scrolled value={followers}>
-        <ListRows.Provider value={data}>
+        <SettledRows rows={data} isSame={isSame}>
           <FlatList
             windowSize={windowSize}
             initialNumToRender={drawnAtFirst}
             maxToRenderPerBatch={6}
-            keyExtractor={(_row, index) => keys[index]!}
+            CellRendererComponent={SettledCell}
+            keyExtractor={keyExtractor ?? ((_row, index) => keys[index]!)}
             keyboardShouldPersistTaps="handled"
             onEndReachedThreshold={0.3}
             refreshControl={
@@ -132,7 +135,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
             data={data as Row[]}
             renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
           />
-        </ListRows.Provider>
+        </SettledRows>
       </Scrolled>
     </View>
   );
