@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor as until } from '@testing-library/react-native';
 import React from 'react';
 import { DeviceEventEmitter, StyleSheet, Text } from 'react-native';
+import { DeleteIcon } from '@/components/base/DeleteIcon';
 import { PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import { alert } from '@/components/overlay/alert';
 import { waitFor } from '@/components/overlay/waitFor';
@@ -11,6 +12,7 @@ import { noteTouch, OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { session } from '@/app/session';
 import { switchSystem } from '@/core/switchSystem';
+import { ask, atOnceVerdict, onceAgreed } from '@/documents/ask';
 import { user } from '@/core/user';
 import { press, readRefusal, tap } from './standIn';
 
@@ -221,4 +223,37 @@ test.each([
   render(<OverlayHost />);
   await act(async () => expect(await waitFor('正在加载中...', lookUp)).toBe(isOpened));
   expect(open).toHaveBeenCalledTimes(Number(isOpened));
+});
+
+test('two quick taps on the bin of a line leave the next one, which has come to its place', () => {
+  jest.useFakeTimers();
+  const onPress = jest.fn();
+  render(
+    <>
+      <DeleteIcon onPress={onPress} />
+      <OverlayHost />
+    </>,
+  );
+  const shields = () => screen.UNSAFE_queryAllByProps({ collapsable: false }).length;
+  const before = shields();
+  noteTouch();
+  fireEvent.press(screen.getByLabelText('删除'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(shields()).toBeGreaterThan(before);
+  act(() => jest.runAllTimers());
+  jest.useRealTimers();
+});
+
+test('two quick taps on the first question do not answer the next one, which has come to its place', () => {
+  jest.useFakeTimers();
+  render(<OverlayHost />);
+  act(() => void ask(onceAgreed('您确认装箱完毕了吗?', atOnceVerdict(true, false)), async () => true));
+  act(() => jest.advanceTimersByTime(400));
+  noteTouch();
+  fireEvent.press(screen.getByText('确认'));
+  // Above the last button of the next question lies what catches the tap.
+  expect(JSON.stringify(screen.toJSON())).toMatch(/拒绝.*取消.*"collapsable":false/);
+  act(() => Layer.closeAll());
+  act(() => jest.runAllTimers());
+  jest.useRealTimers();
 });

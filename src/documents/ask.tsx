@@ -8,6 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { SearchPermission } from '@/components/page/SearchPermission';
 import { PickerSheet } from '@/components/picker/PickerSheet';
 import { Layer } from '@/core/overlay/Layer';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 
 /** What a dialog gets besides its own properties. */
@@ -113,8 +114,13 @@ interface LeadingProps<Answer> extends Asked<Answer> {
 export function Leading<Answer>({ first, ...asked }: LeadingProps<Answer>): React.ReactNode {
   // The drawn dialog is kept: another one, made from the same question, would open once more.
   const [next, setNext] = React.useState<React.ReactElement>();
+  const goOn = (question: Question<Answer>): void => {
+    setNext(question(asked));
+    // Its buttons may lie where those of the first one were.
+    catchSecondTap();
+  };
   // The key makes it another dialog than the first, even if both are forms: it must not begin with the first one's values.
-  return next ? <React.Fragment key="next">{next}</React.Fragment> : first((question) => setNext(question(asked)));
+  return next ? <React.Fragment key="next">{next}</React.Fragment> : first(goOn);
 }
 
 /** Several questions, of which the user first chooses one. */

@@ -1,5 +1,6 @@
 import React from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { removing } from '@/core/overlay/OverlayHost';
 import { role } from '../theme';
 import { Icon } from './Icon';
 import { Touch } from './Touch';
@@ -13,7 +14,7 @@ interface Props {
 
 /** Removes a line that was entered. */
 export const DeleteIcon = ({ name, onPress, style }: Props): React.ReactNode => (
-  <Touch accessibilityRole="button" accessibilityLabel={`删除${name ?? ''}`} onPress={onPress} style={style}>
+  <Touch accessibilityRole="button" accessibilityLabel={`删除${name ?? ''}`} onPress={removing(onPress)} style={style}>
     <Icon name="del" style={styles.delete} />
   </Touch>
 );

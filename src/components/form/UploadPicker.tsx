@@ -2,6 +2,7 @@ import React from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { getFileName } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
+import { removing } from '@/core/overlay/OverlayHost';
 import { uploadService } from '@/core/services/uploadService';
 import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { isInterrupted } from '@/platform/upload';
@@ -133,7 +134,12 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
           </Text>
         )}
         {!disabled && (
-          <Touch accessibilityRole="button" accessibilityLabel="删除文件" onPress={() => this.remove(index)} style={styles.remove}>
+          <Touch
+            accessibilityRole="button"
+            accessibilityLabel="删除文件"
+            onPress={removing(() => this.remove(index))}
+            style={styles.remove}
+          >
             <View style={styles.disc}>
               <Icon name="delete" style={styles.removeIcon} />
             </View>

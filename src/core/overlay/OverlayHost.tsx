@@ -82,6 +82,12 @@ export function catchSecondTap(pressed = touched.at): void {
   setTimeout(() => shield.destroy(), left);
 }
 
+/** For a button that removes something: the next one comes to its place, and a quick second tap would remove that, too. */
+export const removing = (remove: () => void) => (): void => {
+  remove();
+  catchSecondTap();
+};
+
 /** Draws all overlays. It stands once, as the last child of the root, inside the store's provider. */
 export class OverlayHost extends React.Component {
   override componentDidMount(): void {

@@ -8,6 +8,7 @@ import { fileViewer } from '@/components/viewer/fileViewer';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { openFile } from '@/components/viewer/openFile';
 import { getFileType } from '@/core/fileKinds';
+import { removing } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { isPicture, MailImageTile } from './MailImageTile';
 
@@ -44,7 +45,7 @@ export const AnnexList = ({ list, onDelete }: Props): React.ReactNode =>
               </Text>
             </Touch>
             {onDelete && (
-              <Touch accessibilityRole="button" accessibilityLabel={`删除附件${annexName}`} onPress={() => onDelete(annex)}>
+              <Touch accessibilityRole="button" accessibilityLabel={`删除附件${annexName}`} onPress={removing(() => onDelete(annex))}>
                 <Icon name="delete" style={styles.icon} />
               </Touch>
             )}

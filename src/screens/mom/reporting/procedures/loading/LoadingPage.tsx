@@ -5,6 +5,7 @@ import { momCommon } from '@/api/momCommon';
 import type { ClassifiedCode, ScannedMaterial } from '@/api/records/mom/loadings';
 import { TextButton } from '@/components/base/TextButton';
 import { role } from '@/components/theme';
+import { removing } from '@/core/overlay/OverlayHost';
 import { type Asked, askFor, dialog, type Question } from '@/documents/ask';
 import { tell } from '@/documents/sendOnce';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -81,7 +82,7 @@ const Row = ({ name, label, quantity, onRemove }: RowProps): React.ReactNode => 
       {Boolean(label) && <Text style={styles.label}>{label}</Text>}
     </View>
     <Text style={styles.quantity}>{quantity}</Text>
-    {onRemove && <TextButton title="移除" accessibilityLabel={`移除 ${name}`} onPress={onRemove} />}
+    {onRemove && <TextButton title="移除" accessibilityLabel={`移除 ${name}`} onPress={removing(onRemove)} />}
   </View>
 );
 

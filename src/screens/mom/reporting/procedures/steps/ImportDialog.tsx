@@ -6,6 +6,7 @@ import type { FormField } from '@/components/form/formField';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { CodeField } from '@/components/scanner/CodeField';
 import { role } from '@/components/theme';
+import { removing } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
 import { ScanBar } from '@/screens/mom/kit/ScanBar';
@@ -99,7 +100,7 @@ function ImportDialog({ report, first, onSubmit, isSending, close }: Props): Rea
                 <TextButton
                   title="移除"
                   accessibilityLabel={`移除 ${group.circulateSn}`}
-                  onPress={() => setGroups((all) => all.filter((other) => other !== group))}
+                  onPress={removing(() => setGroups((all) => all.filter((other) => other !== group)))}
                 />
               )}
             </View>

@@ -8,6 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { role } from '@/components/theme';
+import { removing } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
 import { productQualities } from '@/vocabulary/manufacturing';
@@ -70,7 +71,7 @@ function TagsDialog({ report, onSubmit, isSending, close }: Asked<Request> & { r
           <TextButton
             title="移除"
             accessibilityLabel={`移除 ${tag}`}
-            onPress={() => setTags((all) => all.filter((other) => other !== tag))}
+            onPress={removing(() => setTags((all) => all.filter((other) => other !== tag)))}
           />
         </View>
       ))}
