@@ -60,6 +60,7 @@ test('the second tap on a button does not reach the dialog that it has opened', 
   const shields = () => screen.UNSAFE_queryAllByProps({ collapsable: false }).length;
   const show = () => act(() => void Layer.show(() => <Text>接单</Text>));
   // The screen was not touched lately.
+  jest.advanceTimersByTime(400);
   show();
   expect(shields()).toBe(0);
   noteTouch();
@@ -67,6 +68,23 @@ test('the second tap on a button does not reach the dialog that it has opened', 
   expect(shields()).toBeGreaterThan(0);
   act(() => jest.advanceTimersByTime(400));
   expect(shields()).toBe(0);
+  act(() => Layer.closeAll());
+  jest.useRealTimers();
+});
+
+test('who presses again because a dialog is slow to open does not answer it', async () => {
+  jest.useFakeTimers({ now: Date.now() - 3000 });
+  render(<OverlayHost />);
+  noteTouch();
+  const openLate = async () => {
+    jest.advanceTimersByTime(3000);
+    return () => void Layer.show(() => <Text>接单</Text>);
+  };
+  await act(() => waitFor('正在加载中...', openLate));
+  // What stands last lies above the others.
+  expect(JSON.stringify(screen.toJSON())).toMatch(/接单.*"collapsable":false/);
+  act(() => jest.advanceTimersByTime(400));
+  expect(JSON.stringify(screen.toJSON())).not.toContain('"collapsable":false');
   act(() => Layer.closeAll());
   jest.useRealTimers();
 });

@@ -5,13 +5,13 @@ import { ToastLoading } from './ToastLoading';
 
 /** Runs a step behind the wait toast and returns its result. `onPress` is called for presses that the toast keeps from the screen. */
 export async function behindWait<Result>(text: string, step: () => Promise<Result>, onPress?: () => void): Promise<Result> {
-  const pressed = Date.now();
   ToastLoading.show(text, { onPress });
   try {
     return await step();
   } finally {
     ToastLoading.hide();
-    catchSecondTap(pressed);
+    // Whoever is tired of waiting presses again, and doesn't mean what opens now.
+    catchSecondTap(Date.now());
   }
 }
 

@@ -75,6 +75,8 @@ function reachOfTouch(): ViewStyle {
  * button was that opened the dialog. A tap on another place is not caught.
  */
 export function catchSecondTap(pressed = touched.at): void {
+  // What opens next lies above this shield, and needs one of its own.
+  touched.at = pressed;
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
   // Without `collapsable={false}`, phones leave out a view that draws nothing.
