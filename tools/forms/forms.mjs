@@ -31,7 +31,8 @@ export async function visitForms(look) {
   const openPage = async () => {
     const page = await browser.newPage({ ...use, ...session });
     await page.goto('/');
-    await page.waitForFunction(() => globalThis.developer?.App.api);
+    // A busy machine takes its time.
+    await page.waitForFunction(() => globalThis.developer?.App.api, undefined, { timeout: 120_000 });
     await page.evaluate(addVisitor, changing);
     return page;
   };

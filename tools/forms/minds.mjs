@@ -1,5 +1,6 @@
 // Finds where it matters in which order something is entered. People choose one customer, enter the rest, and then choose another one. What is
-// sent then has to be the same as if they had chosen that one at once.
+// sent then has to be the same as if they had chosen that one at once. Others choose the wrong customer and come back to the right one: then the
+// form has to stand as it did before.
 //
 //   node tools/forms/minds.mjs [ROUTE…]      after `npm run web`; all routes take hours
 //
@@ -40,8 +41,9 @@ await visitForms(async (way) => {
       const offered = (await choicesOf(place)).map(codeOf);
       if (!offered.includes(code)) continue;
       codes[name] = code;
+      const { disabled, attr } = place.form.lookedUp(place.row);
       const other = offered.find((each) => each !== code);
-      if (other) others.push({ name, title, other });
+      if (other && !disabled && !attr.multiple) others.push({ name, title, other });
     }
   });
 
@@ -65,13 +67,22 @@ await visitForms(async (way) => {
     await fill({ codes });
     return isTakenOut;
   });
-  for (const { name, title, other } of others)
+  for (const { name, title, other } of others) {
+    const place = () => rows().find(({ row }) => row.name === name);
+    /** Whether it could be chosen. */
+    const choose = async (code) => {
+      if (place()) await enter(place(), code);
+      return Boolean(place()) && codeOf(heldIn(place())) === code;
+    };
     await compare(`another ${title} first`, async () => {
-      const place = () => rows().find(({ row }) => row.name === name);
       await fill({ codes: { ...codes, [name]: other } });
-      if (place()) await enter(place(), codes[name]);
-      if (!place() || codeOf(heldIn(place())) !== codes[name]) return false;
+      if (!(await choose(codes[name]))) return false;
       await fill({ codes, isAgain: true });
     });
+    await compare(`another ${title}, and back`, async () => {
+      await fill({ codes });
+      return (await choose(other)) && choose(codes[name]);
+    });
+  }
   return told;
 });
