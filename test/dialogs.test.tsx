@@ -803,13 +803,17 @@ test.each([
   ['a price was typed', () => fireEvent.changeText(screen.getByLabelText('价格'), '7'), false],
   ['a line was begun', () => fireEvent.changeText(screen.getByLabelText('数量'), '2'), false],
   ['a line was removed', () => fireEvent.press(screen.getByLabelText(/删除/)), false],
+  ['two choices were made', () => ['类别', '甲', '颜色', '红'].forEach(press), true],
+  ['a third one was made, in either form', () => ['类别', '甲', '颜色', '红', '尺寸', '大'].forEach(press), false],
 ])('a dialog of lines is left at once only when nothing is lost: %s', async (_case, enter, isAtOnce) => {
   const close = jest.fn();
+  const picker = <Name extends string>(title: string, name: Name, label: string) =>
+    ({ type: 'picker', title, name, attr: { items: [{ label, value: label }] } }) as const;
   draw(
-    <LinesDialog<{ price?: Choice }, string, { count?: Choice }>
+    <LinesDialog<{ price?: Choice; kind?: Choice }, string, { count?: Choice; colour?: Choice; size?: Choice }>
       title="修改"
-      head={() => [{ type: 'input', title: '价格', name: 'price' }]}
-      fields={() => [{ type: 'input', title: '数量', name: 'count' }]}
+      head={() => [{ type: 'input', title: '价格', name: 'price' }, picker('类别', 'kind', '甲')]}
+      fields={() => [{ type: 'input', title: '数量', name: 'count' }, picker('颜色', 'colour', '红'), picker('尺寸', 'size', '大')]}
       add={(lines) => lines}
       given={{ head: { price: '5' }, lines: ['砖'] }}
       onSubmit={() => {}}

@@ -133,23 +133,27 @@ describe('entering', () => {
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
   /** Begins a request for an order. The list has only one order for its customer. */
-  const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把'): Promise<void> => {
+  const chooseOrder = async (): Promise<void> => {
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
     await press('新增');
     await press('客户名称 请选择');
     await tap(order.customerName!);
     await press('订单号 请选择');
     await tap(order.orderNo);
+  };
+  const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把'): Promise<void> => {
+    await chooseOrder();
     await press('商品信息 请选择');
     await tap(product);
     await screen.findByLabelText(`单位 ${unitName}`);
   };
 
-  test('an order whose products were only looked at is left at once, but none that was added is lost without a question', async () => {
+  test('an order that was only chosen is left at once, but none that was added is lost without a question', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
     for (const isChanged of [false, true]) {
-      await chooseProduct();
-      if (isChanged) {
+      if (!isChanged) await chooseOrder();
+      else {
+        await chooseProduct();
         type('单价', '35');
         type('下单量', '12');
         await press('添加');

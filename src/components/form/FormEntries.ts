@@ -1,4 +1,5 @@
 import { findPath } from '@/core/trees';
+import { manyChoices } from '../overlay/aroundDialog';
 import type { Choice } from '../picker/choice';
 import {
   fromValue,
@@ -409,17 +410,22 @@ export class FormEntries<Values extends object = FormValues> {
     return this.rows.some((row: FormField) => this.ownOf(row) && this.isFilled(row));
   }
 
-  /**
-   * Whether going back would lose a text, a code or a file that the user has entered. One or two choices don't count: they are soon
-   * made again.
-   */
-  get isUnsaved(): boolean {
-    const entered = this.rows.filter((row: FormField) => {
+  /** The rows that the user has changed. */
+  private get changed(): FormField[] {
+    return (this.rows as FormField[]).filter((row) => {
       const [entry, given] = [this.entryOf(row), (this.given as Entries)[row.name]];
       return this.ownOf(row) && (isFilled(row, entry) || isFilled(row, given)) && !isKept(row, given, entry);
     });
-    const choices = entered.flatMap((row: FormField) => (takesSeveral(row) && (this.entryOf(row) as Choice | undefined)?.value) || [row]);
-    return choices.length >= 3 || entered.some((row: FormField) => row.type === 'upload' || this.ownOf(row) !== 'chosen');
+  }
+
+  /** How many choices going back would lose. */
+  get lostChoices(): number {
+    return this.changed.flatMap((row) => (takesSeveral(row) && (this.entryOf(row) as Choice | undefined)?.value) || [row]).length;
+  }
+
+  /** Whether going back would lose a text, a code or a file that the user has entered, or many choices. */
+  get isUnsaved(): boolean {
+    return this.lostChoices >= manyChoices || this.changed.some((row) => row.type === 'upload' || this.ownOf(row) !== 'chosen');
   }
 
   /**

@@ -8,7 +8,7 @@ import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { enterTyped } from '../base/typed';
-import { AroundDialog, unlessRefused } from '../overlay/aroundDialog';
+import { AroundDialog, type Loses, manyChoices, unlessRefused } from '../overlay/aroundDialog';
 import { askToGiveUp, guardWork } from '../overlay/openWork';
 import { OverlayPortal } from '../overlay/OverlayPortal';
 import { useIsWaiting } from '../overlay/ToastLoading';
@@ -60,7 +60,7 @@ export class KtDialog<
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
 > extends React.Component<Props> {
   protected form: DialogFormList<Values> | null = null;
-  private around = { unsaved: new Set<() => boolean>(), refused: new Set<() => boolean>(), goBack: (): void => this.goBack() };
+  private around = { unsaved: new Set<Loses>(), refused: new Set<() => boolean>(), goBack: (): void => this.goBack() };
   private endGuard?: () => void;
 
   override componentDidMount(): void {
@@ -81,7 +81,9 @@ export class KtDialog<
 
   private holdsWork = (): boolean => {
     const { holds = false } = this.props;
-    return (typeof holds === 'function' ? holds() : holds) || [...this.around.unsaved].some((within) => within());
+    if (typeof holds === 'function' ? holds() : holds) return true;
+    const lost = [...this.around.unsaved].map((within) => within());
+    return lost.includes(true) || lost.reduce<number>((sum, choices) => sum + Number(choices), 0) >= manyChoices;
   };
 
   /** The phone's back key is no press, so a typed text may not have reached the screen yet: it is handed over and drawn first. */

@@ -188,6 +188,8 @@ export class KtDialogPageList<Values extends object = FormValues>
     return this.uploads > 0 || this.entries.isUnsaved;
   }
 
+  private holds = (): boolean | number => this.isUnsaved || this.entries.lostChoices;
+
   /** Gives what brings the entries back as they are now. Undefined if nothing was entered. */
   keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
 
@@ -220,7 +222,7 @@ export class KtDialogPageList<Values extends object = FormValues>
     const signs = list.some(({ onScan }) => onScan) ? SCAN_SIGN : 0;
     return (
       <View style={style}>
-        <Unsaved holds={() => this.isUnsaved} />
+        <Unsaved holds={this.holds} />
         {list.map((field) => (
           <FormLine
             key={field.name}

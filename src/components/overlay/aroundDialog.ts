@@ -1,8 +1,14 @@
 import React from 'react';
 
+/** From how many lost choices on the user is asked before going back: one or two are soon made again. */
+export const manyChoices = 3;
+
+/** Whether going back would lose something, or how many choices. */
+export type Loses = () => boolean | number;
+
 interface AroundDialog {
-  /** The parts of the dialog say here whether going back would lose something. */
-  unsaved: Set<() => boolean>;
+  /** What going back would lose in each part of the dialog. The choices of all parts count together. */
+  unsaved: Set<Loses>;
   /** Refused texts that still stand in their fields. Each function tries its text again: it tells the fault, or returns true. */
   refused: Set<() => boolean>;
   /** What the arrow in the header does, and the phone's back key. */

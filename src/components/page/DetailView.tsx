@@ -6,7 +6,7 @@ import { Header } from '../base/Header';
 import { PullControl } from '../base/PullControl';
 import { SafeBottom } from '../base/SafeBottom';
 import { KtDetailButton } from '../card/KtDetailButton';
-import { AroundDialog } from '../overlay/aroundDialog';
+import { AroundDialog, type Loses } from '../overlay/aroundDialog';
 import { role } from '../theme';
 
 interface Props extends React.PropsWithChildren {
@@ -26,7 +26,7 @@ interface Props extends React.PropsWithChildren {
 
 /** The details of one record between header and buttons. As in a dialog, these wait until a refused text was corrected. */
 export function DetailView({ title = '详情', center, right, buttons, footer, onRefresh, onBack, children }: Props): React.ReactNode {
-  const [around] = React.useState(() => ({ unsaved: new Set<() => boolean>(), refused: new Set<() => boolean>(), goBack: onBack }));
+  const [around] = React.useState(() => ({ unsaved: new Set<Loses>(), refused: new Set<() => boolean>(), goBack: onBack }));
   return (
     <AroundDialog value={around}>
       <View style={styles.page}>
