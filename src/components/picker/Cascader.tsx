@@ -1,6 +1,7 @@
 import React from 'react';
 import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import type { Params } from '@/api/endpoint';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { childrenOf, findPath } from '@/core/trees';
 import { Icon } from '../base/Icon';
 import { Touch } from '../base/Touch';
@@ -73,7 +74,11 @@ export class Cascader extends ClosingPicker<Props, State> {
     const path = [...this.state.path.slice(0, this.state.level), node];
     if (node === everything) this.choose(node);
     else if (!childrenOf(node).length) this.choose(path);
-    else this.setState({ path, level: path.length });
+    else {
+      this.setState({ path, level: path.length });
+      // The next level has come to the place of this one.
+      catchSecondTap();
+    }
   };
 
   /** The levels that are chosen, and the next one. */
