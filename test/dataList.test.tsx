@@ -69,3 +69,13 @@ test.each([
   await tap(after[0]!);
   expect(onPress.mock.calls).toEqual([['A2'], [after[0]]]);
 });
+
+test('what stands in a row leaves with it, and so does the finger that lies on it', () => {
+  const Row = ({ billNo }: { billNo: string }): React.ReactNode => <Text>{React.useState(billNo)[0]}</Text>;
+  const draw = (numbers: string[]) => (
+    <KtDataList data={numbers.map((billNo) => ({ billNo }))} renderItem={({ item }) => <Row {...item} />} />
+  );
+  render(draw(['A1', 'A2']));
+  screen.rerender(draw(['A2']));
+  expect(screen.getByText('A2')).toBeTruthy();
+});

@@ -16,9 +16,11 @@ interface Choice {
 /** Codes arrive as numbers from one method and as texts from another; so do some ids, as `Id` says. */
 export const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
-/** Whether a row is the same document as one that was read before, by its ids and numbers. */
-export const isSameRow = <Doc extends object>(row: Doc, before: Doc): boolean =>
-  Object.entries(before).every(([name, id]) => !/(^id|Id|No)$/.test(name) || isSame(id, row[name as keyof Doc]));
+/** What tells a row from all others: its ids and numbers. */
+export const identityOf = (row: object): string =>
+  Object.entries(row)
+    .flatMap(([name, id]) => (/(^id|Id|No)$/.test(name) ? [String(id)] : []))
+    .join(' ');
 
 /** All entries in tree order, each parent before its children. */
 export const getFlatData = <Node extends object>(tree: Tree<Node>): Node[] =>

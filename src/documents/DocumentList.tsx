@@ -7,7 +7,7 @@ import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isUnanswered } from '@/core/requests/requestClient';
-import { isSameRow } from '@/core/trees';
+import { identityOf } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -123,7 +123,7 @@ export class DocumentList<Doc extends object = any, Props = object>
   private findNow = (doc: Doc): Doc | undefined => {
     const { rows } = this.list;
     // Rows without an id differ in their figures alone, so an equal row is looked for first.
-    return rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => isSameRow(row, doc));
+    return rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => identityOf(row) === identityOf(doc));
   };
 
   private rowNow = (doc: Doc): Doc => {

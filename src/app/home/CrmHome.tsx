@@ -103,7 +103,6 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
         {...paging}
         refreshing={false}
         data={rows}
-        keyExtractor={(_message, index) => String(index)}
         renderItem={({ item }) => <MessageRow message={item} openRoute={openRoute} />}
         refreshControl={
           <PullControl onRefresh={read} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />

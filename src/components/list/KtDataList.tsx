@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
-import { isSameRow } from '@/core/trees';
+import { identityOf } from '@/core/trees';
 import { Scrolled } from '@/platform/scrolled';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
@@ -44,13 +44,18 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   ref?: React.Ref<FlatList<Row>>;
 }
 
-/** The keys of rows. If a row has none, or one that is taken, as bookings of one room have, its place tells it apart. */
-function keysOf(rows: readonly unknown[]): string[] {
-  const taken = new Set<string>();
-  return rows.map((row, index) => {
-    const { id, key } = (row ?? {}) as { id?: unknown; key?: unknown };
-    const own = String(id ?? key ?? index);
-    const unique = taken.has(own) ? `${own} ${index}` : own;
+/** The rows of the list in which a card stands. */
+export const ListRows = React.createContext<readonly unknown[] | undefined>(undefined);
+
+/**
+ * The keys of rows. Each row has its own, so that a finger on one never presses the next, which comes to its place. If a row has none, or
+ * one that is taken, as bookings of one room have, its place tells it apart.
+ */
+function keysOf<Row>(rows: readonly Row[], keyOf = (row: Row, _place: number): string => identityOf(row ?? {})): string[] {
+  const taken = new Set(['']);
+  return rows.map((row, place) => {
+    const own = keyOf(row, place);
+    const unique = taken.has(own) ? `${own} ${place}` : own;
     taken.add(unique);
     return unique;
   });
@@ -96,9 +101,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   });
   const { bottom } = useSafeAreaInsets();
   const [followers] = React.useState(() => new Set<() => void>());
-  const keys = React.useMemo(() => keysOf(data), [data]);
-  const isSame = (row: Row, before: Row, place: number): boolean =>
-    row === before || (keyExtractor ? keyExtractor(row, place) === keyExtractor(before, place) : isSameRow(row ?? {}, before ?? {}));
+  const keys = React.useMemo(() => keysOf(data, keyExtractor), [data, keyExtractor]);
   return (
     <View style={styles.list}>
       {HeaderComponent}
@@ -109,33 +112,35 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
         </View>
       )}
       <Scrolled value={followers}>
-        <SettledRows rows={data} isSame={isSame}>
-          <FlatList
-            windowSize={windowSize}
-            initialNumToRender={drawnAtFirst}
-            maxToRenderPerBatch={6}
-            CellRendererComponent={SettledCell}
-            keyExtractor={keyExtractor ?? ((_row, index) => keys[index]!)}
-            keyboardShouldPersistTaps="handled"
-            onEndReachedThreshold={0.3}
-            refreshControl={
-              // The spinner above replaces the one of `RefreshControl`, which would push the rows away from the finger.
-              onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
-            }
-            ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
-            ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
-            contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
-            {...rest}
-            {...sizes}
-            onEndReached={onEndReached}
-            onScroll={(event) => {
-              onScroll?.(event);
-              followers.forEach((look) => look());
-            }}
-            data={data as Row[]}
-            renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
-          />
-        </SettledRows>
+        <ListRows value={data}>
+          <SettledRows keys={keys}>
+            <FlatList
+              windowSize={windowSize}
+              initialNumToRender={drawnAtFirst}
+              maxToRenderPerBatch={6}
+              CellRendererComponent={SettledCell}
+              keyExtractor={(_row, index) => keys[index]!}
+              keyboardShouldPersistTaps="handled"
+              onEndReachedThreshold={0.3}
+              refreshControl={
+                // The spinner above replaces the one of `RefreshControl`, which would push the rows away from the finger.
+                onRefresh && <RefreshControl refreshing={false} onRefresh={onRefresh} colors={[role.action]} tintColor={role.action} />
+              }
+              ListEmptyComponent={<PhaseView phase={phase ?? 'after'} emptyText={emptyText || undefined} />}
+              ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
+              contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
+              {...rest}
+              {...sizes}
+              onEndReached={onEndReached}
+              onScroll={(event) => {
+                onScroll?.(event);
+                followers.forEach((look) => look());
+              }}
+              data={data as Row[]}
+              renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={renderItem} />}
+            />
+          </SettledRows>
+        </ListRows>
       </Scrolled>
     </View>
   );

@@ -2,7 +2,7 @@ import React from 'react';
 import { Listeners } from '@/core/Listeners';
 import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
-import { ListRows } from './SettledRows';
+import { ListRows } from './KtDataList';
 
 /**
  * One tick in a whole list, on a row or on a line of its card: a new tick removes the last one. The tick stays if its row is scrolled

@@ -4,6 +4,7 @@ import type { Person } from '@/api/yavelFriend';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { PhaseView } from '@/components/list/PhaseView';
+import { SettledCell, SettledRows } from '@/components/list/SettledRows';
 import { useWindowSize } from '@/components/list/useWindowSize';
 import { role, textOn, yavelColor } from '@/components/theme';
 import { personId, type Section } from './people';
@@ -24,7 +25,15 @@ interface Props {
 const letters = Array.from({ length: 26 }, (_letter, index) => String.fromCharCode(65 + index));
 
 const PeopleList = (props: SectionListProps<Person, Section> & { ref: React.Ref<SectionList<Person, Section>> }): React.ReactNode => (
-  <SectionList keyboardShouldPersistTaps="handled" windowSize={useWindowSize(props.sections.length > 0)} {...props} />
+  // A section has a head and a foot, which count as rows.
+  <SettledRows keys={props.sections.flatMap(({ sortKey, data }) => [sortKey, ...data.map(personId), sortKey])}>
+    <SectionList
+      CellRendererComponent={SettledCell}
+      keyboardShouldPersistTaps="handled"
+      windowSize={useWindowSize(props.sections.length > 0)}
+      {...props}
+    />
+  </SettledRows>
 );
 
 /** People grouped by their initial letters, with an index at the edge. A press on a letter leads to its people. */

@@ -8,7 +8,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { ListRows } from '@/components/list/SettledRows';
+import { ListRows } from '@/components/list/KtDataList';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
