@@ -231,6 +231,21 @@ test.each([
   expect(film.videoTime).toBe(left);
 });
 
+test('minutes that may have been saved are not sent again unasked', async () => {
+  const finish = jest.fn().mockRejectedValue('网络连接失败，请检查网络后重试');
+  connectStandIn([{ vodidiHuman: { finishLearning: finish } } as Handlers, study]);
+  const place = openAbove(StudyPreview, { ...courses.find(({ learningType }) => learningType === 'DOCUMENT')! });
+  await press('返回');
+  await screen.findByText(/学习时长可能已经保存/);
+  await tap('取消');
+  await press('返回');
+  await screen.findByText(/^上次提交没有收到回复/);
+  await tap('取消');
+  await tap('离开');
+  await waitFor(() => expect(place()).toBe('list'));
+  expect(finish).toHaveBeenCalledTimes(1);
+});
+
 describe('a study material', () => {
   test.each([
     ['规程.PDF', 'DOCUMENT', undefined],

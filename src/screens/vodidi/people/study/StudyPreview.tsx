@@ -14,6 +14,7 @@ import { getFileType } from '@/core/fileKinds';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
+import { type Entered, lost, sendOnce } from '@/documents/sendOnce';
 import { leaveAnyway } from './leaveAnyway';
 import { StudyTime } from './StudyTime';
 
@@ -26,6 +27,7 @@ export class StudyPreview extends React.Component<PageProps<Course>, { paused: b
   /** A film that was left in the middle continues at once. */
   override state = { paused: !(this.time.position > 0 && this.time.position < (this.learning.totalTime ?? 0)) };
   private isInFullscreen = false;
+  private entered: Entered = {};
   private stops: (() => void)[] = [];
 
   override componentDidMount(): void {
@@ -55,11 +57,11 @@ export class StudyPreview extends React.Component<PageProps<Course>, { paused: b
     const { method, body } = call(vodidiHuman.finishLearning, visit);
     const mayGo = await unlessBusy(this, async () => {
       try {
-        await behindWait('正在保存中...', () => method(body));
+        if (!(await sendOnce(this.entered, () => behindWait('正在保存中...', () => method(body))))) throw lost;
         documentsChanged();
         return true;
       } catch (reason) {
-        return leaveAnyway(reason, '学习时长尚未保存');
+        return leaveAnyway(reason, this.entered.isInDoubt ? '学习时长可能已经保存' : '学习时长尚未保存');
       }
     });
     if (!mayGo && !this.isFilm) this.time.start();
