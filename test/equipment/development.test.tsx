@@ -158,8 +158,8 @@ test('a product has its new revision once the change was published, and its draw
 });
 
 test('each department reviews once, and the first one that is left is the main one', () => {
-  const add = (lines: Reviewer[], department?: string, leader?: string) =>
-    addReviewer(lines, { departmentId: { value: department }, staffId: { value: leader } });
+  const add = (lines: Reviewer[], department?: string, leader?: string, removed?: Reviewer[][]) =>
+    addReviewer(lines, { departmentId: { value: department }, staffId: { value: leader } }, removed);
   const lines = add(add([], '1', '11'), '2', '21');
   expect(() => add(lines)).toThrow('评审部门不能为空');
   expect(() => add(lines, '3')).toThrow('负责人不能为空');
@@ -167,6 +167,12 @@ test('each department reviews once, and the first one that is left is the main o
   expect(ranked(add(lines, '3', '31').slice(1)).map(({ departmentId, isMain }) => [departmentId, isMain])).toEqual([
     ['2', 'YES'],
     ['3', 'NO'],
+  ]);
+  // The leader of a line that was taken out is corrected. Whoever enters the same one again wants it to be the last.
+  const leadersAfter = (leader: string) => add(lines.slice(1), '1', leader, [lines]).map(({ staffId }) => staffId);
+  expect([leadersAfter('12'), leadersAfter('11')]).toEqual([
+    ['12', '21'],
+    ['21', '11'],
   ]);
 });
 

@@ -15,14 +15,26 @@ interface ReviewerValues {
   staffId?: Chosen<StaffRecord>;
 }
 
-/** The lines with one more department and its leader. Throws why it cannot be added. */
-export function addReviewer(lines: Reviewer[], { departmentId: department, staffId: leader }: ReviewerValues): Reviewer[] {
+/**
+ * The lines with one more department and its leader. Throws why it cannot be added. Whoever corrects a leader takes out the line and enters
+ * it again: it returns to its place, since the first department is the main one. `removed` has each line that was taken out, with those
+ * below it, the last one first. With the same leader it goes to the end, so that another department can become the main one.
+ */
+export function addReviewer(
+  lines: Reviewer[],
+  { departmentId: department, staffId: leader }: ReviewerValues,
+  removed: Reviewer[][] = [],
+): Reviewer[] {
   if (!department?.value) throw '评审部门不能为空';
   if (!leader?.value) throw '负责人不能为空';
   if (lines.some(({ departmentId }) => isSame(departmentId, department.value))) throw ' 一个主要部门只能添加一位领导';
   const { staffName, staffNo } = leader;
   const reviewer = { departmentId: department.value, departmentName: department.label ?? '', staffId: leader.value };
-  return [...lines, { ...reviewer, staffName: staffName ?? '', staffNo: staffNo ?? '' }];
+  const [before, ...below] = removed.find(([line]) => isSame(line?.departmentId, department.value)) ?? [];
+  const isCorrected = before && !isSame(before.staffId, leader.value);
+  const next = isCorrected ? lines.findIndex((line) => below.some(({ departmentId }) => isSame(departmentId, line.departmentId))) : -1;
+  const place = next < 0 ? lines.length : next;
+  return [...lines.slice(0, place), { ...reviewer, staffName: staffName ?? '', staffNo: staffNo ?? '' }, ...lines.slice(place)];
 }
 
 /** The lines with the main department first. */
@@ -60,8 +72,9 @@ interface Props extends Asked<Reviewer[]> {
 export function ReviewDialog({ title, given, onSubmit, close }: Props): React.ReactNode {
   /** The last added reviewer. The form still shows them unless they were removed. */
   const last = React.useRef<ReviewerValues>({});
+  const removed = React.useRef<Reviewer[][]>([]);
   const add = (lines: Reviewer[], values: ReviewerValues): Reviewer[] => {
-    const added = addReviewer(lines, values);
+    const added = addReviewer(lines, values, removed.current);
     last.current = values;
     return added;
   };
@@ -77,7 +90,15 @@ export function ReviewDialog({ title, given, onSubmit, close }: Props): React.Re
       add={add}
       valuesFor={(lines) => (isThere(lines) ? last.current : { departmentId: undefined, staffId: undefined })}
       given={given && { head: {}, lines: given }}
-      renderLines={(lines, remove) => <ReviewerTable lines={lines} onRemove={remove} />}
+      renderLines={(lines, remove) => (
+        <ReviewerTable
+          lines={lines}
+          onRemove={(index) => {
+            removed.current = [lines.slice(index), ...removed.current];
+            remove(index);
+          }}
+        />
+      )}
       refusal="请先添加内容"
       onSubmit={({ lines }) => onSubmit(ranked(lines))}
       close={close}
