@@ -10,6 +10,7 @@ import { daily } from '@/screens/vodidi/people/reports/reportTypes';
 import { dailySections, type Item, itemOf, storedLists, weeklySections, withItem } from '@/screens/vodidi/people/reports/sections';
 import { organization } from '../../server/handlers/organization';
 import { reports } from '../../server/handlers/people/reports';
+import { dailyReports as storedReports } from '../../server/world/people/reports';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -67,6 +68,14 @@ test('a report is written, reviewed by the head of the department, and its write
   screen.unmount();
   open(VodidiDailyLogReviewDetail, params);
   await screen.findByText('签下两家新客户');
+  await tap('审阅');
+  type('审阅意见', '继续努力');
+  // Meanwhile the writer has changed it.
+  const report = storedReports.find(({ dailyWorkSummaryList }) => dailyWorkSummaryList?.[0] === '签下两家新客户')!;
+  report.dailyWorkSummaryList = ['签下三家新客户'];
+  await tap('确定');
+  await screen.findByText('签下三家新客户');
+  expect(report.reviewStatus).toBe('PENDING_REVIEW');
   await tap('审阅');
   type('审阅意见', '继续努力');
   await tap('确定');

@@ -11,7 +11,7 @@ import { atOnceVerdict, form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { cancelling, editing } from '@/documents/usual';
+import { approving, cancelling, editing } from '@/documents/usual';
 import { ExpenseBody } from './ExpenseBody';
 import { expenseOf, type ExpenseValues, expenseValues, payments } from './expenseEntry';
 
@@ -61,7 +61,7 @@ const verdict = atOnceVerdict<Verdict>('Already_Ratify', 'Already_Fail');
 
 const approve = operation({
   ...whileWaiting,
-  point: '审批',
+  ...approving,
   type: 'white',
   ask: () => verdict,
   send: ({ applyNo }: AdvertisingExpense, auditStateEnum) =>

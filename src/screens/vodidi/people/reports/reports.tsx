@@ -123,6 +123,7 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
     ...free,
     title: '审阅',
     stays: true,
+    isVerdict: true,
     ask: () => form<OpinionForm>('审阅', opinionRows),
     send: (report: Doc, { approve }) => type.review(idOf(report), textOf(approve)),
   });
@@ -130,6 +131,7 @@ function receivedReports<Doc extends Report>(type: ReportType<Doc>): Kind<Doc> {
     ...free,
     title: '全部审阅',
     icon: 'review-reading',
+    isVerdict: true,
     ask: '您确定全部审阅吗',
     wait: '处理中，请稍后...',
     send: (reports: Doc[]) => type.reviewAll(reports.map(idOf)),
