@@ -74,6 +74,17 @@ test.each(presses)('two quick presses ask once for %s', async (_name, Screen, pa
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
+test('a company that another search does not show is asked for no advice', async () => {
+  open(YavelBusAdvisorySelect);
+  await tap('春晖装饰');
+  const start = () => screen.getByRole('button', { name: '开始咨询' });
+  expect(start()).toBeEnabled();
+  type('公司名称', '没有这家公司');
+  fireEvent(screen.getByPlaceholderText('公司名称'), 'submitEditing');
+  await waitFor(() => expect(screen.queryByText('春晖装饰')).toBeNull());
+  expect(start()).toBeDisabled();
+});
+
 test.each([
   ['an answer', () => ({ tag: 'reply', mailTheme: '回复', sendUserMailNo: stranger!.chatUserId, receiver: stranger!.nikeName })],
   [

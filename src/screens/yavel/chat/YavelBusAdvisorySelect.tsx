@@ -20,7 +20,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 
 interface State {
-  chosen?: AdvisoryCompany;
+  companyId?: AdvisoryCompany['companyId'];
 }
 
 /** Chooses a company to ask for advice, and opens the group with that company. */
@@ -40,8 +40,13 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
   private entered: Entered = {};
 
+  /** A company that another search doesn't show isn't chosen any more: the user would open a group that they don't see. */
+  private get chosen(): AdvisoryCompany | undefined {
+    return this.companies.rows.find(({ companyId }) => companyId === this.state.companyId);
+  }
+
   private create = async (): Promise<void> => {
-    const { chosen } = this.state;
+    const { chosen } = this;
     if (!chosen) return;
     const made = await sendChange(this.entered, call(yavelBusiness.createAdvisoryGroup, { companyId: chosen.companyId }));
     if (!made) return;
@@ -51,9 +56,10 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
   };
 
   private renderCompany = ({ item }: { item: AdvisoryCompany }): React.ReactElement => {
-    const isChosen = item.companyId === this.state.chosen?.companyId;
+    const { companyId } = item;
+    const isChosen = companyId === this.state.companyId;
     return (
-      <Touch accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ chosen: item })} style={styles.row}>
+      <Touch accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ companyId })} style={styles.row}>
         <Tick isChosen={isChosen} />
         <UserAvatar url={item.logoUrl && unit.getUploadUrl(item.logoUrl)} title={item.companyName} width={40} height={40} radius={4} />
         <Text numberOfLines={1} style={styles.name}>
@@ -65,7 +71,6 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
   override render(): React.ReactNode {
     const { rows, paging, phase, reload, search } = this.companies;
-    const { chosen } = this.state;
     return (
       <View style={styles.page}>
         <Header title="选择客户" onBack={this.props.navigation.goBack} />
@@ -73,14 +78,14 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
         <AboveBar>
           <KtDataList
             data={rows}
-            extraData={chosen}
+            extraData={this.state}
             {...paging}
             emptyText={unit.emptyData(phase)}
             onRefresh={() => void reload()}
             renderItem={this.renderCompany}
           />
         </AboveBar>
-        <Button title="开始咨询" disabled={!chosen} onPress={() => void unlessBusy(this, this.create)} style={styles.button} />
+        <Button title="开始咨询" disabled={!this.chosen} onPress={() => void unlessBusy(this, this.create)} style={styles.button} />
         <SafeBottom />
       </View>
     );
