@@ -8,6 +8,8 @@ export interface Source {
   customerName?: Choice;
   orderNo?: Choice;
   orderNumber?: Chosen<BarcodeJob>;
+  /** The customer's barcode jobs, which say what can be chosen below. */
+  jobs?: BarcodeJob[];
 }
 
 /** A product that is being entered. */
@@ -16,19 +18,6 @@ export interface Entry {
   quantity?: Choice;
   codeType?: Choice;
 }
-
-export type Row = keyof Source | keyof Entry;
-
-export const sourceRows = ['customerName', 'orderNo', 'orderNumber'] as const;
-export const entryRows = ['productInformation', 'quantity', 'codeType'] as const;
-
-/** The rows that a choice opens and closes, and those that it empties, since their values belong to the former choice. */
-export const effects: { [Name in Row]?: { opens: readonly Row[]; closes?: readonly Row[]; clears: readonly Row[] } } = {
-  customerName: { opens: ['orderNo'], closes: entryRows, clears: ['orderNo', 'orderNumber', ...entryRows] },
-  orderNo: { opens: ['orderNumber'], clears: ['orderNumber', ...entryRows] },
-  orderNumber: { opens: ['productInformation', 'quantity'], clears: entryRows },
-  productInformation: { opens: ['codeType'], clears: ['codeType'] },
-};
 
 /** A product with the quantity as it was typed. */
 type TypedProduct = DefinedProduct & { quantity: string };
@@ -51,6 +40,14 @@ export function productFault({ baseUnitType }: JobProduct, added: TypedProduct, 
       Number(product.quantity) === Number(quantity),
   );
   return isThere ? '请勿重复添加' : undefined;
+}
+
+/** The products with the entered one. Throws why it cannot be added. */
+export function addProduct(products: DefinedProduct[], entry: Entry): DefinedProduct[] {
+  const product = toProduct(entry);
+  const fault = productFault(entry.productInformation ?? {}, product, products);
+  if (fault) throw fault;
+  return [...products, product];
 }
 
 /** A definition as its dialog holds it. */

@@ -5,10 +5,11 @@ import { dialog } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
 import { adding, editing } from '@/documents/usual';
+import { toSource } from './definedProducts';
 import { DefinitionDialog } from './DefinitionDialog';
 
 const add = adding({
-  ask: ({ permissions }) => dialog(DefinitionDialog, { title: '新增', jobs: [], rel: permissions.perSearchRel }),
+  ask: ({ permissions }) => dialog(DefinitionDialog, { title: '新增', rel: permissions.perSearchRel }),
   send: (definition: ProductDefinition) => call(vodidiBarcode.addNonStandardsProducts, definition),
 });
 
@@ -16,7 +17,8 @@ const edit = editing({
   stays: false,
   ask: async (given: ProductDefinition, { permissions, read }) => {
     const jobs = await read(call(vodidiBarcode.listBarcodeJobs, { customerId: given.customerId }));
-    return dialog(DefinitionDialog, { title: '修改', given, jobs: jobs ?? [], rel: permissions.perSearchRel });
+    const head = { ...toSource(given), jobs };
+    return dialog(DefinitionDialog, { title: '修改', given: { head, lines: given.items }, rel: permissions.perSearchRel });
   },
   send: ({ nonStandardProductsIds }, definition: ProductDefinition) =>
     call(vodidiBarcode.updateStandardsProducts, { ...definition, nonStandardProductsIds }),
