@@ -2,11 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SecrecyExemption } from '@/api/records/issuing/storageRules';
 import { Toast } from '@/core/overlay/Toast';
 import { standingOf } from '@/documents/standing';
-import { VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
+import { VodidiStorageSecrecyRule, VodidiStorageShelfRule } from '@/screens/vodidi/issuing/rules/ruleScreens';
 import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } from '@/screens/vodidi/issuing/rules/secrecy';
 import { shelfRule } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { storageAddress } from '@/orders/shipping/addressForms';
 import { shelfRules, storageRules } from '../../server/handlers/issuing/rules';
+import { organization } from '../../server/handlers/organization';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
@@ -102,4 +103,20 @@ test('another warehouse has other areas and shelves; a category stands once', as
       storShelAttGoodEntityList: [{ goodsName: '涂料' }, { goodsName: '瓷砖' }],
     }),
   );
+});
+
+test('who is exempt from a rule can be exchanged, and the scope that is left for the next person is no question', async () => {
+  const updateRule = jest.fn();
+  connectStandIn([{ vodidiStorage: { updateRule } }, storageRules, organization]);
+  open(VodidiStorageSecrecyRule, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
+  await tap('修改', 0);
+  await press(/^删除/, 0);
+  await press(/^无需保密人员 /);
+  await tap(/^陈静/);
+  await tap('确定(1)');
+  await tap('添加');
+  await tap('确定', -1);
+  await waitFor(() => expect(updateRule).toHaveBeenCalled());
+  const { storageSecrecyItems } = updateRule.mock.lastCall![0];
+  expect(storageSecrecyItems.map(({ staffName }: SecrecyExemption) => staffName)).toEqual(['吴晓梅', '郑海', '陈静']);
 });

@@ -28,8 +28,7 @@ interface Props extends Asked<Answer> {
   staffCount: number;
 }
 
-type Kind = Pick<Secrecy, 'dataType'>;
-type People = Pick<Secrecy, 'secrecy' | 'staff'>;
+type Values = Omit<Secrecy, 'exempt'>;
 
 const columns: TableColumn<SecrecyExemption>[] = [
   { name: '保密范围', width: 100, render: ({ row }) => scopeOf(row.secrecy) },
@@ -39,8 +38,7 @@ const columns: TableColumn<SecrecyExemption>[] = [
 /** Enters which information is kept secret, and who may see it all the same. */
 export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
   override state: Secrecy = this.props.given ?? { exempt: [] };
-  private kind: KtDialogPageList<Kind> | null = null;
-  private people: KtDialogPageList<People> | null = null;
+  private form: KtDialogPageList<Values> | null = null;
 
   /** The staff, with "无" before the first page. */
   private loadStaff: ChoiceLoader = pagedAs(vodidiHuman.getAllStaffByDepartmentId, async (params) => {
@@ -49,100 +47,76 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     return { itemList: page === 1 ? [nobody, ...rows] : rows, currentPage: page, totalPage: pages, totalNum: total };
   });
 
-  private get kindFields(): FormField<Kind>[] {
-    const isFixed = this.state.exempt.length > 0 || isForNobody(this.state);
+  private get staffRow(): FormField<Values> {
+    return {
+      type: 'select',
+      title: '无需保密人员',
+      name: 'staff',
+      required: true,
+      attr: {
+        placeholder: '请选择人员',
+        multiple: true,
+        afterTick,
+        searchName: 'staffName',
+        list: this.loadStaff,
+        format: (chosen: { label?: string }[]) => chosen.map(({ label }) => label).join('/'),
+      },
+    };
+  }
+
+  private get fields(): FormField<Values>[] {
+    const { dataType, exempt } = this.state;
     return [
       {
         type: 'picker',
         title: '保密信息',
         name: 'dataType',
         required: true,
-        disabled: isFixed,
+        disabled: Boolean(dataType?.value) && (exempt.length > 0 || isForNobody(this.state)),
         attr: { placeholder: '请选择保密信息', items: secrets },
       },
-    ];
-  }
-
-  private get peopleFields(): FormField<People>[] {
-    const { dataType } = this.state;
-    return [
       {
         type: 'picker',
         title: '保密范围',
         name: 'secrecy',
         required: true,
-        disabled: !dataType?.value,
-        attr: {
-          placeholder: dataType?.value ? '请选择保密范围' : '请先选择保密信息',
-          items: secrets.find(({ value }) => value === dataType?.value)?.scopes ?? [],
-        },
+        within: { row: 'dataType', as: 'dataType', isNeeded: true },
+        attr: { placeholder: '请选择保密范围', items: secrets.find(({ value }) => value === dataType?.value)?.scopes ?? [] },
       },
-      {
-        type: 'select',
-        title: '无需保密人员',
-        name: 'staff',
-        required: true,
-        attr: {
-          placeholder: '请选择人员',
-          multiple: true,
-          afterTick,
-          searchName: 'staffName',
-          list: this.loadStaff,
-          format: (chosen: { label?: string }[]) => chosen.map(({ label }) => label).join('/'),
-        },
-      },
+      this.staffRow,
     ];
   }
 
-  private changeKind = ({ itemValues: { dataType } }: FormChange<Kind>): void => {
-    // Each kind of information has scopes of its own.
-    this.people?.clear(['secrecy']);
-    this.setState({ dataType, secrecy: undefined });
-  };
+  private change = ({ itemValues: { dataType, secrecy, staff } }: FormChange<Values>): void =>
+    this.setState(({ exempt }) => ({ dataType, secrecy, staff, exempt: isForNobody({ staff }) ? [] : exempt }));
 
-  private changePeople = ({ itemValues }: FormChange<People>): void => {
-    const { secrecy, staff } = itemValues;
-    this.setState(({ exempt }) => ({ secrecy, staff, exempt: isForNobody({ staff }) ? [] : exempt }));
-  };
-
-  private add = (people: People, done?: () => void): void => {
-    this.people?.clear(['staff']);
-    this.setState((state) => ({ exempt: addExempt({ ...state, ...people }), staff: undefined }), done);
+  private add = (entered: Values, done?: () => void): void => {
+    this.form?.clear(['staff']);
+    this.setState(({ exempt }) => ({ exempt: addExempt({ ...entered, exempt }), staff: undefined }), done);
   };
 
   private remove = (place: number): void => this.setState(({ exempt }) => ({ exempt: exempt.filter((_entry, index) => index !== place) }));
 
   private submit = (): void => {
     const { onSubmit, staffCount } = this.props;
+    const { dataType, exempt } = this.state;
     const hand = (): void => onSubmit({ entered: this.state, staffCount });
-    const add = (): void => this.people?.onSubmit((people) => this.add(people, hand));
-    this.kind?.onSubmit(() => {
-      if (isForNobody(this.state)) this.people?.onSubmit(hand);
-      else settleLine(this.people, !this.state.exempt.length, add, hand);
-    });
+    const add = (): void => this.form?.onSubmit((entered) => this.add(entered, hand));
+    if (!dataType?.value || isForNobody(this.state)) this.form?.onSubmit(hand);
+    // The scope stays for the next people: it is no line by itself.
+    else settleLine(this.form, !exempt.length, add, hand, [this.staffRow]);
   };
 
   override render(): React.ReactNode {
     const { title, given, close } = this.props;
-    const isNobodyExempt = isForNobody(this.state);
+    const { exempt } = this.state;
     return (
-      <KtDialog title={title} holds={() => !unit.isEqual(this.state.exempt, given?.exempt ?? [])} close={close} onSubmit={this.submit}>
-        <KtDialogPageList<Kind>
-          ref={(form) => void (this.kind = form)}
-          list={this.kindFields}
-          itemValue={given && { dataType: given.dataType }}
-          onChange={this.changeKind}
-        />
-        <KtDialogPageList<People>
-          ref={(form) => void (this.people = form)}
-          list={this.peopleFields}
-          itemValue={given && { secrecy: given.secrecy, staff: given.staff }}
-          onChange={this.changePeople}
-        />
-        {!isNobodyExempt && (
+      <KtDialog title={title} holds={() => !unit.isEqual(exempt, given?.exempt ?? [])} close={close} onSubmit={this.submit}>
+        <KtDialogPageList<Values> ref={(form) => void (this.form = form)} list={this.fields} itemValue={given} onChange={this.change} />
+        {!isForNobody(this.state) && (
           <>
-            <KtAddBtn onPress={() => this.people?.onSubmit((people) => this.add(people))} />
-            <LinesTable title="无需保密人员" columns={columns} lines={this.state.exempt} onRemove={this.remove} />
+            <KtAddBtn onPress={() => this.form?.onSubmit((entered) => this.add(entered))} />
+            <LinesTable title="无需保密人员" columns={columns} lines={exempt} onRemove={this.remove} />
           </>
         )}
       </KtDialog>
