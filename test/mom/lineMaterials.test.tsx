@@ -163,6 +163,12 @@ test('an entry that is taken out and entered again with another quantity keeps i
   expect(corrected).toEqual([chipped, { ...cracked, collectQuantity: 4 }]);
   expect(enter(corrected, '1')).toEqual([{ ...chipped, collectQuantity: 3 }, corrected[1]]);
   expect(enter([], '1', '8')).toEqual([{ ...made, collectQuantity: 1 }]);
+  // Its pieces were counted, and are now chosen by their numbers.
+  const numbered = { ...maker, sortNo: { value: [{ sortNo: 'A1' }] } } as never;
+  const box = { productId: '7', prodRejectsCollectItemDtoList: [cracked] };
+  expect(addCollected([], numbered, { productName: { productId: '7' } as never }, box)).toEqual([
+    { ...cracked, collectQuantity: 1, prodRejectsCollectSortDtoList: [{ sortNo: 'A1' }] },
+  ]);
 });
 
 test('a team with one procedure and one worker leaves only its pieces to be chosen', async () => {

@@ -28,16 +28,19 @@ export const numbersOf = ({ prodRejectsCollectSortDtoList }: CollectedItem): str
 
 const itemsOf = ({ prodRejectsCollectItemDtoList: items }: Collection): CollectedItem[] => items ?? [];
 
+/** Who has made the pieces, and in which procedure. Ids may be missing. */
+const workOf = (item: CollectedItem): string => [item.groupId, procedureOf(item), item.staffId, item.staffName].join('|');
+
 /**
  * What the same person has made in the same procedure is one entry. Pieces without numbers are an entry of their own, as a review goes
- * either by numbers or by quantity. Ids may be missing.
+ * either by numbers or by quantity.
  */
-const makerOf = (item: CollectedItem): string =>
-  [numbersOf(item).length > 0, item.groupId, procedureOf(item), item.staffId, item.staffName].join('|');
+const makerOf = (item: CollectedItem): string => `${numbersOf(item).length > 0}|${workOf(item)}`;
 
 /**
  * The entries with what the form adds to them. Whoever corrects an entry takes it out and enters it again: it keeps its order and the
- * faults that were found, which the form doesn't ask for. `box` is the box before it was changed.
+ * faults that were found, which the form doesn't ask for, also if its pieces were counted and are now chosen by their numbers. `box` is
+ * the box before it was changed.
  */
 export function addCollected(
   items: CollectedItem[],
@@ -58,9 +61,9 @@ export function addCollected(
     ...(chosen.length && { prodRejectsCollectSortDtoList: chosen.map((each) => ({ sortNo: each })) }),
   };
   const isSame = (item: CollectedItem): boolean => makerOf(item) === makerOf(made);
-  const known = product?.productId === box.productId ? itemsOf(box) : [];
-  const corrected = known.find((item) => isSame(item) && !items.some(({ id }) => id === item.id));
-  const before = corrected ? undefined : items.find(isSame);
+  const removed = product?.productId === box.productId ? itemsOf(box).filter((item) => !items.some(({ id }) => id === item.id)) : [];
+  const before = removed.some(isSame) ? undefined : items.find(isSame);
+  const corrected = removed.find(isSame) ?? removed.find((item) => workOf(item) === workOf(made));
   // A chosen number may already stand in somebody else's entry.
   const taken = items.flatMap(numbersOf).filter((text) => chosen.includes(text));
   if (taken.length) throw `${taken.join('、')}已添加`;
@@ -72,7 +75,7 @@ export function addCollected(
     ...made,
     ...(before ?? corrected),
     collectQuantity: math.add(before?.collectQuantity, chosen.length || text),
-    ...(numbers.length && { prodRejectsCollectSortDtoList: numbers.map((each) => ({ sortNo: each })) }),
+    prodRejectsCollectSortDtoList: numbers.length ? numbers.map((each) => ({ sortNo: each })) : undefined,
   };
   return before ? items.map((each) => (each === before ? item : each)) : [...items, item];
 }
