@@ -190,6 +190,13 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'nor what follows from another choice that comes back with it',
+    { product: { empties: ['quantity'] }, place: { within: { row: 'product', as: 'productId' }, follow: () => ({ quantity: undefined }) } },
+    { product: products.砖, place: 'A1', quantity: '5' },
+    [choose('product', products.漆), choose('product', products.砖)],
+    '5',
+  ],
+  [
     'but not what was typed before the first choice',
     { product: { empties: ['quantity'] } },
     undefined,

@@ -362,7 +362,7 @@ export class FormEntries<Values extends object = FormValues> {
       const { own, at = 0 } = this.known.get(name) ?? {};
       const row = this.rowOf(name);
       const isFromList = own === 'chosen' && !(row && isUnlisted(row));
-      return Boolean(own && plainValue(before[name])) && (at > since || (isProposal && !isFromList));
+      return Boolean(own && plainValue(before[name])) && (at >= since || (isProposal && !isFromList));
     };
     const withName = (name: string): readonly string[] => source.together?.find((names) => names.includes(name)) ?? [name];
     const filled = Object.entries(found).filter(([name]) => name === source.name || !withName(name).some(isLeft));
