@@ -516,10 +516,11 @@ test.each([
 });
 
 test('what stands above the lines, chosen again, leaves the line that was begun', () => {
-  const customers = ['甲公司', '乙公司'].map((label) => ({ label, value: label }));
+  const customers = ['甲公司', '乙公司', '丙公司'].map((label) => ({ label, value: label }));
   draw(
     <LinesDialog<{ customer?: Choice; note?: Choice }, object, { count?: Choice }>
       title="新增"
+      hasLines={({ customer }) => customer?.value !== '丙公司'}
       head={() => [
         { type: 'picker', title: '客户', name: 'customer', attr: { items: customers }, empties: ['note'] },
         { type: 'input', title: '备注', name: 'note' },
@@ -542,6 +543,11 @@ test('what stands above the lines, chosen again, leaves the line that was begun'
   expect(standing('甲公司')).toEqual(['易碎', '12']);
   expect(standing('乙公司')).toEqual(['', '']);
   // That one was a mistake.
+  expect(standing('甲公司')).toEqual(['易碎', '12']);
+  // So is this one, which needs no lines.
+  press('客户');
+  press('丙公司');
+  expect(screen.queryByLabelText('数量')).toBeNull();
   expect(standing('甲公司')).toEqual(['易碎', '12']);
 });
 

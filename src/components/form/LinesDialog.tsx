@@ -86,6 +86,10 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     return { head: this.head.values, lines: this.state.lines };
   }
 
+  private get hasLines(): boolean {
+    return this.props.hasLines?.(this.head.values) ?? true;
+  }
+
   private readAbove(): string {
     const entries = (this.props.decisive ?? []).map((name) => this.head.values[name] as Choice | undefined);
     return entries.map((entry) => `${entry?.label} ${String(plainValue(entry))}`).join('|');
@@ -142,11 +146,11 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
     this.form?.onSubmit((head) => {
       if (this.footForm?.requiredForm() || !this.isReady()) return;
       const { refusal, onSubmit } = this.props;
-      if (!this.lines) {
+      if (!this.hasLines) {
         telling(() => onSubmit({ head: this.withFoot(head), lines: [] }));
         return;
       }
-      this.lines.submit((lines) => {
+      this.lines?.submit((lines) => {
         if (refusal && !lines.length) throw refusal;
         onSubmit({ head: this.withFoot(head), lines });
       }, Boolean(refusal));
@@ -159,27 +163,26 @@ export class LinesDialog<Head extends object, Line, Values extends object> exten
   }
 
   override render(): React.ReactNode {
-    const { title, foot, hasLines, fields, given, describe, titleOf, renderLines, children, close } = this.props;
-    // The form of lines also reports unsaved lines, but it isn't always drawn.
+    const { title, foot, fields, given, describe, titleOf, renderLines, children, close } = this.props;
+    // The form of lines also reports unsaved lines, but it isn't always shown.
     const holds = (): boolean => !unit.isEqual(this.state.lines, given?.lines ?? []);
     return (
       <KtDialog title={title} holds={holds} close={close} onSubmit={this.submit}>
         <KtDialogPageList<Head> ref={(form) => void (this.form = form)} entries={this.head} />
-        {(hasLines?.(this.head.values) ?? true) && (
-          <LinesForm<Line, Values>
-            ref={(lines) => void (this.lines = lines)}
-            fields={(_lines, begun) => fields({ ...this.entered, begun })}
-            selected={this.state.lines}
-            valuesFor={this.props.valuesFor}
-            isReady={this.isReady}
-            add={this.add}
-            onChange={() => void (this.above = this.readAbove())}
-            onLines={(lines) => this.setState({ lines })}
-            describe={describe}
-            titleOf={titleOf}
-            renderLines={renderLines}
-          />
-        )}
+        <LinesForm<Line, Values>
+          ref={(lines) => void (this.lines = lines)}
+          isShown={this.hasLines}
+          fields={(_lines, begun) => fields({ ...this.entered, begun })}
+          selected={this.state.lines}
+          valuesFor={this.props.valuesFor}
+          isReady={this.isReady}
+          add={this.add}
+          onChange={() => void (this.above = this.readAbove())}
+          onLines={(lines) => this.setState({ lines })}
+          describe={describe}
+          titleOf={titleOf}
+          renderLines={renderLines}
+        />
         {foot && (
           <KtDialogPageList<Head> ref={(form) => void (this.footForm = form)} list={foot} itemValue={given?.head} style={styles.foot} />
         )}

@@ -11,6 +11,8 @@ import { askToAdd, settleLine } from './settleLine';
 import { Unsaved } from './Unsaved';
 
 export interface LinesFormProps<Line, Values> {
+  /** False while no lines are needed. What was entered is kept. */
+  isShown?: boolean;
   /** They may depend on the lines, and on what the form holds. */
   fields: FormField<Values>[] | ((lines: Line[], held: Partial<Values>) => FormField<Values>[]);
   /** What the form proposes for the next line: at first, and after each change of the lines. */
@@ -219,7 +221,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
   }
 
   override render(): React.ReactNode {
-    const { titleOf, describe, renderLines } = this.props;
+    const { isShown = true, titleOf, describe, renderLines } = this.props;
+    if (!isShown) return null;
     return (
       <>
         <KtDialogPageList<Values> ref={(form) => void (this.form = form)} entries={this.entries} />
