@@ -3,7 +3,6 @@ import type { SpecialDeduction } from '@/api/records/people/pay';
 import { staffChoice } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import type { Asked } from '@/documents/ask';
 import { paidMoney } from './amounts';
 import { anybodyField } from '../kit/staffRecords';
@@ -15,18 +14,18 @@ interface Props extends Asked<DeductionForm> {
   deduction?: SpecialDeduction;
 }
 
-/** Asks for expenses that lower somebody's taxes. For continuing education, the amount follows from the type. */
-export function DeductionDialog({ type, deduction, onSubmit, close }: Props): React.ReactNode {
-  const { educationType, money, timeLimit } = deduction ?? {};
-  const dialog = React.useRef<KtDialog<DeductionForm>>(null);
-  const [hasPeriod, setHasPeriod] = React.useState(isAcademic({ educationType: { value: educationType } }));
-  const change = ({ item, itemValues }: FormChange<DeductionForm>): void => {
-    if (item.name !== 'educationType') return;
-    setHasPeriod(isAcademic(itemValues));
-    dialog.current?.set(termsOf(itemValues));
-  };
-  const ofEducation: FormField<DeductionForm>[] = [
-    { type: 'picker', title: '继续教育类型', name: 'educationType', required: true, attr: { items: educationTypes } },
+const ofEducation = (held: Partial<DeductionForm>): FormField<DeductionForm>[] => {
+  const hasPeriod = isAcademic(held);
+  return [
+    {
+      type: 'picker',
+      title: '继续教育类型',
+      name: 'educationType',
+      required: true,
+      attr: { items: educationTypes },
+      empties: ['money', 'timeLimit'],
+      follow: (entered) => (entered.educationType?.value ? termsOf(entered) : undefined),
+    },
     { type: 'input', title: '扣除金额', name: 'money', required: true, disabled: true, attr: { suffix: '元', placeholder: '自动生成' } },
     {
       type: 'input',
@@ -38,16 +37,20 @@ export function DeductionDialog({ type, deduction, onSubmit, close }: Props): Re
       attr: hasPeriod ? { suffix: '个月', placeholder: longest } : { placeholder: '自动生成' },
     },
   ];
-  const ofOthers: FormField<DeductionForm>[] = [
-    { type: 'input', title: '扣除金额', name: 'money', required: true, number: paidMoney, attr: { suffix: '元' } },
-  ];
+};
+
+const ofOthers: FormField<DeductionForm>[] = [
+  { type: 'input', title: '扣除金额', name: 'money', required: true, number: paidMoney, attr: { suffix: '元' } },
+];
+
+/** Asks for expenses that lower somebody's taxes. For continuing education, the amount follows from the type. */
+export function DeductionDialog({ type, deduction, onSubmit, close }: Props): React.ReactNode {
+  const { educationType, money, timeLimit } = deduction ?? {};
   return (
     <KtDialog<DeductionForm>
-      ref={dialog}
       title={deduction ? '修改' : '新增'}
-      list={[anybodyField('staffName'), ...(isEducation(type) ? ofEducation : ofOthers)]}
+      list={(held) => [anybodyField('staffName'), ...(isEducation(type) ? ofEducation(held) : ofOthers)]}
       values={deduction && { staffName: staffChoice(deduction), educationType, money, timeLimit }}
-      onChange={change}
       onSubmit={onSubmit}
       close={close}
     />
