@@ -813,8 +813,12 @@ test.each([
   ['a third one was made, in either form', () => ['类别', '甲', '颜色', '红', '尺寸', '大'].forEach(press), false],
 ])('a dialog of lines is left at once only when nothing is lost: %s', async (_case, enter, isAtOnce) => {
   const close = jest.fn();
-  const picker = <Name extends string>(title: string, name: Name, label: string) =>
-    ({ type: 'picker', title, name, attr: { items: [{ label, value: label }] } }) as const;
+  const picker = (title: string, name: string, label: string): FormField<any> => ({
+    type: 'picker',
+    title,
+    name,
+    attr: { items: [{ label, value: label }] },
+  });
   draw(
     <LinesDialog<{ price?: Choice; kind?: Choice }, string, { count?: Choice; colour?: Choice; size?: Choice }>
       title="修改"
