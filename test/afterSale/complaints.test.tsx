@@ -104,9 +104,14 @@ test('weighed goods go back to their supplier once somebody has approved the com
   fireEvent.changeText(quantity, '2.1234');
   await press('添加');
   await screen.findByLabelText('删除第1行');
+  // Then the rest is proposed.
+  await press(/^成交价/);
+  await tap('¥8.2000', -1);
+  await screen.findByDisplayValue('198.3766');
+  await press('添加');
   await tap('确定', -1);
   await waitFor(() => expect(ours.returnWorkflowFlag).toBe('PURCHASE_HAS_DONE'));
-  expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 2.1234, price: 8.2 }] });
+  expect(returns[0]).toMatchObject({ orderType: 'Purchase', partnerId: '2003', lines: [{ quantity: 200.5, price: 8.2 }] });
   // If the return is refused, the complaint waits for another answer.
   approveReturn(returns[0]!.returnNo, 'shenguoping', 'Already_Fail');
   expect(ours).toMatchObject({ returnWorkflowFlag: 'PURCHASE_QUALITY_CONTROL_PASS', complaintBillDetailDTOList: [{ dealWithFalg: 0 }] });

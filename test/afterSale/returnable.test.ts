@@ -9,7 +9,7 @@ import {
   returnablePrices,
   sold,
 } from '@/screens/vodidi/afterSale/returnable/lookups';
-import { addLine, checkLines, type QuantityRule, type ReturnLine } from '@/screens/vodidi/afterSale/returnable/returnLines';
+import { addLine, checkLines, openBeside, type QuantityRule, type ReturnLine } from '@/screens/vodidi/afterSale/returnable/returnLines';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { returnable } from '../../server/handlers/afterSale/returnable';
 import { deliveries } from '../../server/world/afterSale/deliveries';
@@ -47,6 +47,16 @@ test('a product joins its line at the same price, up to what may go back', () =>
   expect(() => addLine(lines, line('17'), rule)).toThrow('不能大于20');
   expect(addLine(lines, line('17', { businessDealPrice: 9 }), rule)).toHaveLength(2);
   expect(addLine(lines, line('17', { itemId: '7' }), rule)).toHaveLength(2);
+});
+
+test('beside what is listed the rest is proposed, and can go back as it is', () => {
+  const more = { businessQuantity: 20.12345 };
+  const lines = [line('18', more)];
+  const rest = openBeside(lines, line('', more));
+  expect(rest).toBe(2.12345);
+  expect(addLine(lines, line(String(rest), more), rule)).toMatchObject([{ quantity: 20.12345 }]);
+  expect(openBeside(lines, line('', { ...more, itemId: '7' }))).toBe(20.12345);
+  expect(openBeside(lines, line('', { businessQuantity: undefined }))).toBeUndefined();
 });
 
 test('lines that were changed are checked together', () => {

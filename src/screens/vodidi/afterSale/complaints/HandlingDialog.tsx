@@ -13,7 +13,7 @@ import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
-import type { ReturnLine } from '../returnable/returnLines';
+import { openBeside, type ReturnLine } from '../returnable/returnLines';
 import type { ComplaintSide } from './complaintSide';
 import { addHandled, type HandledForm, type HandlingHead, methodListOne, methodListTwo } from './handling';
 
@@ -39,7 +39,8 @@ const isJoined = (head: HandlingHead): boolean => isReturn(head) && String(head.
 
 const loading = '正在加载中...';
 
-const proposalOf = (price: PriceChoice | undefined) => ({ price, number: price?.businessQuantity });
+/** A price, with all that no line has of it yet. */
+const proposalOf = (price: PriceChoice | undefined, lines: ReturnLine[] = []) => ({ price, number: price && openBeside(lines, price) });
 
 /** Asks how the goods of a complaint are dealt with, and how many of them. */
 export class HandlingDialog extends React.Component<Props, State> {
@@ -79,7 +80,7 @@ export class HandlingDialog extends React.Component<Props, State> {
     ];
   };
 
-  private fields = ({ head }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
+  private fields = ({ head, lines }: Entered<HandlingHead, ReturnLine>): FormField<HandledForm>[] => {
     const { prices, invoices } = this.state;
     const placeholder = prices && !prices.length ? '没有可处理的商品' : '请选择';
     const [row, chosen] = isCertified(invoices.statuses[0]) ? ['税号', head.taxNo] : ['处理方式', head.dealwithMethod];
@@ -94,7 +95,7 @@ export class HandlingDialog extends React.Component<Props, State> {
         required: true,
         disabled: prices?.length === 0,
         attr: { items: prices, placeholder, refusal: () => (prices ? undefined : missing) },
-        propose: ({ price }) => proposalOf(price),
+        propose: ({ price }) => proposalOf(price, lines),
       },
       {
         type: 'input',

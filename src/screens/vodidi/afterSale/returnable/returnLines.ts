@@ -1,6 +1,6 @@
 import type { Returnable } from '@/api/records/afterSale/returns';
 import { unit } from '@/core/unit';
-import type { Amount } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { isCounted, isNumber } from '@/vocabulary/quantities';
 
 /** A product at one of its prices, with the quantity that goes back. */
@@ -43,13 +43,20 @@ const isSame =
     Number(one.businessDealPrice) === Number(other.businessDealPrice) &&
     one.itemId === other.itemId;
 
+/** How much can go back beside these lines: what the form proposes. Undefined if the server names no limit. */
+export const openBeside = (lines: ReturnLine[], line: Returnable): number | undefined =>
+  isKnown(line.businessQuantity)
+    ? Math.max(0, unit.math.subtract(line.businessQuantity, ...lines.filter(isSame(line)).map(({ quantity }) => quantity)))
+    : undefined;
+
 function refuse(fault: string | undefined): void {
   if (fault) throw fault;
 }
 
 /** The lines with one more. The same product at the same price is added to its line. Throws what is wrong with it. */
 export function addLine<Line extends ReturnLine>(lines: Line[], line: Line, rule: QuantityRule): Line[] {
-  refuse(formatFault(line, rule) ?? excessFault(line.quantity, line, rule));
+  const rest = { ...line, businessQuantity: openBeside(lines, line) };
+  refuse(formatFault(rest, rule) ?? excessFault(line.quantity, line, rule));
   const same = lines.find(isSame(line));
   if (!same) return [...lines, line];
   const quantity = unit.math.add(same.quantity, line.quantity);

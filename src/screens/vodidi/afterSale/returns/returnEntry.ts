@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
 import { givenReason, type ReasonForm, toReason } from '../returnable/reason';
-import { addLine, checkLines, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
+import { addLine, checkLines, openBeside, type QuantityRule, type ReturnLine } from '../returnable/returnLines';
 import { methodOf, type ReturnSide } from './returnSides';
 
 /** The other company, the way of the return, and the order. */
@@ -52,23 +52,23 @@ const itemOf = ({ itemId }: Pick<Returnable, 'itemId'>, { orderType }: ReturnSid
 /** The price and the quantity of a choice. Its other fields may be those of another product. */
 const atPrice = ({ businessDealPrice, businessQuantity }: Returnable) => ({ businessDealPrice, businessQuantity });
 
+const lineOf = ({ product = {}, price = {}, orderNum }: Partial<LineForm>, side: ReturnSide): EnteredLine => ({
+  ...product,
+  saleProductId: product.materialId,
+  // Without its unit type, a weighed product would count as pieces.
+  unitType: product.unitType ?? price.unitType,
+  ...atPrice(price),
+  itemId: itemOf(price, side) ?? itemOf(product, side),
+  quantity: textOf(orderNum),
+});
+
 /** The lines with the entered product. */
-export function addReturned(
-  lines: EnteredLine[],
-  { product = {}, price = {}, orderNum }: Partial<LineForm>,
-  side: ReturnSide,
-): EnteredLine[] {
-  const line = {
-    ...product,
-    saleProductId: product.materialId,
-    // Without its unit type, a weighed product would count as pieces.
-    unitType: product.unitType ?? price.unitType,
-    ...atPrice(price),
-    itemId: itemOf(price, side) ?? itemOf(product, side),
-    quantity: textOf(orderNum),
-  };
-  return addLine(lines, line, ruleOf(side));
-}
+export const addReturned = (lines: EnteredLine[], entered: Partial<LineForm>, side: ReturnSide): EnteredLine[] =>
+  addLine(lines, lineOf(entered, side), ruleOf(side));
+
+/** The quantity that is proposed for the entered product: all that no line has yet. */
+export const proposedQuantity = (lines: EnteredLine[], entered: Partial<LineForm>, side: ReturnSide): string =>
+  String((entered.price && openBeside(lines, lineOf(entered, side))) ?? '');
 
 // The order and its invoices
 

@@ -13,6 +13,7 @@ import {
   type LineForm,
   onlyNumber,
   pricesOf,
+  proposedQuantity,
   type ReturnHead,
 } from './returnEntry';
 import type { ReturnSide } from './returnSides';
@@ -106,7 +107,7 @@ function reasonToWait(head: ReturnHead, { side }: Given): string | undefined {
 }
 
 /** The fields for a product of the order, and for one of its prices. */
-export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
+export function lineFields({ head, lines, begun }: EnteredSoFar & { begun: Partial<LineForm> }, given: Given): FormField<LineForm>[] {
   const { side, rel } = given;
   const { prices = [] } = begun;
   const { orderType, partner } = side;
@@ -140,7 +141,7 @@ export function lineFields({ head, begun }: EnteredSoFar & { begun: Partial<Line
       disabled: !isPriced,
       waitsFor,
       attr: { items: prices },
-      propose: ({ price }) => ({ orderNum: String(price?.businessQuantity ?? '') }),
+      propose: (held) => ({ orderNum: proposedQuantity(lines, held, side) }),
     },
     {
       type: 'input',
