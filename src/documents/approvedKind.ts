@@ -95,7 +95,6 @@ export function approvedKind<
     approve: approve && {
       ...approving,
       title: '审批',
-      allows: (doc) => !flags(doc).approvalDisabled,
       ask: () => approval({ canReject }),
       ...steps.all,
       ...steps.approve,

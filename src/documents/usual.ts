@@ -1,4 +1,5 @@
 import { answered, type Call } from '@/api/endpoint';
+import { getBtnBusAuth } from '@/components/page/permissions';
 import type { Question } from './ask';
 import type { Operation, Page } from './operation';
 
@@ -28,7 +29,12 @@ export const deleting = { point: '删除', ask: '您确认要删除吗?' } satis
 export const cancelling = { point: '取消', type: 'white', ask: '您确认要取消吗?' } satisfies Partial<Operation<never>>;
 export const closing = { point: '结案', ask: '您确认要结案吗?' } satisfies Partial<Operation<never>>;
 export const submitting = { point: '提交' } satisfies Partial<Operation<never>>;
-export const approving = { point: '审批', isVerdict: true } satisfies Partial<Operation<never>>;
+export const approving = {
+  point: '审批',
+  isVerdict: true,
+  // Whoever isn't asked about a document doesn't decide on it.
+  allows: (doc: object): boolean => !getBtnBusAuth(doc).approvalDisabled,
+} satisfies Partial<Operation<never>>;
 
 /** For operations that no permission of their own guards: the server looks after itself who may do what. */
 export const free = { point: [], needed: 'never' } as const;

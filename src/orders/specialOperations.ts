@@ -4,7 +4,6 @@ import type { OrderType } from '@/api/records/ordering/orders';
 import type { CancelledBill } from '@/api/records/ordering/shipping';
 import type { SpecialApproval, SpecialConsignment, SpecialOrder, SpecialSubmission } from '@/api/records/specialSales/specialOrders';
 import { vodidiOrder } from '@/api/vodidiOrder';
-import { getBtnBusAuth } from '@/components/page/permissions';
 import { type Approval, approval, approvalEnum, confirmation, dialog, form } from '@/documents/ask';
 import { type Operation, operation } from '@/documents/operation';
 import { deleting, editing, submitting } from '@/documents/usual';
@@ -48,14 +47,10 @@ export const submitOrder = (method: Change<SpecialSubmission>) =>
     },
   });
 
-/** Whoever isn't asked about an order doesn't decide on it. */
-const isAsked = (order: SpecialOrder): boolean => !getBtnBusAuth(order).approvalDisabled;
-
 export const approveOrder = (orderCategory: string, orderType: OrderType = 'Sale') =>
   operation({
     ...approvingOrder,
     stays: true,
-    allows: isAsked,
     ofWhole: true,
     ask: () => approval({ canReject: true }),
     send: (order: SpecialOrder, verdict, { pageId }) =>
@@ -92,7 +87,6 @@ export const approvePurchase = (orderCategory: string) =>
   operation({
     ...approvingOrder,
     stays: true,
-    allows: isAsked,
     ofWhole: true,
     ask: () => approval(),
     send: (order: SpecialOrder, verdict, { pageId }) =>

@@ -11,7 +11,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { RouteParams } from '@/components/page/pageProps';
-import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
+import { switchPoints } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { detailPath } from '@/core/menus/menu';
 import { approval, form } from '@/documents/ask';
@@ -119,7 +119,6 @@ const approve = operation({
   ...readIn('WAIT_APPROVE'),
   point: switchPoints,
   title: '审批',
-  allows: (document: OfficialDocument) => !getBtnBusAuth(document as BusinessFlags).approvalDisabled,
   // A document cannot be sent back: no list would show it.
   ask: () => approval(),
   send: ({ publishId }, { result, remark }) =>

@@ -18,7 +18,7 @@ import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { editing } from '@/documents/usual';
+import { approving, editing } from '@/documents/usual';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { distinct } from '../../finance/assets/kit/assetStates';
 import { adminRules } from '../kit/adminRules';
@@ -31,10 +31,10 @@ const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId
 
 const decide = (title: string, approvalEnum: 'Already_Ratify' | 'Already_Fail', type?: 'white') =>
   operation({
+    ...approving,
     point: switchPoints,
     title,
     type,
-    isVerdict: true,
     ask: `您确认要${title}吗?`,
     send: ({ vehicleMaintainId }: VehicleMaintenance) =>
       call(vodidiControl.maintainReportApproval, { approvalEnum, ids: [vehicleMaintainId] }),

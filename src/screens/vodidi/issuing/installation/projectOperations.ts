@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints, ungranted } from '@/components/page/permissions';
 import { askedUnder, atOnceVerdict, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { adding, cancelling, deleting, editing } from '@/documents/usual';
+import { approving, adding, cancelling, deleting, editing } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { itemsOf } from '../stockOutLines';
@@ -45,9 +45,9 @@ export const cancel = operation({
 const verdict = atOnceVerdict<'APPROVE' | 'INVALID'>('APPROVE', 'INVALID');
 
 export const approve = operation({
+  ...approving,
   point: switchPoints,
   title: '审批',
-  isVerdict: true,
   needed,
   ask: () => verdict,
   send: ({ installationId }: InstallationProject, status, { pageId: moduleId }) =>

@@ -1,4 +1,4 @@
-import { isNo, isYes } from '@/core/flags';
+import { isYes } from '@/core/flags';
 import { call } from '@/api/endpoint';
 import type { Probation, ProbationConclusion, ProbationForm } from '@/api/records/people/employment';
 import { vodidiHuman } from '@/api/vodidiHuman';
@@ -67,8 +67,7 @@ const lastReview: FormField<ReviewForm>[] = [
 
 const review = operation({
   ...approving,
-  allows: ({ isAudit }: Probation & { isAudit?: boolean }) => !isNo(isAudit),
-  ask: ({ isLastReview }) => form<ReviewForm>('审批', isYes(isLastReview) ? lastReview : [reviewRow('评审意见')]),
+  ask: ({ isLastReview }: Probation) => form<ReviewForm>('审批', isYes(isLastReview) ? lastReview : [reviewRow('评审意见')]),
   send: ({ probationId }, { explanation, conclusion }) =>
     call(vodidiHuman.probationReview, { probationId, explanation: explanation.value, conclusion: conclusion?.value }),
 });

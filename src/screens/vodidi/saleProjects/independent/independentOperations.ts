@@ -53,9 +53,8 @@ export const approve = operation({
   ...approving,
   // The terms of payment may have been agreed on since the list was read.
   ofWhole: true,
-  allows: (order: IndependentOrder) => !getBtnBusAuth(order).approvalDisabled,
   ask: () => approval({ canReject: true }),
-  send: (order, { result, remark }) => {
+  send: (order: IndependentOrder, { result, remark }) => {
     const { orderNo, sourceBillNo, payTerm } = order;
     if (result === 'Already_Ratify' && (toPayTerm(payTerm) ?? 'UnKnown') === 'UnKnown') throw '未设置付款条件';
     const lines = linesOf(order).map(({ itemId }) => ({ itemId }));

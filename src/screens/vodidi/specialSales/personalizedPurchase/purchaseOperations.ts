@@ -43,7 +43,7 @@ function lacksPayments(order: CustomPurchase): boolean {
 
 export const approve = operation({
   ...approvingOrder,
-  allows: isOpen,
+  allows: (order: CustomPurchase) => isOpen(order) && approvingOrder.allows(order),
   ofWhole: true,
   ask: () => approval(),
   send: (order: CustomPurchase, verdict, { pageId }) => {
