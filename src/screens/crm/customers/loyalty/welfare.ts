@@ -74,5 +74,5 @@ export const memberWelfare = approvedKind({
   cancel: ({ id }) => call(crmSatisfaction.cancelMemberWelfare, { id }),
   approve: ({ id }, { next, remark }) => call(crmSatisfaction.approveMemberWelfare, { id, status: next, approvalRemark: remark }),
   remove: ({ id }) => call(crmSatisfaction.deleteMemberWelfare, { id }),
-  operations: ({ cancel, edit: change, approve }) => ({ APPROVAL_PENDING: [approve, change, cancel] }),
+  operations: ({ cancel, edit: change, approve }) => ({ APPROVAL_PENDING: [cancel, change, approve] }),
 });

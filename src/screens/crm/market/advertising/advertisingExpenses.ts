@@ -100,7 +100,7 @@ const inState = (title: string, status: ExpenseState) =>
       ['关联业务客户', relevancyName],
       ['金额', inTenThousands(money)],
     ],
-    operations: status === 'WAIT_APPROVAL' ? [cancel, approve, edit] : [],
+    operations: status === 'WAIT_APPROVAL' ? [cancel, edit, approve] : [],
   });
 
 /** Applications for the costs of advertising and publicity. */

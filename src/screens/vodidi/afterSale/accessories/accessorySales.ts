@@ -112,7 +112,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
         approvalEnum: approvalEnum[result],
       }),
     remove: ({ id }) => call(vodidiOrder.deleteByIdsAfterSale, { ids: [id] }),
-    operations: ({ cancel, approve }) => ({ ...(appliesAtOnce && { Approval_Wait: [approve, edit, cancel] }), Approval_Agree: [cancel] }),
+    operations: ({ cancel, approve }) => ({ ...(appliesAtOnce && { Approval_Wait: [cancel, edit, approve] }), Approval_Agree: [cancel] }),
   });
 }
 

@@ -113,11 +113,11 @@ export const transfers: Kind<RemoteTransfer> = {
   tabs: [
     transfersIn('待提交', 'WAIT_SUBMIT', {
       caption: ({ remoteTransferSn }) => captionOf({ remoteTransferSn }),
-      operations: [submit, edit, setLogistics, cancel],
+      operations: [cancel, setLogistics, edit, submit],
       logistics: setLogistics,
     }),
     transfersIn('待审批', 'PENDING', {
-      operations: [approve(false), setLogistics, cancel],
+      operations: [cancel, setLogistics, approve(false)],
       logistics: setLogistics,
       onDetail: { lineRight: removable(dropLine) },
     }),
@@ -214,8 +214,8 @@ export const relocations: Kind<Material> = {
       },
     }),
     // Relocations that their approver has sent back.
-    relocationsIn('待提交', 'WAIT_SUBMIT', { operations: [submit, setLogistics, cancel], logistics: setLogistics }),
-    relocationsIn('待审批', 'PENDING', { operations: [approve(true), setLogistics, cancel], logistics: setLogistics }),
+    relocationsIn('待提交', 'WAIT_SUBMIT', { operations: [cancel, setLogistics, submit], logistics: setLogistics }),
+    relocationsIn('待审批', 'PENDING', { operations: [cancel, setLogistics, approve(true)], logistics: setLogistics }),
     relocationsIn('已通过', 'APPROVED'),
     relocationsIn('出库结案', 'OUT_CLOSING', closedRelocation),
     relocationsIn('入库结案', 'INPUT_CLOSING', closedRelocation),
