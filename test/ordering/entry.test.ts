@@ -153,7 +153,7 @@ describe('checks', () => {
   ])('checks the quantity %s of %s', (quantity, unitType, fault) => expect(orderQuantityFault(quantity, unitType)).toBe(fault));
 
   it.each([
-    ['0.00', 2, '单价请保留2位小数'],
+    ['0.00', 2, '单价应大于0'],
     ['12.345', 2, '单价请保留2位小数'],
     ['12.5', 0, '单价请保留0位小数'],
     ['1'.repeat(21), 2, '单价格式不正确'],

@@ -54,7 +54,7 @@ test('a product stands once for each price and packing, also in an order that is
 
 test.each([
   ['1'.repeat(21), '1', '单价格式不正确'],
-  ['0.00', '1', '单价请保留2位小数'],
+  ['0.00', '1', '单价应大于0'],
   ['1.234', '1', '单价请保留2位小数'],
   ['0.5', '1.5', '下单量为0以上11位以下的正整数'],
   ['0.5', '1', undefined],

@@ -117,7 +117,7 @@ test.each([
   [{}, { payTerm: '1' }, undefined],
   [{}, {}, '请设置付款条件!'],
   [{ price: textChoice('1.23456') }, { payTerm: '1' }, '单价请保留4位小数'],
-  [{ price: textChoice('0.00') }, { payTerm: '1' }, '单价请保留4位小数'],
+  [{ price: textChoice('0.00') }, { payTerm: '1' }, '单价应大于0'],
   [{ price: textChoice('1.2345678901234567890') }, { payTerm: '1' }, '单价格式不正确'],
   [{ orderNum: textChoice('1.5') }, { payTerm: '1' }, '数量为0以上11位以下的正整数'],
   [{ orderNum: textChoice('1.5'), className: { unitType: 'Weight_Unit' } }, { payTerm: '1' }, undefined],

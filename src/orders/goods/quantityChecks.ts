@@ -44,5 +44,6 @@ export const isAmount = (text = ''): boolean => isNumber(text, { decimals: 4, le
 export function priceFault(price: Amount, decimals: number): string | undefined {
   const text = String(price ?? '');
   if (text.length > 20) return '单价格式不正确';
-  return isNumber(text, { decimals }) ? undefined : `单价请保留${decimals}位小数`;
+  if (isNumber(text, { decimals })) return undefined;
+  return Number(text) === 0 ? '单价应大于0' : `单价请保留${decimals}位小数`;
 }
