@@ -29,7 +29,7 @@ export const MaterialLines = ({ noun, lines, onChange }: Props): React.ReactNode
     show={(line) => ({ productName: productLabel(line), picture: unit.getUploadUrl(line.picturePath || line.pic1) })}
     noun={noun}
     unitOf={getUnitName}
-    faultOf={faultOf}
+    faultOf={(line) => faultOf(line, noun)}
     onChange={onChange}
   />
 );

@@ -17,7 +17,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { getBaseUnitName, getUnitName, withUnit } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
+import { quantityFault } from '@/vocabulary/quantities';
 import { productLabel } from '@/stock/productLabel';
 import { installerOf } from './installers';
 import { siteChoice, siteId, siteLabel, siteOf } from './installBills';
@@ -30,10 +30,9 @@ export interface MaterialValues {
   planNum?: Choice;
 }
 
-export const faultOf = ({ quantity, unitType }: MaterialLine): string | undefined => {
-  if (fitsQuantity(String(quantity ?? ''), unitType)) return undefined;
-  return isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)';
-};
+/** What is wrong with a quantity, which is called by its material and its `noun`: each material has one. */
+export const faultOf = (line: MaterialLine, noun: string): string | undefined =>
+  quantityFault(String(line.quantity ?? ''), line.unitType, `${productLabel(line)}${noun}：`);
 
 /** The lines with one more. If the material is listed already, its quantity grows. Throws what is wrong, with the names in `words`. */
 export function addMaterial(lines: MaterialLine[], { material, planNum }: MaterialValues, words: Record<'material' | 'quantity', string>) {
@@ -42,7 +41,7 @@ export function addMaterial(lines: MaterialLine[], { material, planNum }: Materi
   if (!text) throw `${words.quantity}不能为空`;
   const { label: _label, value: productId, ...record } = material;
   const line: MaterialLine = { ...record, productId, quantity: text };
-  const fault = faultOf(line);
+  const fault = faultOf(line, words.quantity);
   if (fault) throw fault;
   const same = lines.find((each) => String(each.productId) === String(productId));
   if (!same) return [...lines, { ...line, quantity: Number(text) }];
