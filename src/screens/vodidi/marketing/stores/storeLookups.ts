@@ -36,7 +36,7 @@ export const packText = ({ packingName, baseUnitName, packageValue }: SaleUnit):
 
 /** A product with the pack in which it is sold. */
 export const packedName = (product: StoreProduct['productDTO'], unit: SaleUnit): string =>
-  [getDistinctProductName(product), packText(unit)].filter(Boolean).join(' ');
+  [getDistinctProductName(product) || '-', packText(unit)].filter(Boolean).join(' ');
 
 /** The picker for products of the chosen store. */
 export const storeProducts = (): FieldSettings => ({
