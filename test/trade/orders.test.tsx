@@ -7,6 +7,7 @@ import { leftToMove } from '@/screens/vodidi/trade/kit/typedQuantity';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
 import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
+import { VodidiInterImportDeposit } from '@/screens/vodidi/trade/deposits/depositScreens';
 import { VodidiInterImportOrder, VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
 import { shippedFault, shippedLines, shippedTotal } from '@/screens/vodidi/trade/orders/shipping';
 import { approvals } from '../../server/handlers/people/approvals';
@@ -85,6 +86,26 @@ test('no other currency takes the place of one that is no longer offered', async
   expect(() => deposit(money)).toThrow('请选择货币单位');
 });
 
+test('a deposit loses its order and currency with its supplier, and gets them back with it', async () => {
+  open(VodidiInterImportDeposit, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  await press('新增');
+  const choose = async (row: RegExp, name: string) => {
+    await press(row);
+    await pick(name);
+  };
+  const { billNo } = orders.find(({ customerName }) => customerName === '樱川工具')!;
+  await choose(/^供应商名称/, '樱川工具');
+  await choose(/^单据号/, billNo);
+  type('金额', '100');
+  await choose(/^金额货币/, '日元');
+  await choose(/^供应商名称/, '蓝湾瓷砖');
+  await screen.findByLabelText('金额货币 请选择');
+  expect(screen.getByLabelText('单据号 请选择')).toBeTruthy();
+  await choose(/^供应商名称/, '樱川工具');
+  await screen.findByLabelText('金额货币 日元');
+  expect(screen.getByLabelText(`单据号 ${billNo}`)).toBeTruthy();
+});
+
 test('what was taken back may be known in the local currency only', () => {
   const taken: TradeDeposit = { money: 5, foreignAmount: 0, localAmount: 8200, currencyMark: '¥' };
   expect(depositFacts(importTrade, 'Tack_Back', taken)).toContainEqual(['金额', '¥8200.00']);
@@ -148,7 +169,7 @@ test('the own currency is worth 1, whatever was typed before it was chosen', asy
   expect(screen.getByLabelText('汇率')).toHaveDisplayValue('1');
 });
 
-test('a price is not taken over into another currency', async () => {
+test('a price is not taken over into another currency, and comes back with its own', async () => {
   open(VodidiInterImportOrder, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
   await press('新增');
   await press(/^供应商名称/);
@@ -162,6 +183,9 @@ test('a price is not taken over into another currency', async () => {
   await pick('美元');
   expect(screen.getByLabelText('单价')).toHaveDisplayValue('');
   expect(screen.getByLabelText('采购量')).toHaveDisplayValue('3');
+  await press(/^货币类型/);
+  await pick('日元');
+  expect(screen.getByLabelText('单价')).toHaveDisplayValue('610');
 });
 
 const isWaiting = ({ approveNo, items: [line] }: (typeof orders)[number]): boolean => Boolean(approveNo) && line?.status === 'PENGING';

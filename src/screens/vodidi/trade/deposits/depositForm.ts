@@ -6,6 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { isKnown, knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
@@ -61,6 +62,14 @@ async function partyOf(
   const { rows } = readPage<TradeParty>(await vodidiInternational.internationalCustomerPullDown(withRel(asked, rel)));
   const found = rows.find((row) => String(party.idOf(row)) === String(customerId)) ?? { customerId, sourceId: customerId };
   return { ...found, label: customerName ?? '', value: found.customerId };
+}
+
+/** The amount without its currency, if the chosen customer or supplier doesn't trade in that one. */
+export async function tradedAmount({ customer, money }: Partial<DepositForm>, rel: PermissionRecord): Promise<Partial<DepositForm>> {
+  if (!customer?.value || !money?.currency) return {};
+  const offered: Choice[] = await offeredFirst(currencies(customer), rel, {}, 100);
+  const isOffered = offered.some(({ value }) => isSame(value, money.currency?.value));
+  return isOffered ? {} : { money: { ...money, currency: undefined, exchangeRate: '' } };
 }
 
 /** The application that is changed, as the form holds it. A currency that is no longer offered has to be chosen again. */

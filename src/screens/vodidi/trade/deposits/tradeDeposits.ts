@@ -20,7 +20,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const edit = editing({
     type: 'white',
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
-      dialog(DepositDialog, { side, given: await toForm(side, deposit, rel) }),
+      dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
     send: ({ depositId }, values) => call(vodidiInternational.updateDepositSale, { ...depositEntry(side, values), depositId }),
   });
 
@@ -53,7 +53,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
     canReject: true,
     steps: bySwitch,
     add: adding({
-      ask: () => dialog(DepositDialog, { side }),
+      ask: ({ permissions }) => dialog(DepositDialog, { side, rel: permissions.perSearchRel }),
       send: (values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
     }),
     edit,

@@ -43,12 +43,21 @@ export function TradeOrderDialog({ side, rel, onSubmit, close }: Props): React.R
   const { party, noun, isInquiry } = side;
   /** The currency for the price of the next line, once it is chosen. */
   const currency = React.useRef<Id>(undefined);
+  /** The currency whose price gave way to another one, the line as it stood then, and what brings the price back. */
+  const left = React.useRef<{ currency: Id; line: TradeLineValues; bringBack?: () => void }>(undefined);
 
   const changeHead = ({ item, itemValues }: FormChange<TradeHead>, begun?: KtDialogPageList<TradeLineValues> | null): void => {
     if (item.name !== 'customer' && item.name !== 'moneyType') return;
-    const chosen = itemValues.moneyType?.value;
-    if (currency.current && chosen && currency.current !== chosen) begun?.clear(['money']);
+    const [last, chosen] = [currency.current, itemValues.moneyType?.value];
     currency.current = chosen;
+    if (!begun || !last || !chosen || last === chosen) return;
+    const mistaken = left.current;
+    if (mistaken?.line === begun.values && mistaken.currency === chosen) mistaken.bringBack?.();
+    else {
+      const bringBack = begun.keep();
+      begun.clear(['money']);
+      left.current = { currency: last, line: begun.values, bringBack };
+    }
   };
 
   const afterParty = (name: EntrySide['afterParty'], { customer }: TradeHead) => ({
