@@ -197,6 +197,20 @@ test.each<[string, Rules, Given | undefined, Step[], string]>([
     '5',
   ],
   [
+    'nor does one for another choice that it gave, and that goes with this one',
+    { place: { within: { row: 'product', as: 'productId' }, empties: ['quantity'], propose: () => ({ quantity: '48' }) } },
+    { product: products.砖, place: { label: 'A1', value: 'A1' }, quantity: '5' },
+    [choose('product', products.漆), choose('product', products.砖)],
+    '5',
+  ],
+  [
+    'nor what was typed over it',
+    { place: { within: { row: 'product', as: 'productId' }, follow: () => ({ quantity: '48' }) } },
+    { product: products.砖, place: { label: 'A1', value: 'A1' }, quantity: '5' },
+    [type('quantity', '7'), choose('product', products.漆), choose('product', products.砖)],
+    '7',
+  ],
+  [
     'but not what was typed before the first choice',
     { product: { empties: ['quantity'] } },
     undefined,

@@ -285,9 +285,9 @@ export class FormEntries<Values extends object = FormValues> {
     const at = ++this.moment;
     if (mistaken) {
       mistaken.bringBack();
-      // What was given counts as the user's own now: no proposal replaces it.
+      // What was given counts as the user's own now, and as entered before all else: no proposal replaces it.
       const given = Object.keys(this.held).filter((name) => name !== row.name && !this.known.has(name));
-      given.forEach((name) => this.known.set(name, { own: 'chosen', at }));
+      given.forEach((name) => this.known.set(name, { own: 'chosen', at: 0 }));
       // Some rows are there for this choice alone.
       this.makeRows();
     } else {
