@@ -41,6 +41,13 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
       then(row);
     }
   };
+  const cancelIf = (allows: (row: Row) => boolean) => (ids: unknown) =>
+    move(
+      ids,
+      (row) => allows(row) && row['isStart'] !== false,
+      failed,
+      (row) => recall(numberOf(row)),
+    );
   for (const row of rows) {
     tellAsked(row, numberOf(row));
     if (row[state] === entered) withhold(numberOf(row));
@@ -75,13 +82,10 @@ export function approvedBills<Row extends Body>({ rows, id, billNo, state, state
           decide(numberOf(row), userName, verdict, new Date(), remark);
         },
       ),
-    cancel: (ids: unknown): void =>
-      move(
-        ids,
-        (row) => row[state] !== failed && row['isStart'] !== false,
-        failed,
-        (row) => recall(numberOf(row)),
-      ),
+    /** Cancels bills that nobody has decided on. */
+    cancel: cancelIf((row) => isEntered(row) || row[state] === waiting),
+    /** Cancels bills that may be approved already, for kinds whose screens offer that. */
+    revoke: cancelIf((row) => row[state] !== failed),
     remove: (ids: unknown): void => {
       for (const row of [ids].flat().map(find)) {
         if (row[state] !== failed || row['deleteSign'] === false) refuse('该单据不能删除');

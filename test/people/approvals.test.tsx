@@ -136,7 +136,7 @@ function actAs(userName: string, people: ReturnType<typeof readers>, act: () => 
 }
 
 test('only who is asked decides, and whoever it concerns gets a notice', () => {
-  const { vacationAdd, vacationList, vacationBatchSubmit, vacationBatchUpdateStatus: decide } = leave.vodidiHuman;
+  const { vacationAdd, vacationList, vacationBatchSubmit, vacationGeneralCancel, vacationBatchUpdateStatus: decide } = leave.vodidiHuman;
   const people = readers(['zhaomingxuan', 'wangfang', 'zhoujianguo']);
   const as = (userName: string, act: () => unknown) => actAs(userName, people, act);
   as('zhaomingxuan', () => vacationAdd({ type: 'thing_leave' } as Parameters<typeof vacationAdd>[0], 'zhaomingxuan'));
@@ -155,6 +155,8 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
     expect(vacationList({ status: 'CONDUCT' }, userName).records[0]).toMatchObject({ vacationId, isAudit: false });
   }
   expect(as('wangfang', () => decide(verdict, 'wangfang'))).toEqual([undefined, ['请假已通过'], [], []]);
+  // Somebody still has the card of a waiting application before them.
+  expect(as('zhaomingxuan', () => vacationGeneralCancel({ vacationId }, 'zhaomingxuan'))).toEqual(refused);
   serve('');
 });
 
@@ -263,13 +265,16 @@ test('a fault that becomes a repair waits for whoever is asked, and not for who 
   ]);
 });
 
-test('whoever has asked for goods can take that back, but not agree to it', () => {
+test('whoever has asked for goods can take that back, but not agree to it; nobody else can do either', () => {
   const { addInstallationProject: add, updateInstallationProjectStatus: move } = installationProjects.vodidiStorage;
-  const as = (act: () => unknown) => actAs('yaojinlong', [], act)[0];
-  as(() => add({ outItemList: [] } as unknown as Parameters<typeof add>[0], 'yaojinlong'));
+  const as = (userName: string, act: () => unknown) => actAs(userName, [], act)[0];
+  as('yaojinlong', () => add({ outItemList: [] } as unknown as Parameters<typeof add>[0], 'yaojinlong'));
   const { installationId, billNo } = requisitions[0]!;
-  const moveTo = (status: 'APPROVE' | 'INVALID') => as(() => move({ installationId, status, moduleId }, 'yaojinlong'));
-  expect([moveTo('APPROVE'), moveTo('INVALID'), approvalsOf(billNo)]).toEqual(['您不是该单据的审批人', undefined, []]);
+  const moveTo = (status: 'APPROVE' | 'INVALID', userName: string) =>
+    as(userName, () => move({ installationId, status, moduleId }, userName));
+  const others = [moveTo('INVALID', 'chenjing'), moveTo('APPROVE', 'yaojinlong')];
+  expect(others).toEqual(['您不是该单据的审批人', '您不是该单据的审批人']);
+  expect([moveTo('INVALID', 'yaojinlong'), approvalsOf(billNo)]).toEqual([undefined, []]);
 });
 
 const expense = expenses.find(

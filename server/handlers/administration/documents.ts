@@ -122,7 +122,7 @@ export const managedDocuments = {
     saveCodeRule: ({ moduleId: _moduleId, ...body }, userName) => rulesCourse.add(ruleRecord(body, userName)),
     updateCodeRule: ({ moduleId: _moduleId, ...body }) => rulesCourse.change(body),
     updateCodeRuleSubmit: ({ ids }) => rulesCourse.submit(ids),
-    updateCodeRuleByStatus: ({ codeRuleId }) => rulesCourse.cancel(codeRuleId),
+    updateCodeRuleByStatus: ({ codeRuleId }) => rulesCourse.revoke(codeRuleId),
     updateApprovalCodeRule: ({ codeRuleId, approvalOperate, approvalRemark }, userName) => {
       rulesCourse.decide(codeRuleId, verdictStates.document[approvalOperate as 'Agree'], userName, approvalRemark);
       const rule = rulesCourse.find(codeRuleId);
@@ -154,7 +154,7 @@ export const managedDocuments = {
         course.decide(id, verdictStates[course === changeCourse ? 'change' : 'document'][approvalOperate], userName);
       }
     },
-    updateDocumentManagementByStatus: ({ managementId }) => courseOf(managementId).cancel(managementId),
+    updateDocumentManagementByStatus: ({ managementId }) => courseOf(managementId).revoke(managementId),
     updateBatchDeleteDocument: ({ ids }) => ids.forEach((id) => courseOf(id).remove(id)),
     updateDocumentRelease: ({ ids }) => ids.forEach(publish),
     updateDocumentUrlById: ({ managementId }) => courseOf(managementId).find(managementId).documentUrl,

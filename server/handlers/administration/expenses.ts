@@ -201,7 +201,7 @@ export const expenseApprovals = {
     prePaymentApprovalUpdate: (body) => prepaymentCourse.change({ id: body.id, ...prepaymentOf(body) }),
     prePaymentApprovalBatchSubmit: ({ ids }) => prepaymentCourse.submit(ids),
     prePaymentApprovalSubmitCancel: ({ id }) => prepaymentCourse.cancel(id),
-    prePaymentApprovalCancel: ({ id }) => prepaymentCourse.cancel(id),
+    prePaymentApprovalCancel: ({ id }) => prepaymentCourse.revoke(id),
     prePaymentApprovalDelete: ({ id }) => prepaymentCourse.remove(id),
     prePaymentBatchApproval: ({ ids, auditState, approvalRemark }, userName) =>
       prepaymentCourse.decide(ids, auditState, userName, approvalRemark),

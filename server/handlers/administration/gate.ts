@@ -92,7 +92,7 @@ export const gate = {
       staffList.forEach((person) => passCourse.add(passRecords.enter({ ...body, ...person }, userName))),
     getTurnoverStaffUpdate: (body) => passCourse.change(body),
     getTurnoverStaffSubmit: ({ ids }) => passCourse.submit(ids),
-    getTurnoverStaffCancel: ({ staffTurnoverId }) => passCourse.cancel(staffTurnoverId),
+    getTurnoverStaffCancel: ({ staffTurnoverId }) => passCourse.revoke(staffTurnoverId),
     updateStaffTurnoverApproval: ({ ids, approval, approvalRemark }, userName) =>
       passCourse.decide(ids, next(approval, 'STAY_OUT', 'EXPIRED'), userName, approvalRemark),
     getTurnoverStaffBeen: collection<Body>(passes, 'staffTurnoverId').move(

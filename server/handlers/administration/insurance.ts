@@ -41,7 +41,7 @@ export const insurances = {
     insuranceManagerSubmit: ({ ids }) => course.submit(ids),
     insuranceManagerAudit: ({ insuranceManageId, state, approvalRemark }, userName) =>
       course.decide(insuranceManageId, state!, userName, approvalRemark),
-    insuranceManagerCancel: ({ insuranceManageId }) => course.cancel(insuranceManageId),
+    insuranceManagerCancel: ({ insuranceManageId }) => course.revoke(insuranceManageId),
     insuranceManagerDel: ({ insuranceManageId }) => course.remove(insuranceManageId),
     insuranceManagerHandle: ({ insuranceManageId, contractNo }) =>
       void Object.assign(insuranceIn(insuranceManageId, 'Already_Audit'), { contractNo, state: 'Already_Insurance' }),

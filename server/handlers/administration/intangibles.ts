@@ -48,7 +48,7 @@ export const intangibles = {
     propertyRightRegisterAdd: (entry, userName) => own.add(enterRegistration({ ...entry, ...priced(entry) }, userName)),
     propertyRightRegisterUpdate: (entry) => own.change({ ...entry, ...priced(entry) }),
     propertyRightRegisterSubmit: ({ ids }) => own.submit(ids),
-    propertyRightRegisterCancel: ({ propertyRightId }) => own.cancel(propertyRightId),
+    propertyRightRegisterCancel: ({ propertyRightId }) => own.revoke(propertyRightId),
     propertyRightRegisterDel: ({ propertyRightId }) => own.remove(propertyRightId),
     propertyRightRegisterAuditBatch: ({ ids, flag, approvalRemark }, userName) => {
       own.decide(ids, flag, userName, approvalRemark);
@@ -74,7 +74,7 @@ export const intangibles = {
     propertyRightBuyAdd: (entry, userName) => bought.add(enterPurchase(entry, userName)),
     propertyRightBuyUpdate: bought.change,
     propertyRightBuySubmit: ({ ids }) => bought.submit(ids),
-    propertyRightBuyCancel: ({ propertyRightId }) => bought.cancel(propertyRightId),
+    propertyRightBuyCancel: ({ propertyRightId }) => bought.revoke(propertyRightId),
     propertyRightBuyDel: ({ propertyRightId }) => bought.remove(propertyRightId),
     propertyRightBuyAuditBatch: ({ ids, flag, approvalRemark }, userName) => bought.decide(ids, flag, userName, approvalRemark),
     propertyRightBuyBuy: ({ propertyRightId, ...certificate }) => {

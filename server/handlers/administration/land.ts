@@ -86,7 +86,7 @@ export const land = {
     landSubmit: ({ ids }) => landCourse.submit(ids),
     landCancel: ({ landId }) => {
       if (Number(landCourse.find(landId).moneyPay)) refuse('已申请付款，不能取消');
-      landCourse.cancel(landId);
+      landCourse.revoke(landId);
     },
     landDel: ({ landId }) => landCourse.remove(landId),
     landAuditBatch: ({ ids, flag, approvalRemark }, userName) => landCourse.decide(ids, flag, userName, approvalRemark),
@@ -113,7 +113,7 @@ export const land = {
     // Forms leave out these two fields if they were emptied.
     rentUpdate: ({ monthMoney, depositMoney, ...entry }) => rentCourse.change({ ...entry, monthMoney, depositMoney }),
     rentSubmit: ({ ids }) => rentCourse.submit(ids),
-    rentCancel: ({ rentId }) => rentCourse.cancel(rentId),
+    rentCancel: ({ rentId }) => rentCourse.revoke(rentId),
     valuationDel: ({ rentId }) => rentCourse.remove(rentId),
     rentAuditBatch: ({ ids, flag, approvalRemark }, userName) => rentCourse.decide(ids, flag, userName, approvalRemark),
     rentConfirm: ({ rentId }) => {
@@ -130,7 +130,7 @@ export const land = {
     saleAdd: (entry, userName) => saleCourse.add(enterSale(entry, userName)),
     saleUpdate: saleCourse.change,
     saleSubmit: ({ ids }) => saleCourse.submit(ids),
-    saleCancel: ({ saleId }) => saleCourse.cancel(saleId),
+    saleCancel: ({ saleId }) => saleCourse.revoke(saleId),
     saleDel: ({ saleId }) => saleCourse.remove(saleId),
     saleAuditBatch: ({ ids, flag, approvalRemark }, userName) => saleCourse.decide(ids, flag, userName, approvalRemark),
     saleConfirm: ({ saleId }) => {

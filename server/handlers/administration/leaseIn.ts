@@ -24,7 +24,7 @@ export const leases = {
       course.decide(leaseId, state!, userName, approvalRemark);
       if (state === 'Already_Audit') beginSoon(course.find(leaseId));
     },
-    leaseOtherCancel: ({ leaseId }) => course.cancel(leaseId),
+    leaseOtherCancel: ({ leaseId }) => course.revoke(leaseId),
     leaseOtherDel: ({ leaseId }) => course.remove(leaseId),
     leaseOtherRenewal: ({ leaseId, leaseEndTime, rentTerm }) => {
       const lease = course.find(leaseId);

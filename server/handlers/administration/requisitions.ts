@@ -45,7 +45,7 @@ export const departmentRequisitions = {
       Object.assign(course.find(id), open);
     },
     receiveApprovalSubmitCancel: ({ id }) => course.cancel(id),
-    receiveApprovalCancel: ({ id }) => course.cancel(id),
+    receiveApprovalCancel: ({ id }) => course.revoke(id),
     receiveApprovalDelete: ({ id }) => course.remove(id),
     receiveBatchApproval: ({ ids, auditState, approvalRemark }, userName) => {
       course.decide(ids, auditState, userName, approvalRemark);

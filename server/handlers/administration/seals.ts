@@ -47,7 +47,7 @@ export const seals = {
     updateSeal: (body) => course.change(entry(body)),
     sealApprovalSubmit: ({ ids }) => course.submit(ids),
     cancelSealInfo: ({ sealApprovalId, approvalStateFinal }) =>
-      approvalStateFinal === 'Invalid' ? course.cancel(sealApprovalId) : refuse('单据状态已变更，请刷新后重试'),
+      approvalStateFinal === 'Invalid' ? course.revoke(sealApprovalId) : refuse('单据状态已变更，请刷新后重试'),
     approvalSealInfo: ({ sealApprovalId }) => {
       const seal = course.find(sealApprovalId);
       if (seal.approvalState !== 'Already_Audit') refuse('单据状态已变更，请刷新后重试');

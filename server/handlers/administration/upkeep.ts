@@ -67,7 +67,7 @@ export const upkeep = {
     maintenanceUpdate: course.change,
     maintenanceSubmit: ({ ids }) => course.submit(ids),
     maintenanceApproveBatch: ({ ids, flag, approvalRemark }, userName) => course.decide(ids, verdicts[flag], userName, approvalRemark),
-    maintenanceCancel: ({ maintenanceId }) => course.cancel(maintenanceId),
+    maintenanceCancel: ({ maintenanceId }) => course.revoke(maintenanceId),
     maintenanceFakeDelete: ({ maintenanceId }) => course.remove(maintenanceId),
     maintenanceDispatch: ({ arrDispatch }) => {
       if (arrDispatch.length < 1 || arrDispatch.length > 3) refuse('请选择1-3名维保工');
@@ -95,7 +95,7 @@ export const upkeep = {
     receiveSubmit: ({ ids }) => drawing.submit(ids),
     receiveCancel: ({ receiveId }) => {
       recallMaterial(drawing.find(receiveId));
-      drawing.cancel(receiveId);
+      drawing.revoke(receiveId);
     },
     receiveFakeDelete: ({ receiveId }) => drawing.remove(receiveId),
     waitSuperiorBatch: ({ ids, flag, approvalRemark }, userName) => {

@@ -34,7 +34,7 @@ export const craftEquipment = {
     },
     approvalCraftEquipPurchase: ({ businessNoList, auditStateEnum, approvalRemark }, userName) =>
       course.decide(businessNoList, auditStateEnum, userName, approvalRemark),
-    cancelCraftEquipPurchase: ({ businessNo }) => course.cancel(businessNo),
+    cancelCraftEquipPurchase: ({ businessNo }) => course.revoke(businessNo),
     deleteCraftEquipPurchase: ({ businessNo }) => course.remove(businessNo),
   },
   product: { getRateByClassId: ({ classIds }) => classIds.map((classId) => ({ rate: String(classId) === '512' ? 9 : 13 })) },

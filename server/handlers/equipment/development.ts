@@ -103,7 +103,7 @@ export const development = {
       deviationCourse.add(deviation);
       deviationCourse.submit(deviation.id);
     },
-    cancelDepartureChange: ({ id }) => deviationCourse.cancel(id),
+    cancelDepartureChange: ({ id }) => deviationCourse.revoke(id),
     approveDepartureChange: ({ idList, approvalJudge, approvalRemark }, userName) => {
       deviationCourse.decide(idList, verdictOf(approvalJudge), userName, approvalRemark);
       for (const deviation of idList.map(deviationCourse.find))
@@ -125,7 +125,7 @@ export const development = {
     },
     cancelProductChange: ({ id }) => {
       if (changeCourse.find(id).status === 'PUBLISHED') refuse('已发布的变更不能取消');
-      changeCourse.cancel(id);
+      changeCourse.revoke(id);
     },
     approveProductChange: ({ idList, approvalJudge, approvalRemark }, userName) =>
       changeCourse.decide(idList, verdictOf(approvalJudge), userName, approvalRemark),
@@ -141,7 +141,7 @@ export const development = {
       reviewCourse.add({ ...entryOf(entry), ...made('BGPS', userName), status: 'WAIT_SUBMIT' }),
     updateProductChangeApproval: ({ approveType: _type, ...entry }) => reviewCourse.change(entryOf(entry)),
     submitProductChangeApproval: ({ idList }) => reviewCourse.submit(idList),
-    cancelProductChangeApproval: ({ id }) => reviewCourse.cancel(id),
+    cancelProductChangeApproval: ({ id }) => reviewCourse.revoke(id),
     approvalChange: ({ idList, approvalJudge, approvalRemark }, userName) =>
       reviewCourse.decide(idList, verdictOf(approvalJudge), userName, approvalRemark),
     deleteProductChangeApproval: ({ idList }) => reviewCourse.remove(idList),
@@ -154,7 +154,7 @@ export const development = {
     },
     editAttribute: (entry) => attributeCourse.change({ ...entryOf(entry), ...scopeOf(entry.changeScope) }),
     submitProductVersionUpdateAttribute: ({ billNoList }) => attributeCourse.submit(billNoList),
-    celAttribute: ({ applyNo }) => attributeCourse.cancel(applyNo),
+    celAttribute: ({ applyNo }) => attributeCourse.revoke(applyNo),
     approveAttribute: ({ applyNoList, approvalEnum, approvalRemark }, userName) =>
       attributeCourse.decide(applyNoList, verdictOf(approvalEnum), userName, approvalRemark),
     delAttribute: ({ applyNoList }) => attributeCourse.remove(applyNoList),

@@ -33,7 +33,7 @@ export const drawingSync = {
       course.decide(idList, { AGREE: 'Approved', DISAGREE: 'EXPIRED', REJECT: 'ALREADY_REJECT' }[approvalEnum], userName, approvalRemark);
       if (approvalEnum === 'AGREE') for (const sync of idList.map(course.find)) sync.approvalNo = approvalNo(sync);
     },
-    drawingSyncCancel: ({ idList }) => course.cancel(idList),
+    drawingSyncCancel: ({ idList }) => course.revoke(idList),
     drawingSyncDelete: ({ idList }) => course.remove(idList),
   },
 } satisfies Handlers;

@@ -56,7 +56,7 @@ export const handTools = {
       const numbers = ids.map((id) => receipts.find(id).receiveNo);
       if (toolScraps.some(({ receiveNo = '', status }) => numbers.includes(receiveNo) && status !== 'EXPIRED'))
         refuse('该领用单已有报废，不能取消');
-      receipts.cancel(ids);
+      receipts.revoke(ids);
     },
     toolReceiveDelete: ({ ids }) => receipts.remove(ids),
 
@@ -84,7 +84,7 @@ export const handTools = {
     toolScrapSubmit: ({ ids }) => scraps.submit(ids),
     toolScrapApprove: ({ ids, approvalOperate, approvalRemark }, userName) =>
       scraps.decide(ids, next[approvalOperate], userName, approvalRemark),
-    toolScrapCancel: ({ ids }) => scraps.cancel(ids),
+    toolScrapCancel: ({ ids }) => scraps.revoke(ids),
     toolScrapDelete: ({ ids }) => scraps.remove(ids),
   },
 } satisfies Handlers;

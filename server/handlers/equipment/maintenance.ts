@@ -358,7 +358,7 @@ export const deviceUpkeep = {
     getRepairCancel: ({ repairId }) => {
       const { repairStatus } = repairCourse.find(repairId);
       if (!['WAIT_SUBMIT', 'ALREADY_REJECT', 'PENDING', 'APPROVED', 'WAIT', 'UNDERWAY'].includes(repairStatus!)) refuse(moved);
-      repairCourse.cancel(repairId);
+      repairCourse.revoke(repairId);
     },
     getRepairDispatch: ({ repairId, principals }) => {
       const { applyNo } = moveRepair(repairId, ['APPROVED'], { repairStatus: 'WAIT', dispatchInfo: { principals } });
@@ -415,11 +415,11 @@ export const deviceUpkeep = {
       const upkeep = regular ?? insideCourse.find(maintainInsideId);
       if (['FINISH', 'END', 'CANCEL'].includes(statusOf(upkeep)!)) refuse(moved);
       if (regular) regular.maintainRegularStatus = 'CANCEL';
-      else insideCourse.cancel(maintainInsideId);
+      else insideCourse.revoke(maintainInsideId);
     },
     getOutMaintainCancel: ({ maintainForeignId }) => {
       if (['END', 'SETTLEMENT'].includes(statusOf(outsideCourse.find(maintainForeignId))!)) refuse(moved);
-      outsideCourse.cancel(maintainForeignId);
+      outsideCourse.revoke(maintainForeignId);
     },
     getInMaintainDel: ({ maintainInsideId }) => {
       const regular = findRegular(maintainInsideId);
@@ -487,7 +487,7 @@ export const deviceUpkeep = {
       if (use.status === 'CLOSE') refuse(moved);
       const plan = openPlanOf(use);
       if (plan?.storageOutPlanItemList.some(({ outPlanCount }) => outPlanCount > 0)) refuse('商品已出库，不能取消');
-      useCourse.cancel(receiveId);
+      useCourse.revoke(receiveId);
       if (plan) lapse(plan);
     },
     getMaintenceUseClose: ({ receiveId }) => {

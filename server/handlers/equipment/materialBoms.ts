@@ -69,10 +69,10 @@ export const materialBoms = {
     batchApprovalCustomizeBom: ({ bomIdList, auditStateEnum, approvalRemark }, userName) =>
       custom.decide(bomIdList, next[auditStateEnum]!, userName, approvalRemark),
     modifySpecialPrimaryBom: ({ ids, status, approvalRemark }, userName) =>
-      approvalRemark === undefined ? primary.cancel(ids) : primary.decide(ids, next[status]!, userName, approvalRemark),
+      approvalRemark === undefined ? primary.revoke(ids) : primary.decide(ids, next[status]!, userName, approvalRemark),
     enableBomStatus: ({ bomId }) => {
       if (production.find(bomId).status !== 'EFFECTIVE') refuse('单据状态已变更，请刷新后重试');
-      production.cancel(bomId);
+      production.revoke(bomId);
     },
     bomDelete: ({ bomId }) => production.remove(bomId),
     deletePrimaryBom: ({ id }) => primary.remove(id),
@@ -85,7 +85,7 @@ export const materialBoms = {
     submitProcessBom: ({ idList }) => process.submit(idList),
     waitSuperiorByProcessBom: ({ processBomId, approvalEnum, approvalRemark }, userName) =>
       process.decide(processBomId, { AGREE: 'EFFECT', DISAGREE: 'LOSE', REJECT: 'ALREADY_REJECT' }[approvalEnum], userName, approvalRemark),
-    cancelByProcessBom: ({ processBomId }) => process.cancel(processBomId),
+    cancelByProcessBom: ({ processBomId }) => process.revoke(processBomId),
     deleteByProcessBom: ({ processBomId }) => process.remove(processBomId),
   },
 } satisfies Handlers;

@@ -103,7 +103,7 @@ export const research = {
       if (status === 'CANCEL') {
         checkState(requisition, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT_AUDIT', 'AUDIT');
         callOff(requisition.billNo);
-        requisitionCourse.cancel(requisitionId);
+        requisitionCourse.revoke(requisitionId);
         return;
       }
       const next = { Already_Ratify: 'AUDIT', Already_Fail: 'CANCEL', ALREADY_REJECT: 'ALREADY_REJECT' }[auditStateEnum!];
@@ -143,7 +143,7 @@ export const research = {
     cancelSampleApply: ({ idList }) => {
       for (const application of idList.map(applicationCourse.find))
         checkState(application, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT_AUDIT', 'ALREADY_AUDIT');
-      applicationCourse.cancel(idList);
+      applicationCourse.revoke(idList);
     },
     approvalSampleApply: ({ idList, stateEnum, approvalRemark }, userName) => {
       const next = { PASS_APPROVE: 'ALREADY_AUDIT', EXPIRE: 'INVALID', ALREADY_REJECT: 'ALREADY_REJECT' }[stateEnum];
@@ -158,7 +158,7 @@ export const research = {
     },
     updateSamples: (entry) => sampleCourse.change(entryOf(entry)),
     updateBatchSubmitBySampleManager: ({ ids }) => sampleCourse.submit(ids),
-    updateSamplesByInvalid: ({ sampleId }) => sampleCourse.cancel(sampleId),
+    updateSamplesByInvalid: ({ sampleId }) => sampleCourse.revoke(sampleId),
     updateBatchApprovalSamples: ({ ids, approvalOperate, approvalRemark }, userName) =>
       sampleCourse.decide(ids, verdictOf(approvalOperate, 'APPROVED', 'INVALID'), userName, approvalRemark),
     deleteBatchSamples: ({ ids }) => sampleCourse.remove(ids),
@@ -176,7 +176,7 @@ export const research = {
       const picking = pickingCourse.find(useId);
       checkState(picking, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'PENDING', 'APPROVED');
       callOff(picking.billNo);
-      pickingCourse.cancel(useId);
+      pickingCourse.revoke(useId);
     },
     updateSamplesPickingClosed: ({ useId }) => {
       const picking = pickingCourse.find(useId);

@@ -47,7 +47,7 @@ export const partsRequisitions = {
     },
     cancelPartsManagerReceive: ({ ids }) => {
       for (const { receiveNo: billNo } of ids.map(course.find)) if (billNo) callOff(billNo);
-      course.cancel(ids);
+      course.revoke(ids);
     },
     deletePartsManagerReceive: ({ ids }) => course.remove(ids),
   },

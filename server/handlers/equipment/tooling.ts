@@ -160,7 +160,7 @@ export const toolingBills = {
     cancelFrockBorrowManager: ({ ids }) => {
       const isOut = ids.map(loanCourse.find).some(({ borrowNum, returnNum }) => (borrowNum ?? 0) > (returnNum ?? 0));
       if (isOut) refuse('已出库的工装归还后才能取消');
-      loanCourse.cancel(ids);
+      loanCourse.revoke(ids);
     },
     deleteFrockBorrowManager: ({ ids }) => loanCourse.remove(ids),
     approvalFrockBorrowManager: (body, userName) => {
@@ -245,7 +245,7 @@ export const toolingBills = {
     },
     cancelFrockRepairManager: ({ ids }) => {
       const underWay = ids.map(repairCourse.find).filter(({ status }) => status === 'APPROVALED');
-      repairCourse.cancel(ids);
+      repairCourse.revoke(ids);
       setUnderWay(underWay, false);
     },
     deleteFrockRepairManager: ({ ids }) => repairCourse.remove(ids),

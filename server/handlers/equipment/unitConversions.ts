@@ -35,7 +35,7 @@ export const unitConversions = {
       for (const conversion of applyNoList.map(course.find)) conversion.deleteSign = approvalEnum === 'Already_Fail';
     },
     cancelUnitConvertInfo: ({ applyNo }) => {
-      course.cancel(applyNo);
+      course.revoke(applyNo);
       course.find(applyNo).deleteSign = true;
     },
     deleteUnitConvertInfo: ({ applyNoList }) => course.remove(applyNoList),

@@ -49,7 +49,7 @@ function methodsOf(kind: LeaseKind, id: 'generalId' | 'financingId' | 'rentId', 
         ),
       add: (body: Body, userName: string) => course.add(enterLease(kind, termsOf(body), userName)),
       update: (body: Body) => course.change(termsOf(body)),
-      cancel: (asked: Body) => course.cancel(leaseIn(asked, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'APPROVE')[id]),
+      cancel: (asked: Body) => course.revoke(leaseIn(asked, 'WAIT_SUBMIT', 'ALREADY_REJECT', 'WAIT', 'APPROVE')[id]),
       deleteById: (asked: Body) => course.remove(asked[id]),
       batchSubmit: ({ ids }: Body) => {
         if (kind === 'letting') [ids].flat().map(course.find).forEach(checkLetting);

@@ -55,7 +55,7 @@ export const assetPurchases = {
         const isOpen = payCondition === 'PERIODPAYMONEY' && Number(buyPrice) !== changed['buyPrice'];
         course.change({ buyId, ...changed, ...(isOpen && { payCondition: undefined }) });
       },
-      cancel: (asked) => course.cancel(purchaseIn(asked, ...entered, 'WAIT', 'APPROVE').buyId),
+      cancel: (asked) => course.revoke(purchaseIn(asked, ...entered, 'WAIT', 'APPROVE').buyId),
       deleteById: ({ buyId }) => course.remove(buyId),
       batchSubmit: ({ ids }) => course.submit(ids),
       batchApprove: ({ ids, status, approvalRemark }, userName) =>

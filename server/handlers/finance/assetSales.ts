@@ -82,7 +82,7 @@ export const assetSales = {
       },
       cancel: (asked) => {
         if (course.find(asked['sellId']).assetsSellStatus === 'SELL') refuse('资产已出售，不能取消');
-        course.cancel(asked['sellId']);
+        course.revoke(asked['sellId']);
       },
       deleteById: ({ sellId }) => course.remove(sellId),
       addSell: ({ sellId, ...body }) => {

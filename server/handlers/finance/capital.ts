@@ -63,7 +63,7 @@ function kept<Row extends Stored<CapitalDocument>>(
     byNumber: ({ billNo }: Body): Row | undefined => rows.filter((row) => row.billNo === billNo).map(shown)[0],
     list: (asked: Body) => page(within(asked), asked),
     numbers: ({ selectStr, ...asked }: Body) => page(search(within(asked), { billNo: selectStr }), asked),
-    cancel: (given: unknown): void => (isOver(course.find(given)) ? refuse(moved) : course.cancel(given)),
+    revoke: (given: unknown): void => (isOver(course.find(given)) ? refuse(moved) : course.revoke(given)),
     /** Carries out an approved document, which is its last step. */
     end: (given: unknown, allows: (row: Row) => boolean, change: Partial<Row>, then: (row: Row) => void): void => {
       const row = course.find(given);
@@ -286,7 +286,7 @@ export const capital = {
     cashBonusAdd: ({ pageId: _pageId, ...body }, userName) => bonus.add(newBonus({ propertyId: '61', ...body }, 0, userName)),
     cashBonusUpdate: ({ pageId: _pageId, ...body }) => bonus.change(body),
     porBatchSubmitOne: ({ idList }) => bonus.submit(idList),
-    cashBonusCancel: ({ cashBonusId }) => bonus.cancel(cashBonusId),
+    cashBonusCancel: ({ cashBonusId }) => bonus.revoke(cashBonusId),
     cashBonusAudit: ({ cashBonusIds, state, approvalRemark }, userName) => bonus.decide(cashBonusIds, state, userName, approvalRemark),
     cashBonusDel: ({ cashBonusId }) => bonus.remove(cashBonusId),
     cashBonusAllot: distribute,
@@ -300,7 +300,7 @@ export const capital = {
       provision.add(newProvision({ propertyId: '62', ...body }, 0, userName)),
     provisionSurplusReservesUpdate: ({ pageId: _pageId, ...body }) => provision.change(body),
     profitBatchSubmitTwo: ({ idList }) => provision.submit(idList),
-    provisionSurplusReservesCancel: ({ surplusReservesId }) => provision.cancel(surplusReservesId),
+    provisionSurplusReservesCancel: ({ surplusReservesId }) => provision.revoke(surplusReservesId),
     provisionSurplusReservesAudit: ({ surplusReservesIds, state, approvalRemark }, userName) =>
       provision.decide(surplusReservesIds, state, userName, approvalRemark),
     provisionSurplusReservesDel: ({ surplusReservesId }) => provision.remove(surplusReservesId),
@@ -317,7 +317,7 @@ export const capital = {
     offsetLossAdd: ({ money, moneyLoss }, userName) => lossOffset.add(newLossOffset({ money, moneyLoss }, 0, userName)),
     offsetLossUpdate: ({ money, moneyLoss, offsetLossId }) => lossOffset.change({ money, moneyLoss, offsetLossId }),
     batchSubmitOne: ({ idList }) => lossOffset.submit(idList),
-    offsetLossCancel: ({ offsetLossId }) => lossOffset.cancel(offsetLossId),
+    offsetLossCancel: ({ offsetLossId }) => lossOffset.revoke(offsetLossId),
     offsetLossAudit: ({ offsetLossIds, state, approvalRemark }, userName) =>
       lossOffset.decide(offsetLossIds, state, userName, approvalRemark),
     offsetLossDel: ({ offsetLossId }) => lossOffset.remove(offsetLossId),
@@ -337,7 +337,7 @@ export const capital = {
     enlargeCapitalAdd: ({ moneyPay, moneyOne }, userName) => capitalIncrease.add(newCapitalIncrease({ moneyPay, moneyOne }, 0, userName)),
     enlargeCapitalUpdate: ({ moneyPay, enlargeCapitalId }) => capitalIncrease.change({ moneyPay, enlargeCapitalId }),
     batchSubmitTwo: ({ idList }) => capitalIncrease.submit(idList),
-    enlargeCapitalCancel: ({ enlargeCapitalId }) => capitalIncrease.cancel(enlargeCapitalId),
+    enlargeCapitalCancel: ({ enlargeCapitalId }) => capitalIncrease.revoke(enlargeCapitalId),
     enlargeCapitalAudit: ({ enlargeCapitalIds, state, approvalRemark }, userName) =>
       capitalIncrease.decide(enlargeCapitalIds, state, userName, approvalRemark),
     enlargeCapitalDel: ({ enlargeCapitalId }) => capitalIncrease.remove(enlargeCapitalId),
@@ -352,7 +352,7 @@ export const capital = {
     cashAdd: ({ pageId: _pageId, ...body }, userName) => cash.add(newCashInvestment(body, 0, userName)),
     cashModify: cash.change,
     cashBatchSubmit: ({ idList }) => cash.submit(idList),
-    cashCancel: ({ investmentCashId }) => cash.cancel(investmentCashId),
+    cashCancel: ({ investmentCashId }) => cash.revoke(investmentCashId),
     cashVerify: ({ investmentCashId, verifyStatus, approvalRemark }, userName) => {
       cash.decide(investmentCashId, verifyStatus, userName, approvalRemark);
       if (verifyStatus === 'ALREADY_RATIFY') cash.find(investmentCashId).investmentStatus = 'WAIT_INVESTMENT';
@@ -378,7 +378,7 @@ export const capital = {
       reduction.change(body);
     },
     reductionBatchSubmit: ({ idList }) => reduction.submit(idList),
-    reductionCancel: ({ investmentReductionId }) => reduction.cancel(investmentReductionId),
+    reductionCancel: ({ investmentReductionId }) => reduction.revoke(investmentReductionId),
     reductionVerify: ({ investmentReductionId, verifyStatus, approvalRemark }, userName) => {
       reduction.decide(investmentReductionId, verifyStatus, userName, approvalRemark);
       if (verifyStatus === 'ALREADY_RATIFY') reduction.find(investmentReductionId).reductionStatus = 'WAIT_REDUCTION';
@@ -425,7 +425,7 @@ export const capital = {
     },
     fixedAssetsVerify: ({ investmentFixedAssetsId, verifyStatus, approvalRemark }, userName) =>
       application.decide(investmentFixedAssetsId, verifyStatus, userName, approvalRemark),
-    fixedAssetsCancel: ({ investmentFixedAssetsId }) => application.cancel(investmentFixedAssetsId),
+    fixedAssetsCancel: ({ investmentFixedAssetsId }) => application.revoke(investmentFixedAssetsId),
     fixedAssetsInvest: ({ investmentFixedAssetsId }) =>
       application.end(
         investmentFixedAssetsId,

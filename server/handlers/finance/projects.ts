@@ -146,7 +146,7 @@ export const constructionProjects = {
       batchSubmit: ({ ids }) => course.submit(ids),
       cancelProject: ({ projectId }) => {
         refuseBegun(findProject(projectId));
-        course.cancel(projectId);
+        course.revoke(projectId);
       },
       deleteById: ({ implementId }) => {
         const project =

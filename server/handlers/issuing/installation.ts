@@ -57,8 +57,9 @@ export const installationProjects = {
     updateInstallationProjectStatus: ({ installationId, status }, userName) => {
       const requisition = findRequisition(installationId);
       if (requisition['status'] !== 'WAIT_APPROVE') throw '单据已被处理';
-      // A cancellation says the same as a refusal. It comes from those who aren't asked.
-      if (status === 'INVALID' && requisition['isAudit'] === false) recall(requisition['billNo']);
+      // A cancellation says the same as a refusal, but comes from the author. Some are only named in the lines.
+      const isOwn = [requisition, ...itemsOf(requisition)].some(({ createUser }) => createUser === userName);
+      if (status === 'INVALID' && isOwn) recall(requisition['billNo']);
       else decide(requireAsked(requisition)['billNo'], userName, status === 'APPROVE' ? 'Already_Ratify' : 'Already_Fail');
       if (status === 'APPROVE') approve(requisition);
       else lapse(requisition);

@@ -141,7 +141,7 @@ export const employment = {
       borrowingCourse.change(body);
     },
     borrowBatchSubmit: ({ borrowIds }) => borrowingCourse.submit(borrowIds),
-    borrowGeneralCancel: ({ borrowId }) => borrowingCourse.cancel(borrowId),
+    borrowGeneralCancel: ({ borrowId }) => borrowingCourse.revoke(borrowId),
     borrowApprovalStatus: ({ borrowIds, status, approvalRemark }, userName) =>
       borrowingCourse.decide(borrowIds, status, userName, approvalRemark),
     borrowDelete: ({ borrowId }) => borrowingCourse.remove(borrowId),

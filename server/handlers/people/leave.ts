@@ -102,7 +102,7 @@ export const leave = {
     },
     employeeLeaveBatchSubmit: ({ ids }) => restCourse.submit(ids),
     employeeLeaveGeneralCancel: ({ employeeLeaveId }) => restCourse.cancel(employeeLeaveId),
-    employeeLeaveUpdateStatus: ({ employeeLeaveId }) => restCourse.cancel(employeeLeaveId),
+    employeeLeaveUpdateStatus: ({ employeeLeaveId }) => restCourse.revoke(employeeLeaveId),
     employeeLeaveBatchUpdateStatus: ({ employeeLeaveApproveBOList, approvalRemark }, userName) => {
       for (const { employeeLeaveId, status } of employeeLeaveApproveBOList)
         restCourse.decide(employeeLeaveId, status, userName, approvalRemark);

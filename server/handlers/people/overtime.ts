@@ -65,7 +65,7 @@ export const overtime = {
     overTimeAdd: (body, userName) => course.add({ ...requestOf(userName, 'WAIT_SUBMIT', 0, 0), ...checked(body, userName) }),
     overTimeUpdate: (body, userName) => course.change({ overTimeId: body.overTimeId, ...checked(body, userName) }),
     overTimeBatchSubmit: ({ ids }) => course.submit(ids),
-    generalCancelOverTime: ({ overTimeId }) => course.cancel(overTimeId),
+    generalCancelOverTime: ({ overTimeId }) => course.revoke(overTimeId),
     overTimeUpdateStatus: ({ overTimeId, status, approvalRemark }, userName) => {
       course.decide(overTimeId, status, userName, approvalRemark);
       const request = course.find(overTimeId);

@@ -39,7 +39,7 @@ export const overtimePay = {
       standardCourse.add({ ...standardOf(userName, 'WAIT_SUBMIT', 0, type, { money, staffList }) }),
     overtimeStandardUpdate: (changed) => standardCourse.change(changed),
     overtimeStandardBatchSubmit: ({ ids }) => standardCourse.submit(ids),
-    overTimeGeneralCancel: ({ standardId }) => standardCourse.cancel(standardId),
+    overTimeGeneralCancel: ({ standardId }) => standardCourse.revoke(standardId),
     overTimeBatchApproval: decided(standardCourse, 'JBF'),
     overtimeStandardDelete: ({ ids }) => standardCourse.remove(ids),
 
@@ -47,7 +47,7 @@ export const overtimePay = {
     overtimeCalculateRuleAdd: ({ minute }, userName) => ruleCourse.add({ ...ruleOf(userName, 'WAIT_SUBMIT', 0, minute) }),
     overtimeCalculateRuleUpdate: (changed) => ruleCourse.change(changed),
     overtimeCalculateRuleSubmit: ({ ids }) => ruleCourse.submit(ids),
-    overtimeCalculateRuleCancel: ({ ruleId }) => ruleCourse.cancel(ruleId),
+    overtimeCalculateRuleCancel: ({ ruleId }) => ruleCourse.revoke(ruleId),
     overtimeCalculateRuleApproval: decided(ruleCourse, 'JBQ'),
     overtimeCalculateRuleDelete: ({ ids }) => ruleCourse.remove(ids),
   },

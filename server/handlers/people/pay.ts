@@ -140,7 +140,7 @@ export const pay = {
     staffSubsidyUpdate: (body) => subsidyCourse.change(body),
     staffSubsidyBatchSubmit: ({ ids }) => subsidyCourse.submit(ids),
     staffSubsidyGeneralCancel: ({ staffSubsidyId }) => subsidyCourse.cancel(staffSubsidyId),
-    staffSubsidyCancelAdopt: ({ staffSubsidyId }) => subsidyCourse.cancel(staffSubsidyId),
+    staffSubsidyCancelAdopt: ({ staffSubsidyId }) => subsidyCourse.revoke(staffSubsidyId),
     staffSubsidyUpdateStatus: ({ staffSubsidyId, status, approvalRemark }, userName) =>
       subsidyCourse.decide(staffSubsidyId, status, userName, approvalRemark),
     staffSubsidyDelete: ({ staffSubsidyId }) => subsidyCourse.remove(staffSubsidyId),
@@ -160,7 +160,7 @@ export const pay = {
     staffWealBatchSubmit: ({ ids }) => grantCourse.submit(ids),
     staffWealGeneralCancel: ({ staffWealId }) => grantCourse.cancel(staffWealId),
     // Cancels the grant. The state in the request is ignored, since the warehouse releases the goods at once.
-    updateStatusById: ({ staffWealId }) => grantCourse.cancel(staffWealId),
+    updateStatusById: ({ staffWealId }) => grantCourse.revoke(staffWealId),
     staffWealUpdateStatus: ({ staffWealId, status, approvalRemark }, userName) =>
       grantCourse.decide(staffWealId, status, userName, approvalRemark),
     staffWealPublish: ({ staffWealId }) => {

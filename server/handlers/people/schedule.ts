@@ -68,7 +68,7 @@ function scheduling<Row extends Stored & Body>(
     cancel: (body: Body): void => {
       const row = course.find(body[id]);
       const wasInForce = row.status === 'RATIFY';
-      course.cancel(idOf(row));
+      course.revoke(idOf(row));
       if (wasInForce) onChange(row);
     },
     /** Approves or refuses schedules. Some clients send numbers instead of ids. */

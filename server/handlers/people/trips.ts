@@ -117,7 +117,7 @@ export const businessTrips = {
     businessBatchSubmit: ({ ids }) => course.submit(ids),
     businessTripApproval: ({ businessTripIdList, status, approvalRemark }, userName) => {
       // If an approved trip is cancelled, the server finishes this itself.
-      if (status === 'PENDING') return course.cancel(businessTripIdList);
+      if (status === 'PENDING') return course.revoke(businessTripIdList);
       for (const trip of businessTripIdList.map(course.find)) {
         if (trip.status === 'Wait_Up_Audit') trip.status = 'CONDUCT';
         course.decide(trip.businessTripId, status, userName, approvalRemark);
@@ -127,7 +127,7 @@ export const businessTrips = {
     generalCancel: ({ businessTripId }) => course.cancel(businessTripId),
     updateStatusBusinessTrip: ({ billNo }) => {
       const trip = trips.find((each) => each.billNo === billNo);
-      if (trip) return course.cancel(trip.businessTripId);
+      if (trip) return course.revoke(trip.businessTripId);
       const claim = findClaim(billNo);
       if (!isChangeable(claim)) refuse('单据状态已变更，请刷新后重试');
       release(claim);
@@ -152,7 +152,7 @@ export const businessTrips = {
       const ids = deteilIds.split(',');
       if (ids.some((id) => findLeg(id).realityEndDate)) refuse('已结束的行程不能取消');
       const left = trip.businessTripDeteilList.filter((leg) => !ids.includes(idOf(leg)));
-      if (!left.length) return course.cancel(businessTripId);
+      if (!left.length) return course.revoke(businessTripId);
       trip.businessTripDeteilList = left;
       if (left.every(({ realityEndDate }) => realityEndDate)) trip.status = 'CLOSING';
     },

@@ -116,7 +116,7 @@ export const installManagement = {
     installTeamSubmit: ({ idList }) => teamCourse.submit(idList),
     installTeamapprovApprove: ({ installTeamIdList, approvalRemark, ...decided }, userName) =>
       teamCourse.decide(installTeamIdList, verdict({ ...decided, approvalRemark }), userName, approvalRemark),
-    installTeamCancel: ({ installTeamId }) => teamCourse.cancel(installTeamId),
+    installTeamCancel: ({ installTeamId }) => teamCourse.revoke(installTeamId),
     installTeamDelete: ({ installTeamIdList }) => teamCourse.remove(installTeamIdList),
 
     bomPage: (body) => bills(boms, body),
@@ -128,7 +128,7 @@ export const installManagement = {
     bomSubmit: ({ idList }) => bomCourse.submit(idList),
     bomApprove: ({ installBomIdList, approvalRemark, ...decided }, userName) =>
       bomCourse.decide(installBomIdList, verdict({ ...decided, approvalRemark }), userName, approvalRemark),
-    bomCancel: ({ installBomId }) => bomCourse.cancel(installBomId),
+    bomCancel: ({ installBomId }) => bomCourse.revoke(installBomId),
     bomDelete: ({ installBomIdList }) => bomCourse.remove(installBomIdList),
     bomGetProductByType: ({ condition, ...body }) => page(search(materials, { productName: condition }), body),
 
@@ -160,7 +160,7 @@ export const installManagement = {
     },
     installManageReceiveCancel: ({ installReceiveId }) => {
       callOff(receiptCourse.find(installReceiveId));
-      receiptCourse.cancel(installReceiveId);
+      receiptCourse.revoke(installReceiveId);
     },
     installManageReceiveDelete: ({ installReceiveIdList }) => receiptCourse.remove(installReceiveIdList),
 

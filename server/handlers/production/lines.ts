@@ -68,7 +68,7 @@ export const productionLineHandlers = {
       course.decide(idList, next[approvalResult], userName, approvalRemark);
       if (approvalResult === 'AGREE') for (const id of idList) course.find(id).businessTime = dateTime();
     },
-    productionLineCancel: ({ productionLineId }) => course.cancel(productionLineId),
+    productionLineCancel: ({ productionLineId }) => course.revoke(productionLineId),
     productionLineDelete: ({ productionLineId }) => course.remove(productionLineId),
 
     productionLineClassifyPull: (asked) => page(search(productionClasses, asked), asked),

@@ -58,7 +58,7 @@ export const teams = {
     receiveEdit: (body) => course.change(kept(body)),
     receiveSubmit: ({ idList }) => course.submit(idList),
     receiveCancel: ({ processIngredientsReceiveId }) => {
-      course.cancel(processIngredientsReceiveId);
+      course.revoke(processIngredientsReceiveId);
       const { billNo } = course.find(processIngredientsReceiveId);
       const plan = plans.find(({ sourceFromNumber }) => sourceFromNumber === billNo);
       if (plan) lapse(plan);
