@@ -4,17 +4,28 @@ import type { ChoiceLoader } from '@/components/picker/choice';
 import { type PageAnswer, readPage } from '@/components/list/readPage';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
-import type { Kind, Tab } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
+import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
+import type { Operation, Page } from '@/documents/operation';
+import { isGranted } from '@/documents/run';
 import { businessScreens } from '@/screens/businessScreens';
 import { handlers } from '../server/handlers/index';
 
-/** All kinds of documents that have a list. */
-const mockKinds: Kind[] = [];
-jest.mock('@/documents/screens', () => ({
-  ...jest.requireActual('@/documents/screens'),
-  listOf: (kinds: Kind | Kind[]) => void mockKinds.push(...[kinds].flat()),
-}));
+const mockScreen = (kinds: Kind | Kind[]): Kind[] => [kinds].flat();
+jest.mock('@/documents/screens', () => ({ ...jest.requireActual('@/documents/screens'), listOf: mockScreen, detailOf: mockScreen }));
+/** The kinds of all lists of documents, by the routes of the lists. */
+let lists: Map<string, Kind[]>;
+
+beforeAll(() => {
+  const answer = async (path: string, body: unknown) => handlers.get(path.replace(/^\//, ''))!(body, 'wangfang', 0);
+  connectApi({ get: answer, post: answer });
+  // Each screen is loaded when its name is first read.
+  const screens = Object.values(businessScreens).flatMap((load) => Object.entries<unknown>(load()));
+  const drawn = screens.filter((screen): screen is [string, Kind[]] => Array.isArray(screen[1]));
+  lists = new Map(drawn.map(([name, kinds]) => [name.replace(/Detail$/, ''), kinds]));
+  // On a new machine, all screens have to be compiled first.
+}, 180_000);
 
 const read = async <Answer>({ method, body }: Call<Answer>, conditions: Params = {}): Promise<Answer> => method({ ...body, ...conditions });
 const page = { routeParams: {}, pageId: 7, permissions: pagePermissions({}), isDetail: false, read } as unknown as Page;
@@ -25,7 +36,8 @@ const shown = async (list: Promise<PageAnswer<unknown>>): Promise<string> =>
     .rows.map((row) => JSON.stringify(row))
     .join();
 
-const listed = ({ list }: Tab<object>, conditions?: Params) => shown(read(typeof list === 'function' ? list(page) : list, conditions));
+const listIn = ({ list }: Tab<object>, conditions?: Params) => read(typeof list === 'function' ? list(page) : list, conditions);
+const listed = (tab: Tab<object>, conditions?: Params) => shown(listIn(tab, conditions));
 
 const unknown = '99zz';
 
@@ -48,13 +60,8 @@ async function searchesChoices(field: FormField): Promise<boolean> {
 }
 
 test('every condition of a search sheet changes what its list shows, and a typed text what it offers', async () => {
-  const answer = async (path: string, body: unknown) => handlers.get(path)!(body, 'wangfang', 0);
-  connectApi({ get: answer, post: answer });
-  // Each screen is loaded when its name is first read.
-  for (const load of Object.values(businessScreens)) Object.values(load());
-
   const ignored: string[] = [];
-  for (const { title, tabs } of new Set(mockKinds)) {
+  for (const { title, tabs } of new Set([...lists.values()].flat())) {
     for (const tab of tabs) {
       // Some lists belong to another record, and are refused without it.
       const all = await listed(tab).catch(() => '');
@@ -67,7 +74,47 @@ test('every condition of a search sheet changes what its list shows, and a typed
       }
     }
   }
-  expect(mockKinds.length).toBeGreaterThan(400);
+  expect(lists.size).toBeGreaterThan(400);
   expect(ignored).toEqual([]);
-  // On a new machine, all screens have to be compiled first.
+}, 180_000);
+
+/** The documents of a tab as its list shows them. Some lists belong to another record, and are refused without it. */
+async function docsIn(tab: Tab<object>): Promise<object[]> {
+  const { rows } = readPage(await listIn(tab).catch(() => []));
+  return (await tab.complete?.(rows, page)) ?? rows;
+}
+
+test('the menu entry of a list has the permissions of all its buttons', async () => {
+  const grey = new Set<string>();
+  for (const [route, kinds] of lists) {
+    const pointList = authoritiesOf(menuTables, [route]);
+    // Without an entry, a list gets the permissions of the page that opens it.
+    if (!pointList.length) continue;
+    const granted = { ...page, routeParams: { authorityId: 1, pointList } };
+    for (const { tabs, add, others = [] } of kinds) {
+      for (const tab of tabs) {
+        const ofDocuments = (await docsIn(tab)).flatMap((doc) => operationsOf(tab, doc));
+        const operations: (Operation<any> | undefined)[] = [add, tab.add, ...others, tab.batch?.operation, ...ofDocuments];
+        for (const each of operations) if (each && !isGranted(each, granted)) grey.add(`${route}: ${String(each.point)}`);
+      }
+    }
+  }
+  expect([...grey]).toEqual([]);
+}, 180_000);
+
+test('a document that waits for an approval is found by its number alone', async () => {
+  const lost = new Set<string>();
+  for (const [route, kinds] of lists) {
+    for (const { tabs, states } of kinds) {
+      for (const tab of tabs.filter((each) => valueOf(each) === states?.waiting)) {
+        const numbers = (await docsIn(tab)).map((doc) => tab.approvals?.(doc, {})?.billNo).filter(Boolean);
+        // Whoever ignores the number gets the first document.
+        const dispatchNo = numbers.at(-1);
+        const found = dispatchNo && (await read(tab.detail({ dispatchNo, _sourceType: 'approval' })).catch(() => undefined));
+        if (dispatchNo && !JSON.stringify(found ?? '').includes(dispatchNo)) lost.add(route);
+      }
+    }
+  }
+  // The server only finds these by their id, which their approvals know.
+  expect([...lost]).toEqual(['VodidiControlCodeRule', 'VodidiControlDocumentManagement', 'CrmCustomerClueIncentive']);
 }, 180_000);

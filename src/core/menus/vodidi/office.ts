@@ -20,7 +20,7 @@ export const office: MenuTable = {
       ['加班申请', 'VodidiOvertimeManage', 'overtime'],
       ['调休申请', 'VodidiOvertimeRest', 'rest', '取消 审批 提交'],
       ['出差报销', 'VodidiUserTravelCost', 'trip'],
-      ['采购申请', 'VodidiDailyPurchaseList', 'cart'],
+      ['采购申请', 'VodidiDailyPurchaseList', 'cart', '审批'],
       ['我的考核', 'VodidiUserRewardList', 'award'],
       ['新版申请', 'VodidiDailyOaApply', 'add'],
     ],
