@@ -1,8 +1,11 @@
 import { PermissionsAndroid, Platform } from 'react-native';
+import { onSessionEnd } from '@/core/requests/sessionEnd';
+import { uploadService } from '@/core/services/uploadService';
 import { wechat } from '@/core/services/wechatShare';
+import { appStore } from '@/core/store/appStore';
 import { locate, watch } from '@/platform/location';
 import { play, startRecording } from '@/platform/recorder';
-import { isInterrupted, upload } from '@/platform/upload';
+import { isInterrupted, signedOut, upload } from '@/platform/upload';
 
 const mockWechat = { isInstalled: true, share: jest.fn() };
 jest.mock('expo-native-wechat', () => ({
@@ -128,6 +131,7 @@ function answerUploads(status: number): unknown[] {
     upload = {};
     onload = (): void => {};
     open = (): void => {};
+    setRequestHeader = (): void => {};
     send = (body: unknown): void => {
       sent.push(body);
       setTimeout(() => this.onload());
@@ -144,6 +148,16 @@ it.each([
   answerUploads(status);
   const failure = await upload({ method: 'POST', url: '', headers: {}, body: new FormData() }).catch((error: Error) => error.message);
   expect(isInterrupted(failure)).toBe(isWorthIt);
+});
+
+it('brings the login when a proxy refuses an upload because the session is over', async () => {
+  answerUploads(401);
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 'late' } });
+  const ended = jest.fn();
+  const stop = onSessionEnd(ended);
+  await expect(uploadService.uploadFile({ path: 'file:///a.jpg' })).rejects.toBe(signedOut);
+  expect(ended).toHaveBeenCalledWith('expired');
+  stop();
 });
 
 it('sends a file under the name that it has, as browsers do', async () => {

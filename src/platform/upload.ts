@@ -63,10 +63,13 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
       onProgress?.(event.loaded, event.total);
     };
     request.onload = () => {
-      const succeeded = request.status >= 200 && request.status < 300;
-      if (!succeeded) return fail(request.status >= 500 ? overloaded : `服务器没有接受文件（${request.status}）`);
+      const { status, responseText } = request;
+      // The platform has ended the session: its answer says so, whatever a proxy has written there.
+      const isOver = [401, 402].includes(status) && 'Authorization' in headers;
+      const succeeded = status >= 200 && status < 300;
+      if (!succeeded && !isOver) return fail(status >= 500 ? overloaded : `服务器没有接受文件（${status}）`);
       clearTimeout(timer);
-      resolve(request.responseText);
+      resolve(isOver ? JSON.stringify({ code: String(status) }) : responseText);
     };
     request.onerror = () => fail(offline);
     keepNames(body as object);
