@@ -59,6 +59,7 @@ module.exports = ({ config }) => {
     },
     plugins,
     updates: { ...config.updates, ...updatesFrom(settings.hotUpdate) },
-    extra: { settings },
+    // Expo looks for a router of its own, and tells of its folder unless that is named here.
+    extra: { settings, router: { root: 'src/app' } },
   };
 };

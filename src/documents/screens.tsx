@@ -63,11 +63,16 @@ export function listOf(kinds: Kind | readonly Kind[], OwnList: ListClass = Docum
   };
 }
 
-/** The detail screen of a kind. If it is opened for another document while it is there, it begins anew. */
-export const detailOf =
-  (kinds: Kind | readonly Kind[]) =>
-  (props: PageProps): React.ReactNode => {
-    const { refresh: _refresh, ...named } = props.route.params ?? {};
-    const all = [kinds].flat() as Kind[];
-    return <DocumentDetail key={JSON.stringify(named)} {...props} kind={kindOf(all, props.route.params)} kinds={all} />;
+/**
+ * The detail screen of a kind. If it is opened for another document while it is there, it begins anew. It is a class so that the development
+ * server can put a changed kind in the place of the old one: otherwise it would have to load the whole page again.
+ */
+export function detailOf(kinds: Kind | readonly Kind[]): React.ComponentType<PageProps> {
+  const all = [kinds].flat() as Kind[];
+  return class DetailScreen extends React.Component<PageProps> {
+    override render(): React.ReactNode {
+      const { refresh: _refresh, ...named } = this.props.route.params ?? {};
+      return <DocumentDetail key={JSON.stringify(named)} {...this.props} kind={kindOf(all, this.props.route.params)} kinds={all} />;
+    }
   };
+}
