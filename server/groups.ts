@@ -12,7 +12,8 @@ type Tree = { [name: string]: Tree } & { path?: string };
 export function eachMethod(table: object, visit: (path: string, name: string, entry: unknown) => void): void {
   const walk = (entries: object, members: Tree, above: string): void => {
     for (const [name, entry] of Object.entries(entries)) {
-      const member = members[name]!;
+      const member = members[name];
+      if (!member) throw new Error(`${above}${name} is new in src/api: stop the platform, and start it again`);
       if (typeof entry === 'function') visit(member.path!.replace(/^\//, ''), above + name, entry);
       else walk(entry as object, member, `${above}${name}.`);
     }
