@@ -6,6 +6,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods } from '../goods';
 import { manufactureOrders } from '../production/manufactureOrders';
 import { handIn, type StockInDocument } from '../receiving/stockIn';
+import { packRest } from './materialPacks';
 import { countTasks } from './tasks';
 import { processes } from '../production/processes';
 import { workingLines } from '../production/lines';
@@ -351,7 +352,17 @@ function seed([number, place]: [number, number], lineName: string, groupId: stri
 const loaded = (productId: string, remainingQuantity: number, more: LoadedMaterial = {}): LoadedMaterial => {
   const { productName, baseUnitName } = findGoods(productId)!;
   const code = { loadingBarcodeNum: `YL${productId}`, codeEffectiveState: 'YES' };
-  return { productId, productName, baseUnitName, remainingQuantity, theoryRemainingQuantity: remainingQuantity, ...code, ...more };
+  const material = {
+    productId,
+    productName,
+    baseUnitName,
+    remainingQuantity,
+    theoryRemainingQuantity: remainingQuantity,
+    ...code,
+    ...more,
+  };
+  if (more.newLoadingBarcodeNum) packRest(more.newLoadingBarcodeNum, material, remainingQuantity);
+  return material;
 };
 
 const pictures = (count: number): string[] => Array.from({ length: count }, (_, index) => `procedures/${index + 1}.png`);
