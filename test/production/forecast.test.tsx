@@ -1,9 +1,10 @@
 import { textChoice } from '@/components/form/entries';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { account } from '@/api/account';
 import { product } from '@/api/product';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { packingChoices } from '@/orders/goods/packing';
 import {
   conversionBody,
@@ -93,6 +94,24 @@ test('an order that is paid on delivery names whole days', () => {
   expect(onDelivery('30')).toEqual({ payTerm: '2', maxPayDayAfterReceipt: '30' });
 });
 
+test('whoever comes back from another customer finds the line that was begun, in its unit', async () => {
+  const found = stored.find(({ convertNumber }) => convertNumber === 15)!;
+  open(VodidiMrpForecastOrderDetail, { id: found.id, authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('转订单');
+  for (const customer of ['北岸商行', '江湾酒店', '北岸商行']) {
+    await press(/^客户名称/);
+    await tap(customer);
+    await screen.findByLabelText('下单量');
+    if (customer !== '北岸商行' || screen.getByLabelText('下单量').props['value']) continue;
+    type('单价', '18');
+    type('下单量', '2');
+    await press(/^单位/);
+    await tap('箱');
+    await screen.findByText('¥144.00');
+  }
+  await screen.findByText('¥144.00');
+});
+
 test('a forecast is ordered in two steps', async () => {
   const found = stored.find(({ convertNumber }) => convertNumber === 15)!;
   const before = applications.length;
@@ -128,6 +147,18 @@ test('who orders too much reads that, also when pressing at once', async () => {
   await screen.findByText('下单量不能大于剩余数量');
   await tap('确定');
   await screen.findByText('请将选择数据填写完整');
+});
+
+test('an order that was refused shows what a colleague has left of the forecast', async () => {
+  const found = stored.find(({ status }) => status === 'CONVERT_ORDER')!;
+  const { number, convertNumber } = found;
+  open(VodidiMrpForecastOrderDetail, { id: found.id, authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('转订单');
+  await screen.findByText('剩余数量');
+  found.convertNumber = Number(number) - 7;
+  await act(async () => documentsChanged());
+  await screen.findByText(`7${found.unitName!}`);
+  found.convertNumber = convertNumber;
 });
 
 test('a part that was chosen stays while the quantity is corrected', async () => {

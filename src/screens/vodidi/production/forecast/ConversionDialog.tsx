@@ -5,6 +5,7 @@ import type { Forecast, ForecastConversion } from '@/api/records/production/fore
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import { PaymentTermsForm } from '@/components/business/PaymentTermsForm';
+import { textChoice } from '@/components/form/entries';
 import type { FormField, GivenValues } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
@@ -14,9 +15,10 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getBaseUnitName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { numberField, packingField } from '@/orders/entry/entryFields';
 import { noOffer } from '@/orders/entry/productOffer';
-import { onlyPacking, packingChoices } from '@/orders/goods/packing';
+import { chosenPackings, onlyPacking, packingChoices } from '@/orders/goods/packing';
 import { partnerName } from '@/vocabulary/partners';
 import { repack, unitNameOf, unitsOf } from '../../saleProjects/kit/productLine';
 import { UnitChoice } from '../../saleProjects/kit/UnitChoice';
@@ -35,6 +37,8 @@ import {
 
 interface Props extends Asked<ForecastConversion> {
   forecast: Forecast;
+  /** Reads the forecast again, since colleagues may have ordered a part of it. */
+  readForecast: () => Promise<Forecast>;
   /** The number of decimals in prices. */
   decimals: number;
   /** The page's permission to search. */
@@ -42,17 +46,19 @@ interface Props extends Asked<ForecastConversion> {
 }
 
 interface State {
+  /** As it was read last. */
+  forecast: Forecast;
   /** Undefined until a warehouse is chosen and has answered. Null if it doesn't have the product. */
   offer?: WarehouseOffer | null;
   sums: ConversionSums;
 }
 
 /** The rows that are entered for one warehouse. */
-const ofWarehouse: (keyof ConversionValues)[] = ['price', 'packageName', 'orderNum', 'demandDeliveryTime'];
+const ofWarehouse: (keyof ConversionValues)[] = ['price', 'packageName', 'unitName', 'orderNum', 'demandDeliveryTime'];
 
 /** Makes an order of a customer from a part of the forecast. */
 export class ConversionDialog extends React.Component<Props, State> {
-  override state: State = { sums: noSums };
+  override state: State = { forecast: this.props.forecast, sums: noSums };
   private form: KtDialogPageList<ConversionValues> | null = null;
   private terms: PaymentTermsForm | null = null;
   /** The fault for which a row was emptied last. */
@@ -78,8 +84,9 @@ export class ConversionDialog extends React.Component<Props, State> {
   };
 
   /** Reads the price and the packings of the product in the chosen warehouse. */
-  private followWarehouse = async ({ customer = {}, warehouse }: ConversionValues): Promise<GivenValues<ConversionValues> | undefined> => {
+  private followWarehouse = async (held: ConversionValues): Promise<GivenValues<ConversionValues> | undefined> => {
     const { rel, forecast } = this.props;
+    const { customer = {}, warehouse } = held;
     const { productId, unitName, unitType } = forecast;
     this.setState({ offer: undefined, sums: noSums });
     if (!warehouse) return undefined;
@@ -94,9 +101,11 @@ export class ConversionDialog extends React.Component<Props, State> {
     }
     const units = await productApi.batchGetFreedomProductUnit(withRel({ ...asked, productIds: [productId], zezevaFlag }, rel));
     const packings = packingChoices(units?.[String(productId)]);
-    const chain = onlyPacking(packings);
+    // Whoever comes back from another warehouse finds the packing and the unit that they had chosen here.
+    const chain = held.packageName ? chosenPackings(packings, held.packageName.value) : onlyPacking(packings);
     const product = { productId, unitType, baseUnitName: unitName ?? '' };
-    this.setState({ offer: { ...noOffer, product, makeUpPrice: offered.makeUpPrice ?? 0, packings, chain } });
+    const offer = { ...noOffer, product, makeUpPrice: offered.makeUpPrice ?? 0, packings, chain, unitName: held.unitName?.value };
+    this.setState({ offer }, this.count);
     return { packageName: chain.length ? chain : undefined };
   };
 
@@ -123,15 +132,16 @@ export class ConversionDialog extends React.Component<Props, State> {
   };
 
   private changeOffer(changed: Partial<WarehouseOffer>): void {
+    this.form?.set({ unitName: changed.unitName && textChoice(changed.unitName) });
     this.setState(({ offer }) => ({ offer: offer && { ...offer, ...changed } }), this.count);
   }
 
   /** Calculates the sums. False if an entry is wrong, and had to be emptied. */
   private count = (): boolean => {
-    const { offer } = this.state;
+    const { forecast, offer } = this.state;
     if (!offer) return true;
     try {
-      this.setState({ sums: sumsOf(this.props.forecast, this.values, offer, this.props.decimals) });
+      this.setState({ sums: sumsOf(forecast, this.values, offer, this.props.decimals) });
       return true;
     } catch (fault) {
       if (!(fault instanceof EntryFault)) throw fault;
@@ -163,8 +173,7 @@ export class ConversionDialog extends React.Component<Props, State> {
   // Drawing
 
   private get fields(): FormField<ConversionValues>[] {
-    const { forecast } = this.props;
-    const { offer, sums } = this.state;
+    const { forecast, offer, sums } = this.state;
     const { warehouse } = this.values;
     const customers = choices(vodidiSale.getCompanyInfoAll, partnerName, ({ companyId }) => String(companyId));
     const left = unit.math.subtract(Number(forecast.number) || 0, Number(forecast.convertNumber) || 0);
@@ -182,8 +191,6 @@ export class ConversionDialog extends React.Component<Props, State> {
         required: true,
         within: { row: 'customer', as: 'customer' },
         empties: ofWarehouse,
-        // Its packings are read anew, and a quantity that came back would count in another unit.
-        onChange: () => this.form?.clear(ofWarehouse),
         follow: this.followWarehouse,
         propose: this.proposePrice,
         attr: {
@@ -216,6 +223,10 @@ export class ConversionDialog extends React.Component<Props, State> {
   override render(): React.ReactNode {
     return (
       <KtDialog title="转订单" holds={false} close={this.props.close} onSubmit={this.submit}>
+        <ReadLeft
+          read={this.props.readForecast}
+          onRead={(now) => this.setState(({ forecast }) => ({ forecast: { ...forecast, ...now } }))}
+        />
         <KtDialogPageList<ConversionValues> ref={(form) => void (this.form = form)} list={this.fields} onChange={this.change} />
         <PaymentTermsForm
           ref={(terms) => void (this.terms = terms)}

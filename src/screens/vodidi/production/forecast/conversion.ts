@@ -17,6 +17,8 @@ export type ServingWarehouse = Chosen<{ warehouseType: ForecastConversion['wareh
 export interface ConversionValues extends ProductLineValues {
   customer?: Chosen<TradePartner>;
   warehouse?: ServingWarehouse;
+  /** The unit of the quantity. It has no row of its own. */
+  unitName?: Choice;
 }
 
 /** The forecast's product with the packings and prices of a warehouse. */

@@ -12,7 +12,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { shownQuantity } from '@/vocabulary/quantities';
@@ -47,8 +47,10 @@ const schedule = operation({
 const convert = operation({
   ...changing,
   title: '转订单',
-  ask: async (forecast: Forecast, { permissions: { perSearchRel } }) =>
-    dialog(ConversionDialog, { forecast, decimals: await unitPriceDecimal(perSearchRel), rel: perSearchRel }),
+  ask: async (forecast: Forecast, page) => {
+    const { perSearchRel: rel } = page.permissions;
+    return dialog(ConversionDialog, { forecast, readForecast: () => readNow(forecast, page), decimals: await unitPriceDecimal(rel), rel });
+  },
   send: (_forecast, order) => call(vodidiMrp.foreConvertOrder, order),
 });
 
