@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { VodidiStoragePickingUse, VodidiStorageShelving } from '@/screens/vodidi/issuing/shelving/screens';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { shelving } from '../../server/handlers/issuing/shelving';
+import { waiting } from '../../server/world/issuing/shelving';
 import { stocks } from '../../server/world/stock';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -51,6 +53,11 @@ test('a part of the goods is put on a shelf, and found there by its code', async
   await scan('扫码', 'TL-20');
   await screen.findByText('共有1条业务信息');
   await tap('上架', -1);
+  await screen.findByLabelText('上架量');
+  // A colleague puts some of them on another shelf.
+  waiting.find(({ count }) => count === 60.5)!.count = 15;
+  await act(async () => documentsChanged());
+  await waitFor(() => expect(screen.getByLabelText('上架量')).toHaveProp('value', '15'));
   await press(/^库位/);
   for (const place of ['A区', '01架', '01位']) await tap(place);
   await tap('确定');

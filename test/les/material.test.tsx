@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
 import LesHome from '@/app/home/LesHome';
@@ -7,6 +7,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
+import { documentsChanged } from '@/documents/changes';
 import { orderOf, punctuality } from '@/screens/les/material/deliveryWork';
 import { callable, callOf } from '@/screens/les/material/demandPlans';
 import { LesLineDeliveryWorkDetail, LesLineDemandPlanDetail } from '@/screens/les/material/materialScreens';
@@ -161,6 +162,11 @@ test('what a colleague has taken meanwhile is not offered again', async () => {
   await tap('接单');
   expect(await screen.findByLabelText(`${line!.productName!}数量`)).toHaveProp('value', '1');
   clock.mockRestore();
+  // Another one takes the rest while the dialog is open.
+  line!.orderQuantity = line!.demandQuantity!;
+  await act(async () => documentsChanged());
+  await screen.findByText('已被接单');
+  expect(screen.getByLabelText(`${line!.productName!}数量`)).toHaveProp('value', '0');
 });
 
 test('the pages at hand stay as the user left them, also without any', async () => {

@@ -1,5 +1,5 @@
 import { textChoice } from '@/components/form/entries';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Call } from '@/api/endpoint';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { Layer } from '@/core/overlay/Layer';
@@ -15,7 +15,8 @@ import { chosenSerials, hoursLeft, offerSerials, withPressed, withTyped } from '
 import { madeOf, ofPiece } from '@/screens/mom/reporting/procedures/steps/amounts';
 import { workOf } from '@/screens/mom/reporting/procedures/steps/hours';
 import type { Page } from '@/documents/operation';
-import { MomProcedureReport } from '@/screens/mom/reporting/screens';
+import { documentsChanged } from '@/documents/changes';
+import { MomProcedureReport, MomScanReportProcess } from '@/screens/mom/reporting/screens';
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
 import { momProductionLists, shown } from '../../server/handlers/mom/production';
 import { organization } from '../../server/handlers/organization';
@@ -217,4 +218,19 @@ describe('the list', () => {
     const made = reports.filter(({ procedure, qualifiedQuantity }) => procedure === plain && qualifiedQuantity === 1);
     expect(made.flatMap(({ sortNoList }) => sortNoList).reverse()).toEqual(first.map((text) => readSortNo(text).serialNo));
   });
+});
+
+test('whoever reports hours sees how many a colleague has left', async () => {
+  connectStandIn([momProductionLists, momProcedureReports, organization], 'chenjing');
+  open(MomScanReportProcess, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await tap('待报产');
+  await tap('报产');
+  await press(/^生产员工/);
+  await pick(/于洪波/);
+  await tap('确定', -1);
+  await screen.findByText(/^剩余：5.5小时/);
+  // Its reports are those of the line's other hours, too.
+  procedures.filter(({ reportWorkTime }) => reportWorkTime === 2.5).forEach((each) => (each.reportWorkTime = 7.5));
+  await act(async () => documentsChanged());
+  await screen.findByText(/^剩余：0.5小时/);
 });

@@ -1,6 +1,7 @@
 import { textChoice } from '@/components/form/entries';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { dispatchBody, type DispatchedWork, undispatched } from '@/screens/vodidi/production/reform/lineDispatch';
 import { offcutBody } from '@/screens/vodidi/production/reform/OffcutDialog';
 import { addAged, addMaterial } from '@/screens/vodidi/production/reform/planLines';
@@ -121,6 +122,10 @@ test('a plan of which a part was dispatched is given the rest, and closed', asyn
   open(VodidiProdReformPlanDetail, { ...everything, orderProductReformPlanId });
   await tap('派工');
   expect(await screen.findByDisplayValue('6')).toBeTruthy();
+  // A colleague is faster.
+  plan.schedulingQuantity = 8;
+  await act(async () => documentsChanged());
+  expect(await screen.findByDisplayValue('2')).toBeTruthy();
   await press(/^生产线/);
   await tap('二号线');
   await press(/^班组/);

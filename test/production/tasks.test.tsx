@@ -276,6 +276,20 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity });
   });
 
+  test('what a colleague has moved to another day is not offered to be split', async () => {
+    const [line] = orders.find(({ subject, status }) => subject === 'NATURAL_FIXED' && status === 'SCHEDULED')!.items;
+    const { scheduleQuantity } = line!;
+    open(listOf(dispatchedTasks), { ...everything, subject: 'NATURAL_FIXED' });
+    await tap('已排产');
+    await tap('拆单', 0);
+    await screen.findByText('调至生产日期');
+    line!.scheduleQuantity = 3;
+    await act(async () => documentsChanged());
+    await screen.findByText('排产量：3片');
+    await press('返回', -1);
+    Object.assign(line!, { scheduleQuantity });
+  });
+
   describe('what is dispatched to several lines', () => {
     const begin = async () => {
       open(listOf(dispatchedTasks), { ...everything, subject: 'SPECIAL_PRIMARY_PRODUCT' });

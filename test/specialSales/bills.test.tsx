@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { SoldLine } from '@/api/records/specialSales/billOrders';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import { addEntry, entryFault, toEntered, totalOf } from '@/screens/vodidi/specialSales/bills/billLines';
 import { issuedLines, stockOut } from '@/screens/vodidi/specialSales/bills/billOperations';
 import { VodidiSaleBillOrderSale, VodidiSaleBillOrderSaleDetail } from '@/screens/vodidi/specialSales/bills/billScreens';
@@ -128,6 +129,19 @@ test('a price that could not be sent stays while others are accepted, and is sen
   await tap('收款');
   await screen.findByText('收款金额');
   expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([17, 30]);
+});
+
+test('what a colleague has left of a line is proposed once more', async () => {
+  const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Payment_Received' && merchandiseList.length === 1)!;
+  const [line] = bill.merchandiseList;
+  open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Payment_Received', authorityId: 7, pointList: pointsOf(['查询', '提交']) });
+  await tap('出库');
+  expect(await screen.findByLabelText('出库量')).toHaveProp('value', String(line!.stockQuantity));
+  line!.stockQuantity = 3;
+  await act(async () => documentsChanged());
+  await waitFor(() => expect(screen.getByLabelText('出库量')).toHaveProp('value', '3'));
+  await tap('确定');
+  await waitFor(() => expect(line!.stockQuantity).toBe(0));
 });
 
 test('an order that is changed stays with the customer that only the list tells', async () => {

@@ -5,7 +5,10 @@ import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
+import { isSame } from '@/core/trees';
+import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import type { CallLine } from './callLines';
 import { type Haste, hasteFields } from './urgency';
 
@@ -17,13 +20,33 @@ export interface Called<Line> {
 interface Props<Line> extends Asked<Called<Line>> {
   title: string;
   lines: Line[];
+  /** Reads the lines again, of which colleagues may have called or taken a part. */
+  readLines: () => Promise<Line[]>;
+  /** By what a line is found again. */
+  id: keyof Line;
   /** The first values of the rows for the urgency. Without them, the dialog doesn't ask for it. */
   haste?: Haste;
 }
 
+interface State<Line> {
+  lines: Line[];
+  /** The lines as they were read last. */
+  read: Line[];
+}
+
 /** Asks how much of the given lines is called or taken. Lines can be left out. The caller of this dialog checks the quantities. */
-export class CallDialog<Line extends CallLine> extends React.Component<Props<Line>, { lines: Line[] }> {
-  override state = { lines: this.props.lines };
+export class CallDialog<Line extends CallLine> extends React.Component<Props<Line>, State<Line>> {
+  override state = { lines: this.props.lines, read: this.props.lines };
+
+  /** Typed quantities stay, untouched ones are what is left by now. Lines of which nothing can be called any more go. */
+  private update = (now: Line[]): void =>
+    this.setState(({ lines, read }) => ({
+      read: now,
+      lines: lines.flatMap((line) => {
+        const [before, left] = [read, now].map((all) => all.find((each) => isSame(each[this.props.id], line[this.props.id])));
+        return left ? [line.num === before?.num ? left : { ...left, num: line.num }] : [];
+      }),
+    }));
 
   private replace = (line: Line, by: Line[]): void =>
     this.setState(({ lines }) => ({ lines: lines.flatMap((each) => (each === line ? by : [each])) }));
@@ -53,17 +76,18 @@ export class CallDialog<Line extends CallLine> extends React.Component<Props<Lin
   };
 
   override render(): React.ReactNode {
-    const { title, haste, onSubmit, close } = this.props;
-    const { lines } = this.state;
+    const { title, haste, readLines, onSubmit, close } = this.props;
+    const { lines, read } = this.state;
     return (
       <KtDialog<Haste>
         title={title}
-        holds={lines !== this.props.lines}
+        holds={() => !unit.isEqual(lines, read)}
         list={haste && hasteFields}
         values={haste}
         onSubmit={(entered) => onSubmit({ lines: this.state.lines, haste: entered })}
         close={close}
       >
+        <ReadLeft read={readLines} onRead={this.update} />
         <View style={styles.head}>
           <Text style={styles.heading}>物料信息</Text>
           <Text style={styles.heading}>数量</Text>

@@ -5,7 +5,7 @@ import type { DeliveryTarget } from '@/api/records/les/plans';
 import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
 import { type CallLine, checkedLines } from '../kit/callLines';
@@ -56,11 +56,15 @@ const take = (type: DeliveryTarget) =>
     ...free,
     title: '接单',
     isFor: (_work: DeliveryWork, page) => page.isDetail,
-    ask: ({ wishMaterialItems }: DeliveryWork, page) => {
-      const chosen = page.chosen(wishMaterialItems ?? []);
-      if (!chosen.length) throw '请选择！';
-      const lines = chosen.map((line): TakenLine => ({ ...line, num: String(open(line)), ...(!open(line) && { note: '已被接单' }) }));
-      return dialog(CallDialog<TakenLine>, { title: '接单', lines });
+    ask: (work: DeliveryWork, page) => {
+      const linesOf = ({ wishMaterialItems }: DeliveryWork): TakenLine[] =>
+        page
+          .chosen(wishMaterialItems ?? [])
+          .map((line) => ({ ...line, num: String(open(line)), ...(!open(line) && { note: '已被接单' }) }));
+      const lines = linesOf(work);
+      if (!lines.length) throw '请选择！';
+      const readLines = async () => linesOf(await readNow(work, page));
+      return dialog(CallDialog<TakenLine>, { title: '接单', lines, readLines, id: 'wishMaterialItemId' });
     },
     send: (work, { lines }: Called<TakenLine>) => call(lesNon.saveReceivingOrders, orderOf(type, work, lines)),
   });

@@ -4,7 +4,7 @@ import type { DeliveryTarget, DemandLine, DemandPlan, PlanState } from '@/api/re
 import type { FormField } from '@/components/form/formField';
 import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
 import { type CallLine, checkedLines } from '../kit/callLines';
@@ -55,8 +55,17 @@ const callMaterial = (type: DeliveryTarget) =>
     ...free,
     title: '要料呼叫',
     isFor: (_plan: DemandPlan, page) => page.isDetail,
-    ask: ({ demandPlanItem }, page) =>
-      dialog(CallDialog<CalledLine>, { title: '要料呼叫', lines: callable(page.chosen(demandPlanItem ?? [])), haste: {} }),
+    ask: (plan: DemandPlan, page) => {
+      const linesOf = ({ demandPlanItem }: DemandPlan): CalledLine[] => callable(page.chosen(demandPlanItem ?? []));
+      const readLines = async () => linesOf(await readNow(plan, page));
+      return dialog(CallDialog<CalledLine>, {
+        title: '要料呼叫',
+        lines: linesOf(plan),
+        readLines,
+        id: 'distributionPlanItemId',
+        haste: {},
+      });
+    },
     send: (plan, called: Called<CalledLine>) => call(lesNon.saveNeedMaterialCall, callOf(type, plan, called)),
   });
 

@@ -7,9 +7,10 @@ import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { LeftDialog } from '@/documents/LeftDialog';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { numberOf, shownQuantity } from '@/vocabulary/quantities';
 import { headed, type LineTable, linesBody, orNone, type Quantity } from '../kit/linesBody';
@@ -53,9 +54,8 @@ export function sortedCallOf(plan: SortedPlan, { quantity: typed, ...haste }: Ca
 const callSorted = operation({
   ...free,
   title: '要料呼叫',
-  ask: (plan: SortedPlan) => {
-    const quantity = callableOf(plan);
-    if (!quantity) throw '要料呼叫量为0！';
+  ask: (plan: SortedPlan, page) => {
+    if (!callableOf(plan)) throw '要料呼叫量为0！';
     const quantityField: FormField<CallForm> = {
       type: 'input',
       title: '呼叫数量',
@@ -64,9 +64,15 @@ const callSorted = operation({
       number: 'byScreen',
       attr: { placeholder: '请填写', suffix: unitOf(plan) },
     };
-    return form<CallForm>('要料呼叫', [quantityField, ...(hasteFields as FormField<CallForm>[])], { quantity: String(quantity) });
+    return dialog(LeftDialog<CallForm, SortedPlan>, {
+      title: '要料呼叫',
+      left: plan,
+      readAgain: () => readNow(plan, page),
+      fields: () => [quantityField, ...(hasteFields as FormField<CallForm>[])],
+      proposed: (left) => ({ quantity: String(callableOf(left)) }),
+    });
   },
-  send: (plan, entered: CallForm) => call(lesSort.saveSortNeedMaterialCall, sortedCallOf(plan, entered)),
+  send: (_plan, { left, ...entered }) => call(lesSort.saveSortNeedMaterialCall, sortedCallOf(left, entered)),
 });
 
 // What is shown

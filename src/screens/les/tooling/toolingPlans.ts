@@ -4,7 +4,7 @@ import type { ToolingLine, ToolingPlan, ToolingPlanState, ToolingWork, ToolingWo
 import { isSame } from '@/core/trees';
 import { dialog, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, type Tab, tab } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { free } from '@/documents/usual';
 import { CallDialog, type Called } from '../kit/CallDialog';
 import { checkedLines } from '../kit/callLines';
@@ -23,9 +23,10 @@ const callTools = operation({
   ...free,
   title: '要料呼叫',
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
-  ask: (plan: ToolingPlan, { chosen }): Question<Called<ToolLine>> => {
-    const lines = callable(chosen(linesOf(plan)));
-    return dialog(CallDialog<ToolLine>, { title: '要料呼叫', lines, haste: ordinary });
+  ask: (plan: ToolingPlan, page): Question<Called<ToolLine>> => {
+    const lines = callable(page.chosen(linesOf(plan)));
+    const readLines = async () => callable(page.chosen(linesOf(await readNow(plan, page))));
+    return dialog(CallDialog<ToolLine>, { title: '要料呼叫', lines, readLines, id: 'id', haste: ordinary });
   },
   send: ({ id }, { lines, haste }) => {
     const checked = checkedLines(lines, {

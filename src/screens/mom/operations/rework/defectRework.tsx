@@ -8,6 +8,7 @@ import { unit } from '@/core/unit';
 import { dialog } from '@/documents/ask';
 import { type Drawing, type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
+import { LeftDialog, type OfLeft } from '@/documents/LeftDialog';
 import { companyOwner } from '@/documents/owners';
 import { free } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
@@ -15,7 +16,6 @@ import { orderCaption, prepareCaption } from '../../kit/caption';
 import type { Inspected } from '../../kit/inspection/TestModal';
 import { shiftOf } from '../../kit/rows';
 import { lineSearch, timeNames } from '../../kit/search';
-import { DefectDialog, type OfDefect } from './DefectDialog';
 import { dispatchFields, type DispatchForm, dispatchOf, qualities, reworkFields, type ReworkForm, reworkOf } from './reworkForms';
 import { reworkCall, reworkTest } from './reworkTest';
 
@@ -45,9 +45,9 @@ const dispatch = operation({
   ...free,
   title: '派工',
   ask: (row: ProcedureDefect, page) =>
-    dialog(DefectDialog<DispatchForm>, {
+    dialog(LeftDialog<DispatchForm, ProcedureDefect>, {
       title: '派工',
-      row,
+      left: row,
       readAgain: page.reader?.(row),
       fields: (left) => dispatchFields(left, page),
       proposed: ({ defectivePlanQuantity }) => ({ defectiveReworkQuantity: defectivePlanQuantity }),
@@ -57,7 +57,7 @@ const dispatch = operation({
 
 /** Asks how much was reworked. */
 const askResult = (row: ProcedureDefect, page: Page) =>
-  dialog(DefectDialog<ReworkForm>, { title: '返工', row, readAgain: page.reader?.(row), fields: reworkFields });
+  dialog(LeftDialog<ReworkForm, ProcedureDefect>, { title: '返工', left: row, readAgain: page.reader?.(row), fields: reworkFields });
 
 const inspectedTypes = ['DISPERSED_INSPECTION', 'MUTUAL_INSPECTION', 'DELIVERY_INSPECTION'];
 
@@ -73,8 +73,9 @@ const rework = operation({
     const isInspected = inspectedTypes.includes(row.inspectionTypeEnum ?? '') && row.loadingReportType !== 'NULL';
     return isInspected && items.length ? reworkTest(row, items, page) : askResult(row, page);
   },
-  wait: (answer: Inspected | OfDefect<ReworkForm>) => ('isUnfinished' in answer && answer.isUnfinished ? '正在保存中...' : '正在提交中...'),
-  send: (row, answer: Inspected | OfDefect<ReworkForm>) =>
+  wait: (answer: Inspected | OfLeft<ReworkForm, ProcedureDefect>) =>
+    'isUnfinished' in answer && answer.isUnfinished ? '正在保存中...' : '正在提交中...',
+  send: (row, answer: Inspected | OfLeft<ReworkForm, ProcedureDefect>) =>
     'readings' in answer
       ? reworkCall(row, answer)
       : call(momProduction.defectiveDeal, { ...reworkOf(answer.left, answer), reportType: row.reportType }),

@@ -5,8 +5,9 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import type { PageAnswer } from '@/components/list/readPage';
-import { form, type Question } from '@/documents/ask';
+import { dialog, form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
+import { LeftDialog } from '@/documents/LeftDialog';
 import { operation, type Page } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
 import { free } from '@/documents/usual';
@@ -53,15 +54,17 @@ function shelvesOf({ title, list, putAway, shelved, facts, target, transferOut }
     ...free,
     title: '转出',
     ask: (item: ShelfItem, page) =>
-      form<TransferForm>(
-        '请确认数量信息',
-        [
-          { type: 'input', title: '数量', name: 'quantity', isMarked: true, number: 'byScreen', attr: { suffix: item.unitName ?? '' } },
+      dialog(LeftDialog<TransferForm, ShelfItem>, {
+        title: '请确认数量信息',
+        left: item,
+        readAgain: page.reader?.(item),
+        fields: ({ unitName }) => [
+          { type: 'input', title: '数量', name: 'quantity', isMarked: true, number: 'byScreen', attr: { suffix: unitName ?? '' } },
           ...(target?.(page) ?? []),
         ],
-        { quantity: shelved(item) ?? '' },
-      ),
-    send: transferOut,
+        proposed: (left) => ({ quantity: shelved(left) ?? '' }),
+      }),
+    send: (_item, { left, ...values }) => transferOut(left, values),
   });
   const inState = (name: string, value: string, onShelf: boolean) =>
     tab<ShelfItem>({

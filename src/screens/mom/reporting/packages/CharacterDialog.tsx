@@ -11,6 +11,7 @@ import { useIsWaiting } from '@/components/overlay/ToastLoading';
 import { unit } from '@/core/unit';
 import { math } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { withUnitName } from '@/vocabulary/quantities';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -66,10 +67,11 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
     setWaiting((waiting) => math.subtract(waiting, reported));
   };
 
+  const known = { ...row, waitProductionQuantity };
+
   const submit = (): void =>
     codes.submit(async () => {
       const quantity = textOf(form.current?.values.quantity);
-      const known = { ...row, waitProductionQuantity };
       // More pieces may wait than when the list was read.
       const latest = Number(quantity) > waitProductionQuantity ? await withWaiting(known, page) : known;
       setWaiting(latest.waitProductionQuantity);
@@ -99,6 +101,7 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
       close={close}
     >
       <CodeField isActive isSole={isWaiting} onRead={codes.take} />
+      <ReadLeft read={() => withWaiting(known, page)} onRead={(now) => setWaiting(now.waitProductionQuantity)} />
       <FactsCard
         facts={[
           ['产品信息', last?.productName ?? row.productName],

@@ -59,6 +59,11 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     if (searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
   };
 
+  reader = (goods: ShelfGoods) => async (): Promise<ShelfGoods> => {
+    await this.readAgain();
+    return this.list.rows.find(({ shelfGoodsId }) => shelfGoodsId === goods.shelfGoodsId) ?? goods;
+  };
+
   override listProps(): KtDataListProps<ShelfGoods> {
     return { ...super.listProps(), emptyText: this.emptyText };
   }

@@ -3,7 +3,8 @@ import type { ShelfGoods } from '@/api/records/issuing/shelving';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { form } from '@/documents/ask';
+import { dialog } from '@/documents/ask';
+import { LeftDialog } from '@/documents/LeftDialog';
 import { operation } from '@/documents/operation';
 import { isCounted, isQuantity } from '@/vocabulary/quantities';
 import { allLocations } from '@/stock/placing/warehouseLookups';
@@ -31,9 +32,15 @@ export function shelving({ shelfGoodsId, unitType, count }: ShelfGoods, { place,
 export const putAway = operation({
   point: '修改',
   title: '上架',
-  ask: async (goods: ShelfGoods, { permissions }) => {
-    const places = await allLocations({ value: goods.warehouseId }, [], permissions.perSearchRel);
-    return form<Placed>('上架', fields(places, goods), { count: goods.count });
+  ask: async (goods: ShelfGoods, page) => {
+    const places = await allLocations({ value: goods.warehouseId }, [], page.permissions.perSearchRel);
+    return dialog(LeftDialog<Placed, ShelfGoods>, {
+      title: '上架',
+      left: goods,
+      readAgain: page.reader?.(goods),
+      fields: (left) => fields(places, left),
+      proposed: ({ count }) => ({ count }),
+    });
   },
-  send: (goods, placed) => call(vodidiStorage.putShelGoods, shelving(goods, placed)),
+  send: (_goods, placed) => call(vodidiStorage.putShelGoods, shelving(placed.left, placed)),
 });

@@ -9,6 +9,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft, withLeft } from '@/documents/changes';
 import { isPlatformLogistics, type LogisticsCategory } from '@/vocabulary/orders';
 import { transferReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
 import { EditAddressLogistics, type ShippingDialogProps, type ShippingValues } from '@/orders/shipping/EditAddressLogistics';
@@ -25,11 +26,18 @@ interface Props extends Omit<ShippingDialogProps, 'onSubmit' | 'close'>, Asked<E
   transfer: RemoteTransfer;
   /** The lines of which a part may leave. */
   items?: RemoteTransferItem[];
+  /** Reads them again, since colleagues may have sent a part of them. */
+  readItems?: () => Promise<RemoteTransferItem[]>;
+}
+
+interface State {
+  quantities: string[];
+  items?: RemoteTransferItem[];
 }
 
 /** "物流信息": from whom a transfer goes to whom, and in which vehicle. */
-export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, { quantities: string[] }> {
-  override state = { quantities: [] };
+export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, State> {
+  override state: State = { quantities: [], items: this.props.items };
   protected override senders = warehouseSenders;
   protected override receivers = transferReceivers;
   protected override hiddenLogistics: LogisticsCategory[] = this.props.transfer.logisticsType
@@ -48,8 +56,8 @@ export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, {
   }
 
   private hand(form: LogisticsValues): void {
-    const { transfer, items, onSubmit } = this.props;
-    const { quantities } = this.state;
+    const { transfer, onSubmit } = this.props;
+    const { quantities, items } = this.state;
     try {
       if (items) shippedItems(items, quantities);
       onSubmit({ logistics: logisticsBody(this.selected, form, transfer), quantities });
@@ -73,16 +81,21 @@ export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, {
 
   private enter(place: number, text: string): void {
     this.isChanged = true;
-    const { items = [] } = this.props;
-    this.setState(({ quantities }) => ({ quantities: items.map((_item, index) => (index === place ? text : (quantities[index] ?? ''))) }));
+    this.setState(({ quantities, items = [] }) => ({
+      quantities: items.map((_item, index) => (index === place ? text : (quantities[index] ?? ''))),
+    }));
   }
 
+  private update = (now: RemoteTransferItem[]): void =>
+    this.setState(({ items = [] }) => ({ items: withLeft(items, now, 'remoteTransferItemId') }));
+
   override renderContent(): React.ReactNode {
-    const { items } = this.props;
-    const { quantities }: { quantities: string[] } = this.state;
+    const { readItems } = this.props;
+    const { quantities, items } = this.state;
     return (
       items && (
         <>
+          {readItems && <ReadLeft read={readItems} onRead={this.update} />}
           <Text style={styles.heading}>本次发货量</Text>
           {items.map((item, index) => (
             <KtProductItem

@@ -10,7 +10,7 @@ import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { pointNames, withRel } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { type Entered, sendChange, tell } from '@/documents/sendOnce';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
@@ -123,8 +123,14 @@ export const ship = operation({
   point: '修改',
   needed,
   title: '发货',
-  ask: (transfer: RemoteTransfer, { permissions }) =>
-    dialog(RemoteTransferLogisticsDialog, { title: logisticsTitle(transfer), transfer, rel: permissions, items: itemsOf(transfer) }),
+  ask: (transfer: RemoteTransfer, page) =>
+    dialog(RemoteTransferLogisticsDialog, {
+      title: logisticsTitle(transfer),
+      transfer,
+      rel: page.permissions,
+      items: itemsOf(transfer),
+      readItems: async () => itemsOf(await readNow(transfer, page)),
+    }),
   send: (transfer, { logistics, quantities }) =>
     call(vodidiStorage.saveDeliveryApplicationAddress, {
       ...logistics,

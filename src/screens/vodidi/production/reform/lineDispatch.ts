@@ -11,9 +11,10 @@ import { choices } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown } from '@/core/unit/money';
-import { form, type Question } from '@/documents/ask';
+import { dialog, type Question } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
-import type { Page } from '@/documents/operation';
+import { LeftDialog, type OfLeft } from '@/documents/LeftDialog';
+import { type Page, readNow } from '@/documents/operation';
 import { quantityFault } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { findByCondition } from '@/stock/placing/warehouseLookups';
@@ -71,7 +72,12 @@ const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchVal
 };
 
 /** Asks for the line, the day, the team and the shift of a reform, and for the warehouse that gets the product. */
-export async function askForLine(work: DispatchedWork, { permissions: { perSearchRel } }: Page): Promise<Question<DispatchValues>> {
+export async function askForLine<Doc>(
+  doc: Doc,
+  workOf: (doc: Doc) => DispatchedWork,
+  page: Page,
+): Promise<Question<OfLeft<DispatchValues, DispatchedWork>>> {
+  const work = workOf(doc);
   const conditions = work.goods.map(({ productId, goodsId, subjectId, bindingStock }) => ({
     goodsId: goodsId ?? '',
     productId,
@@ -83,10 +89,13 @@ export async function askForLine(work: DispatchedWork, { permissions: { perSearc
     searcherWarehouseParent: 'PRODUCE',
     sourceRelationOrderType: 'STOCK',
   }));
-  const warehouses = (await findByCondition(conditions, perSearchRel)) ?? [];
-  return form<DispatchValues>('派工', rows(work, warehouses), {
-    productNumber: String(undispatched(work)),
-    warehouse: warehouses.length === 1 ? warehouses[0] : undefined,
+  const warehouses = (await findByCondition(conditions, page.permissions.perSearchRel)) ?? [];
+  return dialog(LeftDialog<DispatchValues, DispatchedWork>, {
+    title: '派工',
+    left: work,
+    readAgain: async () => workOf(await readNow(doc, page)),
+    fields: (left) => rows(left, warehouses),
+    proposed: (left) => ({ productNumber: String(undispatched(left)), warehouse: warehouses.length === 1 ? warehouses[0] : undefined }),
   });
 }
 

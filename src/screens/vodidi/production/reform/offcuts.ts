@@ -47,10 +47,10 @@ const dispatch = operation({
   title: '派工',
   stays: true,
   isSilent: true,
-  ask: (reform: OffcutReform, page) => askForLine(workOf(reform), page),
+  ask: (reform: OffcutReform, page) => askForLine(reform, workOf, page),
   send: (reform, values) =>
     call(vodidiProduction.dispatchWorkOffcutProduct, {
-      ...dispatchBody(workOf(reform), values),
+      ...dispatchBody(values.left, values),
       offcutProductReformId: reform.offcutProductReformId,
     }),
 });

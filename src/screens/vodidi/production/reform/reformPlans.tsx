@@ -42,10 +42,10 @@ const dispatch = operation({
   title: '派工',
   stays: true,
   isSilent: true,
-  ask: (plan: ReformPlan, page) => askForLine(workOf(plan), page),
+  ask: (plan: ReformPlan, page) => askForLine(plan, workOf, page),
   send: (plan, values) =>
     call(vodidiProduction.dispatch, {
-      ...dispatchBody(workOf(plan), values),
+      ...dispatchBody(values.left, values),
       orderProductReformPlanId: plan.orderProductReformPlanId,
       unitId: plan.unitId ?? '',
       unitName: plan.unitName ?? '',

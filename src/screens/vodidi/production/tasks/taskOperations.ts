@@ -86,7 +86,7 @@ const split = operation({
   ...moving,
   title: '拆单',
   type: 'white',
-  ask: (task: ProductionTask) => dialog(SplitDialog, { task }),
+  ask: (task: ProductionTask, page) => dialog(SplitDialog, { task, readTask: () => readNow(task, page) }),
   send: (task, values) => call(vodidiProduction.splitOrder, splitBody(task, values)),
 });
 

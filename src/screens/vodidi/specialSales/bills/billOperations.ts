@@ -13,8 +13,10 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
+import { withLeft } from '@/documents/changes';
+import { LeftDialog, type OfLeft } from '@/documents/LeftDialog';
 import { gone } from '@/documents/OpenedDocument';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { adding, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { withRow } from '@/documents/withRow';
 import { accountField } from '@/orders/goods/cashAccounts';
@@ -126,7 +128,7 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
 export const issue = operation({
   point: '提交',
   title: '出库',
-  ask: (order: BillOrder, page): Question<Issue | void> => {
+  ask: (order: BillOrder, page): Question<OfLeft<Issue, SoldLine> | void> => {
     const [line, ...others] = issuedLines(order, page);
     if (!line) throw '没有可出库的商品';
     if (others.length) return confirmation('您确认要出库吗？');
@@ -138,9 +140,16 @@ export const issue = operation({
       number: 'byScreen',
       attr: { suffix: line.smallUnitName || '单位' },
     };
-    return form<Issue>('出库', [quantity], { stockOutQuantity: line.stockQuantity });
+    return dialog(LeftDialog<Issue, SoldLine>, {
+      title: '出库',
+      left: line,
+      readAgain: async () => withLeft([line], (await readNow(order, page)).merchandiseList ?? [], 'id')[0]!,
+      fields: () => [quantity],
+      proposed: ({ stockQuantity }) => ({ stockOutQuantity: stockQuantity }),
+    });
   },
-  send: (order, entered, page) => call(vodidiOrder.prepareStockOut, stockOut(issuedLines(order, page), entered ?? undefined)),
+  send: (order, entered, page) =>
+    call(vodidiOrder.prepareStockOut, entered ? stockOut([entered.left], entered) : stockOut(issuedLines(order, page))),
 });
 
 export const changeRemarks = editing({

@@ -1,3 +1,4 @@
+import React from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textChoice, textOf } from '@/components/form/entries';
@@ -6,6 +7,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
 import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import type { Made, ProcedureReport } from '../ProcedureReport';
@@ -71,28 +73,44 @@ const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hour
   },
 });
 
+interface HoursLeftProps {
+  row: LineProcedureRow;
+  /** Reads the row again, since colleagues may have reported hours. */
+  readRow?: () => Promise<LineProcedureRow>;
+}
+
+function HoursLeft({ row: atFirst, readRow }: HoursLeftProps): React.ReactNode {
+  const [row, setRow] = React.useState(atFirst);
+  return (
+    <>
+      <Text style={styles.left}>{hoursLeft(row)}</Text>
+      {readRow && <ReadLeft read={readRow} onRead={setRow} />}
+    </>
+  );
+}
+
 /** Asks for the hours that were worked, and the pieces that were made. */
-export const reportHours =
-  (report: ProcedureReport): Question<Request> =>
-  ({ onSubmit, close }) => {
-    const { unitName, timeUnit } = report.row;
-    return (
-      <KtDialog<Hours>
-        title="工序报产"
-        list={(held) => [
-          typeField,
-          ...(isByHours(held) ? [{ ...numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit)), isMarked: true }] : []),
-          batchField(report),
-          // Each number stands for one piece, so another quantity no longer fits the chosen numbers.
-          { ...numberField('报产数量', 'numberQuantity', unitName), isMarked: true, empties: ['sortNo'] },
-          serialsField(report, held),
-        ]}
-        values={{ reportHourType: byHours }}
-        below={(held) => isByHours(held) && <Text style={styles.left}>{hoursLeft(report.row)}</Text>}
-        onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, report.row))))}
-        close={close}
-      />
-    );
-  };
+export const reportHours = (report: ProcedureReport): Question<Request> => {
+  const { unitName, timeUnit } = report.row;
+  const read = report.page.reader?.(report.row);
+  const readRow = read && (async () => (report.row = await read()));
+  return ({ onSubmit, close }) => (
+    <KtDialog<Hours>
+      title="工序报产"
+      list={(held) => [
+        typeField,
+        ...(isByHours(held) ? [{ ...numberField('报工工时', 'reportWorkTime', timeUnitName(timeUnit)), isMarked: true }] : []),
+        batchField(report),
+        // Each number stands for one piece, so another quantity no longer fits the chosen numbers.
+        { ...numberField('报产数量', 'numberQuantity', unitName), isMarked: true, empties: ['sortNo'] },
+        serialsField(report, held),
+      ]}
+      values={{ reportHourType: byHours }}
+      below={(held) => isByHours(held) && <HoursLeft row={report.row} readRow={readRow} />}
+      onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, report.row))))}
+      close={close}
+    />
+  );
+};
 
 const styles = StyleSheet.create({ left: { padding: 12, fontSize: 14, color: role.quiet } });
