@@ -80,11 +80,15 @@ test('whoever looks at the other way of installing finds the staff as they left 
   open(VodidiProdInstallProject, everything);
   await tap('修改');
   await press('删除第1行');
+  await press(/^员工姓名/);
+  await tap('沈国平 ZH0001');
+  await tap('确定(1)');
   await press('安装方式 自主安装');
   await tap('外包安装', -1);
   await press('安装方式 外包安装');
   await tap('自主安装', -1);
   expect(screen.getAllByText(/^(姚金龙|卢广明) ZH/)).toHaveLength(1);
+  expect(screen.getByLabelText(/^员工姓名 沈国平/)).toBeTruthy();
   await tap('返回');
   await tap('确认');
 });
