@@ -281,7 +281,7 @@ export class FormEntries<Values extends object = FormValues> {
   /** Sets another choice or text, and empties what was meant for the last one. */
   private change(row: FormField, entry: FormEntry, known: Partial<Known> = {}): void {
     const before = this.held;
-    const mistaken = this.left.find((left) => left.row === row.name && this.isTakenBack(row, left, entry));
+    const mistaken = this.left.findLast((left) => left.row === row.name && this.isTakenBack(row, left, entry));
     const at = ++this.moment;
     if (mistaken) {
       mistaken.bringBack();
