@@ -197,7 +197,7 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   await tap('保存');
   await waitFor(() => expect(screen.queryByText('编辑地址')).toBeNull());
   await press('返回', -1);
-  partnerAddresses.splice(0, others.length);
+  partnerAddresses.splice(1, others.length - 1);
   const { account } = orderOperations;
   const method = 'deleteCustomerReceivingAddressStatus';
   jest.spyOn(account, method).mockImplementationOnce(losing(account[method]));
@@ -205,6 +205,10 @@ test('an address that is changed after it was chosen is sent as it is now, and a
   await press('删除章小荣');
   await tap('确认');
   await screen.findByLabelText('请选择收货人');
+  // Nobody is asked about the lost answer when another address is deleted.
+  await press('删除倪虹');
+  await tap('确认');
+  await waitFor(() => expect(partnerAddresses).not.toContain(others[0]));
   screen.unmount();
 });
 
@@ -266,10 +270,10 @@ test.each([
   const region = { province: '浙江省', provinceCode: '330000', city: '杭州市', cityCode: '330100', area: '余杭区', areaCode: '330110' };
   const entered = { ...region, contactName: '甲乙', phone: '13911112222', address: '文一西路1号', longitude: 120.02, latitude: 30.28 };
 
-  await dialog[add](entered, jest.fn());
+  await dialog[add](entered, jest.fn(), {});
   const found = await named('甲乙');
   expect(found).toMatchObject(entered);
-  await dialog[edit]({ ...found, contactName: '丙丁' }, jest.fn());
+  await dialog[edit]({ ...found, contactName: '丙丁' }, jest.fn(), {});
   expect(await named('甲乙')).toBeUndefined();
   expect(await named('丙丁')).toMatchObject({ ...entered, contactName: '丙丁' });
   screen.unmount();

@@ -142,6 +142,6 @@ test('an address to which an agent has goods sent stays one that receives', asyn
     province: '上海市',
     address: '米泉路8号',
   };
-  await new AgentSendModal({ orders: [], rel, onSubmit: () => {}, close: () => {} }).editShip(address, () => {});
+  await new AgentSendModal({ orders: [], rel, onSubmit: () => {}, close: () => {} }).editShip(address, () => {}, {});
   expect(addressUpdate.mock.calls[0][0]).toMatchObject({ addressId: '7', addressType: 'OBTAIN' });
 });

@@ -51,6 +51,7 @@ export class AddressList extends React.Component<Props> {
 
   private edit = (save: Save, address?: Address): void => {
     const open = (): void => {
+      const entered = {};
       const layer = Layer.show(() => (
         <AddressEditPage
           type={this.props.type}
@@ -58,7 +59,7 @@ export class AddressList extends React.Component<Props> {
           address={address}
           onClose={() => layer.close()}
           onSubmit={async (values) => {
-            await save({ ...address, ...values }, () => layer.close());
+            await save({ ...address, ...values }, () => layer.close(), entered);
             // The address may have been saved even if no answer came.
             this.reload();
           }}
@@ -71,7 +72,7 @@ export class AddressList extends React.Component<Props> {
   };
 
   private remove = (address: Address): void =>
-    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => {}).then(this.reload));
+    ktOperateBtn.delete(() => void this.props.deleteMethod?.(address, () => {}, {}).then(this.reload));
 
   private renderOperation(
     text: string,

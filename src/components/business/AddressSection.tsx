@@ -51,9 +51,9 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
     };
     const followed = (save?: Save): Save | undefined =>
       save &&
-      (async (address, done) => {
+      (async (address, done, entered) => {
         let isSaved = false;
-        const isSent = (await save(address, () => void (isSaved = true))) !== false;
+        const isSent = (await save(address, () => void (isSaved = true), entered)) !== false;
         // The address may have been changed even if no answer came.
         if (isSent && isChosen(address)) await readAgain();
         if (isSaved) done();

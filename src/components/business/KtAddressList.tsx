@@ -43,8 +43,11 @@ export interface Address {
   areaName?: string;
 }
 
-/** Sends a change and calls `done` when it has succeeded. Settles in any case: until then nothing is sent a second time. */
-export type Save = (address: Address, done: () => void) => Promise<unknown>;
+/**
+ * Sends a change and calls `done` when it has succeeded. Settles in any case: until then nothing is sent a second time. `entered` is the
+ * same as long as the user tries the same change again.
+ */
+export type Save = (address: Address, done: () => void, entered: object) => Promise<unknown>;
 
 export interface KtAddressListProps {
   /** "ship": who receives the goods, "delivery": who sends them. */

@@ -36,6 +36,9 @@ export interface ShippingDialogProps<Body = any> extends Asked<Body> {
   values?: ShippingValues;
 }
 
+/** What a list of addresses hands over with a change. */
+export type Sent = [done: () => void, entered: Entered];
+
 /**
  * The dialog in which a shipment gets its sender, its receiver and its vehicle. All shipping, consignee and driver
  * dialogs are made from it: they drop sections by setting them to null before the first drawing, say where the addresses
@@ -51,22 +54,20 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
   protected isChanged = false;
   /** What is entered, apart from the vehicle and its terms. */
   selected: ShippingValues = this.given;
-  /** The address that is being entered. */
-  private entered: Entered = {};
 
   protected senders = supplierSenders;
   protected receivers = warehouseReceivers;
 
   delivery: AddressSettings | null = {
     listMethod: (params) => this.getDeilveryList(params),
-    addMethod: (address, done) => this.addDeilvery(address, done),
-    editMethod: (address, done) => this.editDeilvery(address, done),
+    addMethod: (...change) => this.addDeilvery(...change),
+    editMethod: (...change) => this.editDeilvery(...change),
   };
   ship: AddressSettings | null = {
     listMethod: (params) => this.getShipList(params),
-    addMethod: (address, done) => this.addShip(address, done),
-    editMethod: (address, done) => this.editShip(address, done),
-    deleteMethod: (address, done) => this.deleteShip(address, done),
+    addMethod: (...change) => this.addShip(...change),
+    editMethod: (...change) => this.editShip(...change),
+    deleteMethod: (...change) => this.deleteShip(...change),
   };
   /** Kinds of logistics that are not offered. */
   protected hiddenLogistics?: LogisticsCategory[];
@@ -127,33 +128,33 @@ export class EditAddressLogistics<Props extends ShippingDialogProps = ShippingDi
     body: object | false,
     permission: keyof PermissionRecords,
     success: string,
-    done: () => void,
+    ...[done, entered]: Sent
   ): Promise<void | false> {
     if (!body || !method) return false;
-    if (await sendChange(this.entered, call(method, this.withRel(body, permission)), { done: success })) done();
+    if (await sendChange(entered, call(method, this.withRel(body, permission)), { done: success })) done();
     return undefined;
   }
 
-  addDeilvery(address: Address, done: () => void): Promise<void | false> {
-    return this.save(this.senders.add, this.getDeilveryParams(address), 'perAddRel', '新增成功', done);
+  addDeilvery(address: Address, ...sent: Sent): Promise<void | false> {
+    return this.save(this.senders.add, this.getDeilveryParams(address), 'perAddRel', '新增成功', ...sent);
   }
 
-  editDeilvery(address: Address, done: () => void): Promise<void | false> {
+  editDeilvery(address: Address, ...sent: Sent): Promise<void | false> {
     const body = this.getDeilveryParams(address);
-    return this.save(this.senders.change, body && { ...body, ...this.senders.idOf(address) }, 'perEditRel', '修改成功', done);
+    return this.save(this.senders.change, body && { ...body, ...this.senders.idOf(address) }, 'perEditRel', '修改成功', ...sent);
   }
 
-  addShip(address: Address, done: () => void): Promise<void | false> {
-    return this.save(this.receivers.add, this.getShipParams(address), 'perAddRel', '新增成功', done);
+  addShip(address: Address, ...sent: Sent): Promise<void | false> {
+    return this.save(this.receivers.add, this.getShipParams(address), 'perAddRel', '新增成功', ...sent);
   }
 
-  editShip(address: Address, done: () => void): Promise<void | false> {
+  editShip(address: Address, ...sent: Sent): Promise<void | false> {
     const body = this.getShipParams(address);
-    return this.save(this.receivers.change, body && { ...body, ...this.receivers.idOf(address) }, 'perEditRel', '修改成功', done);
+    return this.save(this.receivers.change, body && { ...body, ...this.receivers.idOf(address) }, 'perEditRel', '修改成功', ...sent);
   }
 
-  deleteShip(address: Address, done: () => void): Promise<void | false> {
-    return this.save(this.receivers.remove, this.receivers.idOf(address), 'perDelRel', '删除成功', done);
+  deleteShip(address: Address, ...sent: Sent): Promise<void | false> {
+    return this.save(this.receivers.remove, this.receivers.idOf(address), 'perDelRel', '删除成功', ...sent);
   }
 
   // Drawing

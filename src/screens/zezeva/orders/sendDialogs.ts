@@ -13,6 +13,7 @@ import {
   warehouseReceivers,
   warehouseSenders,
 } from '@/orders/shipping/addressBooks';
+import type { Sent } from '@/orders/shipping/EditAddressLogistics';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { SendModal } from '@/orders/shipping/SendModal';
 import { ShipmentModal } from '@/orders/shipping/ShipmentModal';
@@ -49,8 +50,8 @@ export class AgentSendModal extends SendModal {
   }
 
   /** The address is always stored as one for receiving, whatever it was before. */
-  override editShip(address: Address, done: () => void): Promise<void | false> {
-    return super.editShip({ ...address, addressType: 'OBTAIN' }, done);
+  override editShip(address: Address, ...sent: Sent): Promise<void | false> {
+    return super.editShip({ ...address, addressType: 'OBTAIN' }, ...sent);
   }
 }
 

@@ -1,13 +1,13 @@
 import React from 'react';
 import { call, type Change, pagedAs, type Params } from '@/api/endpoint';
 import { AddressList } from '@/components/business/AddressList';
-import type { Address } from '@/components/business/KtAddressList';
+import type { Address, Save } from '@/components/business/KtAddressList';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import type { TabPageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { type Entered, sendChange } from '@/documents/sendOnce';
+import { sendChange } from '@/documents/sendOnce';
 import { warehouseReceivers, warehouseSenders } from '@/orders/shipping/addressBooks';
 import { addressFault } from '@/orders/shipping/addressForms';
 
@@ -17,27 +17,28 @@ const books = { ship: warehouseReceivers, delivery: warehouseSenders };
 function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabValue: keyof typeof books }): React.ReactNode {
   const { list, contacts, toRecord, idOf, add, change, remove } = books[tabValue];
   const { perSearchRel, perAddRel, perEditRel, perDelRel } = pagePermissions(route.params ?? {});
-  const [entered] = React.useState<Entered>({});
   /** Changes the address book, and tells the user. */
-  const save = async (method: Change<any>, body: object, rel: PermissionRecord, success: string, done: () => void): Promise<void> => {
-    if (await sendChange(entered, call(method, withRel(body, rel)), { done: success })) done();
-  };
+  const save =
+    (method: Change<any>, bodyOf: (address: Address) => object, permission: PermissionRecord, success: string): Save =>
+    async (address, done, entered) => {
+      if (await sendChange(entered, call(method, bodyOf(address)), { permission, done: success })) done();
+    };
   /** Checks an entered address before it is sent. */
-  const enter = async (address: Address, send: (record: object) => Promise<void>): Promise<void> => {
-    const fault = addressFault(address);
-    if (fault) unit.Toast.show(fault);
-    else await send(toRecord(address, {}));
-  };
+  const checked =
+    (send: Save): Save =>
+    async (address, ...sent) => {
+      const fault = addressFault(address);
+      if (fault) unit.Toast.show(fault);
+      else await send(address, ...sent);
+    };
   return (
     <AddressList
       type={tabValue}
       listMethod={(query) => list(withRel(query, perSearchRel), {})}
       contacts={contacts && pagedAs(contacts, (query: Params) => contacts(withRel(query, perSearchRel)))}
-      addMethod={(address, done) => enter(address, (record) => save(add, record, perAddRel, '新增成功', done))}
-      editMethod={(address, done) =>
-        enter(address, (record) => save(change, { ...record, ...idOf(address) }, perEditRel, '修改成功', done))
-      }
-      deleteMethod={remove && ((address, done) => save(remove, idOf(address), perDelRel, '删除成功', done))}
+      addMethod={checked(save(add, (address) => toRecord(address, {}), perAddRel, '新增成功'))}
+      editMethod={checked(save(change, (address) => ({ ...toRecord(address, {}), ...idOf(address) }), perEditRel, '修改成功'))}
+      deleteMethod={remove && save(remove, idOf, perDelRel, '删除成功')}
       denied={{ add: !perAddRel.check, edit: !perEditRel.check, delete: !perDelRel.check }}
     />
   );

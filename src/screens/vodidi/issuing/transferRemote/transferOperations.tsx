@@ -4,14 +4,14 @@ import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/r
 import type { TransferGoods } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { AddressSettings } from '@/components/business/AddressSection';
-import { type Address, KtAddressList, type KtAddressListProps } from '@/components/business/KtAddressList';
+import { type Address, KtAddressList, type KtAddressListProps, type Save } from '@/components/business/KtAddressList';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { pointNames, withRel } from '@/components/page/permissions';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
 import { operation, readNow } from '@/documents/operation';
-import { type Entered, sendChange, tell } from '@/documents/sendOnce';
+import { sendChange, tell } from '@/documents/sendOnce';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
 import { isPlatformLogistics } from '@/vocabulary/orders';
 import { productLabel } from '@/stock/productLabel';
@@ -160,14 +160,13 @@ export const changeSender = operation({
 });
 
 /** Sends an entered address, and tells the user what is wrong with it. */
-function saveAddress(save: (address: Address) => Call) {
-  const entered: Entered = {};
-  return async (address: Address, done: () => void): Promise<void> => {
+const saveAddress =
+  (save: (address: Address) => Call): Save =>
+  async (address, done, entered) => {
     const fault = addressFault(address);
     if (fault) tell(fault);
     else if (await sendChange(entered, save(address))) done();
   };
-}
 
 export const changeReceiver = operation({
   point: '修改',
