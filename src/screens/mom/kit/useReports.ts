@@ -6,10 +6,10 @@ import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { type Entered, sendOnce } from '@/documents/sendOnce';
 
-/** The reports of each row. Until its list is read again, the row doesn't show whether a report without an answer has arrived. */
-const reported = new WeakMap<LineProcedureRow, Entered>();
+/** What was sent for each row. Until its list is read again, the row doesn't show whether a report without an answer has arrived. */
+const reported = new WeakMap<object, Entered>();
 
-function enteredFor(row: LineProcedureRow): Entered {
+export function enteredFor(row: object): Entered {
   const entered = reported.get(row) ?? {};
   reported.set(row, entered);
   return entered;

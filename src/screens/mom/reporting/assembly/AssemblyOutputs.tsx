@@ -12,10 +12,11 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendChange } from '@/documents/sendOnce';
+import { sendChange } from '@/documents/sendOnce';
 import { orderCaption } from '../../kit/caption';
 import { FactsCard } from '../../kit/FactsCard';
 import { lineNameOf, procedureOf, shiftOf, stationOf } from '../../kit/rows';
+import { enteredFor } from '../../kit/useReports';
 
 interface Props extends Asked<void> {
   row: LineProcedureRow;
@@ -27,12 +28,11 @@ interface Props extends Asked<void> {
 export function AssemblyOutputs({ row, page, outputs, close }: Props): React.ReactNode {
   const [shown, draw] = React.useState(outputs);
 
-  const [entered] = React.useState<Entered>({});
-
-  const print = async ({ id }: AssemblyOutput): Promise<void> => {
+  const print = async (printed: AssemblyOutput): Promise<void> => {
+    const { id } = printed;
     const reprint = call(momScan.reprintCode, { id, prodLineId: row.prodLineId });
     const usual = { permission: page.permissions.perSearchRel, wait: '正在加载中...', done: '操作成功' };
-    if (!(await sendChange(entered, reprint, usual))) return;
+    if (!(await sendChange(enteredFor(printed), reprint, usual))) return;
     draw((known) => known.map((output) => (output.id === id ? { ...output, printCount: (output.printCount ?? 0) + 1 } : output)));
   };
 

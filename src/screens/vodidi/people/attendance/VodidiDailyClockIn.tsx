@@ -23,7 +23,7 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
-import { type Entered, sendChange } from '@/documents/sendOnce';
+import { sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
 import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
@@ -124,8 +124,6 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     return fault || !location ? undefined : { clockInfo, location };
   }
 
-  private moved: Entered = {};
-
   private punch = (): void => {
     const { ready } = this;
     if (!ready) return;
@@ -148,7 +146,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     if (!ready) return;
     const { clockInfo, location } = ready;
     const moved = { ...placeOf(clockInfo, location), punchCardAttendanceId: row.punchCardAttendanceId };
-    await sendChange(this.moved, call(vodidiHuman.updatePunchCardDate, moved), { wait: '正在更新打卡...', done: '更新打卡成功' });
+    await sendChange({}, call(vodidiHuman.updatePunchCardDate, moved), { wait: '正在更新打卡...', done: '更新打卡成功' });
     await this.readRecord();
   };
 

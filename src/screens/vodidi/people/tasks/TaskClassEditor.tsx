@@ -40,9 +40,9 @@ export function TaskClassEditor({ page, first, onChange, onClose }: Props): Reac
   const [classes, setClasses] = React.useState(first);
   const [typed, setTyped] = React.useState('');
 
-  const [entered] = React.useState<Entered>({});
+  const [added] = React.useState<Entered>({});
 
-  const change = async (request: Call, point: '新增' | '删除'): Promise<boolean> => {
+  const change = async (request: Call, point: '新增' | '删除', entered: Entered = {}): Promise<boolean> => {
     const isDone = await sendChange(entered, request, { permission: permissionFor(page.routeParams, point), done: '操作成功' });
     await waitFor('数据加载中...', async () => {
       const left = await readClasses(page);
@@ -56,7 +56,7 @@ export function TaskClassEditor({ page, first, onChange, onClose }: Props): Reac
     const classificationName = typed.trim();
     const fault = classFault(classificationName, classes.length);
     if (fault) unit.Toast.show(fault);
-    else if (await change(call(vodidiPersonal.saveTaskClassification, { classificationName }), '新增')) setTyped('');
+    else if (await change(call(vodidiPersonal.saveTaskClassification, { classificationName }), '新增', added)) setTyped('');
   };
 
   const remove = ({ classificationId }: TaskClass): void =>
