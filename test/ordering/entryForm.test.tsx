@@ -264,7 +264,7 @@ it('keeps the day on which all goods are wanted, and takes it for no line by its
   expect(add.mock.calls).toMatchObject([[{ ...asked, quantity: '3' }], [{ ...asked, quantity: '4' }]]);
 });
 
-it('orders no quantity in a packing that was chosen before another product', async () => {
+it('brings back a quantity with its product and its packing, and orders none in a packing of another product', async () => {
   const form = React.createRef<NewLineForm>();
   const packings = packingChoices([
     { packageValue: '4', smallUnitName: '片', bigUnitName: '箱' },
@@ -280,9 +280,10 @@ it('orders no quantity in a packing that was chosen before another product', asy
     { type: 'input', title: '业务量', name: 'orderNum', required: true, number: 'byScreen' },
   ];
   const load = async (product: Product): Promise<ProductOffer> => ({ ...noOffer, product, packings });
+  const add = jest.fn(async () => true);
   render(
     <>
-      <NewLineForm ref={form} load={load} fields={fields} toLine={toNewLine} onAdd={jest.fn()} />
+      <NewLineForm ref={form} load={load} fields={fields} toLine={toNewLine} onAdd={add} />
       <OverlayHost />
     </>,
   );
@@ -291,7 +292,18 @@ it('orders no quantity in a packing that was chosen before another product', asy
   type('业务量', '5');
   await choose(/^商品信息/, /美纹纸/);
   await choose(/^商品信息/, /抛光砖/);
-  expect(form.current?.values).toEqual({ product: products[0] });
+  await screen.findByLabelText('包装规格 4片/箱');
+  await choose(/^商品信息/, /美纹纸/);
+  type('业务量', '7');
+  await choose(/^商品信息/, /抛光砖/);
+  expect(screen.getByLabelText('业务量')).toHaveProp('value', '');
+  await screen.findByLabelText('包装规格 请选择');
+  await choose(/^包装规格/, /片\/袋/);
+  type('业务量', '6');
+  await choose(/^商品信息/, /美纹纸/);
+  await choose(/^商品信息/, /抛光砖/);
+  expect(await act(async () => form.current?.settle())).toBe(true);
+  expect(add.mock.calls).toMatchObject([[{ quantity: '6', packings: [{ bigUnitName: '袋' }] }]]);
 });
 
 it('has nothing priced any more once it was left, not even a quantity that was typed last', () => {

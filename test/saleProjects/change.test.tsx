@@ -133,19 +133,21 @@ describe('entering', () => {
   beforeAll(() => connectStandIn([table, independentOrders, organization, approvals], 'wangfang'));
 
   /** Begins a request for an order. The list has only one order for its customer. */
-  const chooseOrder = async (): Promise<void> => {
+  const chooseOrder = async () => {
     const order = changes.find(({ subject, tabValue }) => subject === 'Product_Change' && tabValue === 'Already_Ratify')!;
     await press('新增');
     await press('客户名称 请选择');
     await tap(order.customerName!);
     await press('订单号 请选择');
     await tap(order.orderNo);
+    return order;
   };
-  const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把'): Promise<void> => {
-    await chooseOrder();
+  const chooseProduct = async (product = '石匠 瓷砖切割刀', unitName = '把') => {
+    const order = await chooseOrder();
     await press('商品信息 请选择');
     await tap(product);
     await screen.findByLabelText(`单位 ${unitName}`);
+    return order;
   };
 
   test('an order that was only chosen is left at once, but none that was added is lost without a question', async () => {
@@ -163,6 +165,28 @@ describe('entering', () => {
       if (isChanged) await tap('确认');
       await waitFor(() => expect(screen.queryByText('返回')).toBeNull());
     }
+  });
+
+  test('an added product is there again when another order was chosen by mistake', async () => {
+    open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
+    const { customerName, orderNo } = await chooseProduct();
+    type('单价', '35');
+    type('下单量', '12');
+    await press('添加');
+    await screen.findByLabelText('删除瓷砖切割刀');
+    await press(`客户名称 ${customerName}`);
+    await tap('锦绣家居', -1);
+    await press('订单号 请选择');
+    await tap('XS202612301177', -1);
+    await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
+    await press('客户名称 锦绣家居');
+    await tap(customerName!, -1);
+    await press('订单号 请选择');
+    await tap(orderNo, -1);
+    await screen.findByLabelText('删除瓷砖切割刀');
+    await tap('返回');
+    await tap('确认');
+    await waitFor(() => expect(screen.queryByText('返回')).toBeNull());
   });
 
   test('a refused request for products keeps what was entered, and one that was typed but not added counts, too', async () => {

@@ -81,8 +81,10 @@ test('ten boxes do not become ten pieces with another packing', async () => {
   await choose(/^包装规格 /, '90片/托');
   await screen.findByLabelText('单位 片');
   expect(screen.getByLabelText('下单量').props.value).toBe('');
+  // Whoever comes back to the boxes has ten of them again.
   await choose(/^包装规格 /, '3片/箱');
-  expect(screen.getByLabelText('下单量').props.value).toBe('');
+  await screen.findByLabelText('单位 箱');
+  expect(screen.getByLabelText('下单量').props.value).toBe('10');
   await choose(/^包装规格 /, '90片/托');
   type('下单量', '10');
   await choose(/^包装规格 /, '3片/箱');

@@ -9,9 +9,10 @@ import { VodidiSaleBillOrderSale, VodidiSaleBillOrderSaleDetail } from '@/screen
 import { toEntry } from '@/screens/vodidi/saleProjects/kit/productLine';
 import { billOrders } from '../../server/handlers/specialSales/bills';
 import { organization } from '../../server/handlers/organization';
+import { ordering } from '../../server/handlers/ordering/entry';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { bills } from '../../server/world/specialSales/bills';
-import { closeKeyboard, connectStandIn, open, pointsOf, tap, type } from '../standIn';
+import { closeKeyboard, connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const updatePrice = jest.fn(billOrders.vodidiOrder.updatePrice);
 const answers = { vodidiOrder: { ...billOrders.vodidiOrder, updatePrice } };
@@ -142,6 +143,24 @@ test('what a colleague has left of a line is proposed once more', async () => {
   await waitFor(() => expect(screen.getByLabelText('出库量')).toHaveProp('value', '3'));
   await tap('确定');
   await waitFor(() => expect(line!.stockQuantity).toBe(0));
+});
+
+test('a line that was begun comes back when another customer was chosen by mistake', async () => {
+  connectStandIn([answers, organization, vehicleSales, ordering]);
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  await press('新增');
+  const choose = async (row: RegExp, option: string): Promise<void> => {
+    await press(row, -1);
+    await tap(option, -1);
+  };
+  await choose(/^客户名称/, '北岸商行');
+  await choose(/^商品信息/, '瓷砖切割刀');
+  type('下单量', '10');
+  await choose(/^客户名称/, '江湾酒店');
+  expect(screen.getByLabelText('下单量')).toHaveProp('value', '');
+  await choose(/^客户名称/, '北岸商行');
+  expect(screen.getByLabelText('下单量')).toHaveProp('value', '10');
+  screen.unmount();
 });
 
 test('an order that is changed stays with the customer that only the list tells', async () => {

@@ -24,6 +24,9 @@ export function toNewLine(values: LineValues, { packings, chain }: ProductOffer)
   };
 }
 
+/** Until the offer of a product was read, nothing is known but the product. */
+const offerIn = <Offer extends ProductOffer>({ product, offer }: LineValues): Offer => (offer ?? { ...noOffer, product }) as Offer;
+
 /** Children are drawn below the fields. */
 interface Props<Line, Values, Offer> extends React.PropsWithChildren {
   /** Reads what a product is offered with. If that fails, the choice of the product is taken back. */
@@ -47,63 +50,59 @@ export class NewLineForm<
   Line = NewLine,
   Values extends LineValues = LineValues,
   Offer extends ProductOffer = ProductOffer,
-> extends React.Component<Props<Line, Values, Offer>, { offer: Offer }> {
-  override state = { offer: noOffer as Offer };
+> extends React.Component<Props<Line, Values, Offer>> {
   private list: KtDialogPageList<Values> | null = null;
   private adding?: Promise<boolean>;
+  /** What brings back the lines that were begun under other terms. */
+  private begun = new Map<unknown, (() => void) | undefined>();
 
   get values(): Values {
     return this.list?.values ?? ({} as Values);
   }
 
+  get offer(): Offer {
+    return offerIn<Offer>(this.values);
+  }
+
   set = (values: GivenValues<Values>): void => this.list?.set(values);
 
-  /** Empties rows for good: what stood in them doesn't come back with a choice. */
-  empty = (names: (keyof Values & string)[]): void => this.list?.clear(names);
+  changeOffer = (changed: Partial<Offer>): void => {
+    const { offer } = this.values;
+    if (offer) this.set({ offer: { ...offer, ...changed } } as GivenValues<Values>);
+  };
 
-  changeOffer = (changed: Partial<Offer>): void => this.setState(({ offer }) => ({ offer: { ...offer, ...changed } }));
-
-  clear = (left?: GivenValues<Values>): void => {
+  /** Other terms will hold, such as those of another partner. A line that was begun holds for these alone, until they `resume`. */
+  leave = (terms: unknown): void => {
     // What was typed before any product was chosen is meant for the product that is chosen next.
-    if (!left && !this.values.product) return;
-    this.list?.replace(left);
-    this.setState({ offer: noOffer as Offer });
+    const isBegun = this.values.product !== undefined;
+    this.begun.set(terms, isBegun ? this.list?.keep() : undefined);
+    if (isBegun) this.list?.replace();
   };
 
-  /** Gives what brings back the line as it is now, with what its product is offered with. */
-  keep = (): (() => void) | undefined => {
-    const { offer } = this.state;
-    const bringBack = this.values.product && this.list?.keep();
-    return bringBack && (() => this.setState({ offer }, bringBack));
-  };
+  resume = (terms: unknown): void => this.begun.get(terms)?.();
 
   private onChange = ({ item }: FormChange<Values>): void => {
     if (item.name !== 'packageName') return;
-    const chain = chosenPackings(this.state.offer.packings, item.packageName?.value);
+    const chain = chosenPackings(this.offer.packings, item.packageName?.value);
     this.changeOffer({ chain } as Partial<Offer>);
   };
 
   /** What was entered for one product does not hold for the next. */
-  private get fields(): FormField<Values>[] {
+  private rows = (held: Partial<Values>): FormField<Values>[] => {
     const { fields: fieldsOf, kept = [] } = this.props;
-    const fields = fieldsOf(this.state.offer);
+    const fields = fieldsOf(offerIn<Offer>(held));
     const others = fields.map(({ name }) => name).filter((name) => name !== 'product' && !kept.includes(name));
-    // The offer is read anew for a product that is chosen again, and a quantity that came back would count in another unit.
-    const onChange = (): void => {
-      if (this.state.offer.product) this.list?.clear(others);
-    };
-    const rules = { empties: others, onChange, follow: this.followProduct, propose: this.proposePrice };
+    const rules = { empties: [...others, 'offer'], follow: this.followProduct, propose: this.proposePrice };
     return fields.map((field) => (field.name === 'product' ? { ...field, ...rules } : field));
-  }
-
-  private followProduct = async ({ product }: Partial<Values>): Promise<GivenValues<Values> | undefined> => {
-    this.setState({ offer: { ...noOffer, product } as Offer });
-    if (!product) return undefined;
-    const offer = await this.props.load(product);
-    if (this.state.offer.product !== product) return undefined;
-    this.setState({ offer });
-    return { packageName: offer.chain.length ? offer.chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>;
   };
+
+  private followProduct = ({ product, offer }: Partial<Values>): Promise<GivenValues<Values>> | undefined =>
+    product && !offer ? this.readOffer(product) : undefined;
+
+  private async readOffer(product: Product): Promise<GivenValues<Values>> {
+    const offer = await this.props.load(product);
+    return { offer, packageName: offer.chain.length ? offer.chain : undefined, ...this.props.given?.(offer) } as GivenValues<Values>;
+  }
 
   private proposePrice = async ({ product }: Partial<Values>): Promise<GivenValues<Values>> => {
     const price = product && (await this.props.lastPrice?.(product));
@@ -118,9 +117,9 @@ export class NewLineForm<
 
   private async addLine(values: Values): Promise<boolean> {
     const { onAdd, toLine, emptied, kept = [] } = this.props;
-    if (!(await onAdd(toLine(values, this.state.offer)))) return false;
+    if (!(await onAdd(toLine(values, offerIn<Offer>(values))))) return false;
     if (emptied) this.list?.clear(emptied);
-    else this.clear(Object.fromEntries(kept.map((name) => [name, values[name]])) as GivenValues<Values>);
+    else this.list?.replace(Object.fromEntries(kept.map((name) => [name, values[name]])) as GivenValues<Values>);
     return true;
   }
 
@@ -147,7 +146,7 @@ export class NewLineForm<
   override render(): React.ReactNode {
     return (
       <>
-        <KtDialogPageList<Values> ref={(list) => void (this.list = list)} list={this.fields} onChange={this.onChange} />
+        <KtDialogPageList<Values> ref={(list) => void (this.list = list)} list={this.rows} onChange={this.onChange} />
         {this.props.children}
         <KtAddBtn onPress={() => this.list?.onSubmit((values) => void this.add(values))} />
       </>

@@ -59,7 +59,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected draft = this.createDraft();
   private submission = new Submission(() => this.showOrders(), this.props.doubt);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
-  protected dialogListTwoRefs: Pick<NewLineForm, 'clear' | 'keep' | 'set' | 'settle'> | null = null;
+  protected dialogListTwoRefs: Pick<NewLineForm, 'leave' | 'resume' | 'settle'> | null = null;
   protected lines: OrderLines | null = null;
 
   // What its sisters replace
@@ -111,20 +111,14 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return stockAndDemand(row);
   }
 
-  /** What brings back the lines that were begun for other partners, or from other warehouses. */
-  private begun = new Map<string, (() => void) | undefined>();
-
   /** Another partner has other terms: the line that was begun holds no more. Whoever comes back to the last one finds it again. */
   private async changeTerms(change: () => Promise<void> | void): Promise<void> {
     const { draft } = this;
     // An agent's customer may buy from several companies.
     const terms = (): string => [draft.partner.principal?.value, draft.partner.companyId, draft.warehouse?.value].join(' ');
-    this.begun.set(terms(), this.dialogListTwoRefs?.keep());
-    this.dialogListTwoRefs?.clear();
+    this.dialogListTwoRefs?.leave(terms());
     await change();
-    // A price that was typed before holds for no product of a supplier whose prices can't be typed.
-    if (!draft.typesPrice) this.dialogListTwoRefs?.set({ price: undefined });
-    this.forceUpdate(this.begun.get(terms()));
+    this.forceUpdate(() => this.dialogListTwoRefs?.resume(terms()));
   }
 
   /** With whom the order is placed, and from where. */
@@ -155,6 +149,8 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
           ref={(form) => void (this.dialogListTwoRefs = form)}
           load={(product) => this.loadOffer(product)}
           lastPrice={(product) => this.side.lastPrice(this.draft.partner, product)}
+          // A price that was typed before holds for no product of a supplier whose prices can't be typed.
+          given={() => (this.draft.typesPrice ? {} : { price: undefined })}
           fields={(offer) => this.editListTwo(offer)}
           toLine={(values, offer) => this.toNewLine(values, offer)}
           onAdd={this.addLine}

@@ -49,7 +49,7 @@ export class RandomLengthDialog extends OrderEntryForm {
   }
 
   protected override toNewLine(values: LineValues, offer: ProductOffer): OpenPackingLine {
-    const text = (name: keyof LineValues): string => String(values[name]?.value ?? '');
+    const text = (name: 'packagingNumber' | 'volume' | 'weight'): string => String(values[name]?.value ?? '');
     return { ...toNewLine(values, offer), packagingNumber: text('packagingNumber'), volume: text('volume'), weight: text('weight') };
   }
 

@@ -5,6 +5,7 @@ import type { OrderRow } from '../goods/orderLines';
 import type { PackingChoice } from '../goods/packing';
 import type { PolicyGroup } from '../goods/policyGroups';
 import type { PolicyOption, Product } from './orderSide';
+import type { ProductOffer } from './productOffer';
 
 /** What the fields of a new line hold. */
 export type LineValues = {
@@ -18,6 +19,8 @@ export type LineValues = {
   packagingNumber?: Choice;
   volume?: Choice;
   weight?: Choice;
+  /** What the product is offered with. It has no row of its own, and comes back with its product. */
+  offer?: ProductOffer;
 };
 
 /** A product with what the user chose for it, before it is a line of the order. */

@@ -29,6 +29,8 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
   /** The lines with which the dialog began. A chosen order replaces them by its own. */
   private given = this.state.lines;
+  /** The lines of the orders that were chosen before. */
+  private changed = new Map<unknown, EnteredProducts['lines']>();
   private orderForm: KtDialogPageList<OrderValues> | null = null;
   private lineForm: ProductLineForm | null = null;
   private wait = new DialogWait();
@@ -44,10 +46,16 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
 
   private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
 
+  /** Whoever comes back to an order finds its lines as they were changed, and the one that was begun. */
   private changeOrder = ({ itemValues }: FormChange<OrderValues>): void => {
+    const { order: before, lines } = this.state;
     const { orderNo: order } = itemValues;
+    this.changed.set(before.orderNo?.value, lines);
+    this.lineForm?.leave(before.orderNo?.value);
     if (order?.value) this.given = toLines(order, order.orderItemList ?? []);
-    this.setState({ order: itemValues, ...(order?.value && { lines: this.given }) });
+    this.setState({ order: itemValues, ...(order?.value && { lines: this.changed.get(order.value) ?? this.given }) }, () =>
+      this.lineForm?.resume(order?.value),
+    );
   };
 
   private orderFields(): FormField<OrderValues & { warehouse?: unknown }>[] {
@@ -114,7 +122,6 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   override render(): React.ReactNode {
     const { title, rel, close } = this.props;
     const { order, lines } = this.state;
-    const { orderNo } = order;
     return (
       <KtDialog title={title} holds={() => !unit.isEqual(lines, this.given)} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<OrderValues>
@@ -124,7 +131,6 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           onChange={this.changeOrder}
         />
         <ProductLineForm
-          key={orderNo?.value}
           ref={(form) => void (this.lineForm = form)}
           products={this.products}
           isClosed={this.isClosed}

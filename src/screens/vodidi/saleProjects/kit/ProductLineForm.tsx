@@ -61,14 +61,14 @@ export class ProductLineForm extends React.Component<Props> {
 
   /** The typed quantity in the product's own unit. */
   get baseQuantity(): OrderLine['orderQuantity'] {
-    return this.form ? lineOfEntry(toEntry(this.form.values, this.form.state.offer)).orderQuantity : undefined;
+    return this.form ? lineOfEntry(toEntry(this.form.values, this.form.offer)).orderQuantity : undefined;
   }
 
   set = (values: GivenValues<ProductLineValues>): void => this.form?.set(values);
 
-  clear = (): void => this.form?.clear();
+  leave = (terms: unknown): void => this.form?.leave(terms);
 
-  keep = (): (() => void) | undefined => this.form?.keep();
+  resume = (terms: unknown): void => this.form?.resume(terms);
 
   /** Adds a line that was entered and not added yet. False if the order refuses it. */
   settle = async (): Promise<boolean> => (await this.form?.settle()) ?? true;
@@ -97,17 +97,12 @@ export class ProductLineForm extends React.Component<Props> {
     return { product, packings: offered, chain: onlyPacking(offered), policies: [], group };
   };
 
-  private chooseGroup = (group?: GradeGroup): void => {
-    this.form?.changeOffer({ group });
-    this.set({ length: undefined, diameter: undefined });
+  private changePacking = (packing?: Choice): void => {
+    if (!this.form?.values.offer) return;
+    const { unitName } = repack(this.form.offer, packing?.value);
+    if (!unitName) this.set({ orderNum: undefined });
+    this.form.changeOffer({ unitName });
   };
-
-  private changePacking(offer: LineOffer, packing?: Choice): void {
-    const { unitName } = repack(offer, packing?.value);
-    // The unit doesn't come back with the packing: a quantity that did would count in another one.
-    if (!unitName) this.form?.empty(['orderNum']);
-    this.form?.changeOffer({ unitName });
-  }
 
   private gradeFields({ product, group }: LineOffer): FormField<ProductLineValues>[] {
     const choice: FormField<ProductLineValues> = {
@@ -115,7 +110,8 @@ export class ProductLineForm extends React.Component<Props> {
       title: '等级组',
       name: 'groupName',
       required: true,
-      onChange: this.chooseGroup,
+      empties: measures.map(({ name }) => name),
+      onChange: (chosen?: GradeGroup) => this.form?.changeOffer({ group: chosen }),
       waitsFor: !product && '商品信息',
       disabled: product && this.settledGrade(product) !== undefined,
       attr: { placeholder: '请选择等级组', list: product && this.groups(product), searchName: 'groupName' },
@@ -151,7 +147,7 @@ export class ProductLineForm extends React.Component<Props> {
         empties: ['orderNum'],
       },
       ...(isGraded ? this.gradeFields(offer) : []),
-      { ...packingField(offer), unitFor: undefined, onChange: (packing?: Choice) => this.changePacking(offer, packing) },
+      { ...packingField(offer), unitFor: undefined, onChange: this.changePacking },
       // The price is always for the product's own unit, even if the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },

@@ -65,9 +65,10 @@ export class BillOrderDialog extends React.Component<Props, State> {
     return [{ ...customers, required: true, disabled }];
   }
 
-  private changeHeader = ({ itemValues }: FormChange<Header>): void => {
-    this.lineForm?.clear();
-    this.setState({ customer: itemValues.customer });
+  /** A line that was begun is for this customer alone. */
+  private changeHeader = ({ itemValues: { customer } }: FormChange<Header>): void => {
+    this.lineForm?.leave(this.state.customer?.companyId);
+    this.setState({ customer }, () => this.lineForm?.resume(customer?.companyId));
   };
 
   private add = async (entry: ProductEntry): Promise<boolean> => {

@@ -79,8 +79,8 @@ export class CustomPurchaseForm extends OrderEntryForm {
   private findPrice = async (values: CustomLineValues) => {
     this.lineForm?.changeOffer({ policy: undefined });
     const { product, material, size } = values;
-    const { materials = [] } = this.lineForm?.state.offer ?? {};
-    if ((materials.length && !material) || (sizesOf(product as CustomProduct).length && !size)) return undefined;
+    const { materials } = this.lineForm?.offer ?? {};
+    if (!materials || (materials.length && !material) || (sizesOf(product as CustomProduct).length && !size)) return undefined;
     const policy = await this.askPrice(values);
     this.lineForm?.changeOffer({ policy });
     return priceOf({ policy });
