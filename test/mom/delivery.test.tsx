@@ -104,6 +104,12 @@ test.each<[string, DeliveryItem[], (entry: DeliveryEntry) => void, unknown]>([
   expect(outcome(() => entry.inspected().checkResult)).toBe(expected);
 });
 
+test('a sheet that fails by a number typed just before the press is looked at first', () => {
+  const entry = new DeliveryEntry({ id: '1', deliveryInspectionItemDtoList: [number()] }, readers.inspector);
+  entry.readings.enter(0, '50');
+  expect(outcome(() => entry.withOthers(undefined).inspected())).toBe('检验结果不合格，请核对检验判定后再确认');
+});
+
 test('a number that cannot be read leaves no result until something else is entered', () => {
   const { readings } = new DeliveryEntry({ deliveryInspectionItemDtoList: [number(), choice] }, readers.inspector);
   readings.choose(1, '不合格');

@@ -159,6 +159,8 @@ test('a good reading is not failed by the judgment of the last row', () => {
   sheet.enter(0, '0.8');
   expect(() => sheet.finish()).toThrow('判定结果不能为空');
   sheet.enter(0, '5');
+  // It stood there only once the number was bad: the inspector hasn't read it yet.
+  expect(() => sheet.finish()).toThrow('请核对检验判定');
   expect(sheet.finish().result).toBe('不合格');
 });
 

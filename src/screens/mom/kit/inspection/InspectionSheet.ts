@@ -114,6 +114,7 @@ export type Given = Partial<Pick<Reading, 'flag'>> & { value?: Stored };
 interface Start {
   /** `nth` counts the readings of one line, `place` those of the sheet. */
   given?: (item: CheckItem, nth: number, place: number) => Given | undefined;
+  /** What the inspector has judged on the sheet before. */
   result?: Result;
 }
 
@@ -131,19 +132,18 @@ export class InspectionSheet {
   isChanged = false;
   /** The last number could not be read: there is no result until something else is entered. */
   private isMisread = false;
-  /** What the inspector has judged last, here or on the sheet before. */
-  decided?: Result;
-  /** Whether the inspector has judged on this sheet, and not only on the one before. */
-  private isJudgedHere = false;
+  /** What the inspector has judged on this sheet. */
+  private decided?: Result;
+  private before?: Result;
   /** When a number has failed a piece that was good until then. */
-  private failedAt = 0;
+  failedAt = 0;
 
   constructor(
     readonly rules: InspectionRules,
     items: CheckItem[],
     { given, result }: Start = {},
   ) {
-    this.decided = result;
+    this.before = result;
     const { idOf = ({ id }) => id, timesOf: countOf = timesOf, isNamed = (item) => timesOf(item) > 1 } = rules;
     const lines = new Map<unknown, ItemLine>();
     const counts = new Map<unknown, number>();
@@ -182,9 +182,15 @@ export class InspectionSheet {
   get result(): Result {
     const { judgment = 'derived', resultOf = getResultText } = this.rules;
     if (judgment === 'derived') return this.isMisread ? '' : resultOf(this.readings);
+    if (this.decided) return this.decided;
+    if (judgment === 'proposed') return resultOf(this.readings);
     // The judgment of the last sheet only stands while the readings of this one agree with it.
-    if (judgment === 'chosen' && !this.isJudgedHere && this.decided !== goodSoFar(this.readings)) return '';
-    return this.decided ?? resultOf(this.readings);
+    return this.before === goodSoFar(this.readings) ? this.before : '';
+  }
+
+  /** The inspector's last judgment, here or on the sheets before. */
+  get judged(): Result | undefined {
+    return this.decided ?? this.before;
   }
 
   private get decimals(): number {
@@ -217,7 +223,6 @@ export class InspectionSheet {
   /** Stores the inspector's own judgment. The next reading replaces 合格 with the proposed judgment, but 不合格 stays. */
   decide(result: Result): void {
     this.decided = result;
-    this.isJudgedHere = true;
     this.isChanged = true;
   }
 

@@ -91,6 +91,7 @@ export class DeliveryEntry {
     this.readings.readings.forEach((reading, place) => {
       if (reading !== begun[place]) latest.readings.put(place, reading.value);
     });
+    latest.readings.failedAt = this.readings.failedAt;
     latest.covers = latest.covers.map((field, place) =>
       covers[place] === delivery.inspectionCoverFieldDtoList?.[place] ? field : { ...field, fieldData: covers[place]?.fieldData },
     );

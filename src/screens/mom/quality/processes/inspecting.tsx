@@ -20,7 +20,7 @@ export const judgedSheet =
   <Row, Body>(rules: InspectionRules, itemsOf: (row: Row) => Call<CheckItem[] | undefined>, bodyOf: (row: Row, found: Inspected) => Body) =>
   async (row: Row, page: Page): Promise<Question<Body>> => {
     const items = await page.read(itemsOf(row));
-    const sheet = new InspectionSheet(rules, items ?? [], { result: lastSheets.get(page)?.decided });
+    const sheet = new InspectionSheet(rules, items ?? [], { result: lastSheets.get(page)?.judged });
     lastSheets.set(page, sheet);
     return ({ onSubmit, close }) => (
       <TestModal sheet={sheet} close={close} onSubmit={(found) => telling(() => onSubmit(bodyOf(row, found)))} />
