@@ -8,6 +8,7 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
+import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import type { Asked } from '@/documents/ask';
 import { changed } from '@/documents/OpenedDocument';
 import { orderCaption } from '../../kit/caption';
@@ -109,7 +110,12 @@ export function SortDialog({ branches: first, readNow, isView, onSubmit, close }
   const [branches, setBranches] = React.useState(given);
   const count = given.length;
   const moves = React.useMemo(
-    () => Array.from({ length: count }, (_, branch) => (place: number, by: 1 | -1) => setBranches((now) => moved(now, branch, place, by))),
+    () =>
+      Array.from({ length: count }, (_, branch) => (place: number, by: 1 | -1) => {
+        setBranches((now) => moved(now, branch, place, by));
+        // The neighbour's arrow has come to this place: a quick second tap would take the move back.
+        catchSecondTap();
+      }),
     [count],
   );
   const send = (): void => {
