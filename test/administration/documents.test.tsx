@@ -9,7 +9,7 @@ import { contractEntry, contractForm, type OtherContractForm } from '@/screens/v
 import { VodidiControlContract } from '@/screens/vodidi/administration/contracts/contractScreens';
 import { contractRows } from '@/screens/vodidi/administration/contracts/otherContracts';
 import { firstVersion, ruleEntry, ruleForm, ruleText } from '@/screens/vodidi/administration/documents/codeRuleEntry';
-import { documentEntry, type DocumentForm, positionChoices } from '@/screens/vodidi/administration/documents/documentEntry';
+import { documentEntry, positionChoices } from '@/screens/vodidi/administration/documents/documentEntry';
 import {
   VodidiControlDocumentManagement,
   VodidiControlDocumentManagementDetail,
@@ -132,15 +132,17 @@ test('a corrected contract never keeps its old version, also while the next one 
 
 test('of the rules only those go along whose numbers the record newly has', () => {
   const rule = { codeRuleId: '1', currentPlaces: 3 };
-  const issued = { documentCode: { ...rule, serialNumber: 'A3' }, versionNumber: { ...rule, codeRuleId: '2', serialNumber: 'V2' } };
-  const rulesOf = (documentCode: string, versionNumber: string, corrected?: ManagedDocument) =>
-    documentEntry({ documentCode: { value: documentCode }, versionNumber: { value: versionNumber } } as DocumentForm, {
-      family: 'FILE',
-      isChange: false,
-      corrected,
-      issued,
-    }).codeRuleList.map(({ codeRuleId }) => codeRuleId);
-  expect(rulesOf('A3', 'V2')).toEqual(['1', '2']);
+  const rulesOf = (documentCode: string, versionNumber: string, corrected?: ManagedDocument) => {
+    const values = {
+      documentCode: { value: documentCode },
+      documentCodeIssued: { ...rule, serialNumber: 'A3' },
+      versionNumber: { value: versionNumber },
+      versionNumberIssued: { ...rule, codeRuleId: '2', serialNumber: 'V2' },
+    };
+    const { codeRuleList } = documentEntry(values, { family: 'FILE', isChange: false, corrected });
+    return codeRuleList.map(({ codeRuleId }) => codeRuleId);
+  };
+  expect(rulesOf('A3', 'V2')).toEqual(['2', '1']);
   expect(rulesOf('A3', 'V2', { documentCode: 'A3', versionNumber: 'V1' })).toEqual(['2']);
   // The user has typed over the number.
   expect(rulesOf('B7', 'V2')).toEqual(['2']);
@@ -179,7 +181,7 @@ test('全部 ticks what was loaded so far, page by page, and takes that back', a
 
 const valueOf = (label: string): unknown => screen.getByLabelText(label).props['value'];
 
-test('type and publisher give a document its numbers; another type takes them back', async () => {
+test('type and publisher give a document its numbers; another type takes them back, until the first one returns', async () => {
   connectStandIn([managedDocuments, contracts, organization]);
   open(VodidiControlDocumentManagement, opened);
   await press('新增');
@@ -195,6 +197,12 @@ test('type and publisher give a document its numbers; another type takes them ba
   await waitFor(() => expect(valueOf('版本号')).toBe(''));
   expect(valueOf('文件编号')).toBe('');
   expect(screen.queryByText('王芳 ZH0004')).toBeNull();
+  await tap('文件类型');
+  await pick('作业指导书');
+  await waitFor(() => expect([valueOf('版本号'), valueOf('文件编号')]).toEqual(['V1.0', expect.stringMatching(/WANG-0013$/)]));
+  expect(screen.getByLabelText('版本号').props['editable']).toBe(false);
+  await tap('文件类型');
+  await pick('图纸');
   await waitFor(() => fireEvent.changeText(screen.getByLabelText('版本号'), 'A0'));
   expect(valueOf('版本号')).toBe('A0');
 });

@@ -1,18 +1,18 @@
 import React from 'react';
 import { call, pagedAs } from '@/api/endpoint';
 import type { DocumentEntry, DocumentFamily, ManagedDocument } from '@/api/records/administration/documents';
-import type { CodeQuery, IssuedCode } from '@/api/records/saleProjects/contracts';
+import type { IssuedCode } from '@/api/records/saleProjects/contracts';
 import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, staffField } from '@/components/business/staffFields';
 import { namedChoice, textOf } from '@/components/form/entries';
-import type { FormField } from '@/components/form/formField';
+import type { Followed, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import type { FormChange } from '@/components/form/KtDialogPageList';
 import { choiceField, choices, select } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { documentUpload } from '@/components/form/uploadFields';
 import { documentEntry, type DocumentForm, documentForm, levels, type Numbered, positionChoices, sources, uploaded } from './documentEntry';
@@ -31,24 +31,15 @@ interface Props extends Asked<Renewable<DocumentEntry>> {
   rel: PermissionRecord;
 }
 
-interface State {
-  /** The numbers that cannot be typed, since a rule has given them, or will. */
-  locked: Numbered[];
-}
-
-/** The rows that are filled in anew when another document is chosen. Its numbers are treated separately. */
+/** The rows that are filled in anew when another document is chosen. Its numbers follow from them. */
 const ofDocument: (keyof DocumentForm)[] = [
   ...(['documentType', 'depart', 'positionName', 'confidentialityLevel', 'publisherName'] as const),
   ...(['sourceType', 'uploadValue', 'modifyContent'] as const),
 ];
 
 /** Asks for a document. The chosen type decides on the number of its version, and then the publisher on its own number. */
-export class DocumentDialog extends React.Component<Props, State> {
-  override state: State = { locked: this.props.corrected ? [] : ['documentCode', 'versionNumber'] };
+export class DocumentDialog extends React.Component<Props> {
   private dialog: KtDialog<DocumentForm> | null = null;
-  private issued: Partial<Record<Numbered, IssuedCode>> = {};
-  /** The last request for each number. An earlier answer may come later, and is ignored. */
-  private newest: { [name in Numbered]?: object } = {};
   private departments = this.departmentRow();
   private positions = tickingAll(this.loadPositions());
 
@@ -66,62 +57,46 @@ export class DocumentDialog extends React.Component<Props, State> {
     });
   }
 
-  // Numbers
-
-  /** Locks a number, or opens it for typing. In a corrected record, all numbers can be typed. */
-  private lock(name: Numbered, isLocked: boolean): void {
-    if (this.props.corrected) return;
-    this.setState(({ locked }) => {
-      const others = locked.filter((other) => other !== name);
-      return { locked: isLocked ? [...others, name] : others };
-    });
-  }
-
-  private forget(name: Numbered): void {
-    this.newest[name] = {};
-    delete this.issued[name];
-    this.dialog?.clear([name]);
-    this.lock(name, true);
-  }
-
-  /** Fills in the next number. Without a rule for it, the user types one. */
-  private async issue(name: Numbered, query: Pick<CodeQuery, 'codeType' | 'publisherName'>, type?: Choice): Promise<void> {
+  /** The next number. Without a rule for it, the user types one. */
+  private async issue(name: Numbered, { documentType, publisherName }: Partial<DocumentForm>): Promise<GivenValues<DocumentForm>> {
     const { family: codeCategory, rel } = this.props;
-    this.forget(name);
-    const request = this.newest[name];
-    const code = await nextCode({ codeCategory, codeCategoryName: type?.label, ...query }, rel);
-    if (this.newest[name] !== request) return;
-    this.issued[name] = code;
-    this.dialog?.propose({ [name]: code.serialNumber });
-    if (!code.serialNumber) this.lock(name, false);
+    const isCode = name === 'documentCode';
+    const issued = await nextCode(
+      {
+        codeCategory,
+        codeCategoryName: documentType?.label,
+        codeType: isCode ? 'DOCUMENT_CODE' : 'DOCUMENT_VERSION_CODE',
+        ...(isCode && { publisherName: publisherName?.staffName }),
+      },
+      rel,
+    );
+    return { [name]: issued.serialNumber, [`${name}Issued`]: issued };
   }
 
-  // Changes
+  private proposeVersion = (held: Partial<DocumentForm>): Followed<DocumentForm> => {
+    const { documentType, changed } = held;
+    if (!documentType?.value) return undefined;
+    // The next version of a document is typed.
+    if (documentType.label === changed?.documentType) return { versionNumber: changed?.versionNumber, versionNumberIssued: {} };
+    return this.issue('versionNumber', held);
+  };
+
+  private proposeCode = (held: Partial<DocumentForm>): Followed<DocumentForm> => {
+    const { documentType, publisherName, changed } = held;
+    if (!publisherName?.value) return undefined;
+    // A changed document keeps its number, unless its type or publisher is another one.
+    const isAsBefore = changed && documentType?.label === changed.documentType && isSame(publisherName.value, changed.publisherId);
+    if (isAsBefore) return { documentCode: changed.documentCode, documentCodeIssued: changed.documentCode ? undefined : {} };
+    return this.issue('documentCode', held);
+  };
 
   /** A change begins with the present values of the document. */
   private followDocument = async ({ docName }: Partial<DocumentForm>) => {
-    this.forget('documentCode');
-    this.forget('versionNumber');
     if (!docName?.value) return undefined;
-    const document = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
-    if (!document) throw `${docName.label ?? ''}不存在或已被删除`;
-    // The document keeps its number. The next version is typed.
-    this.lock('documentCode', Boolean(document.documentCode));
-    this.lock('versionNumber', false);
-    return { ...documentForm(document), modifyContent: undefined };
+    const changed = await vodidiControl.getDocumentManagementById(withRel({ managementId: docName.value }, this.props.rel));
+    if (!changed) throw `${docName.label ?? ''}不存在或已被删除`;
+    return { ...documentForm(changed), modifyContent: undefined, changed };
   };
-
-  private change = ({ item, itemValues }: FormChange<DocumentForm>): void => {
-    const { documentType, publisherName } = itemValues;
-    if (item.name === 'documentType') {
-      this.forget('documentCode');
-      void this.issue('versionNumber', { codeType: 'DOCUMENT_VERSION_CODE' }, documentType);
-    }
-    if (item.name === 'publisherName') void this.issueNumber(publisherName, documentType);
-  };
-
-  private issueNumber = (publisher: DocumentForm['publisherName'], type?: Choice): Promise<void> =>
-    this.issue('documentCode', { codeType: 'DOCUMENT_CODE', publisherName: publisher?.staffName }, type);
 
   // Drawing
 
@@ -140,12 +115,13 @@ export class DocumentDialog extends React.Component<Props, State> {
     };
   }
 
-  private numberRow(title: string, name: Numbered, before: string): FormField<DocumentForm> {
-    const disabled = this.state.locked.includes(name);
+  /** A number that a rule has given, or will, can't be typed, except in a corrected record. */
+  private numberRow(title: string, name: Numbered, issued: IssuedCode | undefined, before: string): FormField<DocumentForm> {
+    const disabled = !this.props.corrected && (!issued || Boolean(issued.serialNumber));
     return { type: 'input', title, name, required: true, disabled, attr: { maxLen: 50, placeholder: disabled ? before : undefined } };
   }
 
-  private fields = ({ sourceType }: Partial<DocumentForm>): FormField<DocumentForm>[] => {
+  private fields = ({ sourceType, versionNumberIssued, documentCodeIssued }: Partial<DocumentForm>): FormField<DocumentForm>[] => {
     const { noun, isChange } = this.props;
     // Documents name their type, without its id.
     const types = choices(vodidiControl.listFileTypeNamePage, 'documentTypeName', 'documentTypeName');
@@ -157,16 +133,21 @@ export class DocumentDialog extends React.Component<Props, State> {
     ];
     return [
       this.nameRow(),
-      { ...select(`${noun}类型`, 'documentType', 'documentTypeName', types), required: true, empties: ['publisherName'] },
+      {
+        ...select(`${noun}类型`, 'documentType', 'documentTypeName', types),
+        required: true,
+        empties: ['versionNumber', 'publisherName', 'documentCode'],
+        propose: this.proposeVersion,
+      },
       this.departments,
       {
         ...choiceField('适用岗位', 'positionName', 'positionName', this.positions.list as ChoiceLoader, this.positions),
         required: true,
         within: { row: 'depart', as: 'departmentIdList', isNeeded: true },
       },
-      this.numberRow('版本号', 'versionNumber', `选择${noun}类型后自动生成`),
-      staffField('发布人', 'publisherName'),
-      this.numberRow(`${noun}编号`, 'documentCode', '选择发布人后自动生成'),
+      this.numberRow('版本号', 'versionNumber', versionNumberIssued, `选择${noun}类型后自动生成`),
+      { ...staffField('发布人', 'publisherName'), empties: ['documentCode'], propose: this.proposeCode },
+      this.numberRow(`${noun}编号`, 'documentCode', documentCodeIssued, '选择发布人后自动生成'),
       { type: 'picker', title: '保密级别', name: 'confidentialityLevel', required: true, attr: { items: levels } },
       { type: 'picker', title: `${noun}来源`, name: 'sourceType', required: true, attr: { items: sources } },
       ...(sourceType?.value === uploaded ? upload : []),
@@ -183,11 +164,11 @@ export class DocumentDialog extends React.Component<Props, State> {
   private submit = (values: DocumentForm): void => {
     const { family, isChange, corrected, onSubmit } = this.props;
     const renew = async (): Promise<void> => {
-      const number = this.issued.documentCode?.serialNumber;
+      const number = values.documentCodeIssued?.serialNumber;
       // A number that was typed by the user stays.
-      if (number && number === textOf(values.documentCode)) await this.issueNumber(values.publisherName, values.documentType);
+      if (number && number === textOf(values.documentCode)) this.dialog?.set(await this.issue('documentCode', values));
     };
-    onSubmit({ values: documentEntry(values, { family, isChange, corrected, issued: this.issued }), renew });
+    onSubmit({ values: documentEntry(values, { family, isChange, corrected }), renew });
   };
 
   override render(): React.ReactNode {
@@ -198,7 +179,6 @@ export class DocumentDialog extends React.Component<Props, State> {
         title={corrected ? '修改' : isChange ? `新增${noun}变更` : '新增'}
         list={this.fields}
         values={this.values}
-        onChange={this.change}
         onSubmit={this.submit}
         close={close}
       />

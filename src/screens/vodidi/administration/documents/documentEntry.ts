@@ -21,6 +21,11 @@ export interface DocumentForm extends Record<Numbered, Choice | undefined> {
   sourceType?: Choice;
   uploadValue?: UploadEntry[];
   modifyContent?: Choice;
+  /** What the rules have answered for the numbers: nothing, if there is none. */
+  versionNumberIssued?: IssuedCode;
+  documentCodeIssued?: IssuedCode;
+  /** The present document, if it is changed. */
+  changed?: ManagedDocument;
 }
 
 export const levels: Choice[] = [
@@ -80,23 +85,21 @@ interface Context {
   isChange: boolean;
   /** The record that is corrected. */
   corrected?: ManagedDocument;
-  /** The numbers that rules have given for this entry. */
-  issued: Partial<Record<Numbered, IssuedCode>>;
 }
 
 /** The rules of those numbers that are new in this record. */
-function rulesOf(values: DocumentForm, { issued, corrected }: Context): CodeRule[] {
-  return Object.entries(issued).flatMap(([name, { serialNumber, codeRuleId, currentPlaces }]) => {
-    const number = textOf(values[name as Numbered]);
-    const isNew = number === serialNumber && number !== corrected?.[name as Numbered];
+function rulesOf(values: DocumentForm, corrected?: ManagedDocument): CodeRule[] {
+  return (['versionNumber', 'documentCode'] as const).flatMap((name) => {
+    const { serialNumber, codeRuleId, currentPlaces } = values[`${name}Issued`] ?? {};
+    const number = textOf(values[name]);
+    const isNew = number === serialNumber && number !== corrected?.[name];
     return serialNumber && isNew ? [{ codeRuleId, currentPlaces }] : [];
   });
 }
 
 /** A document as the server takes it. */
-export function documentEntry(values: DocumentForm, context: Context): DocumentEntry {
+export function documentEntry(values: DocumentForm, { family, isChange, corrected }: Context): DocumentEntry {
   const { docName, documentType, positionName, confidentialityLevel, publisherName, sourceType, uploadValue, modifyContent } = values;
-  const { family, isChange } = context;
   const isUploaded = sourceType?.value === uploaded;
   return {
     managementType: family,
@@ -117,6 +120,6 @@ export function documentEntry(values: DocumentForm, context: Context): DocumentE
     })),
     ...(isUploaded && { documentUrl: filePaths(uploadValue)[0] }),
     ...(isChange && { oldId: docName?.value, ...(isUploaded && { modifyContent: textOf(modifyContent) }) }),
-    codeRuleList: rulesOf(values, context),
+    codeRuleList: rulesOf(values, corrected),
   };
 }
