@@ -4,7 +4,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { switchPoints, ungranted } from '@/components/page/permissions';
 import { askedUnder, atOnceVerdict, dialog } from '@/documents/ask';
 import { operation } from '@/documents/operation';
-import { approving, adding, cancelling, deleting, editing } from '@/documents/usual';
+import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { plateStatusMap } from '@/vocabulary/orders';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
 import { itemsOf } from '../stockOutLines';
@@ -45,7 +45,8 @@ export const cancel = operation({
 const verdict = atOnceVerdict<'APPROVE' | 'INVALID'>('APPROVE', 'INVALID');
 
 export const approve = operation({
-  ...approving,
+  // Their `isAudit` doesn't say who is asked.
+  isVerdict: true,
   point: switchPoints,
   title: '审批',
   needed,

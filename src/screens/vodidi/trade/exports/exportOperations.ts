@@ -60,7 +60,9 @@ export const packExport = operation({
 const verdictSheet = atOnceVerdict<ExportVerdict>('APPROVAL', 'CANCEL');
 
 const packingApproval = {
-  ...approving,
+  // `isAudit` of a packing says who was asked about its order.
+  isVerdict: true,
+  point: '审批',
   title: '审批',
   done: '审批成功',
   isFor: (packing: ExportDocument) => Boolean(packingId(packing)) && stateOf(packing) === 'PACKING_FOR_APPROVAL',
