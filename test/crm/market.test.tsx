@@ -17,7 +17,8 @@ import { promotionTitle } from '@/screens/crm/market/policies/policyAnalysis';
 import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmMarketFigures } from '../../server/handlers/crm/behaviour';
 import { crmMarketRecords } from '../../server/handlers/crm/market';
-import { expenses, geographicMarkets as storedMarkets, preferences as stored } from '../../server/world/crm/market';
+import { readAs } from '../../server/world/approvals';
+import { expenses, expensesFor, geographicMarkets as storedMarkets, preferences as stored } from '../../server/world/crm/market';
 import { connectStandIn, open, outcome, pick, press, tap, type } from '../standIn';
 
 const tables = [crmCustomers, crmMarketFigures, crmMarketRecords];
@@ -198,6 +199,8 @@ test('what costs a lot waits for the general manager once a leader has agreed to
     );
   agree('wangfang');
   expect(['wangfang', 'shenguoping'].map(stateFor)).toEqual(['APPROVED', 'WAIT_APPROVAL']);
+  const shown = readAs('shenguoping', () => expensesFor('shenguoping').find((expense) => expense.applyNo === applyNo));
+  expect(shown?.isAudit).toBe(true);
   expect(outcome(() => agree('wangfang'))).toBe('单据状态已变更，请刷新后重试');
   agree('shenguoping');
   expect(['wangfang', 'shenguoping'].map(stateFor)).toEqual(['APPROVAL', 'APPROVAL']);

@@ -143,9 +143,12 @@ export const expenses: StoredExpense[] = Array.from({ length: 36 }, (_expense, i
 const waitsFor = (userName: string, { status }: StoredExpense): boolean =>
   status === 'WAIT_APPROVAL' || (status === 'APPROVED' && userName === approver);
 
-/** All expenses, in the states that this user sees. */
+/** All expenses, in the states that this user sees. Of one that waits for the general manager, `isAudit` still names who was asked first. */
 export const expensesFor = (userName: string): StoredExpense[] =>
-  expenses.map((expense) => (waitsFor(userName, expense) ? { ...expense, status: 'WAIT_APPROVAL' } : expense));
+  expenses.map((expense) => {
+    if (!waitsFor(userName, expense)) return expense;
+    return { ...expense, status: 'WAIT_APPROVAL', isAudit: expense.status === 'APPROVED' || expense.isAudit };
+  });
 
 /** Finds an expense that waits for this user. */
 export function findWaiting(userName: string, isMeant: (expense: StoredExpense) => boolean): StoredExpense {
