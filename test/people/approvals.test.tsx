@@ -44,6 +44,7 @@ import { leaves, type StoredLeave } from '../../server/world/people/leave';
 import { probations } from '../../server/world/people/employment';
 import { meetings } from '../../server/world/people/meetings';
 import { findStaff } from '../../server/world/staff';
+import { independentOrders } from '../../server/world/saleProjects/independent';
 import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
 import { approveDemand, submitDemand } from '../../server/world/saleProjects/demand';
 import { enterPurchaseDemand } from '../../server/world/purchasing/demand';
@@ -331,20 +332,28 @@ test.each<[notice: string, author: string, approve: (userName: string) => unknow
   expect(actAs('wangfang', people, () => approve('wangfang'))).toEqual([undefined, [notice]]);
 });
 
+const finds = (userName: string, billNo: string): boolean => {
+  serve(userName);
+  const { itemList } = approvals.vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 });
+  return itemList.some(({ dispatchNo }) => dispatchNo === billNo);
+};
+
+test('a large order with typed prices waits for the general manager alone once it was approved', () => {
+  const { sourceBillNo } = independentOrders().find(({ isApprovedOnce }) => isApprovedOnce)!;
+  expect(['wangfang', 'shenguoping'].map((userName) => finds(userName, sourceBillNo))).toEqual([false, true]);
+  serve('');
+});
+
 test('a project is decided on by one after the other, each of whom is told and finds it among what waits', () => {
   const application = applications.find(({ workflowFlag, editStatus }) => workflowFlag === 'TO_BE_PROJECT' && editStatus === 'HAS_EDIT')!;
   const { projectNo, createUser } = application;
   const people = readers(['luwenbo', createUser!]);
   const agree = (userName: string) =>
     actAs(userName, people, () => approveProject(application, 'PROJECT_APPLY_APPROVAL', { userName, approvalResult: 'AGREE' }));
-  const finds = (userName: string): boolean => {
-    serve(userName);
-    const { itemList } = approvals.vodidiControl.approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 1000 });
-    return itemList.some(({ dispatchNo }) => dispatchNo === projectNo);
-  };
-  expect(['wangfang', 'luwenbo'].map(finds)).toEqual([true, false]);
+  const whoFinds = () => ['wangfang', 'luwenbo'].filter((userName) => finds(userName, projectNo));
+  expect(whoFinds()).toEqual(['wangfang']);
   expect(agree('wangfang')).toEqual([undefined, [expect.stringContaining('立项待审批')], []]);
-  expect(['wangfang', 'luwenbo'].map(finds)).toEqual([false, true]);
+  expect(whoFinds()).toEqual(['luwenbo']);
   expect(agree('luwenbo')).toEqual([undefined, [], [expect.stringContaining('立项已通过')]]);
   serve('');
 });

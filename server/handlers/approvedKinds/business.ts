@@ -4,6 +4,7 @@ import type { ProjectKind } from '@/api/records/saleProjects/saleProjects';
 import type { PromotionId } from '@/api/records/marketing/stores';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { accessorySales, repairs } from '../../world/afterSale/afterSale';
+import { approver } from '../../world/approvals';
 import { blocPurchases } from '../../world/purchasing/bloc';
 import { complaints } from '../../world/afterSale/complaints';
 import { counts } from '../../world/issuing/dayInventory';
@@ -54,7 +55,13 @@ const specialKind = ({ approvalType = '', orderCategory }: Record<string, string
 
 const independentKind = (pageType: keyof typeof approvalTypes, name: string): ApprovedKind =>
   kindOf(
-    { type: approvalTypes[pageType], name, path: 'VodidiSaleIndependent', has: (order) => order['pageType'] === pageType },
+    {
+      type: approvalTypes[pageType],
+      name,
+      path: 'VodidiSaleIndependent',
+      has: (order) => order['pageType'] === pageType,
+      asked: (order) => (order['isApprovedOnce'] ? [approver] : undefined),
+    },
     { rows: independentOrders, billNo: 'sourceBillNo', state: 'orderStatus' },
   );
 

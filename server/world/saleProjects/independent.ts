@@ -1,7 +1,7 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import type { PricingSubject } from '@/api/records/saleProjects/independentOrders';
 import { toPayTerm } from '@/vocabulary/orders';
-import { approver, askFor, decide, requireAsked, tellAsked, withhold } from '../approvals';
+import { approver, askFor, decide, passOn, requireAsked, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { findGoods, packingText } from '../goods';
 import { awaitGoods } from '../ordering/consignments';
@@ -78,8 +78,10 @@ export function decideOn(asked: Body, userName: string, verdict: string, remark?
   decide(order['sourceBillNo'], userName, verdict === 'Reject' ? 'ALREADY_REJECT' : verdict, new Date(), remark);
   if (verdict === 'Reject') setState(order, 'Wait_Submit');
   else if (!isAgreed) setState(order, 'INVALID_ORDER_STATUS');
-  else if (order['orderDealTotalPrice'] >= large && userName !== approver) order['isApprovedOnce'] = true;
-  else {
+  else if (order['orderDealTotalPrice'] >= large && userName !== approver) {
+    order['isApprovedOnce'] = true;
+    passOn(order['sourceBillNo']);
+  } else {
     acceptOrder(order, 'ACCEPT_ORDER_STATUS', userName);
     awaitGoods(order);
   }
