@@ -97,6 +97,11 @@ test('who is not known yet is entered on the way, and the bill becomes an order'
   await press(/^商品信息/);
   await tap('石匠 滚筒刷');
   fill({ 销售量: '12', 单价: '18' });
+  // Another vehicle by mistake, and back: the product is still there.
+  for (const vehicle of ['一号销售车', '二号销售车']) {
+    await press(/^车辆仓库/);
+    await tap(vehicle);
+  }
   // The entered line counts although 添加 was not pressed.
   await tap('确定');
   await screen.findByText('操作成功');

@@ -29,11 +29,15 @@ interface State extends Bill {
   product?: EnteredProduct['product'];
 }
 
+const keyOf = ({ customer, warehouse }: Parties): string => `${customer?.value} ${warehouse?.value}`;
+
 /** Enters which goods are sold from a vehicle, and to whom. */
 export class VehicleSaleBillDialog extends React.Component<Props, State> {
   override state: State = this.props.bill;
   private parties: KtDialogPageList<Parties> | null = null;
   private goods: KtDialogPageList<EnteredProduct> | null = null;
+  /** What brings back the products that were begun for other customers, or from other vehicles. */
+  private begun = new Map<string, (() => void) | undefined>();
 
   /** A bill has one customer and one vehicle, which cannot be changed after the first product. */
   private partyFields(): FormField<Parties>[] {
@@ -92,10 +96,13 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
     ];
   }
 
-  /** Forgets the chosen product: other goods are offered to another customer, or from another vehicle. */
+  /** Forgets the chosen product: other goods are offered to another customer, or from another vehicle. Whoever comes back finds it again. */
   private changeParties = ({ itemValues }: FormChange<Parties>): void => {
-    if (this.state.product) this.goods?.replace();
-    this.setState({ parties: itemValues, product: undefined });
+    const { parties, product } = this.state;
+    const bringBack = product && this.goods?.keep();
+    this.begun.set(keyOf(parties), bringBack && (() => this.setState({ product }, bringBack)));
+    if (product) this.goods?.replace();
+    this.setState({ parties: itemValues, product: undefined }, this.begun.get(keyOf(itemValues)));
   };
 
   private changeGoods = ({ item, itemValues }: FormChange<EnteredProduct>): void => {
