@@ -176,9 +176,12 @@ describe('entering', () => {
     await screen.findByLabelText('删除瓷砖切割刀');
     await press(`客户名称 ${customerName}`);
     await tap('锦绣家居', -1);
+    await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
     await press('订单号 请选择');
     await tap('XS202612301177', -1);
-    await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
+    // Whoever leaves now would lose it.
+    await tap('返回');
+    await tap('取消', -1);
     await press('客户名称 锦绣家居');
     await tap(customerName!, -1);
     await press('订单号 请选择');

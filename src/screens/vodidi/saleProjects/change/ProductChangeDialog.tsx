@@ -29,7 +29,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   override state: EnteredProducts = this.props.given ?? { order: {}, lines: [] };
   /** The lines with which the dialog began. A chosen order replaces them by its own. */
   private given = this.state.lines;
-  /** The lines of the orders that were chosen before. */
+  /** The changed lines of orders that gave way to another choice. */
   private changed = new Map<unknown, EnteredProducts['lines']>();
   private orderForm: KtDialogPageList<OrderValues> | null = null;
   private lineForm: ProductLineForm | null = null;
@@ -44,18 +44,21 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     if (remarks) alert('请注意:', remarks, [{ text: '取消' }, { text: '确认' }]);
   }
 
+  private get isChanged(): boolean {
+    return !unit.isEqual(this.state.lines, this.given);
+  }
+
   private withRel = <Body extends object>(body: Body): Body => withRel(body, this.props.rel);
 
   /** Whoever comes back to an order finds its lines as they were changed, and the one that was begun. */
   private changeOrder = ({ itemValues }: FormChange<OrderValues>): void => {
     const { order: before, lines } = this.state;
     const { orderNo: order } = itemValues;
-    this.changed.set(before.orderNo?.value, lines);
+    if (this.isChanged) this.changed.set(before.orderNo?.value, lines);
     this.lineForm?.leave(before.orderNo?.value);
-    if (order?.value) this.given = toLines(order, order.orderItemList ?? []);
-    this.setState({ order: itemValues, ...(order?.value && { lines: this.changed.get(order.value) ?? this.given }) }, () =>
-      this.lineForm?.resume(order?.value),
-    );
+    this.given = order ? toLines(order, order.orderItemList ?? []) : [];
+    this.setState({ order: itemValues, lines: this.changed.get(order?.value) ?? this.given }, () => this.lineForm?.resume(order?.value));
+    this.changed.delete(order?.value);
   };
 
   private orderFields(): FormField<OrderValues & { warehouse?: unknown }>[] {
@@ -123,7 +126,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
     const { title, rel, close } = this.props;
     const { order, lines } = this.state;
     return (
-      <KtDialog title={title} holds={() => !unit.isEqual(lines, this.given)} close={close} onSubmit={() => void this.submit()}>
+      <KtDialog title={title} holds={() => this.isChanged || this.changed.size > 0} close={close} onSubmit={() => void this.submit()}>
         <KtDialogPageList<OrderValues>
           ref={(form) => void (this.orderForm = form)}
           list={this.orderFields()}
