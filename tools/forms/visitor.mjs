@@ -185,7 +185,11 @@ export function addVisitor(changing) {
           tables.follow(() => sheet.choose(place, item.standardValues?.split('、')[0] || '合格'));
       if (!sheet.result) tables.follow(() => sheet.decide('合格'));
     }
-    for (const field of numberFields()) if (!field.value) type(field, '2');
+    for (const field of numberFields().filter(({ value }) => !value)) {
+      type(field, '2');
+      // People leave a field before they press elsewhere. Some fields only count then.
+      field.dispatchEvent(new FocusEvent('focusout', { bubbles: true }));
+    }
     await settle();
   };
 
