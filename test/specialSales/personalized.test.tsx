@@ -66,6 +66,14 @@ test('other goods are described and priced anew, and a deposit can be corrected 
   await pick('春晖装饰');
   await press(/^品名/);
   await pick('定制橱柜');
+  await press(/^自定义类型/);
+  await pick('一字型');
+  await tap('去设置');
+  await press(/^生态板/);
+  await tap('E0级');
+  await press(/^阻尼铰链/);
+  await tap('缓冲型');
+  await tap('确定', -1);
   await type('型号', 'YZ-32');
   await type('单价', '6850');
   await type('数量', '2');
@@ -84,6 +92,12 @@ test('other goods are described and priced anew, and a deposit can be corrected 
   await pick('定制木门');
   for (const row of ['型号', '单价', '数量']) expect(screen.getByLabelText(row)).toHaveProp('value', '');
   expect(screen.queryByText('1576.11元')).toBeNull();
+  await press(/^品名/);
+  await pick('定制橱柜');
+  for (const [row, text] of Object.entries({ 型号: 'YZ-32', 单价: '6850', 数量: '2' }))
+    expect(screen.getByLabelText(row)).toHaveProp('value', text);
+  await screen.findByText('1576.11元');
+  await screen.findByText('去修改');
   screen.unmount();
 });
 

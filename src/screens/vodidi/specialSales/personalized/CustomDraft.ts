@@ -45,6 +45,8 @@ export interface CustomValues extends Partial<Record<SizeName, Choice>> {
   demandDeliveryTime?: Choice;
 }
 
+export type Figures = Pick<CustomValues, 'price' | 'orderNum'>;
+
 /** A raw material with the choices for it. */
 export interface Material extends MaterialFeature {
   options: Choice[];
@@ -60,6 +62,8 @@ export class CustomDraft {
   values: CustomValues = {};
   warehouses: Warehouse[] = [];
   materials: Material[] = [];
+  /** The raw materials that were chosen, by the types of the product. */
+  private chosen = new Map<string, MaterialFeature[]>();
   /** The terms of payment: those agreed with the customer, unless others are entered for this order. */
   terms: PaymentTerms = {};
   /** The amount for which the instalments were agreed on. */
@@ -131,14 +135,15 @@ export class CustomDraft {
 
   // The product
 
-  /** Reads the choices for the raw materials of a type. `chosen` are the materials of an existing order. */
-  async changeType(type: Chosen<CustomType> | undefined, chosen: MaterialFeature[] = []): Promise<void> {
+  /** Reads the choices for the raw materials of a type. What was chosen for it before comes back. */
+  async changeType(type: Chosen<CustomType> | undefined): Promise<void> {
     this.values = { ...this.values, customTypeName: type };
     this.materials = [];
     const features = type?.materialFeatureDTOList ?? [];
     if (!features.length) return;
     const found = (await this.page.read(call(product.getProductSpecifiedAttr, { customFeatureList: features }))) ?? [];
     if (this.values.customTypeName !== type) return;
+    const chosen = this.chosen.get(String(type?.customTypeId)) ?? [];
     this.materials = found.map(({ attrList, ...material }) => {
       const { attrValueId, attrName } = chosen.find((other) => isSameFeature(other, material)) ?? {};
       return {
@@ -165,6 +170,7 @@ export class CustomDraft {
       const { value: attrValueId, label: attrName } = chosen[index] ?? {};
       return { ...material, attrValueId, attrName };
     });
+    this.chosen.set(String(this.type?.customTypeId), this.materials);
   }
 
   // The price
@@ -173,8 +179,9 @@ export class CustomDraft {
     this.values = { ...this.values, ...values };
   }
 
-  forgetPrice(): void {
-    this.enter({ price: undefined, orderNum: undefined });
+  /** Takes the price and quantity of another product. Its tax is asked for next. */
+  changeFigures(figures: Figures): void {
+    this.enter(figures);
     this.taxQuestion = undefined;
     this.tax = 0;
   }
@@ -251,7 +258,8 @@ export class CustomDraft {
     this.deposit = Number(before.earnestMoney) ? String(before.earnestMoney) : '';
     this.tax = Number(before.tax) || 0;
     const chosenType = { ...(type as CustomType), label: customTypeName ?? '', value: customTypeId };
-    await this.changeType(chosenType, materialFeatureDTOList ?? []);
+    this.chosen.set(String(customTypeId), materialFeatureDTOList ?? []);
+    await this.changeType(chosenType);
   }
 
   /** The first fault that keeps the order from being saved. */

@@ -8,6 +8,7 @@ import { Icon } from '@/components/base/Icon';
 import { ListItem } from '@/components/base/ListItem';
 import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
+import { plainValue } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -25,7 +26,7 @@ import { depositFault, depositFields, depositOf, orNothing } from '@/orders/term
 import type { Partner } from '@/orders/goods/orderRecords';
 import { Submission } from '@/orders/goods/Submission';
 import { PaymentTermsDialog } from '@/orders/terms/PaymentTermsDialog';
-import { CustomDraft, type CustomValues } from './CustomDraft';
+import { CustomDraft, type CustomValues, type Figures } from './CustomDraft';
 import { customersOf, priceFields, productFields } from './customFields';
 import { sizeNames } from './sizes';
 
@@ -51,6 +52,8 @@ export class CustomOrderForm extends React.Component<Props> {
   private sizeUnit = '';
   /** Whether something was entered in a further dialog. */
   private isChanged = false;
+  /** Price and quantity of the products that were chosen before. */
+  private figures = new Map<string, Figures>();
 
   override componentDidMount(): void {
     void this.start();
@@ -109,10 +112,13 @@ export class CustomOrderForm extends React.Component<Props> {
     className: {
       // Entries and prices for other goods don't hold for these.
       empties: ['customTypeName', 'stardName', 'modelName'],
-      onChange: () => {
-        if (!this.draft.values.className) return;
-        this.prices?.clear(['price', 'orderNum']);
-        this.draft.forgetPrice();
+      onChange: (chosen) => {
+        const { className, price, orderNum } = this.draft.values;
+        if (!className) return;
+        this.figures.set(String(className.value), { price, orderNum });
+        const figures = this.figures.get(String(plainValue(chosen))) ?? { price: undefined, orderNum: undefined };
+        this.prices?.set(figures);
+        this.draft.changeFigures(figures);
       },
     },
     customTypeName: {
