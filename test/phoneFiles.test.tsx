@@ -164,3 +164,8 @@ it('tells that a chosen file cannot be read', async () => {
   await press('上传文件 请选择');
   await screen.findByText('文件无法读取，请重新选择');
 });
+
+it('calls a stored file by its path if its record has no name', () => {
+  render(<UploadPicker fileType="all" list={[{ url: 'files/manual.pdf', filename: '' }]} />);
+  screen.getByText('manual.pdf');
+});

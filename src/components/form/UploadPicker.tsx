@@ -117,7 +117,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     const picture = snapshotOf(entry) ?? (isPicture(path) ? path : undefined);
     // A stored file has no other name than its path; a picture needs none.
     const storedName = picture ? undefined : getFileName(path);
-    const name = typeof entry === 'string' ? storedName : entry.filename;
+    const name = (typeof entry !== 'string' && entry.filename) || storedName;
     const size = { width: previewWidth, height: previewWidth };
     return (
       <View key={`${index}${path}`} style={[{ width: previewWidth + (disabled ? 0 : reach) }, !disabled && styles.removable]}>
