@@ -308,13 +308,17 @@ test.each([
   const before = numbers();
   const id = 'under way';
   const frockRepairManagerProductNoEntities = ['JJ-01', 'JJ-04'].map((frockProductNo) => ({ frockProductNo }));
-  repairs.unshift({ ...repairs[0]!, id, status: 'PENGING_APPROVAL', frockProductId: '9103', frockRepairManagerProductNoEntities });
-  approve({ ids: [id], approvalOperate: 'Agree', description: '' } as Parameters<typeof approve>[0], 'shenguoping');
+  const waiting = { ...repairs[0]!, id, status: 'PENGING_APPROVAL', frockProductId: '9103', frockRepairManagerProductNoEntities } as const;
+  repairs.unshift(waiting, { ...waiting, id: 'again' });
+  const agree = (repair: string) =>
+    approve({ ids: [repair], approvalOperate: 'Agree', description: '' } as Parameters<typeof approve>[0], 'shenguoping');
+  agree(id);
+  expect(outcome(() => agree('again'))).toMatch('JJ-01正在维修');
   expect(numbers()).toEqual(before.filter((number) => number !== 'JJ-01'));
   methods[end]({ id, ids: [id], realMoney: 5 } as never);
   expect(numbers()).toEqual(before);
   expect(findPiece('9103', 'JJ-04').state).toBe('BORROWED');
-  repairs.shift();
+  repairs.splice(0, 2);
 });
 
 test('scrap names the pieces themselves, and where they are shown to lie', async () => {

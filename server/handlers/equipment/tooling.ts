@@ -250,8 +250,11 @@ export const toolingBills = {
     },
     deleteFrockRepairManager: ({ ids }) => repairCourse.remove(ids),
     approvalFrockRepairManager: ({ ids, approvalOperate, description }, userName) => {
+      const agreed = approvalOperate === 'Agree' ? ids.map(repairCourse.find) : [];
+      const away = agreed.flatMap(repairPieces).find(({ isInRepair }) => isInRepair);
+      if (away) refuse(`${away.productName} ${away.frockProductNo}正在维修`);
       repairCourse.decide(ids, approvalOperate === 'Agree' ? 'APPROVALED' : 'EXPIRED', userName, description);
-      if (approvalOperate === 'Agree') setUnderWay(ids.map(repairCourse.find), true);
+      setUnderWay(agreed, true);
     },
     finishFrockRepairManager: ({ id, realMoney }) => {
       const repair = repairCourse.find(id);
