@@ -18,8 +18,8 @@ import { tickingAll } from '@/screens/vodidi/administration/documents/tickingAll
 import { contracts } from '../../server/handlers/saleProjects/contract';
 import { managedDocuments } from '../../server/handlers/administration/documents';
 import { organization } from '../../server/handlers/organization';
-import { countOn } from '../../server/world/administration/codeRules';
-import { documentChanges, managedDocuments as documents } from '../../server/world/administration/documents';
+import { countOn, issueCode } from '../../server/world/administration/codeRules';
+import { documentChanges, documentRecord, managedDocuments as documents } from '../../server/world/administration/documents';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 const opened = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -205,6 +205,28 @@ test('type and publisher give a document its numbers; another type takes them ba
   await pick('图纸');
   await waitFor(() => fireEvent.changeText(screen.getByLabelText('版本号'), 'A0'));
   expect(valueOf('版本号')).toBe('A0');
+  await tap('返回');
+  await tap('确认');
+});
+
+test('two colleagues never give the same number to two documents: the later one gets the next number', async () => {
+  connectStandIn([managedDocuments, contracts, organization]);
+  open(VodidiControlDocumentManagement, opened);
+  await tap('修改');
+  await tap('发布人');
+  await pick('王芳 ZH0004');
+  const asked = { codeType: 'DOCUMENT_CODE', codeCategory: 'FILE', codeCategoryName: '质量记录', publisherName: '王芳' } as const;
+  const { serialNumber, ...rule } = issueCode(asked)!;
+  await waitFor(() => expect(valueOf('文件编号')).toBe(serialNumber));
+  documents.push(documentRecord({ managementType: 'FILE', documentCode: serialNumber }, 'chenjing'));
+  countOn([rule]);
+  await tap('确定');
+  await screen.findByText('文档编号已存在，请修改后提交');
+  const next = issueCode(asked)!.serialNumber;
+  await waitFor(() => expect(valueOf('文件编号')).toBe(next));
+  await tap('确定');
+  await screen.findByText('操作成功');
+  expect(documents.filter(({ documentCode }) => documentCode === serialNumber || documentCode === next)).toHaveLength(2);
 });
 
 test('a change says on which page it differs, also where the server has counted that from nothing', async () => {

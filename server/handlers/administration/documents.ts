@@ -87,6 +87,16 @@ function refuseTaken({ contractId, contractCode }: Body): void {
   if (others.some((contract) => contract.contractCode === contractCode)) refuse('合同编号已存在，请修改后提交');
 }
 
+/** Refuses a number that another document of the family already has. A change keeps that of its document. */
+function refuseTakenCode({ managementId, oldId, managementType, documentCode }: Body): void {
+  const own = String(oldId ?? managementId);
+  const taken = [...originals, ...documentChanges].some(
+    (other) =>
+      other.managementType === managementType && other.documentCode === documentCode && String(other.oldId ?? other.managementId) !== own,
+  );
+  if (taken) refuse('文档编号已存在，请修改后提交');
+}
+
 const positions = (departmentIdList: unknown[] = [], positionName = '') =>
   departments
     .filter(({ departmentId }) => departmentIdList.map(String).includes(String(departmentId)))
@@ -140,10 +150,12 @@ export const managedDocuments = {
     listDocumentManagementPage: (asked) => billList([...originals, ...documentChanges], 'documentStatus')(asked),
     getDocumentManagementById: ({ managementId }) => courseOf(managementId).find(managementId),
     saveDocumentManagement: ({ moduleId: _moduleId, codeRuleList, ...body }, userName) => {
+      refuseTakenCode(body);
       countOn(codeRuleList);
       (body.oldId ? changeCourse : newCourse).add(documentRecord(body, userName));
     },
     updateDocumentManagement: ({ moduleId: _moduleId, codeRuleList, ...body }) => {
+      refuseTakenCode(body);
       countOn(codeRuleList);
       courseOf(body.managementId).change(body);
     },
