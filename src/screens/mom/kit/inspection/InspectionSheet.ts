@@ -134,7 +134,7 @@ export class InspectionSheet {
   private isMisread = false;
   /** What the inspector has judged on this sheet. */
   private decided?: Result;
-  private before?: Result;
+  private readonly before?: Result;
   /** When a number has failed a piece that was good until then. */
   failedAt = 0;
 
