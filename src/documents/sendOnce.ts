@@ -20,6 +20,15 @@ export interface Entered {
   isInDoubt?: boolean;
 }
 
+const sentFor = new WeakMap<object, Entered>();
+
+/** What is sent for a row. A lost answer for one row raises no doubt about the others, and is forgotten once the list is read again. */
+export function enteredFor(row: object): Entered {
+  const entered = sentFor.get(row) ?? {};
+  sentFor.set(row, entered);
+  return entered;
+}
+
 /**
  * Sends what must not be carried out twice. After a lost answer the next press asks first, whatever was changed meanwhile: the
  * server may have booked the goods already. False when the user has thought better of it.

@@ -4,16 +4,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { behindWait } from '@/components/overlay/waitFor';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { type Entered, sendOnce } from '@/documents/sendOnce';
-
-/** What was sent for each row. Until its list is read again, the row doesn't show whether a report without an answer has arrived. */
-const reported = new WeakMap<object, Entered>();
-
-export function enteredFor(row: object): Entered {
-  const entered = reported.get(row) ?? {};
-  reported.set(row, entered);
-  return entered;
-}
+import { type Entered, enteredFor, sendOnce } from '@/documents/sendOnce';
 
 /**
  * Sends the reports of a page that stays open for the next report. After a lost answer, no further report of the row is sent before the

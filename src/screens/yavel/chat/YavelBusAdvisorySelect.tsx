@@ -17,7 +17,7 @@ import { listRow, role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
-import { type Entered, sendChange } from '@/documents/sendOnce';
+import { enteredFor, sendChange } from '@/documents/sendOnce';
 
 interface State {
   companyId?: AdvisoryCompany['companyId'];
@@ -38,8 +38,6 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
     this.companies.stop();
   }
 
-  private entered: Entered = {};
-
   /** A company that another search doesn't show isn't chosen any more: the user would open a group that they don't see. */
   private get chosen(): AdvisoryCompany | undefined {
     return this.companies.rows.find(({ companyId }) => companyId === this.state.companyId);
@@ -48,7 +46,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
   private create = async (): Promise<void> => {
     const { chosen } = this;
     if (!chosen) return;
-    const made = await sendChange(this.entered, call(yavelBusiness.createAdvisoryGroup, { companyId: chosen.companyId }));
+    const made = await sendChange(enteredFor(chosen), call(yavelBusiness.createAdvisoryGroup, { companyId: chosen.companyId }));
     if (!made) return;
     const { groupId: id, groupName: name = chosen.companyName } = made.answer;
     const { consultation: groupType } = groupTypes;

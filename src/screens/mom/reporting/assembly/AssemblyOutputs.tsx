@@ -12,11 +12,10 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
-import { sendChange } from '@/documents/sendOnce';
+import { enteredFor, sendChange } from '@/documents/sendOnce';
 import { orderCaption } from '../../kit/caption';
 import { FactsCard } from '../../kit/FactsCard';
 import { lineNameOf, procedureOf, shiftOf, stationOf } from '../../kit/rows';
-import { enteredFor } from '../../kit/useReports';
 
 interface Props extends Asked<void> {
   row: LineProcedureRow;
