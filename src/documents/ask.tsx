@@ -38,9 +38,11 @@ export const ask = <Answer,>(question: Question<Answer>, accept: (answer: Answer
       isBusy = true;
       const isAccepted = await accept(answer);
       isBusy = false;
-      if (!isAccepted && !isClosed) return;
-      resolve(isAccepted);
-      close();
+      if (isClosed) return resolve(isAccepted);
+      if (!isAccepted) return;
+      isClosed = true;
+      // Who has asked goes on once the dialog is gone: it would take the change for one that a colleague has made, and read again.
+      shown.destroy(() => resolve(isAccepted));
     };
     const close = (): void => {
       if (isClosed) return;

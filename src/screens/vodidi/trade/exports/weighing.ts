@@ -52,7 +52,7 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
     const weights = await weigh(lines);
     return lines.map((line, index) => withWeight(line, weights[index]));
   } catch (message) {
-    unit.Toast.show(message);
+    unit.Toast.show(message, { givesWay: true });
     // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and goods can leave without their weight.
     return lines;
   }
