@@ -237,7 +237,7 @@ test.each([
   const add = operation({ point: '新增', isSilent, send: () => ({ method, body: {} }) });
   open(listOf({ title: '单据', tabs: [listed], add }), allPoints);
   await press('搜索');
-  type('名称', '甲');
+  await type('名称', '甲');
   await tap('确定');
   await press('新增');
   await screen.findByText('乙');
@@ -258,7 +258,7 @@ test('a search whose conditions were all taken back is none', async () => {
     ['', '今天的单据'],
   ] as const) {
     await press('搜索');
-    type('名称', text);
+    await type('名称', text);
     await tap('确定');
     await screen.findByText(head);
   }
@@ -383,7 +383,7 @@ test('a sum that could not be had for a search is not that of the last one', asy
   await screen.findByText('共1条，总额900');
   await screen.findByText('总额为900');
   await press('搜索');
-  type('名称', '甲');
+  await type('名称', '甲');
   await tap('确定');
   await screen.findByText('总额为--');
   expect(screen.queryByText(/总额900/)).toBeNull();

@@ -79,7 +79,7 @@ test('a company that another search does not show is asked for no advice', async
   await tap('春晖装饰');
   const start = () => screen.getByRole('button', { name: '开始咨询' });
   expect(start()).toBeEnabled();
-  type('公司名称', '没有这家公司');
+  await type('公司名称', '没有这家公司');
   fireEvent(screen.getByPlaceholderText('公司名称'), 'submitEditing');
   await waitFor(() => expect(screen.queryByText('春晖装饰')).toBeNull());
   expect(start()).toBeDisabled();
@@ -169,10 +169,10 @@ test('an agent takes no second question before it has answered', async () => {
 test('an order is confirmed once, and after a lost answer only if the user says so', async () => {
   const chat = jest.spyOn(methodsOf(ai.vodidiAi), 'orderChat');
   open(YavelAiChat, { agentType: 'ORDER_AGENT' });
-  type('消息', '订抛光砖');
+  await type('消息', '订抛光砖');
   await tap('发送');
   await screen.findByText('确认下单');
-  type('消息', '还没写完');
+  await type('消息', '还没写完');
   chat.mockImplementationOnce(() => {
     throw '网络连接失败，请检查网络后重试';
   });
@@ -215,7 +215,7 @@ test('whoever left while an agent was answering finds the answer', async () => {
   const answered = new Promise<void>((resolve) => void (answer = resolve));
   jest.spyOn(methodsOf(ai.vodidiAi), 'taskChat').mockImplementation(() => answered.then(() => ({ contentStr: '三项' })));
   open(YavelAiChat, { agentType: 'TASK_AGENT' });
-  type('消息', '今天有几项任务');
+  await type('消息', '今天有几项任务');
   await tap('发送');
   screen.unmount();
   open(YavelAiChat, { agentType: 'TASK_AGENT', sessionId: lastSession('TASK_AGENT') });
@@ -229,7 +229,7 @@ test('a question that no agent has answered stands in the input again', async ()
     throw '网络连接失败，请检查网络后重试';
   });
   open(YavelAiChat, { agentType: 'TASK_AGENT' });
-  type('消息', '明天有几项任务');
+  await type('消息', '明天有几项任务');
   await tap('发送');
   await screen.findByText('网络连接失败，请检查网络后重试');
   expect(await screen.findByDisplayValue('明天有几项任务')).toBeTruthy();
@@ -249,7 +249,7 @@ test('what was spoken joins what was typed meanwhile, and a second press begins 
   fireEvent.press(control);
   await press('语音输入');
   expect(listen).toHaveBeenCalledTimes(1);
-  type('消息', '本月，');
+  await type('消息', '本月，');
   await act(async () => recognise('瓷砖卖了多少'));
   expect(screen.getByDisplayValue('本月，瓷砖卖了多少')).toBeTruthy();
 });
@@ -310,7 +310,7 @@ test('a text that could not be sent stands in the input again', async () => {
   jest.spyOn(chatDb, 'saveOutgoing').mockRejectedValueOnce(new Error('disk I/O error'));
   jest.spyOn(console, 'debug').mockImplementation();
   open(YavelChatDetail, { id: friend!.chatUserId, type: 1 });
-  type('消息', '明天到货');
+  await type('消息', '明天到货');
   await tap('发送');
   await screen.findByText('消息未发送，请重试');
   expect(screen.getByDisplayValue('明天到货')).toBeTruthy();

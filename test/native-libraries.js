@@ -1,5 +1,11 @@
 // Replaces the native libraries, which don't run in tests. Every test file gets these mocks, and may replace them.
 
+// React draws until 5 ms have passed, then lets others go on. Each look at the clock takes 1.5 ms here, so it draws one thing at a time,
+// as on a busy machine: a test that doesn't wait until all is drawn fails everywhere.
+const now = performance.now.bind(performance);
+let looks = 0;
+performance.now = () => now() + 1.5 * (looks += 1);
+
 // Phones have this global, but jest's preset lacks it. Without it echarts takes the machine for a browser.
 globalThis.self ??= globalThis;
 

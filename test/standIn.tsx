@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { DeviceEventEmitter, View } from 'react-native';
+import { unstable_IdlePriority, unstable_scheduleCallback } from 'scheduler';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { toRecord } from '@/core/requests/records';
@@ -23,9 +24,13 @@ const find = (table: Table, path: string): Answer | undefined =>
     ?.split('.')
     .reduce<Table | Answer | undefined>((found, name) => (found as Table | undefined)?.[name], table) as Answer | undefined;
 
+/** How many requests were made so far. */
+let requests = 0;
+
 /** Connects the application to the stand-in platform without a network, as the user `userName`. */
 export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): void {
   const answer = async (path: string, body: unknown, options?: RequestOptions): Promise<unknown> => {
+    requests += 1;
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
     checkPages(path, body);
@@ -61,11 +66,21 @@ type Element = Parameters<typeof fireEvent.press>[0];
 /** Whether a control stands in a list whose rows have just moved. */
 const isMoving = ({ props, parent }: Element): boolean => props?.['pointerEvents'] === 'none' || Boolean(parent && isMoving(parent));
 
+/** Waits until nothing is asked or drawn any more. React works through what it has to draw in as many steps as the machine needs. */
+async function settle(): Promise<void> {
+  let before;
+  do {
+    before = requests;
+    await new Promise<void>((done) => void unstable_scheduleCallback(unstable_IdlePriority, () => done()));
+    await waitFor(() => {});
+  } while (requests > before);
+}
+
 /** Presses a control. Its effects run by themselves, as on a phone. So the test doesn't have to wrap them in `act`. */
 async function pressOn(element: Element): Promise<void> {
   await waitFor(() => expect(isMoving(element)).toBe(false));
   fireEvent.press(element);
-  await waitFor(() => {});
+  await settle();
 }
 
 /** Presses a text once it is there. `place` chooses among several ones. The last one is in front, and may still be loading. */
@@ -84,8 +99,9 @@ export async function press(label: string | RegExp, place = 0): Promise<void> {
 /** Chooses an entry in a picker with a single choice. */
 export const pick = async (name: string | RegExp): Promise<void> => pressOn(await screen.findByRole('radio', { name }));
 
-/** Types into a field, which keeps the focus, since a press elsewhere doesn't take it away on a phone. */
-export const type = (label: string | RegExp, text: string): void => fireEvent.changeText(screen.getByLabelText(label), text);
+/** Types into a field once it is there. It keeps the focus, since a press elsewhere doesn't take it away on a phone. */
+export const type = async (label: string | RegExp, text: string): Promise<void> =>
+  fireEvent.changeText(await screen.findByLabelText(label), text);
 
 /** Waits until the user can have read a refusal. Presses are ignored before. */
 export const readRefusal = (): Promise<void> => act(() => new Promise<void>((done) => void setTimeout(done, 400)));

@@ -189,7 +189,7 @@ test('a cost is booked under the subject of its own name, not under that of the 
   // This type of expense has no subject yet, and the department stays.
   await choose(/^费用类别/, '工程款');
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
-  type('价税合计额', '120');
+  await type('价税合计额', '120');
   await tap('确定');
   await screen.findByText('操作成功');
   const [, entry] = sent.find(([name]) => name === 'costApprovalSubmitInsert')!;
@@ -221,10 +221,10 @@ test('whoever is paid instead of a partner abroad is paid in yuan', async () => 
   await press(/^付款类别/);
   await tap('费用');
   await choose(/^费用类别/, '办公费');
-  type('金额', '0');
+  await type('金额', '0');
   await tap('确定');
   await screen.findByText('金额请输入数字（大于0，可保留2位小数）');
-  type('金额', '360');
+  await type('金额', '360');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(prepayment).toMatchObject({ money: '360', currencyId: '', currencyUnit: '' });
@@ -265,7 +265,7 @@ test('whoever decides on a request reads its page first, and can come back to it
   await waitFor(() => expect(screen.getAllByText('查看')).toHaveLength(3));
   await tap('审批', -1);
   await screen.findByText('同意');
-  type('审批意见', '仅限一天');
+  await type('审批意见', '仅限一天');
   await tap('返回');
   await tap('审批', -1);
   await screen.findByDisplayValue('仅限一天');
@@ -285,7 +285,7 @@ test('a claim that was sent back is with its author again, and waits for another
   travelClaims.vodidiControl.travelCostBatchApproval({ ids: [billId], auditState: 'ALREADY_REJECT', approvalRemark: '' }, 'shenguoping');
   open(VodidiEmployeeBusinessTrip, { ...everything, pointList: pointsOf(['报销', '取消']), tabIndex: '报销申请' });
   await screen.findByText('已驳回');
-  expect(screen.getAllByRole('button', { name: '修改', disabled: false }).length).toBeGreaterThan(0);
+  await screen.findAllByRole('button', { name: '修改', disabled: false });
   businessTrips.vodidiHuman.businessTripWipeUpdate({
     billId,
     billNo,

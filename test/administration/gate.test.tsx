@@ -105,7 +105,7 @@ test('other goods come in their own quantity, whatever was typed for the last on
     await press(new RegExp(`^${row}`));
     await pick(choice);
   }
-  type('来货量', '5');
+  await type('来货量', '5');
   await press(/^商品信息/);
   await pick(/瓷砖切割刀/);
   await waitFor(() => expect(screen.getByLabelText('来货量').props['value']).toBe('24'));

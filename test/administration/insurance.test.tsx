@@ -49,7 +49,7 @@ test('nothing is claimed for nothing', async () => {
   open(VodidiControlAssetInsurance, { authorityId: 7, pointList: pointsOf(['修改']), tabIndex: 'Already_Insurance' });
   await tap('索赔');
   await screen.findByLabelText('索赔额');
-  type('索赔额', '0');
+  await type('索赔额', '0');
   await tap('确定');
   await screen.findByText('索赔额请输入数字（大于0，可保留2位小数）');
 });

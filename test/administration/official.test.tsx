@@ -43,7 +43,7 @@ test.each([
   await tap('办理');
   await tap('办理方式');
   await tap('跟踪办理');
-  type('办理内容', '已安排');
+  await type('办理内容', '已安排');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(document).toMatchObject({ status: 'WAIT_SIGN', dealWithContent: '已安排' });

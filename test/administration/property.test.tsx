@@ -282,7 +282,7 @@ test('work is dispatched, draws material, and shows what that has cost', async (
   await press(/^货品信息/);
   fireEvent.changeText(await screen.findByPlaceholderText('搜索'), '滚筒刷');
   await pick(/滚筒刷/);
-  type('数量', '4');
+  await type('数量', '4');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   const [requisition] = requisitions;

@@ -169,7 +169,7 @@ describe('screens', () => {
     // The form fills in the only packing, and the last price.
     await screen.findByLabelText('包装单位 20千克/桶');
     await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBe('12.8'));
-    type('数量', '3');
+    await type('数量', '3');
     await tap('确定');
     await screen.findByText('操作成功');
     const { relationId } = suppliers.find(({ shortname }) => shortname === '石桥五金')!;
@@ -226,7 +226,7 @@ describe('screens', () => {
     await press(/^商品信息/);
     await pick(/瓷砖切割刀/);
     await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBeTruthy());
-    type('数量', '2');
+    await type('数量', '2');
     await tap('添加');
     await screen.findByLabelText('瓷砖切割刀 数量');
     await press(/^付款条件/);

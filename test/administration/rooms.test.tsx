@@ -51,7 +51,7 @@ test('a room that was booked for tomorrow is taken for others', async () => {
   await tap('预订', -1);
   await tap('请选择主持人');
   await pick(/王芳/);
-  type('会议主题', '年度总结');
+  await type('会议主题', '年度总结');
   await tap('请选择参会人');
   await screen.findByText(/赵明轩/);
   expect(screen.queryByRole('checkbox', { name: /王芳/ })).toBeNull();

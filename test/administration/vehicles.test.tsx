@@ -125,7 +125,7 @@ describe('a request to use a vehicle', () => {
   const submit = async () => {
     await press(/^用车人/);
     await pick(/^王芳/);
-    type('用车事由', '接客户');
+    await type('用车事由', '接客户');
     await press(/^用车时间/);
     await tap('确定', -1);
     await tap('确定', -1);
@@ -167,7 +167,7 @@ test.each([
 test('another type of vehicle empties a refuelling, and the only payee is proposed', async () => {
   open(VodidiControlVehicleRefueling, page);
   await press('新增');
-  type('加油量', '50');
+  await type('加油量', '50');
   await press(/^车辆类型/);
   await pick('轿车');
   await screen.findByText('长风加油站');
@@ -195,7 +195,7 @@ test('another vehicle has run another distance', async () => {
   await pick('轿车');
   await press(/^车辆信息/);
   await pick('远途轿车');
-  type('已行驶公里数', '48900');
+  await type('已行驶公里数', '48900');
   await press(/^车辆信息/);
   await pick('星辰轿车');
   await waitFor(() => expect(screen.queryByDisplayValue('48900')).toBeNull());
@@ -211,7 +211,7 @@ test('what somebody reports stands among their own reports and in the garage', a
   await pick(/^铁象柴油叉车/);
   await press(/^报修类型/);
   await pick('故障维修');
-  type('问题描述', '漏油');
+  await type('问题描述', '漏油');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   await tap('我的报修');

@@ -132,8 +132,8 @@ test('a sale that was written under one menu has its approver and its instalment
   await tap(/^SX/, -1);
   await press('零配件 请选择');
   await tap('石匠 瓷砖切割刀');
-  type('单价', '150.15');
-  type('数量', '2');
+  await type('单价', '150.15');
+  await type('数量', '2');
   // The payment terms can be chosen while a line is half entered.
   await press('付款条件 请选择');
   await tap('分期付款');

@@ -153,7 +153,7 @@ it.each([
   open(Screen, everything);
   expect(await screen.findByText(/^共有\d\d条/)).toBeTruthy();
   await press('搜索');
-  type(/^客户名称/, '东方');
+  await type(/^客户名称/, '东方');
   await tap('确定');
   expect(await screen.findByText('共有1条信息')).toBeTruthy();
   expect(screen.getByText('南京东方装潢有限公司')).toBeTruthy();

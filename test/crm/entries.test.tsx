@@ -163,8 +163,8 @@ describe('drawn', () => {
       await waitFor(() => expect(screen.getByLabelText(/^包装单位/).props['accessibilityState']?.disabled).not.toBe(true));
       await press(/^包装单位/);
       await tap(packing);
-      type('数量', '100');
-      type('单价', '50');
+      await type('数量', '100');
+      await type('单价', '50');
       await tap('添加');
     };
     await enter(/抛光砖/, '4片/箱');
@@ -213,8 +213,8 @@ describe('drawn', () => {
     await tap('预付');
     await press(/^商品名称/);
     await pick(/抛光砖/);
-    type('数量', '3');
-    type('单价', '5');
+    await type('数量', '3');
+    await type('单价', '5');
     await tap('确定');
     await waitFor(() => expect(taskPurchases[0]).toMatchObject({ taskId: task.taskId, money: 15 }));
     await press('新增');
@@ -231,8 +231,8 @@ describe('drawn', () => {
     // Two of the four can't be used because of their types.
     expect(screen.getAllByRole('button', { name: '使用', disabled: true })).toHaveLength(2);
     await tap('使用', 1);
-    type('单位名称', '禾砖研究院');
-    type('业务内容', '新标准');
+    await type('单位名称', '禾砖研究院');
+    await type('业务内容', '新标准');
     await tap('确定');
     // The text appears as the row's hint, and in the refusal.
     await waitFor(() => expect(screen.getAllByText('请选择分享部门')).toHaveLength(2));

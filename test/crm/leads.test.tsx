@@ -89,10 +89,10 @@ test('a lead that is assigned waits for its first tracking', async () => {
   await tap('分配');
   await press(/^销售主管/);
   await pick(/王芳/);
-  type(/^跟踪期限/, '0');
+  await type(/^跟踪期限/, '0');
   await tap('确定', -1);
   await screen.findByText('跟踪期限请输入正整数');
-  type(/^跟踪期限/, '7');
+  await type(/^跟踪期限/, '7');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(dueOf(findCrmCustomer(companyId)!)).toBe('WAIT_TRACKED');
@@ -105,7 +105,7 @@ test('a lead stays with who tracks it when only the days are changed', async () 
   await screen.findByText(lead.companyName);
   await tap('变更', leads.filter(({ status }) => status === 'TRACKING').indexOf(lead));
   await screen.findByLabelText(/^跟踪期限/);
-  type(/^跟踪期限/, '30');
+  await type(/^跟踪期限/, '30');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(findCrmCustomer(companyId)).toMatchObject({ saleSupervisorId, saleSupervisorDTOS: [{ trackDeadline: 30 }] });
@@ -130,7 +130,7 @@ test('a tracking moves a lead to the tab of its next date', async () => {
   await pick('电话');
   await press(/^下次跟踪时间/);
   await tap('确定', -1);
-  type(/^跟踪信息/, '约好看样');
+  await type(/^跟踪信息/, '约好看样');
   await tap('确定', -1);
   await waitFor(() => expect(screen.queryByText(lead.companyName)).toBeNull());
   expect([lead.trackings.length, dueOf(lead)]).toEqual([count + 1, 'TODAY_TRACK']);
@@ -188,7 +188,7 @@ test('a part of the leads that a search leaves empty can still be given up', asy
   open(CrmCustomerClueInfo, everything);
   await tap('已终止');
   await press('搜索');
-  type('客户名称', '云栖民宿');
+  await type('客户名称', '云栖民宿');
   await tap('确定', -1);
   await screen.findByText('暂无数据');
   await tap('已终止');

@@ -109,7 +109,7 @@ describe('a member’s welfare', () => {
     expect(await screen.findByText('请先添加数据')).toBeTruthy();
     await press(/^受益人/);
     fireEvent.press((await screen.findAllByRole('radio'))[1]!);
-    type('数量', '1.5');
+    await type('数量', '1.5');
     await tap('添加');
     await screen.findByText('下单量请输入正整数');
     await tap('返回');
@@ -190,8 +190,8 @@ describe('the stages of customers', () => {
     screen.unmount();
     open(listOf(earlyChances), params);
     await press('新增');
-    type('机会名称', '新店开业');
-    type('机会说明', '三月');
+    await type('机会名称', '新店开业');
+    await type('机会说明', '三月');
     await tap('确定');
     expect(await screen.findByText('新店开业')).toBeTruthy();
   });

@@ -122,7 +122,7 @@ describe('where a market lies', () => {
     jest.spyOn(mapWebService, 'placeText').mockRejectedValue(new Error('late'));
     open(listOf(geographicMarkets));
     await tap('修改');
-    type('详细地址', '无此路');
+    await type('详细地址', '无此路');
     await tap('确定');
     await screen.findByText('操作成功 获取定位信息失败');
     expect(storedMarkets[0]).toMatchObject({ fullAddress: '无此路', ...nowhere });

@@ -80,7 +80,7 @@ describe('a new customer', () => {
     await pick('企业客户');
     await tap('请选择客户身份');
     await pick('设计院');
-    type('信用代码', '91310114MA1GW00X23');
+    await type('信用代码', '91310114MA1GW00X23');
     await tap('企业客户', -1);
     await pick('个人客户');
     await screen.findByText('请选择客户身份');

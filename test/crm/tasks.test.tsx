@@ -124,7 +124,7 @@ describe('what was recorded in a task', () => {
 it('a service is handled by those who take part, without a word', async () => {
   open(CrmLoyaltyTaskServiceDetail, { ...opened('OTHER_SERVICE'), subject: '1' });
   await tap('办理');
-  type(/办理结果/, '已上门');
+  await type(/办理结果/, '已上门');
   await tap('确定', -1);
   expect(await screen.findByText('已上门')).toBeTruthy();
   expect(screen.queryByText('操作成功')).toBeNull();

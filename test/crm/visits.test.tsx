@@ -174,9 +174,9 @@ it.each(['adds one', 'may have added one, without an answer'])('shows the visit 
   await tap('客户名称');
   await pick('杭州绿洲置业有限公司');
   await screen.findByDisplayValue(/古墩路/);
-  type('受访人', '汤伟');
-  type('联系电话', '0571-88886666');
-  type('拜访目的', '送样');
+  await type('受访人', '汤伟');
+  await type('联系电话', '0571-88886666');
+  await type('拜访目的', '送样');
   await tap('确定');
   if (isLost) {
     await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
@@ -211,12 +211,12 @@ it('finds others than those of the message that opened it', async () => {
   });
   await screen.findByText('上海江湾酒店有限公司');
   expect(screen.queryByText('上海春晖装饰有限公司')).toBeNull();
-  type('请输入公司名称', '春晖');
+  await type('请输入公司名称', '春晖');
   await screen.findByText('上海春晖装饰有限公司');
   act(() => void screen.UNSAFE_getAllByType(KtHeaderMenu).at(-1)!.props.onPress({ value: 'EMPLOYEE' }, 1));
   await screen.findAllByText('赵明轩');
   expect(screen.queryByText('陈静')).toBeNull();
-  type('请输入员工姓名', '陈静');
+  await type('请输入员工姓名', '陈静');
   await screen.findAllByText('陈静');
 });
 
@@ -224,13 +224,13 @@ it('keeps what was typed about a customer of whom it is not known', async () => 
   open(CrmBusinessTripTaskApplyVisit, { navTabValue: 1 });
   await press('新增');
   await screen.findByLabelText('联系电话');
-  type('联系电话', '0571-88886666');
+  await type('联系电话', '0571-88886666');
   await tap('客户名称');
   await pick('杭州绿洲置业有限公司');
   await screen.findByDisplayValue(/古墩路/);
   expect(screen.getByLabelText('联系电话').props.value).toBe('0571-88886666');
   // The typed address is not kept for another customer.
-  type('详细地址', '后门三号楼');
+  await type('详细地址', '后门三号楼');
   await tap('客户名称');
   await pick('宁波北岸商行有限公司');
   await screen.findByDisplayValue(/金达路/);
@@ -281,8 +281,8 @@ describe('the records of a visit', () => {
     await press('添加对接人信息');
     await screen.findByLabelText('职务');
     await enterName();
-    type('职务', '经理');
-    type('电话', '0571-88886666');
+    await type('职务', '经理');
+    await type('电话', '0571-88886666');
     await tap('提交');
     await waitFor(() => expect(screen.queryByLabelText('职务')).toBeNull());
     await screen.findByText('柳青');
@@ -293,7 +293,7 @@ describe('the records of a visit', () => {
     open(CrmBusinessTripTaskApplyVisitDetail, visit);
     await tap('修改');
     await screen.findByLabelText('受访人');
-    type('受访人', '沈立');
+    await type('受访人', '沈立');
     await tap('确定');
     await screen.findByText('修改成功');
     expect(sent.mock.lastCall[0]).toMatchObject({ interviewee: '沈立', visitId: '8104' });
@@ -314,7 +314,7 @@ describe('the records of a visit', () => {
     open(CrmBusinessTripTaskApplyVisitDetail, { ...visit, id: '8101', customerId: '2101' });
     await tap('修改');
     await screen.findByLabelText('记录编号');
-    type('记录编号', 'BF1');
+    await type('记录编号', 'BF1');
     await tap('返回');
     await screen.findByText('您还没有保存，确认保存吗?');
     await tap('取消');
@@ -339,7 +339,7 @@ describe('the records of a visit', () => {
     await pick('前台');
     await screen.findByDisplayValue('行政');
     expect(screen.queryByDisplayValue('13800002101')).toBeNull();
-    type('职务', '值班经理');
+    await type('职务', '值班经理');
     await tap('姓名', -1);
     await pick('柳青');
     await screen.findByDisplayValue('13800002101');

@@ -109,13 +109,13 @@ test('an approved deviation replaces the material of its order, until it is canc
   await pick('抛光砖 600×600');
   await press('变更前物料 请选择');
   await pick('釉料');
-  type('变更前用量', '90');
+  await type('变更前用量', '90');
   await press('变更后物料 请选择');
   await pick('哑光釉');
-  type('变更后用量', '0');
+  await type('变更后用量', '0');
   await tap('确定');
   await screen.findByText('变更后用量大于零11位以下的数字(四位小数)');
-  type('变更后用量', '88.5');
+  await type('变更后用量', '88.5');
   await tap('确定');
   await waitFor(() => expect(deviations).toHaveLength(count + 1));
   const deviation = deviations[0]!;
@@ -142,7 +142,7 @@ test('a product has its new revision once the change was published, and its draw
   const revision = () => designedProducts().find(({ productId }) => productId === change.productId)?.revisionNo;
   open(VodidiTechnologyProductChange, everything);
   await tap('修改');
-  type('新版本号', 'B7');
+  await type('新版本号', 'B7');
   await tap('确定');
   await waitFor(() => expect(change).toMatchObject({ revisionNo: 'B7', oldRevisionNo: 'A2', ...drawings }));
   await screen.findByText('A2 → B7');
@@ -201,7 +201,7 @@ test('an approval opens the review of its own kind', async () => {
 test('a registered sample is approved, and the warehouse issues its materials', async () => {
   open(VodidiTechnologySampleRegister, everything);
   await press('新增');
-  type('项目名称', '岩板台面');
+  await type('项目名称', '岩板台面');
   await press('研发类型 请选择');
   await tap('自主研发', -1);
   await press('样品类型 请选择');
@@ -210,10 +210,10 @@ test('a registered sample is approved, and the warehouse issues its materials', 
   await pick(/春晖装饰/);
   await press('产品信息 请选择');
   await pick('仿古砖 800×800');
-  type('样品量', '1.5');
+  await type('样品量', '1.5');
   await tap('确定');
   await screen.findByText('样品量大于零11位以下的正整数');
-  type('样品量', '2');
+  await type('样品量', '2');
   await tap('确定');
   await screen.findByText('岩板台面');
   const sample = registeredSamples[0]!;
@@ -233,7 +233,7 @@ test('a registered sample is approved, and the warehouse issues its materials', 
   await pick('仿古砖 800×800');
   await press('原料信息 请选择');
   await pick('内墙乳胶漆');
-  type('数量', '0.25');
+  await type('数量', '0.25');
   await tap('确定');
   await screen.findByText(sample.sampleNo);
   const picking = pickings[0]!;
@@ -270,7 +270,7 @@ test('a corrected requisition keeps its project, and its old lines keep their id
   await tap('修改');
   await press('商品信息 请选择');
   await pick('仿古砖 800×800');
-  type('计划量', '3');
+  await type('计划量', '3');
   await tap('确定');
   await waitFor(() => expect(requisition.itemList).toHaveLength(3));
   expect(requisition.itemList![0]).toEqual({ ...before, planQuantity: Number(before!.planQuantity) });
@@ -291,7 +291,7 @@ test('another product takes back the drawings of an application, which can be ch
   await press('产品信息 仿古砖 800×800');
   await pick('内墙乳胶漆');
   expect(await screen.findByText('千克')).toBeTruthy();
-  type('样品量', '0.5');
+  await type('样品量', '0.5');
   await tap('确定');
   await waitFor(() => expect(application).toMatchObject({ productId: '7003', samplePlanNum: '0.5', unitName: '千克' }));
   expect(application).toMatchObject({ bomId: '', bomVersion: '', drawing: '', mapNumber: '', status: 'WAIT_AUDIT' });

@@ -152,7 +152,7 @@ test('a report of a device that stands on no line can be changed', async () => {
   const report = repairs.find(({ repairStatus, lineId }) => repairStatus === 'REPORT' && !lineId)!;
   open(VodidiDeviceMaintenanceRepairDetail, { ...everything, repairId: report.repairId, tabValue: 'REPORT' });
   await tap('修改');
-  type('故障描述', '货叉不能升起');
+  await type('故障描述', '货叉不能升起');
   await tap('确定', -1);
   await waitFor(() => expect(report).toMatchObject({ errorInfo: '货叉不能升起', equipmentNo: 'CCH-01' }));
 });

@@ -36,12 +36,12 @@ test('a department writes off no more tools than it was given', async () => {
   await tap('技术部');
   await press(/^工具名称/);
   await pick('内六角扳手');
-  type('计划量', '03');
+  await type('计划量', '03');
   await press(/^领用人/);
   await tap(/^汪洋/);
   await tap('确定');
   await screen.findByText('数量为非零正整数');
-  type('计划量', '3');
+  await type('计划量', '3');
   await tap('确定');
   await waitFor(() => expect(toolReceipts[0]).toMatchObject({ toolName: '内六角扳手', planQuantity: 3, departmentName: '技术部' }));
   const { receiveNo, toolReceiveId } = toolReceipts[0]!;
@@ -55,15 +55,15 @@ test('a department writes off no more tools than it was given', async () => {
   await tap('技术部');
   // The department has one tool, from one request.
   await screen.findByText(receiveNo);
-  type('报废数量', '4');
+  await type('报废数量', '4');
   await tap('确定');
   await screen.findByText('数量不能大于领用库存数量');
-  type('报废数量', '3');
+  await type('报废数量', '3');
   await tap('确定');
   await waitFor(() => expect(toolScraps[0]).toMatchObject({ receiveNo, quantity: 3 }));
   // When the document is changed, its own quantity is still available.
   await tap('修改');
-  type('报废数量', '2');
+  await type('报废数量', '2');
   await tap('确定');
   await waitFor(() => expect(toolScraps[0]).toMatchObject({ quantity: 2 }));
 });
@@ -111,7 +111,7 @@ test('a changed purchase keeps its relation, and its tax until another product i
   for (const each of [purchase, other]) Object.assign(each!, { taxRate: 6 });
   open(VodidiCraftEquipPurchase, everything);
   await tap('修改');
-  type('数量', '5');
+  await type('数量', '5');
   await tap('确定');
   await waitFor(() => expect(purchase).toMatchObject({ quantity: 5, taxRate: 6, relationId: 3028 }));
   await tap('修改');
@@ -121,14 +121,14 @@ test('a changed purchase keeps its relation, and its tax until another product i
   await screen.findByText('该产品没有可选的供应商');
   await chooseOil();
   // The price and the quantity of the other product are gone.
-  type('单价', '36');
-  type('数量', '2');
+  await type('单价', '36');
+  await type('数量', '2');
   await tap('确定');
   await waitFor(() => expect(purchase).toMatchObject({ productId: '8504', unitPrice: 36, taxRate: 9, relationId: 3019 }));
   await tap('修改', 1);
   await press(/^供应商名称/);
   await pick('南京瑞丰化工有限公司');
-  type('单价', '35');
+  await type('单价', '35');
   await tap('确定');
   await waitFor(() => expect(other).toMatchObject({ taxRate: 9, relationId: 3019 }));
 });
@@ -138,8 +138,8 @@ test('nothing is bought while nobody knows how it is taxed', async () => {
   open(VodidiCraftEquipPurchase, everything);
   await press('新增');
   await chooseOil();
-  type('单价', '3');
-  type('数量', '2');
+  await type('单价', '3');
+  await type('数量', '2');
   jest.spyOn(product, 'getRateByClassId').mockRejectedValueOnce('网络繁忙');
   await tap('确定');
   await screen.findByText('网络繁忙');
@@ -183,7 +183,7 @@ test('parts are requested for a repair or upkeep whose work is not over', async 
   await pick(`${upkeep.maintainNo} ${upkeep.equipmentName}`);
   await press(/^备件名称/);
   await pick('轴承 6205');
-  type('领用数量', '2');
+  await type('领用数量', '2');
   await tap('确定');
   const { maintainNo: comeNo, equipmentNo, departmentName } = upkeep;
   await waitFor(() => expect(requisitions[0]).toMatchObject({ comeNo, equipmentNo, departmentName, status: 'WAIT_SUBMIT' }));

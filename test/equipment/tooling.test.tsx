@@ -333,7 +333,7 @@ test('scrap names the pieces themselves, and where they are shown to lie', async
   await press(/^工装信息/);
   await tap('磨边定位夹具 JJ-02');
   await tap('确定(1)');
-  type('报废原因', '磨损');
+  await type('报废原因', '磨损');
   await tap('确定');
   await waitFor(() =>
     expect(scraps[0]).toMatchObject({

@@ -160,8 +160,8 @@ describe('on their screens', () => {
     await tap('技术部');
     await press(/^负责人/);
     await pick(/^陆文博/);
-    type('净残值率', '5');
-    type('折旧年限', '240');
+    await type('净残值率', '5');
+    await type('折旧年限', '240');
     await tap('确定');
     const asset = () => ledgerAssets().find((row) => row.fixedId === fixedId);
     await waitFor(() => expect(asset()).toMatchObject({ useStatus: 'USING', departmentName: '技术部', depreciationTerm: 240 }));
@@ -202,7 +202,7 @@ describe('on their screens', () => {
     open(VodidiAssetsSaleDetail, { ...settings, sellId: sale.sellId, subject: sale.sellType, tabValue: 'WAIT' });
     const enter = async (title: string, money: string): Promise<void> => {
       await screen.findByText(title);
-      type('金额', money);
+      await type('金额', money);
       await tap('确定');
     };
     // Taxes can be added to the new document, too.
@@ -224,7 +224,7 @@ describe('on their screens', () => {
     await screen.findByText('收租周期');
     const isOpen = (label: string): boolean => screen.getByLabelText(label).props['editable'] !== false;
     expect(['月租金', '收租周期', '租期', '押金'].map(isOpen)).toEqual([true, true, true, false]);
-    type('月租金', '990');
+    await type('月租金', '990');
     await tap('确定');
     await waitFor(() => expect(entered[place]!.monthRentAmount).toBe('990.00'));
   });

@@ -187,8 +187,8 @@ test('an asset becomes an investment at the value that its card shows', async ()
   await tap('投资申请');
   await press(/^受投资客户/);
   await pick('南通海恒物流有限公司');
-  type('公允价值', '5');
-  type('股数', '5');
+  await type('公允价值', '5');
+  await type('股数', '5');
   await tap('确定');
   await screen.findByText('操作成功');
   const { fixedAssetsId, bookMoney } = applications[0]!;
@@ -238,7 +238,7 @@ test('what was to be taken from one investment is not taken from another', async
   await press('新增');
   await press(/^投资客户名称/);
   await pick(investments[0]!.customerName!);
-  type('减资金额', '77');
+  await type('减资金额', '77');
   await press(/^投资客户名称/);
   await pick(investments[1]!.customerName!);
   await waitFor(() => expect(screen.queryByDisplayValue('77')).toBeNull());

@@ -213,7 +213,7 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await pick('外部');
   await press(/^往来单位/);
   await tap('上海燃气有限公司');
-  type('金额', '99.5');
+  await type('金额', '99.5');
   await press('金额货币 元');
   await pick('美元');
   await screen.findByLabelText('金额货币 美元');
@@ -247,7 +247,7 @@ test('an amount goes with the subject that is taken back, but stays with another
   await press(/^借方科目/);
   await tap('损益');
   await tap('财务费用');
-  type('借方金额', '60');
+  await type('借方金额', '60');
   await press(/^往来单位/);
   await pick('国网上海市电力公司');
   await press(/^借方科目/);
@@ -264,7 +264,7 @@ test('a bill that was approved is handled once, and moved from where it lies', a
   await approve();
   open(VodidiFinanceBillRecordDetail, { ...page, billNo, receiptPaymentId, tabValue: 'Already_Ratify' });
   await tap('办理');
-  type('票据号', 'P1');
+  await type('票据号', 'P1');
   await tap('确定');
   await screen.findByText('P1');
   expect(screen.queryByText('办理')).toBeNull();
@@ -304,7 +304,7 @@ test('electricity costs what its document says, until price or quantity is anoth
   await screen.findByText('操作成功');
   expect(electricityCosts.find(isOpen)).toMatchObject({ money: '13500' });
   await tap('修改');
-  type('使用量', '100');
+  await type('使用量', '100');
   await tap('确定');
   await waitFor(() => expect(electricityCosts.find(isOpen)).toMatchObject({ useQuantity: '100', money: '72.15' }));
   await tap('修改');

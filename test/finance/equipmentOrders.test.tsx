@@ -43,15 +43,15 @@ async function beginCutter(): Promise<void> {
 
 test('equipment is offered once its supplier is known, and may cost less than it should', async () => {
   await beginCutter();
-  type('数量', '1.5');
-  type('单价', '100');
+  await type('数量', '1.5');
+  await type('单价', '100');
   await tap('添加');
   await screen.findByText('数量请输入正整数');
-  type('数量', '1');
-  type('单价', '1.00001');
+  await type('数量', '1');
+  await type('单价', '1.00001');
   await tap('添加');
   await screen.findByText('单价请输入最多保留四位小数的正数');
-  type('单价', '100');
+  await type('单价', '100');
   await tap('添加');
   await screen.findByText('单价不能小于380000');
   await screen.findByLabelText('激光切割机 数量');
@@ -59,7 +59,7 @@ test('equipment is offered once its supplier is known, and may cost less than it
 
 test('equipment is not ordered at the price of another one', async () => {
   await beginCutter();
-  type('单价', '380000');
+  await type('单价', '380000');
   await press(/^设备 /);
   await pick(/^检测平台/);
   await waitFor(() => expect(screen.queryByDisplayValue('380000')).toBeNull());
@@ -68,8 +68,8 @@ test('equipment is not ordered at the price of another one', async () => {
 test('nobody orders below the lowest price before they have read it', async () => {
   const before = equipmentOrders.length;
   await beginCutter();
-  type('数量', '1');
-  type('单价', '100');
+  await type('数量', '1');
+  await type('单价', '100');
   await tap('确定');
   await screen.findByText('单价不能小于380000');
   await screen.findByLabelText('激光切割机 数量');
@@ -84,7 +84,7 @@ test('a changed order is never settled with what its supplier owes', async () =>
   open(VodidiAssetsEquipmentPurchaseDetail, { ...granted, orderNo: order['orderNo'], tabValue: '0' });
   await tap('修改');
   await screen.findByLabelText('检测平台 数量');
-  type('检测平台 数量', '5');
+  await type('检测平台 数量', '5');
   await tap('确定');
   await waitFor(() => expect(order['orderMerchandiseDTO'][1].orderQuantity).toBe(5));
   expect(sent).toMatchObject([{ orderNo: order['orderNo'], useCutBillFlag: '1', purchasePageId: 1973, salePageId: 204 }]);

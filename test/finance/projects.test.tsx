@@ -114,13 +114,13 @@ test('what was built is an asset from its acceptance on, of the kind that was ch
   await pick('仓库');
   await press(/^单位/);
   await pick('片');
-  type('残值率', '5');
-  type('使用年限', '240');
+  await type('残值率', '5');
+  await type('使用年限', '240');
   await press(/^使用部门/);
   await pick('销售部');
   await press(/^责任人/);
   await pick(/^王芳/);
-  type(`${parts[0]!.sonProjectNo}结算金额`, '50000.5');
+  await type(`${parts[0]!.sonProjectNo}结算金额`, '50000.5');
   await tap('确定');
   await screen.findByText('操作成功');
   const [built] = ledgerAssets();
@@ -150,7 +150,7 @@ test('what was typed for tiles is not drawn of paint', async () => {
   await tap('修改');
   await press(/^物料信息/);
   await pick(/仿古砖/);
-  type('计划量', '77');
+  await type('计划量', '77');
   await press(/^物料信息/);
   await pick(/内墙乳胶漆/);
   await waitFor(() => expect(screen.queryByDisplayValue('77')).toBeNull());

@@ -182,8 +182,8 @@ test('whoever comes second sees how much is left, and keeps the lines', async ()
   await tap('供应商');
   await pick(/石桥五金/);
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
-  type('单价', '30');
-  type('采购量', '3');
+  await type('单价', '30');
+  await type('采购量', '3');
   await tap('付款条件');
   await pick('有款下单');
   await tap('添加');
@@ -207,8 +207,8 @@ test('a plan is distributed, paid, approved and reaches its company', async () =
   await tap('供应商');
   await pick(/石桥五金/);
   await waitFor(() => expect(screen.queryByText('数据加载中...')).toBeNull());
-  type('单价', '30');
-  type('采购量', '20');
+  await type('单价', '30');
+  await type('采购量', '20');
   await tap('付款条件');
   await pick('有款下单');
   await tap('确定');

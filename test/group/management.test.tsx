@@ -246,7 +246,7 @@ test('a purchase is changed in packs, and keeps the supplier', async () => {
   const [quantity] = await screen.findAllByLabelText('内墙乳胶漆采购量');
   expect(quantity!.props.value).toBe('8');
   await press('删除内墙乳胶漆', 1);
-  type('内墙乳胶漆采购量', '9');
+  await type('内墙乳胶漆采购量', '9');
   closeKeyboard();
   await tap('确定');
   await screen.findByText('操作成功');

@@ -136,9 +136,9 @@ test('of two lines with one material the ticked one is called, taken as an order
   open(LesLineDemandPlanDetail, { distributionPlanId: plan.distributionPlanId, tabValue: 'CONDUCT' });
   await press(`选择${last.productName!}`, -1);
   await tap('要料呼叫');
-  type(`${last.productName!}数量`, '15');
+  await type(`${last.productName!}数量`, '15');
   await tap('紧急');
-  type('要求到达时间', '20');
+  await type('要求到达时间', '20');
   await tap('确定');
   await waitFor(() => expect(last).toMatchObject({ undeliveredQuantity: waiting + 15, residuePlanQuantity: 25 }));
   screen.unmount();

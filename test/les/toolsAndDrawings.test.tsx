@@ -62,11 +62,11 @@ test('called tools arrive; then they can be called back', async () => {
   // Two lines have the same tool, but only the pressed one is called for.
   await press('选择压砖模具 600×600', 1);
   await tap('要料呼叫');
-  type('要求到达时间', '30');
-  type('压砖模具 600×600数量', '3');
+  await type('要求到达时间', '30');
+  await type('压砖模具 600×600数量', '3');
   await tap('确定');
   await screen.findByText('输入数量不能超过带出数量');
-  type('压砖模具 600×600数量', '2');
+  await type('压砖模具 600×600数量', '2');
   await tap('确定');
   await waitFor(() => expect(plan.lines[2]!.pendingDeliveryQuantity).toBe(2));
   expect(tooling().deliveries[0]).toMatchObject({ status: 'PENDING_DELIVERY', urgent: 'ORDINARY', requiredArrivalDuration: 30 });
@@ -152,7 +152,7 @@ test('drawings are called, taken as an order, and some of them given back', asyn
   await press(/^文件图纸/, -1);
   for (const name of ['压制成型工艺卡', '压制成型设备参数表']) await tap(name, -1);
   await tap(/^确定\(/);
-  type('要求到达时间', '30');
+  await type('要求到达时间', '30');
   await tap('确定', -1);
   await waitFor(() => expect(drawingsByNow().plans[0]).toMatchObject({ processName: '压制成型', requiredArrivalTime: '30' }));
   const [plan] = drawingsByNow().plans;

@@ -143,11 +143,11 @@ test('a sheet is inspected, then reviewed; what failed waits for a decision', as
   open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_INSPECT' });
   await press('外观 请选择');
   await pick('合格');
-  type('厚度偏差', '0.85');
+  await type('厚度偏差', '0.85');
   await tap('提交');
   expect(await screen.findByText('请填写完整数据')).toBeTruthy();
   expect(screen.queryByText('保存')).toBeNull();
-  type('烧成收缩率', '7');
+  await type('烧成收缩率', '7');
   // The values can be sent as soon as the server has recovered.
   const broken = jest.spyOn(momDeliveries.momProduction, 'selectCompleteDeliveryInspection').mockImplementation(() => {
     throw '服务器开小差了';
@@ -169,9 +169,9 @@ test('a sheet is inspected, then reviewed; what failed waits for a decision', as
   open(MomOperationDeliveryDetail, { ...opened, tabValue: 'WAIT_REVIEW', name: '检阅' });
   await press('外观 请选择');
   await pick('不合格');
-  type('厚度偏差', '0.8');
-  type('烧成收缩率', '7');
-  type('检阅说明', '划痕');
+  await type('厚度偏差', '0.8');
+  await type('烧成收缩率', '7');
+  await type('检阅说明', '划痕');
   await tap('提交');
   await waitFor(() => expect(delivery).toMatchObject({ reviewResult: 'UN_QUALIFIED', unqualifiedExplain: '划痕' }));
   expect(reviews[0]).toMatchObject({ inspectionTypeEnum: 'DELIVERY_INSPECTION', sortNo: delivery.sortNo });

@@ -149,7 +149,7 @@ describe('spot checks', () => {
     await tap('提交');
     expect(await screen.findByText('异常说明不能为空')).toBeTruthy();
     expect(stateOf(last!)).toBe('WAIT_START');
-    type(/^异常说明/, '油位偏低');
+    await type(/^异常说明/, '油位偏低');
     await tap('提交');
     await waitFor(() => expect(stateOf(last!)).toBe('END'));
     screen.unmount();
@@ -196,7 +196,7 @@ describe('faults', () => {
     expect(await screen.findByText('该设备没有所属生产线，请手动选择')).toBeTruthy();
     await press('扫码填写设备名称');
     expect(await screen.findByText('辊道窑 GY-01')).toBeTruthy();
-    type(/^故障描述/, '链条断裂');
+    await type(/^故障描述/, '链条断裂');
     await tap('确定');
     await waitFor(() => expect(repairs[0]).toMatchObject({ equipmentNo: 'GY-01', errorInfo: '链条断裂', repairStatus: 'REPORT' }));
     expect(lineFaults[0]).toMatchObject({ prodLineName: '一号线', deviceName: '辊道窑 GY-01', faultDesc: '链条断裂' });

@@ -305,15 +305,15 @@ test('readings are entered one after the other, and a refused one stands there u
       <OverlayHost />
     </>,
   );
-  type('型号', 'A2');
+  await type('型号', 'A2');
   await tap('提交');
   expect(await screen.findByText('请选择/填写完整')).toBeTruthy();
   await press('外观 请选择');
   await tap('不合格', -1);
   await tap('划痕');
-  type('厚度', '4.5');
+  await type('厚度', '4.5');
   closeKeyboard();
-  type('厚度', '4.56789');
+  await type('厚度', '4.56789');
   await tap('提交');
   expect(await screen.findByText('保留四位小数的浮点型')).toBeTruthy();
   expect(onSubmit).not.toHaveBeenCalled();
@@ -321,7 +321,7 @@ test('readings are entered one after the other, and a refused one stands there u
   await tap('提交');
   expect(await screen.findByText('保留四位小数的浮点型')).toBeTruthy();
   expect(onSubmit).not.toHaveBeenCalled();
-  type('厚度', '4.5');
+  await type('厚度', '4.5');
   await tap('提交');
   const [{ result, readings, values }] = onSubmit.mock.calls[0];
   expect([values.modelName.value, values.remark.value]).toEqual(['A2', 'B']);

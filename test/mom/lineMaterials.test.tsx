@@ -61,7 +61,7 @@ test('material is fed where it was begun, and what a colleague was faster with i
   await tap('投料');
   await screen.findByLabelText('投料量');
   momFeedingPlans.momProduction.feedingByManual({ ...feedByHand(row!, 100) });
-  type('投料量', '30');
+  await type('投料量', '30');
   await tap('确定');
   await screen.findByText('投料量已变更，请核对后再投料');
   await readRefusal();
@@ -178,7 +178,7 @@ test('a team with one procedure and one worker leaves only its pieces to be chos
   open(MomProductionUnqualifiedCollect, { pointList: pointsOf(['查询', '新增']) });
   await screen.findByText('HZ2001');
   await press('新增');
-  type('周转箱编号', 'HZ3001');
+  await type('周转箱编号', 'HZ3001');
   await press('产品名称 请选择');
   await pick('角磨机');
   await press('生产班组 请选择');
@@ -255,12 +255,12 @@ test('after an entry the next one begins empty, and a batch that was typed can b
   await pick('2号工位');
   await press('批次 请选择');
   await press('新增');
-  type('批次', 'H01');
+  await type('批次', 'H01');
   await tap('确定', -1);
   await pick('H01');
   await tap('继续');
   expect(await screen.findByText('产量不能为空')).toBeTruthy();
-  type('产量', '12.5');
+  await type('产量', '12.5');
   await tap('继续');
   await screen.findByLabelText('生产线名称 请选择');
   expect(loadingRecords).toHaveLength(count + 1);

@@ -126,7 +126,7 @@ test('a shift hands its line over with a note, once that was confirmed', async (
   await tap('交接中');
   await pick('选择涂料线');
   await tap('交接');
-  type('其他信息', '模具已清洁');
+  await type('其他信息', '模具已清洁');
   await tap('确定');
   await tap('已交接');
   expect(await screen.findByText('模具已清洁')).toBeVisible();

@@ -186,7 +186,7 @@ describe('the page', () => {
     scan('YL8901-2');
     await screen.findByLabelText('投料量');
     expect(screen.getAllByLabelText('投料量')).toHaveLength(1);
-    type('投料量', '6');
+    await type('投料量', '6');
     // The remaining quantity changes while the user types.
     screen.getByText('19千克');
     await tap('确定');
@@ -220,7 +220,7 @@ describe('the page', () => {
 
   const feed = async (quantity: string): Promise<void> => {
     await screen.findByLabelText('投料量');
-    type('投料量', quantity);
+    await type('投料量', quantity);
     await tap('确定', -1);
   };
 
@@ -274,7 +274,7 @@ describe('the page', () => {
     await press('反冲');
     scan('YL8902-2');
     await screen.findByLabelText('反冲量');
-    type('反冲量', '8');
+    await type('反冲量', '8');
     await tap('确定', -1);
     // The pack can be removed, since it may have been thrown away.
     await screen.findByText('0.5千克');

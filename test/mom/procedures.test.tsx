@@ -192,11 +192,11 @@ describe('the list', () => {
     await pick(/于洪波/);
     await tap('确定', -1);
     await screen.findByLabelText('合格数量');
-    type('合格数量', '5000');
+    await type('合格数量', '5000');
     await tap('确定', -1);
     await screen.findByText(/^报产数量不能大于待加工量/);
     expect(screen.getByLabelText('合格数量').props['value']).toBe('5000');
-    type('合格数量', '4');
+    await type('合格数量', '4');
     await tap('确定', -1);
     await screen.findByText('操作成功');
     expect(plain.productionQuantity).toBe(productionQuantity + 4);

@@ -145,7 +145,7 @@ test('the judgment stays chosen for the next row, and nothing else does', async 
   await tap('检验', 0);
   await press('检验判定 请选择');
   await tap('合格', -1);
-  type('厚度', '0.8');
+  await type('厚度', '0.8');
   await tap('提交');
   await waitFor(() => expect(isWaiting(flows[0]!)).toBe(false));
   await waitFor(() => expect(screen.queryByText('定量检查项目')).toBeNull());

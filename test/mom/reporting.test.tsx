@@ -230,7 +230,7 @@ describe('a whole line', () => {
     open(MomWholeLineReport, page);
     await tap('报产', -1);
     await screen.findByLabelText('数量');
-    type('数量', '5');
+    await type('数量', '5');
     await tap('确定');
     if (count > 1) {
       await screen.findByText('请选择生产员工');
@@ -264,7 +264,7 @@ describe('work records', () => {
     await press(/^更换零组件 /, -1);
     await tap('硬质合金刀轮');
     await screen.findByDisplayValue('DL-22');
-    type('数量', '5');
+    await type('数量', '5');
     await press(/^更换零组件 /, -1);
     await tap('压轴');
     await waitFor(() => expect(screen.getByLabelText('数量').props.value).toBe('1'));
@@ -278,7 +278,7 @@ describe('work records', () => {
     await waitFor(() => expect(screen.getAllByText('修改')).toHaveLength(3));
     await tap('修改');
     await screen.findByDisplayValue('刀轮崩口');
-    type('数量', '3');
+    await type('数量', '3');
     await tap('提交');
     await waitFor(() => expect(screen.queryByDisplayValue('刀轮崩口')).toBeNull());
     await tap('检阅');

@@ -80,7 +80,7 @@ test('inspected goods go on where their inspection was left, others are only cou
   await tap('返工');
   await press('外观 请选择');
   await tap('不涉及');
-  type('平整度 第2次', '0.7');
+  await type('平整度 第2次', '0.7');
   await tap('保存');
   await waitFor(() => expect(screen.queryByText('定性检查项目')).toBeNull());
   await tap('返工');

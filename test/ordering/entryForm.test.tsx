@@ -62,7 +62,7 @@ it('enters an order line by line, as the server prices it, and places it once', 
   await choose(/^商品信息/, /抛光砖/);
   // The product's only packing is chosen by itself.
   await screen.findByLabelText('包装规格 4片/箱');
-  type('业务量', '100');
+  await type('业务量', '100');
   fireEvent.press(screen.getByLabelText('添加'));
   await screen.findByText(/7,030\.00/);
   expect(screen.getByText('满400享9.5折')).toBeTruthy();
@@ -84,7 +84,7 @@ it('brings back the line that was begun when another supplier was chosen by mist
   await choose(/^供应商/, /青禾建材/);
   await choose(/^商品信息/, /抛光砖/);
   await screen.findByLabelText('包装规格 4片/箱');
-  type('业务量', '100');
+  await type('业务量', '100');
   await choose(/^供应商/, /石桥五金/);
   await screen.findByLabelText('商品信息 请选择');
   await choose(/^供应商/, /青禾建材/);
@@ -143,7 +143,7 @@ it('places a line that was entered but not added, and no order while a refused q
   await choose(/^供应商/, /青禾建材/);
   await choose(/^商品信息/, /抛光砖/);
   await screen.findByLabelText('包装规格 4片/箱');
-  type('业务量', '100');
+  await type('业务量', '100');
   fireEvent.press(screen.getByLabelText('添加'));
   const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
   fireEvent.changeText(quantity, '0');
@@ -157,11 +157,11 @@ it('places a line that was entered but not added, and no order while a refused q
   await choose(/^商品信息/, /内墙乳胶漆/);
   await screen.findByLabelText(/^包装规格 20千克/);
   const before = orders.length;
-  type('业务量', '0');
+  await type('业务量', '0');
   fireEvent.press(screen.getByText('提交'));
   await screen.findByText(/^业务量(>0|不能小于)/);
   expect(orders.length).toBe(before);
-  type('业务量', '30');
+  await type('业务量', '30');
   fireEvent.press(screen.getByText('提交'));
   fireEvent.press(screen.getByText('提交'));
   await waitFor(() => expect(orders.length - before).toBe(1));
@@ -212,9 +212,9 @@ it('leaves out no line of which only the price was typed', async () => {
   ];
   render(<NewLineForm ref={form} load={jest.fn()} fields={() => fields} toLine={toNewLine} onAdd={add} />);
   expect(await form.current?.settle()).toBe(true);
-  type('单价', '9');
+  await type('单价', '9');
   expect(await act(async () => form.current?.settle())).toBe(false);
-  type('下单量', '3');
+  await type('下单量', '3');
   expect(await act(async () => form.current?.settle())).toBe(true);
   expect(add).toHaveBeenCalledTimes(1);
 });
@@ -253,12 +253,12 @@ it('keeps the day on which all goods are wanted, and takes it for no line by its
   );
   await choose(/^商品信息/, /滚筒刷/);
   act(() => form.current?.set({ demandDeliveryTime: '2027-01-15' }));
-  type('业务量', '3');
+  await type('业务量', '3');
   expect(await act(async () => form.current?.settle())).toBe(true);
   expect(await act(async () => form.current?.settle())).toBe(true);
   await choose(/^商品信息/, /滚筒刷/);
   await choose(/^商品信息/, /美纹纸/);
-  type('业务量', '4');
+  await type('业务量', '4');
   expect(await act(async () => form.current?.settle())).toBe(true);
   const asked = { demandDeliveryTime: '2027-01-15 00:00:00' };
   expect(add.mock.calls).toMatchObject([[{ ...asked, quantity: '3' }], [{ ...asked, quantity: '4' }]]);
@@ -289,17 +289,17 @@ it('brings back a quantity with its product and its packing, and orders none in 
   );
   await choose(/^商品信息/, /抛光砖/);
   await choose(/^包装规格/, /片\/箱/);
-  type('业务量', '5');
+  await type('业务量', '5');
   await choose(/^商品信息/, /美纹纸/);
   await choose(/^商品信息/, /抛光砖/);
   await screen.findByLabelText('包装规格 4片/箱');
   await choose(/^商品信息/, /美纹纸/);
-  type('业务量', '7');
+  await type('业务量', '7');
   await choose(/^商品信息/, /抛光砖/);
   expect(screen.getByLabelText('业务量')).toHaveProp('value', '');
   await screen.findByLabelText('包装规格 请选择');
   await choose(/^包装规格/, /片\/袋/);
-  type('业务量', '6');
+  await type('业务量', '6');
   await choose(/^商品信息/, /美纹纸/);
   await choose(/^商品信息/, /抛光砖/);
   expect(await act(async () => form.current?.settle())).toBe(true);
@@ -536,7 +536,7 @@ it('packs and counts a product that is tied in the place of another anew', async
   act(() => void askFor(dialog(TyingDialog, { rows: [main], main, customer: {}, rel: rel.perSearchRel, packingsOf }), jest.fn()));
   await choose(/^搭售商品/, /滚筒刷/);
   await screen.findByLabelText('包装规格 10个/箱');
-  type('业务量', '3');
+  await type('业务量', '3');
   await choose(/^搭售商品/, /美纹纸/);
   await waitFor(() => expect(packingsOf).toHaveBeenCalledTimes(2));
   expect(screen.queryByLabelText('包装规格 10个/箱')).toBeNull();

@@ -85,7 +85,7 @@ describe('a document that was written', () => {
     open(VodidiDailyDocWorkbench);
     await tap('编辑');
     await screen.findByText('文档编辑');
-    type('内容', text);
+    await type('内容', text);
     await tap('确定');
     await waitFor(() => expect(save).toHaveBeenCalledTimes(1));
     expect(save).toHaveBeenCalledWith(expect.objectContaining({ fileName: '纪要', coverPath, writeContent: text }), 'wangfang');
@@ -97,7 +97,7 @@ describe('a document that was written', () => {
     open(VodidiDailyDocWorkbench);
     await tap('编辑');
     await screen.findByText('文档编辑');
-    type('内容', '正文二');
+    await type('内容', '正文二');
     await tap('返回');
     await tap('取消');
     expect(screen.getByLabelText('内容').props.value).toBe('正文二');

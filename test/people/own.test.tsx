@@ -45,11 +45,11 @@ test('a telephone that is none is refused, and another one is sent with the whol
   connectStandIn([{ vodidiHuman: { staffUpdate: update } }, organization], 'wangfang');
   open(VodidiUserMaterial);
   await tap('联系方式');
-  type('联系方式', '1234');
+  await type('联系方式', '1234');
   await tap('确定');
   await screen.findByText('联系方式格式有误');
   expect(update).not.toHaveBeenCalled();
-  type('联系方式', '021-59561234');
+  await type('联系方式', '021-59561234');
   await tap('确定');
   await waitFor(() => expect(update).toHaveBeenCalledTimes(1));
   expect(update).toHaveBeenCalledWith(expect.objectContaining({ staffName: '王芳', marry: '已婚', phone: '021-59561234' }), 'wangfang');
@@ -62,7 +62,7 @@ test('what has changed in a record since it was shown stays when another part of
   open(VodidiUserMaterial);
   await tap('联系方式');
   staff.departmentName = '采购部';
-  type('联系方式', '13900138111');
+  await type('联系方式', '13900138111');
   await tap('确定');
   await waitFor(() => expect(update).toHaveBeenCalledWith({ ...staff, phone: '13900138111' }, expect.anything()));
 });

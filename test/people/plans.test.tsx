@@ -45,7 +45,7 @@ test('a task from a leader is found while it waits, started, and reported on', a
   // The list of tasks may still know the old state.
   open(VodidiDailyPlanLeader, task('8101', 'TO_BE_IMPLEMENTED'));
   await tap('汇报');
-  type('汇报', '已完成一半');
+  await type('汇报', '已完成一半');
   await tap('确定');
   await screen.findByText('已完成一半');
 });
@@ -54,11 +54,11 @@ test('a refused progress stays to be corrected; as a work task the same plan is 
   open(VodidiDailyPlanList, { ...everything, tabIndex: '月度计划' });
   await screen.findByText('催收逾期货款');
   await tap('汇报', 1);
-  type('进度', '60');
-  type('汇报', '收回一半');
+  await type('进度', '60');
+  await type('汇报', '收回一半');
   await tap('确定');
   await screen.findByText('进度为20%-50%');
-  type('进度', '45');
+  await type('进度', '45');
   await tap('确定');
   await screen.findByText('操作成功');
   screen.unmount();

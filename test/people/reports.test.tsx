@@ -47,7 +47,7 @@ test('a report is written, reviewed by the head of the department, and its write
   open(VodidiDailyLogDaily);
   await press('新增');
   await press('添加当日工作总结');
-  type('当日工作总结', '签下两家新客户');
+  await type('当日工作总结', '签下两家新客户');
   // The user goes back by mistake.
   await press('返回', -1);
   await tap('取消');
@@ -69,7 +69,7 @@ test('a report is written, reviewed by the head of the department, and its write
   open(VodidiDailyLogReviewDetail, params);
   await screen.findByText('签下两家新客户');
   await tap('审阅');
-  type('审阅意见', '继续努力');
+  await type('审阅意见', '继续努力');
   // Meanwhile the writer has changed it.
   const report = storedReports.find(({ dailyWorkSummaryList }) => dailyWorkSummaryList?.[0] === '签下两家新客户')!;
   report.dailyWorkSummaryList = ['签下三家新客户'];
@@ -77,7 +77,7 @@ test('a report is written, reviewed by the head of the department, and its write
   await screen.findByText('签下三家新客户');
   expect(report.reviewStatus).toBe('PENDING_REVIEW');
   await tap('审阅');
-  type('审阅意见', '继续努力');
+  await type('审阅意见', '继续努力');
   await tap('确定');
   await screen.findByText('继续努力');
   expect(screen.queryByText('审阅')).toBeNull();

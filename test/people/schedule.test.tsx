@@ -207,7 +207,7 @@ describe('from the shifts of a department to its clock', () => {
     await chooseDepartment();
     await press('班制 请选择');
     await tap('每天1班');
-    type('班次名称', '研发班');
+    await type('班次名称', '研发班');
     await chooseTime('上班时间');
     await press('班制 每天1班');
     await tap('每天2班');

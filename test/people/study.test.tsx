@@ -113,7 +113,7 @@ describe('an exam', () => {
   test('keeps the answers when the application goes to the background, and when the user leaves', async () => {
     const place = sit('t1');
     await press('A. 5公里');
-    type(/^4、/, '停止作业');
+    await type(/^4、/, '停止作业');
     tellState('background');
     await waitFor(() => expect(answerTo('t1', 'q5')).toBe('停止作业'));
     expect(place()).toBe('own');

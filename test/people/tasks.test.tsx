@@ -128,7 +128,7 @@ test('classes that could not be read are asked for again, without losing the tas
   connectStandIn([{ vodidiPersonal: { listTaskClassification: list } } as never, tasks, organization], 'wangfang');
   open(VodidiCommonWorkTasks, { subject: 'DEPARTMENT_TASK', tabIndex: 'ARRANGE' });
   await tap('新增');
-  type('任务名称', '盘点');
+  await type('任务名称', '盘点');
   await tap('加载失败，点击重试');
   await pick('客户');
   expect(screen.getByLabelText('任务名称').props.value).toBe('盘点');
@@ -141,10 +141,10 @@ test('the chosen class stays chosen when others come and go, and is taken back w
   await pick('客户');
   const chosen = () => screen.queryAllByRole('radio', { checked: true });
   await tap('编辑分类');
-  type('分类名称', '展会布置组');
+  await type('分类名称', '展会布置组');
   await tap('创建');
   await screen.findByText('分类名称不能超过4个字');
-  type('分类名称', '展会');
+  await type('分类名称', '展会');
   await tap('创建');
   await screen.findByRole('radio', { name: '展会' });
   await press('删除生产');

@@ -106,7 +106,7 @@ test('several are assessed together, each once', async () => {
     await pick(name);
     await press(/^状态/);
     await pick('参加');
-    type('成绩', score);
+    await type('成绩', score);
     await press('添加');
   };
   await tap('考核');

@@ -103,8 +103,8 @@ test('whoever comes back from another customer finds the line that was begun, in
     await tap(customer);
     await screen.findByLabelText('下单量');
     if (customer !== '北岸商行' || screen.getByLabelText('下单量').props['value']) continue;
-    type('单价', '18');
-    type('下单量', '2');
+    await type('单价', '18');
+    await type('下单量', '2');
     await press(/^单位/);
     await tap('箱');
     await screen.findByText('¥144.00');
@@ -125,7 +125,7 @@ test('a forecast is ordered in two steps', async () => {
     await tap(customer);
     await screen.findByDisplayValue('18.5');
     await waitFor(() => expect(screen.getByLabelText(/^包装规格/).props.accessibilityLabel).toContain('4片/箱'));
-    type('下单量', quantity);
+    await type('下单量', quantity);
     await tap('确定');
     await waitFor(() => expect(found.convertNumber).toBe(converted));
     await screen.findAllByText(`${converted}片`);
@@ -141,8 +141,8 @@ test('who orders too much reads that, also when pressing at once', async () => {
   await press(/^客户名称/);
   await tap('北岸商行');
   await screen.findByLabelText('下单量');
-  type('单价', '18');
-  type('下单量', '99999');
+  await type('单价', '18');
+  await type('下单量', '99999');
   await tap('确定');
   await screen.findByText('下单量不能大于剩余数量');
   await tap('确定');
@@ -166,12 +166,12 @@ test('a part that was chosen stays while the quantity is corrected', async () =>
   await press('新增');
   await press(/^产品信息/);
   await pick('抛光砖 600×600');
-  type('数量', '1.5');
+  await type('数量', '1.5');
   await press(/^通用件/);
   await pick('通用釉料');
   await tap('添加');
   await screen.findByText('请输入正整数');
-  type('数量', '10');
+  await type('数量', '10');
   await tap('添加');
   await screen.findByText('3.5千克');
   await tap('确定');

@@ -100,7 +100,7 @@ test('a receipt that is changed still offers what the list of materials of its p
   await tap('修改');
   await press(/^材料信息/);
   await pick(/^自攻螺钉 M4×25/);
-  type('计划量', '30');
+  await type('计划量', '30');
   await tap('确定');
   await waitFor(() => expect(receipt.productList?.map(({ planQuantity }) => planQuantity)).toEqual([12.5, 30]));
 });
@@ -123,10 +123,10 @@ test('an approved project is installed, reported and accepted', async () => {
   open(VodidiProdInstallTask, { ...everything, tabIndex: 'INSTALL' });
   await screen.findByText(project.projectName!);
   await tap('报告进度');
-  type('安装进度', '120');
+  await type('安装进度', '120');
   await tap('确定');
   await screen.findByText(/^安装进度为大于0且不超过100/);
-  type('安装进度', '100');
+  await type('安装进度', '100');
   await tap('确定');
   await waitFor(() => expect(project.status).toBe('ENDED'));
 
@@ -137,7 +137,7 @@ test('an approved project is installed, reported and accepted', async () => {
   open(VodidiProdInstallProject, { ...everything, tabIndex: 'TO_BE_ACCEPTED' });
   await screen.findByText(project.projectName!);
   await tap('验收');
-  type('订单单价', '1280');
+  await type('订单单价', '1280');
   await tap('确定');
   await waitFor(() => expect(project).toMatchObject({ status: 'ACCEPTED', revisePrice: '1280' }));
 });

@@ -96,7 +96,7 @@ describe('a line in force', () => {
     await tap('修改');
     await screen.findByLabelText('产能');
     expect(screen.queryByLabelText('生产线名称')).toBeNull();
-    type('产能', '950');
+    await type('产能', '950');
     await tap('确定');
     await screen.findByText('操作成功');
   };
@@ -125,10 +125,10 @@ describe('a line in force', () => {
   test('is entered with its devices alone, and what was typed stays', async () => {
     open(listOf(productionLines), everything);
     await press('新增');
-    type('生产线名称', '六号线');
+    await type('生产线名称', '六号线');
     await press('生产分类 请选择');
     await tap('涂料调配');
-    type('产能', '900');
+    await type('产能', '900');
     await tap('确定');
     await screen.findByText('请添加数据');
     expect(screen.getByDisplayValue('六号线')).toBeTruthy();

@@ -93,10 +93,10 @@ test('a plan offers what the settings allow, once its days are known', async () 
   await press('新增');
   await press(/^产品信息/);
   await tap('抛光砖 600×600', -1);
-  type('改制入库量', '20');
+  await type('改制入库量', '20');
   await press(/^可改制产品/);
   await screen.findByText('库龄超期天数请输入正整数');
-  type('库龄超期天数', '30');
+  await type('库龄超期天数', '30');
   await press(/^可改制产品/);
   expect(screen.queryByText('木纹砖 150×900')).toBeNull();
   await tap('仿古砖 800×800');

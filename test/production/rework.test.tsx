@@ -110,7 +110,7 @@ test('defective goods are entered, get a group for the night, leave the warehous
   await press('新增');
   await press('货品信息 请选择');
   await tap(/闭门器/);
-  type('数量', '2');
+  await type('数量', '2');
   await tap('确定', -1);
   await tap('派工');
   await press('生产部门 请选择');
@@ -165,10 +165,10 @@ test('whoever is refused reads how much a colleague has left to be taken apart',
   await tap('拆解');
   await screen.findByText('5.5千克');
   product![1]!.produceNum = 7.5;
-  type('拆解量', '5');
+  await type('拆解量', '5');
   await press('拆出货品 请选择');
   await tap(/抛光砖/);
-  type('数量', '2');
+  await type('数量', '2');
   await tap('确定', -1);
   await screen.findByText('拆解量不能大于出库量');
   await screen.findByText('2.5千克');

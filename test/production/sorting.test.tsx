@@ -90,7 +90,7 @@ test('what was scanned onto goods that are packed later is still there then', as
   for (const text of ['FJ7003-G1-5', 'FJ7104-G3-5']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
   await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(2));
   await tap('包装');
-  type(/^内墙乳胶漆/, '0');
+  await type(/^内墙乳胶漆/, '0');
   await sendPacks();
   await screen.findByText('分拣操作成功');
   await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(1));

@@ -222,7 +222,7 @@ describe('from a schedule to the warehouse', () => {
     await press('班组 请选择');
     await tap('甲班', -1);
     await choose('班次', '08:00~16:00');
-    type('抛光砖 600×600排产量', '1300');
+    await type('抛光砖 600×600排产量', '1300');
     await tap('确定');
     await screen.findByText('操作成功');
     expect(sent.mock.calls[0]![1]).toMatchObject({
@@ -299,7 +299,7 @@ describe('from a schedule to the warehouse', () => {
       await tap('返修组');
       await choose('班次', '08:00~16:00');
       await choose('生产线', '装配线');
-      type('欧松板 15mm排产量', '10');
+      await type('欧松板 15mm排产量', '10');
       await tap('添加');
     };
     const confirm = async (answer: string) => {
@@ -326,7 +326,7 @@ describe('from a schedule to the warehouse', () => {
       ['累加', 18],
     ])('a corrected quantity is not added once more unseen: %s', async (answer, quantity) => {
       await begin();
-      type('欧松板 15mm排产量', '8');
+      await type('欧松板 15mm排产量', '8');
       expect(await confirm(answer)).toEqual([entry('08:00~16:00', quantity)]);
     });
   });

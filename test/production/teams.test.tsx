@@ -69,7 +69,7 @@ test('other lines take back the team and the material; once there is a material,
   };
   await chooseLine('一号线');
   await chooseMaterial();
-  type('班次用量', '2');
+  await type('班次用量', '2');
   await tap('确定', -1);
   await screen.findByText('请选择班组名称');
   await chooseTeam();
@@ -78,7 +78,7 @@ test('other lines take back the team and the material; once there is a material,
   await screen.findByLabelText('辅料信息 请选择');
   await chooseTeam();
   await chooseMaterial();
-  type('班次用量', '2');
+  await type('班次用量', '2');
   await tap('添加');
   await waitFor(() => expect(screen.getByLabelText(/^领用产线/)).toBeDisabled());
   expect(screen.getByLabelText(/^领用班组/)).toBeDisabled();

@@ -22,7 +22,7 @@ test('terms that were agreed on with a supplier come back with it', async () => 
   await press(/^付款条件/);
   await press(/^付款条件/, -1);
   await tap('货到付款', -1);
-  type('货到付款时间', '30');
+  await type('货到付款时间', '30');
   await tap('确定', -1);
   await screen.findByText('货到付款，30天内');
   await choose('无锡白塔包装有限公司');

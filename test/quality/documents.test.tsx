@@ -91,7 +91,7 @@ test.each([
 
 /** Types a set of readings, and adds it. */
 async function addSet(readings: Record<string, string>): Promise<void> {
-  for (const [label, text] of Object.entries(readings)) type(label, text);
+  for (const [label, text] of Object.entries(readings)) await type(label, text);
   await tap('下一个');
   // Phones draw the typed texts before they handle the press.
   await waitFor(() => Object.keys(readings).forEach((label) => expect(screen.getByLabelText(label)).toHaveDisplayValue('')));
@@ -133,14 +133,14 @@ test('a sample that was handed over is opened by its code, once', async () => {
   await screen.findByText('请先去送检');
   read(handed.barcodeNum);
   await screen.findByText('定量检验');
-  type('检验量', '2');
+  await type('检验量', '2');
   for (const [label, text] of [
     ['尺寸 长度  600±0.8mm', '600'],
     ['宽度  600±0.8mm', '600.1'],
     ['厚度  0.8±0.1mm', '0.8'],
     ['单件重量 ≥0.1kg', '0.2'],
   ] as const)
-    type(label, text);
+    await type(label, text);
   await press('检验判定 请选择');
   await tap('不合格');
   await tap('确定');
@@ -160,7 +160,7 @@ test('a changed sample knows how much of its product is made', async () => {
   open(VodidiQualityTestSample, page);
   await tap('修改');
   await screen.findByLabelText('产品 仿古砖 800×800');
-  type('送检量', '241');
+  await type('送检量', '241');
   await tap('确定');
   await screen.findByText('不能大于订单量：240');
   // Another order has other products.
@@ -209,7 +209,7 @@ test('goods that left the stock meanwhile are no longer said to be there', async
   await press(/^商品 /);
   await tap(new RegExp(`^抛光砖.* ${held.batch}$`), -1);
   const waiting: string = (await screen.findByLabelText('待检验量')).props.value;
-  type('检验量', waiting);
+  await type('检验量', waiting);
   // Another warehouse, by mistake.
   for (const name of ['原材料仓', '成品仓']) {
     await press(/^仓库 /);

@@ -229,22 +229,22 @@ describe('the dialog', () => {
     );
   test('takes readings with their quantity, and no more than waits', async () => {
     show({ given: { items: [weight()], goods: { waiting: 5, unitType: 'Quantity_Unit', unitName: '只', batchNo: 'B1' } } });
-    type('重量 10±0.5', '10');
-    type('检验量', '6');
+    await type('重量 10±0.5', '10');
+    await type('检验量', '6');
     await tap('确定');
     expect(sent).not.toHaveBeenCalled();
-    type('检验量', '5');
+    await type('检验量', '5');
     await tap('确定');
     expect(sent).toHaveBeenCalledWith(expect.objectContaining({ judgment: 'QUALIFIED', quantity: 5, batchNo: 'B1' }));
   });
 
   test('shows what follows from a reading that was put right before it is sent', async () => {
     show({ given: { items: [weight()] } });
-    type('重量 10±0.5', '100');
+    await type('重量 10±0.5', '100');
     await tap('确定');
     await screen.findByText('不合格');
     await readRefusal();
-    type('重量 10±0.5', '10');
+    await type('重量 10±0.5', '10');
     await tap('确定');
     await screen.findByText('合格');
     expect(sent).not.toHaveBeenCalled();
@@ -256,8 +256,8 @@ describe('the dialog', () => {
   test('says how much is left after a refusal, and keeps the readings', async () => {
     const goods = { waiting: 270, readWaiting: async () => 265, unitType: 'Quantity_Unit' };
     show({ given: { items: [weight()], goods }, onSubmit: () => documentsChanged() });
-    type('重量 10±0.5', '10');
-    type('检验量', '270');
+    await type('重量 10±0.5', '10');
+    await type('检验量', '270');
     await tap('确定');
     await screen.findByDisplayValue('265');
     await tap('确定');
@@ -274,8 +274,8 @@ describe('the dialog', () => {
     show({ choice: { rows, find }, onSubmit: () => documentsChanged() });
     await tap(/^商品/);
     await tap('瓷砖270');
-    type('重量 10±0.5', '10');
-    type('检验量', '270');
+    await type('重量 10±0.5', '10');
+    await type('检验量', '270');
     await tap('确定');
     await tap(/^商品/);
     await tap('瓷砖80');
@@ -288,10 +288,10 @@ describe('the dialog', () => {
     const earlier = [{ ...weight(), purchaseTestedItemBOList: [{ result: '10' }] }];
     const goods = { waiting: 5, unitType: 'Quantity_Unit' };
     show({ rules: inspectionRules.document, given: { items: [weight()], earlier, judgment: '合格', isCounted: true, goods } });
-    type('检验量', '2');
+    await type('检验量', '2');
     await tap('确定');
     await screen.findByText('定量检验次数必须和填写的次数保持一致');
-    type('检验量', '1');
+    await type('检验量', '1');
     await tap('确定');
     expect(sent.mock.lastCall).toMatchObject([{ quantity: 1, readings: [{ result: '10' }] }]);
   });
@@ -313,7 +313,7 @@ describe('the dialog', () => {
   test('does not forget readings by a press on the way back', async () => {
     const close = jest.fn();
     show({ given: { items: [weight()] }, close });
-    type('重量 10±0.5', '10');
+    await type('重量 10±0.5', '10');
     await tap('返回');
     expect(close).not.toHaveBeenCalled();
     await tap('确认');

@@ -39,12 +39,12 @@ test('a delivery of several products is inspected line by line, and what is good
   // This product has only measured items.
   await screen.findByText('定量检验');
   expect(screen.queryByText('定性检验')).toBeNull();
-  type('尺寸 长度  600±0.8mm', '600.8');
-  type('宽度  600±0.8mm', '599.2');
-  type('检验量', '91');
+  await type('尺寸 长度  600±0.8mm', '600.8');
+  await type('宽度  600±0.8mm', '599.2');
+  await type('检验量', '91');
   await tap('确定');
   await screen.findByText('检验量不能大于待检验量');
-  type('检验量', '40');
+  await type('检验量', '40');
   // The user chooses other goods by mistake. They have their own readings, and those of the first goods are kept.
   await press(/^检验商品/);
   await tap(/ 抛光砖 /, -1);
@@ -94,7 +94,7 @@ test('returned goods fail, and are reviewed in parts', async () => {
   await tap('检验');
   await press('外观 合格');
   await tap('不合格', -1);
-  type('检验量', '1');
+  await type('检验量', '1');
   await tap('确定');
   // The inspector must see a bad result before it is sent.
   await screen.findByText('检验结果不合格，请核对检验判定后再确认');
@@ -109,10 +109,10 @@ test('returned goods fail, and are reviewed in parts', async () => {
   await tap('审批');
   await press(/^审批意见/);
   await tap('报废');
-  type('处理量', '2');
+  await type('处理量', '2');
   await tap('确定');
   await screen.findByText('处理量不能大于1把');
-  type('处理量', '1');
+  await type('处理量', '1');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(reviews[0]).toMatchObject({ status: 'APPROVED', opinion: 'SCRAP', processedVolume: 1 });
@@ -132,9 +132,9 @@ test('what was left of dismantled goods goes on to the warehouse once it was ins
     ['单件重量 ≥0.1kg', '1'],
   ] as const) {
     await screen.findByLabelText(label);
-    type(label, reading);
+    await type(label, reading);
   }
-  type('检验量', '40');
+  await type('检验量', '40');
   await tap('确定');
   await screen.findByText('操作成功');
   expect(receivable('plan', '7212', 'DISMANTLING')).toMatchObject({ kind: 'plan', status: 'ARRIVED', items: [{ planQuantity: 40 }] });
@@ -146,8 +146,8 @@ test('an article that failed waits with the new ones, and passes later', async (
   const inspect = async (length: string): Promise<void> => {
     await tap('检验', 1);
     await screen.findByText('定量检验');
-    type('尺寸 长度  600±0.8mm', length);
-    type('宽度  600±0.8mm', '600');
+    await type('尺寸 长度  600±0.8mm', length);
+    await type('宽度  600±0.8mm', '600');
     await tap('确定');
     if (length === '601') {
       await screen.findByText('检验结果不合格，请核对检验判定后再确认');

@@ -30,7 +30,7 @@ async function place(area: string): Promise<void> {
 
 test('materials are picked for what comes in, not for the whole plan', async () => {
   await openTiles();
-  type(/^入库量/, '1000');
+  await type(/^入库量/, '1000');
   await place('A区');
   await press(/^自动领料/);
   await screen.findByText('领料量：500千克');
@@ -39,7 +39,7 @@ test('materials are picked for what comes in, not for the whole plan', async () 
   await screen.findByText('使用量：500千克');
   await tap('确定', -1);
   // Another line uses more material.
-  type(/^入库量/, '200');
+  await type(/^入库量/, '200');
   await place('B区');
   await tap('确定', -1);
   await screen.findByText('入库量已改变，请重新指定自动领料仓库');

@@ -156,8 +156,8 @@ describe('entering', () => {
       if (!isChanged) await chooseOrder();
       else {
         await chooseProduct();
-        type('单价', '35');
-        type('下单量', '12');
+        await type('单价', '35');
+        await type('下单量', '12');
         await press('添加');
         await screen.findByLabelText('删除瓷砖切割刀');
       }
@@ -170,8 +170,8 @@ describe('entering', () => {
   test('an added product is there again when another order was chosen by mistake', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Product_Change' });
     const { customerName, orderNo } = await chooseProduct();
-    type('单价', '35');
-    type('下单量', '12');
+    await type('单价', '35');
+    await type('下单量', '12');
     await press('添加');
     await screen.findByLabelText('删除瓷砖切割刀');
     await press(`客户名称 ${customerName}`);
@@ -228,7 +228,7 @@ describe('entering', () => {
   test('a new value can be typed before it is said of what', async () => {
     open(VodidiSaleOrderChange, { ...granted, subject: 'Order_Change' });
     await press('新增');
-    type('变更为', '12');
+    await type('变更为', '12');
     await press('变更类型 请选择');
     await tap('单价');
     await screen.findByLabelText('新单价');

@@ -41,22 +41,22 @@ test('a graded order is entered range by range, and refused faults leave what wa
   await screen.findByLabelText('包装规格 20根/捆');
   await choose(/^等级组 /, '管材一级');
   await screen.findByPlaceholderText('110');
-  type('单价', '16.5');
-  type('下单量', '10');
+  await type('单价', '16.5');
+  await type('下单量', '10');
   await press('添加');
   await screen.findByText('长度不能为空');
-  type('长度最小值', '3');
-  type('长度最大值', '4');
-  type('直径最大值', '50');
+  await type('长度最小值', '3');
+  await type('长度最大值', '4');
+  await type('直径最大值', '50');
   await choose(/^单位 根/, '捆');
   await press('添加');
   await screen.findAllByText('长度3m~4m');
 
   // The next range of the same product has the same grade, which is locked.
   expect(screen.getByLabelText('等级组 管材一级')).toBeDisabled();
-  type('长度最小值', '4');
-  type('长度最大值', '6');
-  type('下单量', '5');
+  await type('长度最小值', '4');
+  await type('长度最大值', '6');
+  await type('下单量', '5');
   await press('添加');
   await screen.findAllByText('长度4m~6m');
   const before = applications.length;
@@ -77,7 +77,7 @@ test('ten boxes do not become ten pieces with another packing', async () => {
   await choose(/^商品信息 /, /仿古砖/);
   await choose(/^包装规格 /, '3片/箱');
   await choose(/^单位 片/, '箱');
-  type('下单量', '10');
+  await type('下单量', '10');
   await choose(/^包装规格 /, '90片/托');
   await screen.findByLabelText('单位 片');
   expect(screen.getByLabelText('下单量').props.value).toBe('');
@@ -86,7 +86,7 @@ test('ten boxes do not become ten pieces with another packing', async () => {
   await screen.findByLabelText('单位 箱');
   expect(screen.getByLabelText('下单量').props.value).toBe('10');
   await choose(/^包装规格 /, '90片/托');
-  type('下单量', '10');
+  await type('下单量', '10');
   await choose(/^包装规格 /, '3片/箱');
   expect(screen.getByLabelText('下单量').props.value).toBe('10');
   screen.unmount();

@@ -202,14 +202,14 @@ test('the materials of finished goods leave the stock with their receipt', async
   await screen.findByText('共150片商品');
   await submit();
   await tap('去指定');
-  type('使用量', '5');
+  await type('使用量', '5');
   await tap('添加');
   await screen.findByText('5千克');
   // The message names the whole stock, although some of it is already used in the form.
-  type('使用量', `${before}`);
+  await type('使用量', `${before}`);
   await tap('添加');
   await screen.findByText(`使用量不能大于仓库库存${before}`);
-  type('使用量', '70');
+  await type('使用量', '70');
   await tap('添加');
   await screen.findByText('70千克');
   await tap('确定', -1);

@@ -242,15 +242,15 @@ test.each([
 
 test('another department begins work of its own', async () => {
   open(VodidiStorageScanStockout, { authorityId: 7, pointList, path: 'VodidiStockoutUse' });
-  type('领用部门', '工程部');
+  await type('领用部门', '工程部');
   closeKeyboard();
   act(() => read('BX7005-1'));
   await screen.findByText('x5把');
-  type('领用部门', '质检部');
+  await type('领用部门', '质检部');
   closeKeyboard();
   await tap('否');
   await screen.findByText('x5把');
-  type('领用部门', '质检部');
+  await type('领用部门', '质检部');
   closeKeyboard();
   await tap('是');
   await screen.findByText('请扫描商品条码');

@@ -98,14 +98,14 @@ test('a price is typed with its decimals, a wrong one is refused, an emptied one
   open(VodidiSaleBillOrderSaleDetail, { id: bill.id, tabValue: 'Wait_Receive', authorityId: 7, pointList });
   await screen.findByLabelText(/^抛光砖.*单价/);
   for (const wrong of ['36.12345', '12,5', '１２', '-5']) {
-    type(/^瓷砖切割刀.*单价/, wrong);
+    await type(/^瓷砖切割刀.*单价/, wrong);
     await tap('收款');
     expect(await screen.findByText(/单价请保留.位小数/)).toBeTruthy();
     expect(screen.queryByText('收款金额')).toBeNull();
     act(() => Toast.hide());
   }
-  type(/^抛光砖.*单价/, '12.5');
-  type(/^瓷砖切割刀.*单价/, '');
+  await type(/^抛光砖.*单价/, '12.5');
+  await type(/^瓷砖切割刀.*单价/, '');
   await tap('收款');
   await waitFor(() => expect(screen.getByDisplayValue('222')).toBeTruthy());
   expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([12.5, 36]);
@@ -118,10 +118,10 @@ test('a price that could not be sent stays while others are accepted, and is sen
   updatePrice.mockImplementationOnce(() => {
     throw '系统繁忙';
   });
-  type(/^抛光砖.*单价/, '17');
+  await type(/^抛光砖.*单价/, '17');
   closeKeyboard();
   await screen.findByText('系统繁忙');
-  type(/^瓷砖切割刀.*单价/, '30');
+  await type(/^瓷砖切割刀.*单价/, '30');
   closeKeyboard();
   await waitFor(() => expect(bill.merchandiseList[1]!.dealPrice).toBe(30));
   // The order was read again.
@@ -155,7 +155,7 @@ test('a line that was begun comes back when another customer was chosen by mista
   };
   await choose(/^客户名称/, '北岸商行');
   await choose(/^商品信息/, '瓷砖切割刀');
-  type('下单量', '10');
+  await type('下单量', '10');
   await choose(/^客户名称/, '江湾酒店');
   expect(screen.getByLabelText('下单量')).toHaveProp('value', '');
   await choose(/^客户名称/, '北岸商行');

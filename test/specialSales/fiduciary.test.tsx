@@ -50,12 +50,12 @@ test('goods are described by the attributes of their class, and another class or
   await choose(/^客户名称/, '北岸商行');
   await choose(/^产品类别/, '瓷砖');
   await screen.findByLabelText('倒角方式');
-  type('倒角方式', '圆角');
+  await type('倒角方式', '圆角');
   // In this company, 厂牌 is the name for brands.
   await press(/^厂牌/);
   await tap('来图定制', -1);
-  type('单价', '100.1');
-  type('业务量', '3');
+  await type('单价', '100.1');
+  await type('业务量', '3');
 
   await choose(/^产品类别/, '工具');
   await waitFor(() => expect(screen.queryByLabelText('倒角方式')).toBeNull());
@@ -67,7 +67,7 @@ test('goods are described by the attributes of their class, and another class or
   await screen.findByLabelText('倒角方式');
   for (const [row, text] of Object.entries({ 倒角方式: '圆角', 单价: '100.1', 业务量: '3' }))
     expect(screen.getByLabelText(row)).toHaveProp('value', text);
-  type('背面刻字', '江湾');
+  await type('背面刻字', '江湾');
   const before = specialOrders.length;
   await tap('确定', -1);
   await screen.findByText('操作成功');
@@ -92,7 +92,7 @@ test('a change keeps what was agreed of goods, also where their class offers it 
   await choose(/^产品类别/, '涂料');
   await choose(/^产品类别/, '瓷砖');
   await screen.findByDisplayValue('圆边');
-  type('倒角方式', '直边');
+  await type('倒角方式', '直边');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   const customFeatureList = [

@@ -66,7 +66,7 @@ test('what an order is about is settled as long as it has a project', async () =
   await tap('叉车充电桩 2号');
   await press('维修项目 请选择');
   await tap('季度保养');
-  type('价格', '100.1');
+  await type('价格', '100.1');
   await press('添加');
   expect(await screen.findByLabelText('客户名称 上海江湾酒店有限公司')).toBeDisabled();
   await press('删除第1行');

@@ -17,7 +17,7 @@ test('goods are not bought at the price that was meant for another supplier', as
   await press(/^供应商/);
   await pick('青禾建材');
   await screen.findByDisplayValue('20');
-  type('单价', '12');
+  await type('单价', '12');
   await press(/^供应商/);
   await pick('石桥五金');
   await waitFor(() => expect(screen.getByLabelText('单价').props['value']).toBe('18.5'));

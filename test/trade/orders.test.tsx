@@ -96,7 +96,7 @@ test('a deposit loses its order and currency with its supplier, and gets them ba
   const { billNo } = orders.find(({ customerName }) => customerName === '樱川工具')!;
   await choose(/^供应商名称/, '樱川工具');
   await choose(/^单据号/, billNo);
-  type('金额', '100');
+  await type('金额', '100');
   await choose(/^金额货币/, '日元');
   await choose(/^供应商名称/, '蓝湾瓷砖');
   await screen.findByLabelText('金额货币 请选择');
@@ -161,7 +161,7 @@ test('of goods that a colleague has shipped meanwhile, what is left stands there
 test('the own currency is worth 1, whatever was typed before it was chosen', async () => {
   open(VodidiInterImportOrder, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
   await press('新增');
-  type('汇率', '7.1');
+  await type('汇率', '7.1');
   await press(/^供应商名称/);
   await pick('蓝湾瓷砖');
   await press(/^货币类型/);
@@ -174,11 +174,11 @@ test('a price is not taken over into another currency, and comes back with its o
   await press('新增');
   await press(/^供应商名称/);
   await pick('樱川工具');
-  type('单价', '610');
+  await type('单价', '610');
   await press(/^货币类型/);
   await pick('日元');
   expect(screen.getByLabelText('单价')).toHaveDisplayValue('610');
-  type('采购量', '3');
+  await type('采购量', '3');
   await press(/^货币类型/);
   await pick('美元');
   expect(screen.getByLabelText('单价')).toHaveDisplayValue('');

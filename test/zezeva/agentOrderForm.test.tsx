@@ -92,7 +92,7 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   await choose('商品信息', '抛光砖');
   await screen.findByLabelText('包装规格 4片/箱');
   expect(screen.queryByLabelText(/^需求到达时间/)).toBeNull();
-  type('业务量', '100');
+  await type('业务量', '100');
   await press('添加');
   const quantity = await screen.findByLabelText('抛光砖 600×600 业务量');
   jest.spyOn(agentOrders.vodidiOrder, 'agentOrderAddition').mockImplementationOnce(() => {

@@ -99,7 +99,7 @@ test('a trading account changes what it has ordered, until its seller has approv
     open(Zezeva2PurchaseDomesticDetail, { orderNo, tabValue: 'PENDING_REVIEW_ORDER_STATUS' });
     await tap('修改');
     await screen.findByLabelText('抛光砖 600×600 业务量');
-    type('抛光砖 600×600 业务量', '60');
+    await type('抛光砖 600×600 业务量', '60');
     await tap('提交');
     await screen.findByText('x60片');
     expect(findOrder({ orderNo })).toMatchObject({ orderStatus: 'PENDING_REVIEW_ORDER_STATUS', createUser: 'chunhui_trade' });

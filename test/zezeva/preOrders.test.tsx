@@ -27,8 +27,8 @@ const openOrder = (status: PreOrderStatus, points: string[]): void => {
 };
 
 const field = (name: string) => screen.getByLabelText(`${name} 业务量`);
-const enter = (name: string, text: string): void => {
-  type(`${name} 业务量`, text);
+const enter = async (name: string, text: string): Promise<void> => {
+  await type(`${name} 业务量`, text);
   closeKeyboard();
 };
 
@@ -36,14 +36,14 @@ test('quantities are sent once their fields are left, one after the other; refus
   openOrder('SUBMIT', ['查询', '修改']);
   await screen.findByText('¥1,744.00');
   // The minimum is 42 tiles, and a box holds 4.
-  enter('抛光砖 600×600', '10');
+  await enter('抛光砖 600×600', '10');
   await screen.findByText('业务量不能小于最低下单量11箱');
   expect(field('抛光砖 600×600').props.value).toBe('12');
   fireEvent.changeText(field('瓷砖切割刀'), '7');
   expect(update).not.toHaveBeenCalled();
 
-  enter('瓷砖切割刀', '8');
-  enter('抛光砖 600×600', '11');
+  await enter('瓷砖切割刀', '8');
+  await enter('抛光砖 600×600', '11');
   await screen.findByText('¥1,742.00');
   expect(
     update.mock.calls.map(([{ productName, orderQuantity, ...sent }]) => [productName, orderQuantity, 'rel' in sent && sent.rel]),
@@ -54,7 +54,7 @@ test('quantities are sent once their fields are left, one after the other; refus
 
   // Meanwhile somebody has submitted the order.
   order!.orderStatus = 'EFFECTIVE';
-  enter('瓷砖切割刀', '9');
+  await enter('瓷砖切割刀', '9');
   await screen.findByText('预订单已提交，不能修改');
   await waitFor(() => expect(screen.queryByLabelText(/业务量/)).toBeNull());
   screen.getByText('x8把');
@@ -72,7 +72,7 @@ test('a quantity that is put right at once is sent, too', async () => {
   const before = String(field('抛光砖 600×600').props.value);
   isLate = true;
   for (const quantity of ['24', before]) {
-    enter('抛光砖 600×600', quantity);
+    await enter('抛光砖 600×600', quantity);
     await waitFor(() => expect(order!.productList?.[0]?.orderQuantity).toBe(Number(quantity)));
   }
 });
