@@ -139,6 +139,15 @@ describe('a day at the warehouse', () => {
     await screen.findByText('(已进入考勤范围)');
   });
 
+  test('whoever has punched reads so, also where the punches cannot be read then', async () => {
+    const vodidiHuman = { selectPunchCardInfo: () => Promise.reject('网络异常') };
+    connectStandIn([{ vodidiHuman }, attendance, organization], 'wuxiaomei');
+    Toast.show('打卡成功');
+    open(VodidiDailyClockIn);
+    await screen.findByText('网络异常');
+    expect(screen.getByText('打卡成功')).toBeOnTheScreen();
+  });
+
   test('whoever has no shift today is told so', async () => {
     connectStandIn([attendance, organization], 'luwenbo');
     open(VodidiDailyClockIn);

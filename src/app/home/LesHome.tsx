@@ -10,8 +10,8 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
+import { tellUnread } from '@/core/overlay/unread';
 import type { RootState } from '@/core/store/appStore';
-import { unit } from '@/core/unit';
 import { Changes } from './changing';
 import { HomeFrame } from './HomeFrame';
 import { AddPages, KeptPages } from './KeptPages';
@@ -37,7 +37,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
       this.setState({ bills: (await lesPages.load()) ?? [], phase: 'after' });
     } catch (message) {
       this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

@@ -11,6 +11,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color } from '@/components/theme';
 import { config } from '@/core/config/config';
+import { tellUnread } from '@/core/overlay/unread';
 import { rightsAsked } from '@/core/requests/rights';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
@@ -117,7 +118,7 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
       else this.setState({ phase: 'error' });
     } catch (message) {
       this.setState({ phase: 'error' });
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   }
 

@@ -2,6 +2,7 @@ import { momCommon } from '@/api/momCommon';
 import type { TaskCount } from '@/api/records/mom/home';
 import { momMenu } from '@/core/menus/mom';
 import type { MenuEntry } from '@/core/menus/menu';
+import { tellUnread } from '@/core/overlay/unread';
 import { rightsAsked } from '@/core/requests/rights';
 import { socket } from '@/core/socket';
 import { appStore } from '@/core/store/appStore';
@@ -114,7 +115,7 @@ export class DailyTasks {
       );
     } catch (message) {
       show(this.tiles);
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

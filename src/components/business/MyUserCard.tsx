@@ -6,7 +6,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { ImageLayer } from '../picker/ImageLayer';
 import { UserAvatar } from '@/components/base/UserAvatar';
 
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { uploadService } from '@/core/services/uploadService';
 import { appStore } from '@/core/store/appStore';
 import { failureText } from '@/core/unit/texts';
@@ -35,7 +35,7 @@ export class MyUserCard extends React.Component<Props, { staff?: StaffDetails }>
     try {
       this.setState({ staff: (await account.myDetails({})) ?? {} });
     } catch (message) {
-      unit.Toast.show(message);
+      tellUnread(message);
       this.setState(({ staff = signedIn() }) => ({ staff }));
     }
   };

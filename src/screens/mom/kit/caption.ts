@@ -1,7 +1,7 @@
 import { momCommon } from '@/api/momCommon';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { tellUnread } from '@/core/overlay/unread';
 import { appStore } from '@/core/store/appStore';
-import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 
 /** The current company. A user may change to another one. */
@@ -21,7 +21,7 @@ function captionOf(documentNameType: 'ZZ' | 'WBZ', usual: string) {
       try {
         known.set(asked, (await momCommon.getDocumentNameAttribute(withRel({ documentNameType }, permission))) || usual);
       } catch (message) {
-        unit.Toast.show(message);
+        tellUnread(message);
       }
     }
     return current();

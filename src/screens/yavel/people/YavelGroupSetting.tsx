@@ -18,6 +18,7 @@ import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { isNo } from '@/core/flags';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -63,7 +64,7 @@ export default class YavelGroupSetting extends React.Component<ScreenProps<{ gro
       this.setState({ setting, userArr, phase: 'after' }, () => void this.keepName());
     } catch (message) {
       this.setState({ phase: 'error' });
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

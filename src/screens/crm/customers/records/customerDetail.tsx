@@ -4,7 +4,7 @@ import type { Call } from '@/api/endpoint';
 import type { CustomerClass, CustomerPolicy, CustomerStaff, DefinedCustomer } from '@/api/records/crm/customerRecords';
 import { KtTextList } from '@/components/card/KtTextList';
 import { readPage } from '@/components/list/readPage';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
 
@@ -19,7 +19,7 @@ export interface CustomerDetail extends DefinedCustomer {
 const orTold = <Answer,>(answer: Promise<Answer>): Promise<Answer | undefined> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- the user is told.
   answer.catch((reason) => {
-    unit.Toast.show(reason);
+    tellUnread(reason);
     return undefined;
   });
 

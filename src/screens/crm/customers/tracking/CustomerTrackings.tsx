@@ -13,7 +13,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { pagePermissions } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { failureText } from '@/core/unit/texts';
 import { withMakers } from '@/documents/makers';
 import { Trackings } from './CustomerLines';
@@ -58,7 +58,7 @@ export class CustomerTrackings extends React.Component<PageProps<TrackingsOpened
       this.setState({ item: { ...found, companyName: found?.companyName ?? companyName, clueTrackDetailDTOS }, fault: undefined });
       return true;
     } catch (reason) {
-      unit.Toast.show(reason);
+      tellUnread(reason);
       this.setState({ fault: failureText(reason) });
       return false;
     }

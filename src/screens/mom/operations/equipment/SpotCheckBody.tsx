@@ -12,6 +12,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { BodyProps, Fact } from '@/documents/kind';
@@ -139,7 +140,7 @@ export function CheckedBody({ doc, page }: Props): React.ReactNode {
         if (isLatest) show({ items: narrowed, phase: 'after' });
       } catch (reason) {
         if (!isLatest) return;
-        unit.Toast.show(reason);
+        tellUnread(reason);
         show({ items: [], phase: 'error' });
       }
     };

@@ -7,7 +7,7 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { AlertBar, useAlerts } from '@/screens/mom/kit/AlertBar';
 import { openPage } from '@/screens/mom/kit/openPage';
 import { Bars, CustomerOrders, DepartmentProgress, PlanFigures, Section } from './sections';
@@ -18,7 +18,7 @@ async function selectCompletion(): Promise<number | undefined> {
   try {
     return await momCommon.selectCompletion({});
   } catch (message) {
-    unit.Toast.show(message);
+    tellUnread(message);
     throw message;
   }
 }

@@ -4,6 +4,7 @@ import { vodidiControl } from '@/api/vodidiControl';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { staffField } from '@/components/business/staffFields';
 import { periodField } from '@/components/form/periodField';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { isKnown, yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
@@ -47,7 +48,7 @@ async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim
   const found = await page
     .read(call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: claim.dispatchNo }))
     // oxlint-disable-next-line local/unknown-is-not-none -- the sum is known without them.
-    .catch((message: unknown) => unit.Toast.show(message));
+    .catch(tellUnread);
   const { businessTripWipeList, businessTripAttrList } = found ?? {};
   return [{ ...claim, businessTripWipeList, businessTripAttrList }];
 }

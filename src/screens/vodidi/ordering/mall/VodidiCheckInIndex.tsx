@@ -57,7 +57,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
       ]);
       this.setState({ markData, signIn });
     } catch (message) {
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

@@ -18,6 +18,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -86,7 +87,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   /** Tells a fault only if this page is still open, since finding a position takes a while. */
   private tell(fault: unknown): void {
-    if (this.props.navigation.isFocused()) unit.Toast.show(fault);
+    if (this.props.navigation.isFocused()) tellUnread(fault);
   }
 
   private readRecord = async (): Promise<void> => {

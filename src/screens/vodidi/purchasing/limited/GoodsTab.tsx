@@ -1,3 +1,4 @@
+import { tellUnread } from '@/core/overlay/unread';
 import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -43,7 +44,7 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
       setSlots(answer ?? []);
       setPhase('after');
     } catch (message) {
-      unit.Toast.show(message);
+      tellUnread(message);
       setPhase('error');
     }
     setRefreshing(false);

@@ -6,7 +6,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { FormField } from '@/components/form/formField';
 import { choiceField } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
@@ -43,7 +43,7 @@ const search = (): FormField[] => [
 const withAuthors = (changes: Row[]): Promise<Row[]> =>
   // oxlint-disable-next-line local/unknown-is-not-none -- the authors are only shown.
   accountHelpers.account.selectMyUserByUserId(changes).catch((message: unknown) => {
-    unit.Toast.show(message);
+    tellUnread(message);
     return changes;
   });
 

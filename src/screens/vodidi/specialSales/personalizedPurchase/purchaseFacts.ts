@@ -2,7 +2,7 @@ import { accountHelpers } from '@/api/accountHelpers';
 import type { CustomPurchase } from '@/api/records/specialSales/customPurchases';
 import type { SpecialConsignment, SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { Fact, Tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
@@ -50,7 +50,7 @@ export function ownDetails(state: StateTab): Partial<Tab<any>> {
     try {
       return await readProgress(orders, page);
     } catch (reason) {
-      unit.Toast.show(reason);
+      tellUnread(reason);
       // oxlint-disable-next-line local/unknown-is-not-none -- the order can be read without its progress, which then isn't shown.
       return orders;
     }

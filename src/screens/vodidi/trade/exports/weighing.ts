@@ -2,6 +2,7 @@ import React from 'react';
 import type { ExportDocument, ExportItem, GoodsWeight } from '@/api/records/trade/exportOrders';
 import { vodidiInternational } from '@/api/vodidiInternational';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { leftToMove, type MovedLine } from '../kit/typedQuantity';
 import { linesIn } from './exportStates';
@@ -52,7 +53,7 @@ export async function movingLines(document: ExportDocument, state: ExportItem['e
     const weights = await weigh(lines);
     return lines.map((line, index) => withWeight(line, weights[index]));
   } catch (message) {
-    unit.Toast.show(message, { givesWay: true });
+    tellUnread(message);
     // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and goods can leave without their weight.
     return lines;
   }
