@@ -67,6 +67,22 @@ test('another warehouse drops what was placed only if the user says so', async (
   expect(screen.queryByText('去修改')).toBeNull();
 });
 
+test('a clerk answers for one warehouse, and comes back with it', async () => {
+  open(VodidiStockinProduce);
+  await tap('入库');
+  const choose = async (warehouse: string): Promise<void> => {
+    await press(/^仓库名称/);
+    await pick(warehouse);
+  };
+  await choose('成品仓');
+  await press(/^仓管员/);
+  await pick('宋玉兰 ZH0021');
+  await choose('原材料仓');
+  await screen.findByLabelText(/^仓管员 请选择/);
+  await choose('成品仓');
+  await screen.findByLabelText('仓管员 宋玉兰 ZH0021');
+});
+
 test('what a colleague has put away is not offered again, neither at first nor after a refusal', async () => {
   open(VodidiStockinCommodity, { tabIndex: '已到货' });
   await screen.findAllByText('派工');

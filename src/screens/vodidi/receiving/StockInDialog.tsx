@@ -51,7 +51,8 @@ interface Props extends Asked<Received> {
 
 interface RowValues {
   topWarehouse?: TopWarehouse;
-  clerk?: Chosen<WarehouseStaff>;
+  /** Each warehouse has clerks of its own, and so a row: whoever comes back to it finds the one that was chosen there. */
+  [clerk: `clerk${string}`]: Chosen<WarehouseStaff> | undefined;
 }
 
 interface State {
@@ -78,8 +79,6 @@ export class StockInDialog extends React.Component<Props, State> {
   /** The warehouses last offered. */
   private offered: TopWarehouse[] = [];
   private locations?: { warehouse: TopWarehouse; tree: Choice[] };
-  /** The warehouse whose clerks were offered last. */
-  private clerksOf?: string;
 
   private given = this.entered;
 
@@ -119,11 +118,7 @@ export class StockInDialog extends React.Component<Props, State> {
     const { placing } = this.props;
     // If the user chooses the same warehouse again, the placed goods stay.
     if (warehouse.value === this.state.warehouse.value) return;
-    const change = (): void => {
-      // The clerks of another warehouse are others.
-      if (this.clerksOf !== warehouse.value) this.form?.clear(['clerk']);
-      this.setState({ warehouse, goods: goodsFor(this.items, warehouse, placing.byProduct) });
-    };
+    const change = (): void => this.setState({ warehouse, goods: goodsFor(this.items, warehouse, placing.byProduct) });
     // What was placed lies in the other one.
     if (this.state.goods.some(({ flag }) => flag))
       askForOther(this.form, { topWarehouse: this.state.warehouse }, { topWarehouse: warehouse }, change);
@@ -136,10 +131,13 @@ export class StockInDialog extends React.Component<Props, State> {
     return this.state.warehouse.value ?? (placing.clerksOf === 'planned' ? items[0]?.inputWarehouseId : undefined);
   }
 
+  private get clerkRow(): `clerk${string}` {
+    return `clerk${this.clerksWarehouse}`;
+  }
+
   private clerkQuery = () => {
     const { doc, rel } = this.props;
-    this.clerksOf = this.clerksWarehouse;
-    return withRel({ departmentId: doc.productionTeamId, warehouseId: this.clerksOf }, rel);
+    return withRel({ departmentId: doc.productionTeamId, warehouseId: this.clerksWarehouse }, rel);
   };
 
   private get rows(): FormField<RowValues>[] {
@@ -157,7 +155,10 @@ export class StockInDialog extends React.Component<Props, State> {
     };
     const refusal = () => (this.clerksWarehouse ? undefined : '请先选择仓库名称');
     const clerks = choices(vodidiStorage.getClerkAssociatedByWarehouseId, staffLabel, 'staffId', this.clerkQuery);
-    return [...(loadWarehouses ? [warehouse] : []), ...(clerksOf ? [select('仓管员', 'clerk', 'staffName', clerks, { refusal })] : [])];
+    return [
+      ...(loadWarehouses ? [warehouse] : []),
+      ...(clerksOf ? [select('仓管员', this.clerkRow, 'staffName', clerks, { refusal })] : []),
+    ];
   }
 
   private changeRow = ({ item }: FormChange<RowValues>): void => {
@@ -202,7 +203,7 @@ export class StockInDialog extends React.Component<Props, State> {
   private submit = (): void => {
     const { placing, onSubmit } = this.props;
     const { goods, helpers } = this.state;
-    const { clerk } = this.form?.values ?? {};
+    const clerk = this.form?.values[this.clerkRow];
     const named = clerk?.value && { clerkId: clerk.value, clerkName: clerk.staffName ?? '' };
     const items = goods.flatMap((entry) => entry.dataList.map((line, index) => ({ ...placing.toSent(line, entry, index), ...named })));
     if (items.length) onSubmit({ workers: workersOf(helpers), items, material: placing.pickedFor?.(goods) });
