@@ -36,11 +36,7 @@ await visitForms(async (way) => {
         const field = numberFields()[place];
         const { value } = field;
         type(field, typed);
-        for (let presses = 0; presses < 3 && !sent.length; presses += 1) {
-          await confirm();
-          // Right after a refusal, a press is ignored.
-          if (!sent.length) await new Promise((resume) => setTimeout(resume, 450));
-        }
+        for (let presses = 0; presses < 3 && !sent.length; presses += 1) await confirm();
         const bodies = sent.splice(0);
         const isKept = bodies.some((body) => body.replaceAll('.', '').includes(digits));
         if (bodies.length && !isKept) told.push([name, typed, bodies[0].slice(0, 300)].join(' | '));

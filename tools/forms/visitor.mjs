@@ -75,7 +75,11 @@ export function addVisitor(changing) {
   };
   /** Presses the last button that has one of these names: it stands in front of the others. */
   const press = (...wanted) => click(buttons().findLast((button) => wanted.includes(nameOf(button))));
-  const confirm = () => press('确定', '提交', '确认', '保存', '下一步', '完成');
+  const confirm = async () => {
+    await press('确定', '提交', '确认', '保存', '下一步', '完成');
+    // Right after a refusal, a press is ignored.
+    if (!sent.length) await new Promise((resume) => setTimeout(resume, 450));
+  };
   const type = (field, text) => {
     // React overlooks a value that is set in the usual way.
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value').set.call(field, text);
