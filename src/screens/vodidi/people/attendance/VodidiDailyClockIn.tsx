@@ -199,8 +199,10 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   }
 
   private renderButton(clockInfo: ClockRecord): React.ReactNode {
-    const { location, isLocating, photo } = this.state;
+    const { desc, location, isLocating, photo } = this.state;
     const fault = isLocating && !location ? locating : clockFault(clockInfo, location);
+    // After a punch, the message of its success stands in front of why the punches were not read again.
+    const hint = fault ?? (desc && '打卡记录加载失败，请刷新');
     const tint = { color: fault ? role.quiet : color.white };
     return (
       <View style={styles.foot}>
@@ -216,7 +218,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
           <Text style={[styles.title, tint]}>{punchTitle(clockInfo)}</Text>
           <Clock style={[styles.clock, tint]} />
         </Touch>
-        {fault && <Text style={styles.reason}>{fault}</Text>}
+        {Boolean(hint) && <Text style={styles.reason}>{hint}</Text>}
       </View>
     );
   }
