@@ -1,7 +1,7 @@
 import React from 'react';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import type { DatedOrder } from '@/api/records/ordering/shipping';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { DocumentBody } from '@/documents/DocumentBody';
 import { type BodyProps, valueOf } from '@/documents/kind';
 import { calculateVolumeAndWeight, measuredLine, sumOf } from './shipping/volumes';
@@ -16,7 +16,7 @@ function useLater<Answer>(ask: () => Promise<Answer> | undefined, asked: unknown
     ask()?.then((found) => {
       // There may be hundreds of lines to draw again, and presses are answered meanwhile.
       if (isCurrent) React.startTransition(() => setAnswer(found));
-    }, unit.Toast.show);
+    }, tellUnread);
     return () => void (isCurrent = false);
     // oxlint-disable-next-line react/exhaustive-deps -- what is asked for follows from these.
   }, asked);

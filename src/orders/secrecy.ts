@@ -1,6 +1,6 @@
 import { call } from '@/api/endpoint';
 import { vodidiSale } from '@/api/vodidiSale';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { Page } from '@/documents/operation';
 
 /** What each page has asked the server last. A question that failed is asked again. */
@@ -13,7 +13,7 @@ export function checkUserSecrecy(page: Page): Promise<void> {
     (isSecret) => void (page.secrecyFlag = Boolean(isSecret)),
     (reason) => {
       questions.delete(page);
-      unit.Toast.show(reason);
+      tellUnread(reason);
     },
   );
   questions.set(page, question);

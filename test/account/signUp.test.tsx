@@ -161,6 +161,20 @@ test('pages that are pressed while one is being saved are kept, too, each in a p
   );
 });
 
+test('why a page was not kept can be read, also where the kept ones cannot be read then', async () => {
+  const own: OwnMenu = {
+    title: '本日任务',
+    menu: () => getFlatData(momMenu),
+    load: jest.fn().mockResolvedValueOnce([]).mockRejectedValue('网络异常'),
+    add: () => Promise.reject('最多添加12个业务'),
+    remove: jest.fn(),
+  };
+  open((props) => <MenuEditor {...props} own={own} isEditing />);
+  await press('加入本日任务 工序报产');
+  await waitFor(() => expect(own.load).toHaveBeenCalledTimes(2));
+  expect(await screen.findByText('最多添加12个业务')).toBeOnTheScreen();
+});
+
 test('another system has its own menu arranged, and stores it in its own way', async () => {
   const own = {
     title: '本日任务',

@@ -9,8 +9,8 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { appStore } from '@/core/store/appStore';
-import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import type { CompanyRecord } from '@/api/records/account/companyRecord';
 import { labelOf } from '@/components/form/entries';
@@ -33,7 +33,7 @@ export default class RegReview extends React.Component<PageProps<ChosenTaxType>,
       this.setState({ companyInfo: (await account.getCompanyInfo({})) ?? {}, phase: 'after' });
     } catch (message) {
       this.setState({ phase: 'error' });
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

@@ -19,7 +19,6 @@ import { color, role } from '@/components/theme';
 import { crmCards } from '@/core/menus/crm';
 import type { RootState } from '@/core/store/appStore';
 import { tellUnread } from '@/core/overlay/unread';
-import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import type { HandOver } from '@/documents/opening/handOver';
@@ -89,8 +88,7 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
     opened.current = undefined;
   }, [openRoute]);
 
-  const readRecord = (): Promise<void> =>
-    crmCustomerVisit.statisticsEmployeeRecord({}).then((found) => setRecord(found ?? {}), unit.Toast.show);
+  const readRecord = (): Promise<void> => crmCustomerVisit.statisticsEmployeeRecord({}).then((found) => setRecord(found ?? {}), tellUnread);
   const read = (): Promise<unknown> => Promise.all([messages.reload(), kept.load(), readRecord()]);
 
   const { rows, phase, paging } = messages;

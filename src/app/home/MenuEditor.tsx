@@ -13,6 +13,7 @@ import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { MenuEntry } from '@/core/menus/menu';
 import { Changes } from './changing';
@@ -91,7 +92,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
       }));
     } catch (message) {
       this.setState(({ phase }) => ({ phase: phase === 'after' ? phase : 'error' }));
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { ActionBill } from '@/api/account';
 import type { ListPhase } from '@/components/list/ListLoader';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import type { OwnMenu } from './MenuEditor';
 import { myPages } from './workMenus';
 
@@ -9,7 +9,7 @@ import { myPages } from './workMenus';
 export function useKeptPages(own: OwnMenu) {
   const [{ bills, phase }, keep] = React.useState<{ bills: ActionBill[]; phase: ListPhase }>({ bills: [], phase: 'before' });
   const load = React.useCallback(async (): Promise<void> => {
-    const found = await own.load().catch(unit.Toast.show);
+    const found = await own.load().catch(tellUnread);
     keep((last) => (found ? { bills: found, phase: 'after' } : { ...last, phase: last.phase === 'after' ? 'after' : 'error' }));
   }, [own]);
   return { pages: myPages(own.menu(), bills), phase, load };

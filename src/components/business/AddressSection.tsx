@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { addressParts } from '@/core/regions';
 import { Icon } from '../base/Icon';
 import { ListItem } from '../base/ListItem';
@@ -46,7 +46,7 @@ export class AddressSection extends React.Component<Props, { open?: AddressKind 
         this.choose(kind, addresses.find(isChosen));
       } catch (message) {
         this.choose(kind, undefined);
-        unit.Toast.show(message);
+        tellUnread(message);
       }
     };
     const followed = (save?: Save): Save | undefined =>

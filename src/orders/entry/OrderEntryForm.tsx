@@ -12,6 +12,7 @@ import { onlyRow } from '@/components/list/readPage';
 import { waitFor } from '@/components/overlay/waitFor';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { type PermissionRecords, ungranted, withRel } from '@/components/page/permissions';
+import { tellUnread } from '@/core/overlay/unread';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -280,7 +281,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected change = async (step: () => Promise<void>): Promise<boolean> => {
     const isDone = await this.wait('数据加载中...', step);
     if (!isDone) noteRefused();
-    this.draft.countVouchers().then(() => this.forceUpdate(), unit.Toast.show);
+    this.draft.countVouchers().then(() => this.forceUpdate(), tellUnread);
     return isDone;
   };
 

@@ -15,7 +15,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { role } from '@/components/theme';
 import { events } from '@/core/events';
 import { isYes } from '@/core/flags';
-import { unit } from '@/core/unit';
+import { tellUnread } from '@/core/overlay/unread';
 import { unlessBusy } from '@/core/unlessBusy';
 import { type Entered, sendChange } from '@/documents/sendOnce';
 import type { ScreenProps } from '../screenProps';
@@ -62,7 +62,7 @@ export default class YavelContactUserInfo extends React.Component<ScreenProps<Pa
       this.setState({ person: people?.[0] ?? {}, isFriend: isYes(isFriend), hasFailed: false });
     } catch (message) {
       this.setState({ hasFailed: true });
-      unit.Toast.show(message);
+      tellUnread(message);
     }
   };
 

@@ -7,6 +7,7 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import { KtTextList } from '@/components/card/KtTextList';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { inspectionRules } from './inspectionRules';
@@ -41,7 +42,7 @@ export const pictureRow = (paths: string[]): TextRow[] =>
 /** The tools that were used. They are only loaded once they can be seen. */
 function UsedToolings({ load }: { load: () => Promise<UsedTooling[]> }): React.ReactNode {
   const [toolings, setToolings] = React.useState<UsedTooling[]>([]);
-  React.useEffect(() => void load().then(setToolings, (message: unknown) => unit.Toast.show(message)), [load]);
+  React.useEffect(() => void load().then(setToolings, tellUnread), [load]);
   return <ToolingRow value={toolings} />;
 }
 

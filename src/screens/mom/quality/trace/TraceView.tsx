@@ -9,6 +9,7 @@ import { UploadPicker } from '@/components/form/UploadPicker';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { waitFor } from '@/components/overlay/waitFor';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
@@ -61,7 +62,7 @@ export function TraceView({ trace, code, canOpen, open }: Props): React.ReactNod
     const { last: step, open: read } = opened.current;
     if (!step) return;
     const replace = (contents: Contents): void => go((now) => now.map((each) => (each === step ? { ...each, contents } : each)));
-    void read(step.material).then(replace, (message: unknown) => unit.Toast.show(message));
+    void read(step.material).then(replace, tellUnread);
   }, [trace]);
 
   return (

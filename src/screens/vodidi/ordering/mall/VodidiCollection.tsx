@@ -108,7 +108,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       const isWhole = record.payTermFlag !== undefined && record.signInTrue !== undefined;
       return isWhole ? this.classes.phase : 'error';
     } catch (message) {
-      unit.Toast.show(message);
+      tellUnread(message);
       // oxlint-disable-next-line local/unknown-is-not-none -- 'error' is shown as a failure.
       return 'error';
     }

@@ -3,8 +3,8 @@ import { vodidiSale } from '@/api/vodidiSale';
 import { pagedAs, type Params } from '@/api/endpoint';
 import { readPage } from '@/components/list/readPage';
 import { isYes } from '@/core/flags';
+import { tellUnread } from '@/core/overlay/unread';
 import { isSame } from '@/core/trees';
-import { unit } from '@/core/unit';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import type { Warehouse, WithRel } from '@/orders/entry/orderSide';
 import { type MallRecord, type MallSupplier, partnerOfMall } from './mallRecord';
@@ -36,7 +36,7 @@ async function orUnknown<Answer>(request: Promise<Answer>): Promise<Answer | und
   try {
     return await request;
   } catch (message) {
-    unit.Toast.show(message);
+    tellUnread(message);
     return undefined;
   }
 }

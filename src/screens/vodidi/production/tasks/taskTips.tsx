@@ -8,6 +8,7 @@ import { TextTips } from '@/components/base/TextTips';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import { RenderTextTips } from '@/components/extras/RenderTextTips';
 import { role } from '@/components/theme';
+import { tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import type { Page } from '@/documents/operation';
@@ -102,7 +103,7 @@ export function BatchTip({ task, page }: { task: ProductionTask; page: Page }): 
     const productIdList = [...new Set(linesOf(task).map(({ productId }) => productId))];
     page.read(call(momCommon.selectBatchNoByProductIdList, { productIdList, manufactureSn })).then(
       (answer = []) => setNumbers(answer.flatMap(({ batchNoList }) => (batchNoList ?? []).flatMap((number) => number ?? []))),
-      (reason: unknown) => unit.Toast.show(reason),
+      (reason: unknown) => tellUnread(reason),
     );
   }, [task, page]);
   if (!numbers.length) return <Text style={styles.quiet}>查看</Text>;
