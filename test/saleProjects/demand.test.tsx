@@ -160,6 +160,26 @@ test('a price that was typed is not replaced by the last one, when that comes la
   expect(screen.getByLabelText('单价').props['value']).toBe('33');
 });
 
+test('terms of payment come back with the scheme for which they were agreed on', async () => {
+  const choose = async (scheme: string): Promise<void> => {
+    await press(/^处理方案/);
+    await tap(scheme, -1);
+  };
+  open(VodidiSaleDemand, opened);
+  await tap('待处理');
+  await tap('需求处理');
+  await choose('现有商品');
+  await press(/^付款条件/);
+  await press(/^付款条件/, -1);
+  await tap('有款下单', -1);
+  await tap('确定', -1);
+  await screen.findByLabelText('付款条件 有款下单');
+  await choose('升级商品');
+  await screen.findByLabelText('付款条件 请选择');
+  await choose('现有商品');
+  await screen.findByLabelText('付款条件 有款下单');
+});
+
 test('measured goods are offered in parts of their unit', async () => {
   open(VodidiSaleDemandQuotation, opened);
   await tap('待报价');

@@ -101,6 +101,27 @@ test('other goods are described and priced anew, and a deposit can be corrected 
   screen.unmount();
 });
 
+test('terms that were entered for a customer come back with it', async () => {
+  const choose = async (customer: string): Promise<void> => {
+    await press(/^客户名称/);
+    await pick(customer);
+  };
+  open(VodidiSalePersonalized, page);
+  await press('新增');
+  await choose('春晖装饰');
+  await screen.findByText('有款发货');
+  await tap('付款条件');
+  await press(/^付款条件/, -1);
+  await tap('有款下单', -1);
+  await tap('确定', -1);
+  await screen.findByText('有款下单');
+  await choose('江湾酒店');
+  await waitFor(() => expect(screen.queryByText('有款下单')).toBeNull());
+  await choose('春晖装饰');
+  await screen.findByText('有款下单');
+  screen.unmount();
+});
+
 test('the address of a consignment is entered under the names of a supplier', () => {
   const consignment = { supplierId: '2106', customerId: '7' };
   const dialog = new SpecialEditDelivery({ consignment, onSubmit: () => {}, close: () => {} });

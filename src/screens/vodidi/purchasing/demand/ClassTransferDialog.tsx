@@ -5,7 +5,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiSale } from '@/api/vodidiSale';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { choiceField, choices } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getDistinctProductName } from '@/core/productTexts';
@@ -22,12 +22,13 @@ interface Props extends Asked<ClassTransfer> {
 
 interface State {
   values: ClassTransferForm;
-  agreed?: SupplierAgreement;
+  /** What was agreed on with each supplier, by their ids. */
+  agreed: Record<string, SupplierAgreement | undefined>;
 }
 
 /** Asks for the product and the supplier that meet a demand for a class of goods. */
 export class ClassTransferDialog extends React.Component<Props, State> {
-  override state: State = { values: {} };
+  override state: State = { values: {}, agreed: {} };
   private form: KtDialogPageList<ClassTransferForm> | null = null;
 
   private get fields(): FormField<ClassTransferForm>[] {
@@ -69,9 +70,6 @@ export class ClassTransferDialog extends React.Component<Props, State> {
     return all.filter((field) => field !== false);
   }
 
-  private change = ({ item, itemValues }: FormChange<ClassTransferForm>): void =>
-    this.setState({ values: itemValues, ...(item.name === 'supplierName' && { agreed: undefined }) });
-
   private proposeTerms = async ({ supplierName }: ClassTransferForm) => {
     const { demand, rel } = this.props;
     return supplierName?.value ? { usual: await usualTerms(demand.enterpriseId, supplierName.value, rel) } : undefined;
@@ -91,33 +89,34 @@ export class ClassTransferDialog extends React.Component<Props, State> {
   };
 
   private submit = (values: ClassTransferForm): void =>
-    this.props.onSubmit({ values, agreed: this.state.agreed, isComparison: this.props.isComparison });
+    this.props.onSubmit({ values, agreed: this.state.agreed[values.supplierName?.value], isComparison: this.props.isComparison });
 
   override render(): React.ReactNode {
     const { isComparison, rel, close } = this.props;
     const { values, agreed } = this.state;
+    const supplierId = values.supplierName?.value;
     return (
       <KtDialog
         title={isComparison ? '转比价' : '转采购'}
-        holds={agreed !== undefined}
+        holds={Object.keys(agreed).length > 0}
         close={close}
         onSubmit={() => this.form?.onSubmit(this.submit)}
       >
         <KtDialogPageList<ClassTransferForm>
           ref={(form) => void (this.form = form)}
           list={this.fields}
-          onChange={this.change}
+          onChange={({ itemValues }) => this.setState({ values: itemValues })}
           onFill={(filled) => this.setState({ values: filled })}
         />
         {!isComparison && (
           <SupplierTerms
             total={amountOf(values)}
-            supplierId={values.supplierName?.value}
+            supplierId={supplierId}
             usual={values.usual}
-            agreed={agreed}
+            agreed={agreed[supplierId]}
             rel={rel}
             isProposed
-            onAgree={(terms) => this.setState({ agreed: terms })}
+            onAgree={(terms) => this.setState({ agreed: { ...agreed, [supplierId]: terms } })}
           />
         )}
       </KtDialog>

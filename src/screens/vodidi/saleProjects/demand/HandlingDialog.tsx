@@ -5,12 +5,12 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
-import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPageList';
+import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
-import { termsFor, toTerms } from '../kit/agreedTerms';
+import { type AgreedTerms, termsFor, toTerms } from '../kit/agreedTerms';
 import { type Handling, type HandlingForm, schemeOf, schemes, totalOf } from './handling';
 import { productPicker } from '@/orders/tradeFields';
 
@@ -20,9 +20,15 @@ interface Props extends Asked<Handling> {
   rel: PermissionRecord;
 }
 
+interface State {
+  values: HandlingForm;
+  /** The terms of payment that were agreed on for each scheme. */
+  agreed: Record<string, AgreedTerms | undefined>;
+}
+
 /** Asks how a demand is met: with which product, at what price and on which terms. */
-export class HandlingDialog extends React.Component<Props, Handling> {
-  override state: Handling = { values: {} };
+export class HandlingDialog extends React.Component<Props, State> {
+  override state: State = { values: {}, agreed: {} };
   private form: KtDialogPageList<HandlingForm> | null = null;
 
   private fields(): FormField<HandlingForm>[] {
@@ -73,9 +79,6 @@ export class HandlingDialog extends React.Component<Props, Handling> {
     ];
   }
 
-  private change = ({ item, itemValues }: FormChange<HandlingForm>): void =>
-    this.setState({ values: itemValues, ...(item.name === 'schemeType' && { agreed: undefined }) });
-
   private isSold = ({ schemeType, productInfo }: HandlingForm): boolean =>
     Boolean(productInfo?.productId && schemeOf(schemeType?.value)?.isSold);
 
@@ -97,28 +100,30 @@ export class HandlingDialog extends React.Component<Props, Handling> {
   private showTerms = (): void => {
     const values = this.form?.values ?? {};
     const total = totalOf(values);
-    const before = termsFor(this.state.agreed, total)?.values;
+    const { agreed } = this.state;
+    const scheme = values.schemeType?.value;
+    const before = termsFor(agreed[scheme], total)?.values;
     const terms = { values: before, payConditon: before?.['payType']?.value, item: { discountPrice: total } };
     this.setState({ values });
     void askFor(dialog(KtPaymentTerms, terms), ({ values: entered }) =>
-      this.setState({ agreed: { values: entered, terms: toTerms(entered), total } }),
+      this.setState({ agreed: { ...agreed, [scheme]: { values: entered, terms: toTerms(entered), total } } }),
     );
   };
 
-  private submit = (values: HandlingForm): void => this.props.onSubmit({ values, agreed: this.state.agreed });
+  private submit = (values: HandlingForm): void => this.props.onSubmit({ values, agreed: this.state.agreed[values.schemeType?.value] });
 
   override render(): React.ReactNode {
     const { demand, close } = this.props;
-    const { values } = this.state;
-    const payType = termsFor(this.state.agreed, totalOf(values))?.values['payType'];
+    const { values, agreed } = this.state;
+    const payType = termsFor(agreed[values.schemeType?.value], totalOf(values))?.values['payType'];
     const isSold = schemeOf(values.schemeType?.value)?.isSold;
     return (
-      <KtDialog title="需求处理" holds={this.state.agreed !== undefined} close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
+      <KtDialog title="需求处理" holds={Object.keys(agreed).length > 0} close={close} onSubmit={() => this.form?.onSubmit(this.submit)}>
         <KtDialogPageList<HandlingForm>
           ref={(form) => void (this.form = form)}
           list={this.fields()}
           itemValue={{ client: demand.purchaseEnterpriseName || '-' }}
-          onChange={this.change}
+          onChange={({ itemValues }) => this.setState({ values: itemValues })}
           onFill={(filled) => this.setState({ values: filled })}
         />
         <ChoiceRow

@@ -57,6 +57,12 @@ const isSameFeature = (one: MaterialFeature, other: MaterialFeature): boolean =>
 
 const textOf = (entry?: Choice): string => String(entry?.value ?? '');
 
+interface Agreed {
+  terms: PaymentTerms;
+  /** The amount for which the instalments were agreed on. */
+  planned: number;
+}
+
 /** An order for one custom-made product, while it is being entered. If a method rejects, the reason is a text for the user. */
 export class CustomDraft {
   values: CustomValues = {};
@@ -66,8 +72,9 @@ export class CustomDraft {
   private chosen = new Map<string, MaterialFeature[]>();
   /** The terms of payment: those agreed with the customer, unless others are entered for this order. */
   terms: PaymentTerms = {};
-  /** The amount for which the instalments were agreed on. */
   private planned = 0;
+  /** What was entered with each customer, by their ids. */
+  private agreed = new Map<unknown, Agreed>();
   /** Why the agreed terms could not be read. */
   termsFault = '';
   deposit = '';
@@ -117,7 +124,7 @@ export class CustomDraft {
       this.warehouses = warehouses.value;
       this.values = { ...this.values, warehouse: this.warehouses[0] };
     }
-    if (terms.status === 'fulfilled') this.terms = terms.value;
+    if (terms.status === 'fulfilled') ({ terms: this.terms, planned: this.planned } = terms.value);
     else this.termsFault = String(terms.reason);
     const failed = [warehouses, terms].find((answer) => answer.status === 'rejected');
     if (failed) throw failed.reason;
@@ -126,11 +133,13 @@ export class CustomDraft {
   private findWarehouses = ({ companyId }: Partner): Promise<Warehouse[]> =>
     downLimit(withRel({ supplierEnterpriseId: companyId, orderType: 'SALE' }, this.page.permissions.perSearchRel));
 
-  private async findTerms({ companyId }: Partner): Promise<PaymentTerms> {
+  private async findTerms({ companyId }: Partner): Promise<Agreed> {
+    const agreed = this.agreed.get(companyId);
+    if (agreed) return agreed;
     const supplierCompanyId = appStore.getState().account.userInfo.cid ?? '';
     const asked = { customerEnterpriseId: companyId, supplierCompanyId, source: 'Sale' } as const;
     const kinds = await this.page.read(call(vodidiSale.payKindSearchByCondition, asked));
-    return { payTerm: kinds?.at(-1)?.codeListId };
+    return { terms: { payTerm: kinds?.at(-1)?.codeListId }, planned: 0 };
   }
 
   // The product
@@ -214,6 +223,7 @@ export class CustomDraft {
   defineTerms(entered: EnteredTerms): void {
     this.terms = termsBody(this.priced, entered, instalmentTerms).paymentTerms;
     this.planned = this.amount;
+    this.agreed.set(this.values.customer?.companyId, { terms: this.terms, planned: this.planned });
   }
 
   private get sizes(): Pick<CustomLine, SizeName> {
