@@ -5,9 +5,9 @@ import { KtPaymentTerms } from '@/components/business/KtPaymentTerms';
 import { payConditions, type PayType } from '@/components/business/paymentTerms';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
-import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import { askFor, dialog } from '@/documents/ask';
+import { presetPayments } from '@/orders/entry/paymentPlan';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
 
@@ -47,10 +47,7 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
   const begin = async (): Promise<() => unknown> => {
     const query = { supplierId, orderAmount: total };
     const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
-    const first = Number(answer?.paymentAmount) || 0;
-    /** The first payment is the amount that the supplier wants at once, the last one is the rest. */
-    const paymentsFor = (count: number): Record<string, string> =>
-      first ? { price1: String(first), [`price${count}`]: unit.currency(unit.math.subtract(total, first), { prefix: '' }) } : {};
+    const paymentsFor = (count: number) => presetPayments(Number(answer?.paymentAmount) || 0, total, count);
     const begun = payType === 'PERIODPAYMONEY' ? { payCount: 3, ...paymentsFor(3) } : {};
     const terms = { values: valid?.values ?? begun, payConditon: payType, item: { discountPrice: total }, paymentsFor };
     return () =>
