@@ -86,7 +86,7 @@ test('no other currency takes the place of one that is no longer offered', async
   expect(() => deposit(money)).toThrow('请选择货币单位');
 });
 
-test('a deposit loses its order and currency with its supplier, and gets them back with it', async () => {
+test('what a deposit loses with its supplier or its currency comes back with them', async () => {
   open(VodidiInterImportDeposit, { authorityId: 7, pointList: pointsOf(['查询', '新增']) });
   await press('新增');
   const choose = async (row: RegExp, name: string) => {
@@ -98,6 +98,11 @@ test('a deposit loses its order and currency with its supplier, and gets them ba
   await choose(/^单据号/, billNo);
   await type('金额', '100');
   await choose(/^金额货币/, '日元');
+  await type('金额汇率', '0.05');
+  await choose(/^金额货币/, '美元');
+  expect(screen.getByLabelText('金额汇率')).not.toHaveDisplayValue('0.05');
+  await choose(/^金额货币/, '日元');
+  expect(screen.getByLabelText('金额汇率')).toHaveDisplayValue('0.05');
   await choose(/^供应商名称/, '蓝湾瓷砖');
   await screen.findByLabelText('金额货币 请选择');
   expect(screen.getByLabelText('单据号 请选择')).toBeTruthy();

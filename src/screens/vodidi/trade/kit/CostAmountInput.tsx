@@ -24,6 +24,9 @@ const nothing: CostAmount = { value: '', exchangeRate: '' };
 export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   static override contextType = SearchPermission;
 
+  /** The rates of the currencies that gave way: one of them may have been left by mistake. */
+  private rates = new Map<unknown, string>();
+
   private enter = (changed: Partial<CostAmount>): void => {
     const cost = { ...nothing, ...this.props.entry, ...changed };
     this.props.onAnswer({ ...cost, value: cost.value.trim(), exchangeRate: cost.exchangeRate.trim() });
@@ -56,7 +59,9 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
     const { entry } = this.props;
     // If the user chooses the same currency again, its rate stays.
     if (entry?.exchangeRate && isSame(currency.value, entry.currency?.value)) return;
-    if (isLocal(currency) || currency.rate) this.enter({ currency, exchangeRate: isLocal(currency) ? '1' : String(currency.rate) });
+    if (entry?.currency) this.rates.set(entry.currency.value, entry.exchangeRate);
+    const exchangeRate = isLocal(currency) ? '1' : String(currency.rate || this.rates.get(currency.value) || '');
+    if (exchangeRate) this.enter({ currency, exchangeRate });
     // The form waits for the rate before it can be submitted.
     else void waitFor('正在加载中...', async () => this.enter({ currency, exchangeRate: await getRateByName(currency.label ?? '') }));
   };
