@@ -96,6 +96,23 @@ test('a refused dialog stays with what was typed, and is sent again when it is c
   expect(sent).toHaveBeenCalledTimes(2);
 });
 
+test('no message of the last step stands above a question, or above what is on its way', async () => {
+  let end = (): void => {};
+  const method = () => new Promise<void>((resolve) => void (end = resolve));
+  const begin = operation<object>({ point: '修改', title: '开始', ask: '您确定要开始吗?', send: () => ({ method, body: {} }) });
+  const all = tab<object>({ title: '全部', list: answered([{}]), detail: noDetail, operations: [begin] });
+  open(listOf({ title: '任务', tabs: [all] }), allPoints);
+  act(() => Toast.show('操作成功'));
+  await tap('开始');
+  await screen.findByText('您确定要开始吗?');
+  expect(screen.queryByText('操作成功')).toBeNull();
+  act(() => Toast.show('库存不足'));
+  await tap('确认');
+  await screen.findByText('正在提交中...');
+  expect(screen.queryByText('库存不足')).toBeNull();
+  await act(async () => end());
+});
+
 test('without the permission a button does nothing, and says so to the one who adds', async () => {
   const asked = jest.spyOn(vodidiStorage as any, 'updateSceneInstallUseBySubmit');
   open(VodidiInstallRequisition, { ...points('查询'), tabIndex: '审批中' });

@@ -71,8 +71,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     if (!request) return true;
     const asked = request(doc, answer, page);
     const text = typeof wait === 'function' ? wait(answer) : wait;
-    // The refusal of the last try has to go: a silent operation shows no message that would replace it.
-    if (operation.isSilent) unit.Toast.Toast.hide();
+    // The last message has to go: it would read as if it were about this try. What a scan has told stays, although its work is sent.
+    if (question || operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () =>
       behindWait(text, async () => {
         if (readAgain) judged = await checkAsRead(shown, readAgain);
@@ -92,6 +92,8 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
   if (!question) return (await submit()) && told();
+  // The last message would cover the question.
+  unit.Toast.Toast.hide();
   const prepared = prepare(question, doc, page);
   // A question that is ready opens with the press, not after it.
   const ready = prepared instanceof Promise ? await prepared : prepared;
