@@ -113,7 +113,7 @@ test('times begin now, lie in their order, or are free', () => {
       return spanOf(sheet.readings[0]!.value).map((time) => time.slice(11));
     });
   };
-  const refused = '开始时间不能小于结束时间';
+  const refused = '结束时间应晚于开始时间';
   const { discrete, product, article } = inspectionRules;
   expect(pick(discrete, undefined, '08:35')).toEqual(['08:00', '08:35']);
   expect(pick(product, undefined, '08:35')).toEqual(['', '08:35']);
@@ -211,8 +211,9 @@ test('what is missing keeps an inspection from being judged or sent, or does not
     begun.choose(2, '合格');
     return [before, begun.result, outcome(() => begun.finish().readings.length)];
   };
-  const { discrete, reporting, patrol } = inspectionRules;
+  const { discrete, delivery, reporting, patrol } = inspectionRules;
   expect(sheet(discrete)).toEqual(['', '', '请选择/填写完整']);
+  expect(sheet(delivery)).toEqual(['', '', '请填写完整数据']);
   expect(sheet(reporting)).toEqual(['合格', '合格', '请选择/填写完整']);
   expect(sheet(patrol)).toEqual(['合格', '合格', 2]);
   const measured = (typed: string) => {

@@ -99,10 +99,10 @@ export interface InspectionRules {
   maySkip?: boolean;
 }
 
-/** Empty before the first reading. After that, a missing reading counts as bad. */
+/** Empty until all readings are entered, unless one is bad already: a missing reading has not failed. */
 export function getResultText(readings: Reading[]): Result {
-  if (!readings.some(({ value }) => value)) return '';
-  return readings.every(({ value, flag }) => value && flag !== 'UN_QUALIFIED') ? '合格' : '不合格';
+  if (readings.some(({ flag }) => flag === 'UN_QUALIFIED')) return '不合格';
+  return readings.length && readings.every(({ value }) => value) ? '合格' : '';
 }
 
 /** Good until a reading is bad. */
@@ -261,7 +261,7 @@ export class InspectionSheet {
     const start = isEnd ? known[0] || (times === 'fromNow' ? written(opened) : '') : written(picked);
     const end = isEnd ? written(picked) : known[1];
     const taken = start && end ? unit.dateDiff(start, end, 'm') : 1;
-    if (times !== 'free' && (taken < 0 || (times === 'fromNow' && !taken))) throw '开始时间不能小于结束时间';
+    if (times !== 'free' && (taken < 0 || (times === 'fromNow' && !taken))) throw '结束时间应晚于开始时间';
     this.put(place, spanText(start, end));
   }
 

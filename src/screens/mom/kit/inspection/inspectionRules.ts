@@ -5,12 +5,11 @@ import { describedStandard, plainStandard, standardText, wordedStandard, written
 
 const isChosen = (item: CheckItem): boolean => !isMeasured(item) && !isSpan(item);
 
-/** Empty until all readings are entered, unless one is bad already: a missing reading has not failed. */
-const onceFilled = (readings: Reading[]) =>
-  readings.every(({ item, value }) => (isSpan(item) ? spanOf(value).every(Boolean) : value)) ||
-  readings.some(({ flag }) => flag === 'UN_QUALIFIED')
-    ? getResultText(readings)
-    : '';
+/** As `getResultText`, but a span without its end is missing, too. */
+const onceEnded = (readings: Reading[]) => {
+  const result = getResultText(readings);
+  return result === '合格' && readings.some(({ item, value }) => isSpan(item) && !spanOf(value).every(Boolean)) ? '' : result;
+};
 
 /** What the maker of the product has found before. */
 const selfInspected = {
@@ -80,7 +79,7 @@ export const inspectionRules = {
     timesOf: (item) => (item.selfInspectionJudgment ? 1 : timesOf(item)),
     standard: plainStandard,
     earlier: selfInspected,
-    resultOf: onceFilled,
+    resultOf: onceEnded,
   },
   /** For single pieces, inspected by an inspector or at the next procedure. */
   discrete: {
@@ -88,7 +87,7 @@ export const inspectionRules = {
     earlier: selfInspected,
     startsWith: ({ selfInspectionJudgment }) => selfInspectionJudgment,
     misread: 'emptied',
-    resultOf: onceFilled,
+    resultOf: onceEnded,
   },
   /** For goods that flow through a procedure. */
   flow: { ...judgedByHand, hasTitles: true },
