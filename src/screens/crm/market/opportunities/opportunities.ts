@@ -80,5 +80,5 @@ export const opportunities: Kind<Opportunity> = {
     ask: () => askForOpportunity('新增'),
     send: (entered: OpportunityForm) => call(crmCustomerVisit.addOpportunity, opportunityEntry(entered)),
   }),
-  tabs: [inState('已发布', 'RELEASED', { operations: [use, change, remove] }), inState('已使用', 'USED', {})],
+  tabs: [inState('已发布', 'RELEASED', { operations: [remove, change, use] }), inState('已使用', 'USED', {})],
 };

@@ -142,7 +142,7 @@ export const collections: Kind<Collection> = {
   title: '不合格品收集',
   add,
   tabs: [
-    inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedAndDecided, operations: [change, cancel] }),
+    inState('待审理', 'WAIT_APPROVE', { CardExtra: CollectedAndDecided, operations: [cancel, change] }),
     inState('已审理', 'ALREADY_APPROVE', { CardExtra: Results }),
     inState('已失效', 'EXPIRED', { CardExtra: CollectedItems, operations: [remove] }),
   ],

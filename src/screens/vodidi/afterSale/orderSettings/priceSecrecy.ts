@@ -67,7 +67,7 @@ export const priceSecrecy: Kind<PriceSecrecy> = {
         ['保密模块', labelOf(secrecyModuleList, secrecyModule)],
         ['保密人员', (staffList ?? []).map(({ staffName }) => staffName || '-').join('、')],
       ],
-      operations: [edit, remove],
+      operations: [remove, edit],
     }),
   ],
 };

@@ -59,7 +59,7 @@ export function poolOf(side: ProjectSide): Kind {
         ]),
         ['其他需求', otherDemand],
       ],
-      operations: applyFlag ? [] : [edit, remove],
+      operations: applyFlag ? [] : [remove, edit],
     });
 
   return { title: `${name}池`, add, tabs: [inPool('待立项', false), inPool('已立项', true)] };
