@@ -268,8 +268,9 @@ describe('another product that leaves in place of the planned one', () => {
     await press(/^添加分类/);
     await pick(name);
   };
+  const onSubmit = jest.fn();
   beforeEach(() =>
-    show(<OutboundProductItemModal productItem={item} fieldsOf={fieldsOf} rel={rel} onSubmit={() => {}} close={() => {}} />),
+    show(<OutboundProductItemModal productItem={item} fieldsOf={fieldsOf} rel={rel} onSubmit={onSubmit} close={() => {}} />),
   );
   afterEach(() => screen.unmount());
 
@@ -286,6 +287,16 @@ describe('another product that leaves in place of the planned one', () => {
     await screen.findByDisplayValue('60');
     await choose('内墙乳胶漆');
     await screen.findByDisplayValue('15');
+  });
+
+  it('leaves as proposed, also after the planned one was taken out again', async () => {
+    await screen.findByDisplayValue('40');
+    await press('添加');
+    await press('删除');
+    await choose('外墙乳胶漆');
+    await screen.findByDisplayValue('60');
+    await tap('确定');
+    expect(onSubmit).toHaveBeenCalledWith([expect.objectContaining({ sourceProductId: '7013', quantity: 60 })]);
   });
 });
 

@@ -98,8 +98,11 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
     this.entries.stop();
   }
 
-  /** Replaces what the form holds. */
-  fill = (values?: GivenValues<Values>): void => this.entries.replace(values);
+  /** Replaces what the form holds. What is proposed after another choice counts as a line, also if all others were taken out before. */
+  fill = (values?: GivenValues<Values>): void => {
+    this.hadLines = this.state.lines.length > 0;
+    this.entries.replace(values);
+  };
 
   /** Gives what brings the line back that was begun, if one was. */
   keep = (): (() => void) | undefined => (this.entries.isEntered ? this.entries.keep() : undefined);
