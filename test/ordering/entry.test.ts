@@ -365,6 +365,27 @@ describe('an order being entered', () => {
     expect(draft.details.earnestMoney).toBe(earnestMoney);
   });
 
+  it('finds the deposit, the payments and a balance that is left alone again when another supplier was chosen by mistake', async () => {
+    const { draft } = await createDraft(supplier, { cutBill: async () => cutBillOf(100) });
+    const standing = () => [draft.details.earnestMoney, draft.instalments.length, draft.cutBill.useCutBillFlag];
+    draft.details = { ...draft.details, earnestMoney: 500 };
+    draft.instalments = [{ payNumber: 1, payMoney: 740, payTime: '2027-01-01' }];
+    await draft.useCutBill(false);
+    await draft.changeCustomer({ ...supplier, companyId: '2003' });
+    expect(standing()).toEqual(['', 0, '0']);
+    await draft.changeCustomer({ ...supplier });
+    expect(standing()).toEqual([500, 1, '1']);
+  });
+
+  it('keeps the payments when the only line is taken out and entered again', async () => {
+    const { draft } = await createDraft(supplier, { paymentKind: async () => ({ codeListId: '4', codeListName: '分期付款' }) });
+    await draft.addLine(line('7001', 40));
+    draft.instalments = [{ payNumber: 1, payMoney: 740, payTime: '2027-01-01' }];
+    await draft.removeLine(0);
+    await draft.addLine(line('7001', 40));
+    expect(draft.body().paymentTerms).toMatchObject({ firstPayMoney: 740, firstPayTime: '2027-01-01' });
+  });
+
   it('keeps what was said of a purchase before its supplier was chosen', async () => {
     const draft = new OrderDraft(createSide({ orderType: 'Purchase' }));
     draft.details = { ...draft.details, orderRemarks: '送到东门' };

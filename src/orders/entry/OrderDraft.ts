@@ -1,4 +1,4 @@
-import type { Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
+import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { isSame } from '@/core/trees';
@@ -43,7 +43,7 @@ export class OrderDraft extends PartnerTerms {
   totalPoint = 0;
   cashBackSum = noLines.cashBackSum;
   details = noDetails;
-  instalments = noLines.instalments;
+  instalments: Instalment[] = [];
   /** How many days after delivery an existing order is to be paid. */
   payDays?: Order['maxPayDayAfterReceipt'];
   /** The existing order that is being changed. */
@@ -57,6 +57,8 @@ export class OrderDraft extends PartnerTerms {
   /** The company's price decimals. */
   priceDecimals = 4;
   private turns = new Turns();
+  /** What was entered with each partner. */
+  private agreed = new Map<string, Pick<OrderDraft, 'details' | 'instalments' | 'cutBill'>>();
 
   get mainRows(): OrderRow[] {
     return this.rows.filter(({ isMain }) => isMain);
@@ -78,12 +80,24 @@ export class OrderDraft extends PartnerTerms {
 
   /**
    * Nothing of an order with the last partner holds for the next one. What a seller has said of the order itself stays, and what was said
-   * before there was any partner.
+   * before there was any partner. Whoever comes back to the last partner finds it again.
    */
-  override changeCustomer(partner: Partner): Promise<void> {
+  override async changeCustomer(partner: Partner): Promise<void> {
+    const { details, instalments, cutBill } = this;
+    const idOf = ({ principal, companyId }: Partner): string => [principal?.value, companyId].join(' ');
+    this.agreed.set(idOf(this.partner), { details, instalments, cutBill });
     const isMeantForLast = this.side.orderType === 'Purchase' && this.partner.companyId;
-    Object.assign(this, noLines, { payDays: undefined }, isMeantForLast && { details: noDetails });
-    return super.changeCustomer(partner);
+    Object.assign(this, noLines, { payDays: undefined, instalments: [] }, isMeantForLast && { details: noDetails });
+    await super.changeCustomer(partner);
+    const agreed = this.agreed.get(idOf(partner));
+    if (!agreed || partner !== this.partner) return;
+    this.instalments = agreed.instalments;
+    if (this.details === noDetails) this.details = agreed.details;
+    if (!agreed.cutBill.disabled && !agreed.cutBill.checked) this.leaveBalance();
+  }
+
+  private leaveBalance(): void {
+    this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
   }
 
   // Checks
@@ -472,7 +486,7 @@ export class OrderDraft extends PartnerTerms {
     this.editing = editing;
     this.paymentKind = { ...this.paymentKind, ...paymentKindOf(order) };
     // An order that leaves the balance alone does not tell how much there is.
-    if (leavesBalance(order.useCutBillFlag)) this.cutBill = { ...this.cutBill, checked: false, useCutBillFlag: '1' };
+    if (leavesBalance(order.useCutBillFlag)) this.leaveBalance();
     else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
     this.take(order);
     this.instalments = instalmentsOf(order);

@@ -1,4 +1,4 @@
-import type { Instalment, Order, Voucher } from '@/api/records/ordering/orders';
+import type { Order, Voucher } from '@/api/records/ordering/orders';
 import type { Chosen, UploadEntry } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { OrderRow } from '../goods/orderLines';
@@ -75,7 +75,6 @@ export const noLines = {
   tax: 0,
   totalPoint: 0,
   cashBackSum: 0 as string | number,
-  instalments: [] as Instalment[],
   answer: {} as Order,
   /** Something was changed whose price got no answer. */
   isUnpriced: false,
