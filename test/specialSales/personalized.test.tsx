@@ -1,5 +1,5 @@
 import { textChoice } from '@/components/form/entries';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import type { CustomType } from '@/api/records/specialSales/customOrders';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
 import type { Choice } from '@/components/picker/choice';
@@ -17,7 +17,7 @@ import { customOrders } from '../../server/handlers/specialSales/personalized';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { specialOrders } from '../../server/world/ordering/orders';
-import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交'];
 const page = { authorityId: 207, pointList: pointsOf(names) };
@@ -27,10 +27,6 @@ afterEach(() => {
   Layer.closeAll();
   Toast.hide();
 });
-
-async function type(label: string, text: string): Promise<void> {
-  fireEvent.changeText(await screen.findByLabelText(label), text);
-}
 
 test('a changed order keeps its own terms, whose payments are void for another amount, and its site', async () => {
   const order = specialOrders.find(({ payTerm, orderStatus }) => payTerm === 'Installment' && orderStatus === 'Wait_Submit')!;

@@ -101,10 +101,12 @@ export function BatchTip({ task, page }: { task: ProductionTask; page: Page }): 
     const { manufactureSn } = task;
     if (!manufactureSn) return;
     const productIdList = [...new Set(linesOf(task).map(({ productId }) => productId))];
-    page.read(call(momCommon.selectBatchNoByProductIdList, { productIdList, manufactureSn })).then(
-      (answer = []) => setNumbers(answer.flatMap(({ batchNoList }) => (batchNoList ?? []).flatMap((number) => number ?? []))),
-      (reason: unknown) => tellUnread(reason),
-    );
+    page
+      .read(call(momCommon.selectBatchNoByProductIdList, { productIdList, manufactureSn }))
+      .then(
+        (answer = []) => setNumbers(answer.flatMap(({ batchNoList }) => (batchNoList ?? []).flatMap((number) => number ?? []))),
+        tellUnread,
+      );
   }, [task, page]);
   if (!numbers.length) return <Text style={styles.quiet}>查看</Text>;
   return RenderTextTips(
