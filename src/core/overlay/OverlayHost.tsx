@@ -79,8 +79,9 @@ export function catchSecondTap(pressed = touched.at): void {
   touched.at = pressed;
   const left = pressed + doubleTap - Date.now();
   if (left <= 0) return;
-  // Without `collapsable={false}`, phones leave out a view that draws nothing.
-  const shield = mountOverlay(<View collapsable={false} style={reachOfTouch()} />);
+  // Without `collapsable={false}`, phones leave out a view that draws nothing. A tap that was caught isn't noted: it would put up the next
+  // shield, and whoever presses on would never get through.
+  const shield = mountOverlay(<View collapsable={false} style={reachOfTouch()} onTouchStart={(event) => event.stopPropagation()} />);
   setTimeout(() => shield.destroy(), left);
 }
 
