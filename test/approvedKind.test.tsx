@@ -246,6 +246,24 @@ describe('an answer that was lost', () => {
     await waitFor(() => expect(screen.queryByDisplayValue('B1')).toBeNull());
   });
 
+  test('is asked about again where the next try was refused: the first one may be the reason', async () => {
+    failures = [offline, '单号已存在'];
+    open(listOf(make({ add })), everything);
+    await press('新增');
+    fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
+    await tap('确定');
+    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    await tap('确定');
+    await tap('再次提交');
+    await toast('单号已存在');
+    fireEvent.changeText(screen.getByLabelText('单号'), 'B2');
+    await tap('确定');
+    await screen.findByText(/^上次提交没有收到回复/);
+    expect(asked).toHaveLength(2);
+    await tap('再次提交');
+    await toast('操作成功');
+  });
+
   test('is asked about again where the next try could not even be prepared', async () => {
     failures = [offline];
     const first = jest

@@ -66,7 +66,7 @@ export const call = <Body extends object, Answer>(method: Change<Body, Answer>, 
 });
 
 /** Why a call could not be made. A plain text could be taken for a lost answer to the change, although that was not sent yet. */
-export class Unsent {
+class Unsent {
   constructor(readonly message: string) {}
 }
 

@@ -1,4 +1,4 @@
-import { type Call, Unsent } from '@/api/endpoint';
+import type { Call } from '@/api/endpoint';
 import { uploadingMessage } from '@/components/form/entries';
 import { isUploading } from '@/components/form/uploads';
 import { behindWait } from '@/components/overlay/waitFor';
@@ -43,8 +43,8 @@ export async function sendOnce(entered: Entered, request: () => Promise<unknown>
     await request();
   } catch (refusal) {
     if (isUnanswered(refusal)) throw lost;
-    // What was not sent says nothing of the last try.
-    entered.isInDoubt = isInDoubt && refusal instanceof Unsent;
+    // A refusal says nothing of the try before, which may be the reason for it.
+    entered.isInDoubt = isInDoubt;
     throw refusal;
   }
   entered.isInDoubt = false;

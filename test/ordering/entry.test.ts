@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { answered, type Params } from '@/api/endpoint';
 import type { OrderLine, PackingUnit, Voucher } from '@/api/records/ordering/orders';
 import { readPage } from '@/components/list/readPage';
@@ -822,8 +823,13 @@ describe('submitting', () => {
     expect(showOrders).toHaveBeenCalledTimes(1);
     await submission.send(order(submit), accepted);
     expect(submit).toHaveBeenCalledTimes(1);
+    submit.mockRejectedValueOnce('下单信用限额不足');
     press('再次提交');
-    await Promise.resolve();
+    await waitFor(() => expect(unit.Toast.show).toHaveBeenLastCalledWith('下单信用限额不足'));
+    // The first order may have used up the limit.
+    await submission.send(order(submit), accepted);
     expect(submit).toHaveBeenCalledTimes(2);
+    press('再次提交');
+    await waitFor(() => expect(accepted).toHaveBeenCalledTimes(1));
   });
 });

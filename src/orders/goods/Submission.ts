@@ -25,6 +25,8 @@ export interface Doubt {
  */
 export class Submission {
   private state: 'open' | 'sending' | 'unknown' | 'accepted';
+  /** It was sent before, and no answer came. */
+  private isRepeated = false;
 
   constructor(
     private showOrders: () => void,
@@ -38,6 +40,7 @@ export class Submission {
     if (this.state === 'unknown') this.askAgain(() => void this.send(order, onAccepted));
     if (this.state !== 'open') return;
     this.state = 'sending';
+    let isLost = false;
     ToastLoading.show('订单提交中...');
     try {
       const { method, body } = order();
@@ -46,19 +49,22 @@ export class Submission {
       await method(body);
       this.state = 'accepted';
     } catch (message) {
-      this.state = isUnanswered(message) ? 'unknown' : 'open';
-      if (this.state === 'open') unit.Toast.show(message);
+      isLost = isUnanswered(message);
+      // A refusal says nothing of the try before, which may be the reason for it.
+      this.state = isLost || this.isRepeated ? 'unknown' : 'open';
+      if (!isLost) unit.Toast.show(message);
       // A colleague may have been faster.
       documentsChanged();
     }
     if (this.state !== 'unknown') await this.doubt.keep?.(false);
     ToastLoading.hide();
     if (this.state === 'accepted') onAccepted();
-    if (this.state === 'unknown') this.tell(UNKNOWN, { text: '留在此页' });
+    if (isLost) this.tell(UNKNOWN, { text: '留在此页' });
   }
 
   private askAgain(again: () => void): void {
     const open = (): void => {
+      this.isRepeated = true;
       this.state = 'open';
       again();
     };
