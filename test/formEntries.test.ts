@@ -374,3 +374,14 @@ test('what is proposed anew leaves what the user or a choice has filled in', asy
   const { product, place, quantity } = form.values;
   expect([product, place, quantity].map((entry?: Choice) => textOf(entry))).toEqual(['1', 'B2', '48']);
 });
+
+test('what another choice has emptied is named once, since a row that may stay empty would not be missed', async () => {
+  const form = formOf({ product: { empties: ['quantity'] }, quantity: { required: false } }, { product: 1, quantity: '9000' });
+  const emptied = (): string[] => form.takeEmptied().map(({ name }) => name);
+  await enter(form, [choose('product', products.漆)]);
+  expect([emptied(), emptied()]).toEqual([['quantity'], []]);
+  await enter(form, [type('quantity', '8000'), choose('product', products.胶), type('quantity', '7000')]);
+  expect(emptied()).toEqual([]);
+  await enter(form, [choose('product', products.砖), choose('product', products.胶)]);
+  expect([textOf(form.values['quantity']), emptied()]).toEqual(['7000', []]);
+});

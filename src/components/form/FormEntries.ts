@@ -93,6 +93,8 @@ export class FormEntries<Values extends object = FormValues> {
   /** The choices that gave way since the form was filled in or emptied. */
   private left: readonly Left[] = [];
   private moment = 0;
+  /** The names of rows that may stay empty, and that another choice has emptied. */
+  private unmissed = new Set<string>();
   /** The entries before the user entered anything. */
   private given: Values;
   /** The row whose typed text doesn't count yet, and its entry before the typing. */
@@ -141,6 +143,7 @@ export class FormEntries<Values extends object = FormValues> {
   replace(values: GivenValues<Values> = {}): void {
     this.known.clear();
     this.left = [];
+    this.unmissed.clear();
     this.given = entriesOf(this.rows, values);
     this.store(this.given as Entries);
   }
@@ -283,6 +286,8 @@ export class FormEntries<Values extends object = FormValues> {
     const before = this.held;
     const mistaken = this.left.findLast((left) => left.row === row.name && this.isTakenBack(row, left, entry));
     const at = ++this.moment;
+    // Whoever empties a row by hand misses nothing.
+    this.unmissed.delete(row.name);
     if (mistaken) {
       mistaken.bringBack();
       // What was given counts as the user's own now, and as entered before all else: no proposal replaces it.
@@ -292,7 +297,9 @@ export class FormEntries<Values extends object = FormValues> {
       this.makeRows();
     } else {
       const [, ...emptied] = this.emptiedWith(row.name, entry);
-      const typed = this.typedIn((this.rows as FormField[]).filter(({ name }) => emptied.includes(name)));
+      const emptiedRows = (this.rows as FormField[]).filter(({ name }) => emptied.includes(name));
+      const typed = this.typedIn(emptiedRows);
+      emptiedRows.filter(this.isUnmissed).forEach(({ name }) => this.unmissed.add(name));
       if (isPicked(row)) this.left = [...this.left, this.leftNow(row, at)];
       emptied.forEach((name) => this.known.set(name, { at }));
       this.known.set(row.name, { at, emptied: typed, ...known });
@@ -402,6 +409,17 @@ export class FormEntries<Values extends object = FormValues> {
     const missing = rows.filter((row) => row.required && !this.isFilled(row));
     return unknownMessage(missing, values) ?? missingMessage(missing) ?? lengthMessage(rows, values) ?? numberMessage(rows, values);
   }
+
+  /** Rows that another choice has emptied, and that may stay empty: nobody would miss what stood there. Each is named once. */
+  takeEmptied(rows: FormField[] = this.rows): FormField[] {
+    return rows.filter((row) => this.unmissed.delete(row.name) && !row.disabled && !this.isFilled(row));
+  }
+
+  /** Whether a row may stay empty, and holds a text, a day or a file that didn't follow from a choice. */
+  private isUnmissed = (row: FormField): boolean => {
+    const isFree = isTypedInto(row) || isUnlisted(row) || row.type === 'upload';
+    return isFree && !row.required && !row.isMarked && this.isFilled(row) && !this.known.get(row.name)?.by;
+  };
 
   private ownOf = (row: FormField): Own | undefined => this.known.get(row.name)?.own;
 

@@ -2,10 +2,10 @@ import React from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
-import { dropTyped, enterTyped, holdTyped } from '../base/typed';
+import { dropTyped, enterTyped, holdTyped, noteRefused } from '../base/typed';
 import { type PermissionRecord, withRel } from '../page/permissions';
 import { SearchPermission } from '../page/SearchPermission';
-import { isFilled, uploadingMessage } from './entries';
+import { emptiedMessage, isFilled, uploadingMessage } from './entries';
 import { fieldEditors, treeLoader } from './fieldEditors';
 import { FormEntries, type FormOwner } from './FormEntries';
 import { type FormEntry, type FormField, type FormValues, type GivenValues, settingsOf } from './formField';
@@ -201,9 +201,17 @@ export class KtDialogPageList<Values extends object = FormValues>
   /** Checks the rows, or some of them, and shows the first fault; true when the form may not be submitted. */
   requiredForm(rows?: FormField[]): boolean {
     enterTyped(this);
-    const fault = this.uploads ? uploadingMessage : this.entries.faultOf(rows);
+    const fault = (this.uploads ? uploadingMessage : this.entries.faultOf(rows)) ?? this.emptiedFault(rows);
     if (fault) unit.Toast.show(fault);
     return fault !== undefined;
+  }
+
+  /** Refuses once what another choice has emptied. A quick second press comes before the user has read that. */
+  private emptiedFault(rows?: FormField[]): string | undefined {
+    const emptied = this.entries.takeEmptied(rows);
+    if (!emptied.length) return undefined;
+    noteRefused();
+    return emptiedMessage(emptied);
   }
 
   onSubmit(callback?: (values: Values) => void): void {

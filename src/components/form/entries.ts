@@ -248,6 +248,10 @@ export function missingMessage(missing: FormField[]): string | undefined {
   return `“${missing.map((field) => field.requiredMsg || field.title).join(',')}”不能为空！`;
 }
 
+/** The message for rows that another choice has emptied. */
+export const emptiedMessage = (emptied: FormField[]): string | undefined =>
+  emptied.length ? `“${emptied.map(({ title }) => title).join(',')}”已清空，请核对后再提交` : undefined;
+
 /** The message for required rows that show a name without an id, as some records give it: the user has to choose again. */
 export function unknownMessage(missing: FormField[], values: FormValues): string | undefined {
   const shown = missing.filter((field) => !isTypedInto(field) && values[field.name]?.label);

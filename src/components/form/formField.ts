@@ -136,7 +136,7 @@ export interface FormField<Values = any> {
   onChange?: (entry: any) => void;
   /**
    * The rows that another choice in this row empties, since the user enters them for one choice alone. Rows that this row fills in need
-   * not be named, unless the form was given their values.
+   * not be named, unless the form was given their values. If a row may stay empty, the next submission tells the user that it was emptied.
    */
   empties?: readonly string[];
   /** The row for a quantity that counts in what is chosen here. The first choice empties it, too: ten pieces are no ten boxes. */
