@@ -5,6 +5,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { agreementEntry, type AgreementForm, dayAfter, renewal } from '@/screens/vodidi/people/employment/agreementEntry';
 import {
   VodidiEmployeeBorrow,
+  VodidiEmployeeProbation,
   VodidiEmployeeResign,
   VodidiEmployeeResignationDetail,
 } from '@/screens/vodidi/people/employment/employmentScreens';
@@ -19,9 +20,9 @@ import { approvals } from '../../server/handlers/people/approvals';
 import { employment } from '../../server/handlers/people/employment';
 import { organization } from '../../server/handlers/organization';
 import { pay } from '../../server/handlers/people/pay';
-import { resignationRecords, resignations } from '../../server/world/people/employment';
+import { probations, resignationRecords, resignations } from '../../server/world/people/employment';
 import { assessments } from '../../server/world/people/pay';
-import { connectStandIn, open, outcome, pick, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
 describe('a labour contract', () => {
   const endTime = Date.parse('2026-03-31T23:59:59');
@@ -165,6 +166,17 @@ describe('on the screens', () => {
     await tap('确认');
     await waitFor(() => expect(leadsTo.mock.lastCall?.[0]).toBe('VodidiEmployeeResignation'));
     expect(leaving.isHandled).toBe(true);
+  });
+
+  test('the marks of somebody who has submitted theirs meanwhile are not taken for those of the department', async () => {
+    const probation = probations.find(({ status }) => status === 'SELF_REVIEW')!;
+    open(VodidiEmployeeProbation, { ...page('自评'), tabIndex: 'SELF_REVIEW' });
+    await tap('自评');
+    for (const { standardName } of probation.standardList!) await type(`${standardName}评分`, '8');
+    probation.status = 'MARK';
+    await tap('提交');
+    expect(await screen.findByText('单据已有变化，请核对后再处理')).toBeTruthy();
+    expect(probation.status).toBe('MARK');
   });
 
   /** Whether each button of this name is enabled, from the top card to the bottom one. */

@@ -34,11 +34,15 @@ const apply = operation({
     call(vodidiHuman.probationApply, { probationId, summary: summary.value, pageId }),
 });
 
-/** Asks for marks: those of the employee themselves, or those of the department. */
+/**
+ * Asks for marks: those of the employee themselves, or those of the department. Only the state of the probation tells the server whose
+ * they are, so nothing is sent once that has changed.
+ */
 const marking = (point: '自评' | '评分', own: 'selfScore' | 'score') =>
   operation({
     point,
     stays: true,
+    isVerdict: true,
     ask: async (probation: Probation, page) => {
       const standards = (await formOf(probation, page)).standardList ?? [];
       const given: Marks = Object.fromEntries(standards.map((standard) => [standard.standardId, standard[own]]));
