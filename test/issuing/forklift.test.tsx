@@ -171,3 +171,8 @@ test('an order that is changed keeps its instalments as long as it comes to the 
   expect(termsAfter(order, lines)).toMatchObject({ payTerm: '4', firstPayTime: '2026-01-15', firstPayMoney: 30, secondPayMoney: 70 });
   expect(termsAfter(order, lines.slice(1))).toMatchObject({ payTerm: '5', firstPayTime: '', firstPayMoney: 0 });
 });
+
+test('an order that is changed keeps all other terms, whatever it comes to', () => {
+  const order = { payTerm: 'CashOnDelivery', orderDealTotalPrice: 100, maxPayDayAfterReceipt: 45 };
+  expect(termsAfter(order, [{ dealTotalPrice: 60 }])).toMatchObject({ payTerm: '2', maxPayDayAfterReceipt: 45 });
+});

@@ -20,7 +20,7 @@ import { answersTo } from '@/orders/entry/answersTo';
 import { paymentKindOf } from '@/orders/entry/paymentPlan';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
 import { numberOf } from '@/vocabulary/quantities';
-import { taxRateText } from '@/vocabulary/orders';
+import { isByInstalments, taxRateText } from '@/vocabulary/orders';
 
 /** The settings in which the purchases of each kind of fixed assets differ. */
 export interface AssetPurchase {
@@ -102,11 +102,12 @@ const openTerms: PaymentTerms = {
   payTerm: '5',
 };
 
-/** The terms of payment after a change. Agreed ones stay unless the total has changed. */
+/** The terms of payment after a change. Agreed ones stay, but for instalments of another total. */
 export function termsAfter(order: AssetOrder, lines: AssetOrderLine[]): PaymentTerms {
   const { codeListId: payTerm } = paymentKindOf({ payTerm: order.payTerm });
   const total = unit.math.add(...lines.map(({ dealTotalPrice }) => dealTotalPrice));
-  if (!payTerm || total !== Number(order.orderDealTotalPrice)) return openTerms;
+  const isOutdated = isByInstalments(order.payTerm) && total !== Number(order.orderDealTotalPrice);
+  if (!payTerm || isOutdated) return openTerms;
   const { maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
   const agreed = { maxPayDayAfterReceipt, firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney };
   const known = Object.fromEntries(Object.entries(agreed).filter(([, fact]) => fact !== undefined));
