@@ -239,6 +239,25 @@ describe('on their screens', () => {
     await pick('杭州青禾建材有限公司');
   });
 
+  test('the lessor and the rent of a lease come back with its own asset', async () => {
+    const { productId, assetsName: productName, customerName } = leases.ordinary[0]!;
+    const itemList = [
+      { productName: '展厅', productId: '3' },
+      { productName, productId },
+    ];
+    connectStandIn([{ product: { getProductBySubjectList: () => ({ itemList }) } }, fixedAssets, assetLeases, organization]);
+    open(VodidiAssetsOrdinaryLease, granted);
+    await tap('修改');
+    await screen.findByDisplayValue('12500.50');
+    await press(/^资产名称/);
+    await pick('展厅');
+    await screen.findByLabelText('客户名称 请选择');
+    await press(/^资产名称/);
+    await pick(productName!);
+    await screen.findByDisplayValue('12500.50');
+    await screen.findByLabelText(`客户名称 ${customerName}`);
+  });
+
   test('an asset is let once only', () => {
     const { add, batchSubmit, batchApprove } = assetLeases.vodidiFixedAssets.assetLeasing;
     const [first] = leases.letting.filter(({ rentStatus }) => rentStatus === 'WAIT_SUBMIT');

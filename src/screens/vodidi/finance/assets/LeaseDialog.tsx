@@ -103,7 +103,7 @@ function rows({ kind, terms, lease, page }: Props, held: Partial<LeaseForm>): Fo
 
 const valuesOf = (lease: Lease, terms: Rented) => ({
   ...termValues(lease, terms),
-  assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.assetsName),
+  assetsName: namedChoice(nameAndNumber(lease), lease.assetsNo ?? lease.productId ?? lease.assetsName),
   customerName: namedChoice(lease.customerName, lease.customerId),
   supplier: knownText(lease.providerName),
   department: lease.departmentName
