@@ -277,17 +277,19 @@ describe('from a schedule to the warehouse', () => {
   });
 
   test('what a colleague has moved to another day is not offered to be split', async () => {
-    const [line] = orders.find(({ subject, status }) => subject === 'NATURAL_FIXED' && status === 'SCHEDULED')!.items;
-    const { scheduleQuantity } = line!;
+    const order = orders.find(({ subject, status }) => subject === 'NATURAL_FIXED' && status === 'SCHEDULED')!;
+    const { items } = order;
     open(listOf(dispatchedTasks), { ...everything, subject: 'NATURAL_FIXED' });
     await tap('已排产');
     await tap('拆单', 0);
     await screen.findByText('调至生产日期');
-    line!.scheduleQuantity = 3;
+    order.items = [{ ...items[0]!, scheduleQuantity: 3 }];
     await act(async () => documentsChanged());
     await screen.findByText('排产量：3片');
+    // The other product was moved altogether.
+    screen.getByText('排产量：0片');
     await press('返回', -1);
-    Object.assign(line!, { scheduleQuantity });
+    order.items = items;
   });
 
   describe('what is dispatched to several lines', () => {

@@ -17,7 +17,12 @@ interface Props extends Asked<SplitValues> {
 /** Asks how much of an order is made on another day. */
 export function SplitDialog({ task, readTask, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: '' })));
-  const update = (now: ProductionTask): void => setLines((held) => withLeft(held, linesOf(now), 'manufactureItemId'));
+  /** Shows what is left now. A product that was moved altogether isn't in the order any more. */
+  const update = (now: ProductionTask): void =>
+    setLines((held) => {
+      const moved = held.map((line) => ({ ...line, scheduleQuantity: 0 }));
+      return withLeft<TypedLine>(moved, linesOf(now), 'manufactureItemId');
+    });
   return (
     <KtDialog<{ time?: Choice }>
       title="拆单"
