@@ -29,7 +29,7 @@ import {
 } from '../../server/world/group/distribution';
 import { findOrder } from '../../server/world/ordering/orders';
 import { applyForBloc, approveBloc } from '../../server/world/purchasing/bloc';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, readRefusal, tap, type } from '../standIn';
 
 const tables = [groupDistributions, craftEquipment, ordering, organization, purchasing];
 const pointList = pointsOf(['查询', '新增', '修改', '删除', '停启用']);
@@ -196,6 +196,30 @@ test('whoever comes second sees how much is left, and keeps the lines', async ()
   screen.getByText('3箱');
   await tap('返回');
   await tap('确认');
+});
+
+test('after a change whose answer was lost, as much can be distributed as before', async () => {
+  const { groupGm } = groupDistributions;
+  jest
+    .spyOn(groupGm, 'updatePurchaseDistributionPlan')
+    .mockImplementationOnce(({ distributionPurchaseItemDTOS: [line], ...entry }, userName) => {
+      changeDistribution({ ...entry, distributionPurchaseItemDTOS: [{ ...line, planQuantity: 4, packagingQuantity: 4 }] }, userName);
+      throw '网络连接失败，请检查网络后重试';
+    });
+  connectStandIn(tables, 'chenjing');
+  const plan = openPlans().find(({ childrenCompanyId }) => childrenCompanyId === '1012')!;
+  const [{ id, productId }] = plan.distributionPlanItemEntityList as [PlanLine];
+  const supplier = { productId, suppierId: '2001', payCategory: 'CashPay', planQuantity: 20, packagingQuantity: 20, unitPrice: 30 };
+  const { childrenCompanyId } = plan;
+  distribute({ childrenCompanyId, planItemIdList: [id], planQuantity: 80, distributionPurchaseItemDTOS: [supplier] }, 'chenjing');
+  open(GroupCentralizedDistributeDetail, { id: distributions[0]!.id, tabValue: 'PENDING_SUBMIT', pointList });
+  await tap('修改');
+  const { value } = (await screen.findByLabelText('可分配数量')).props;
+  await tap('确定');
+  await screen.findByText(/^没有收到服务器的回复/);
+  await readRefusal();
+  expect(screen.getByLabelText('可分配数量').props.value).toBe(value);
+  await tap('返回');
 });
 
 test('a plan is distributed, paid, approved and reaches its company', async () => {

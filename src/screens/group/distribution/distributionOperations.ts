@@ -92,16 +92,18 @@ export const change = operation({
     const lines = linesOf(distribution).map(ofPlan(distribution));
     if (new Set(lines.map(({ productId }) => productId)).size !== 1) throw unlike;
     const suppliers = suppliersOf(distribution);
-    const membersBeside = (free?: string | number | void): MemberChoice[] => {
-      const planQuantity = unit.math.add(free ?? 0, ...suppliers.map((line) => line.planQuantity));
+    const membersBeside = (free?: string | number | void, held: PurchasePlan = distribution): MemberChoice[] => {
+      const planQuantity = unit.math.add(free ?? 0, ...linesOf(held).map((line) => line.planQuantity));
       return membersOf(lines).map((member) => ({ ...member, planQuantity }));
     };
-    const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }));
+    const { id } = distribution;
+    const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id }));
     return dialog(DistributionDialog, {
       lines,
       // oxlint-disable-next-line local/unknown-is-not-none -- the quantity that was planned before can always be distributed.
       members: membersBeside(await readFree().catch(unit.Toast.show)),
-      readMembers: async () => membersBeside(await readFree()),
+      // A change whose answer was lost may have altered what the distribution holds.
+      readMembers: async () => membersBeside(await readFree(), await page.read(call(groupGm.findDistributeFinishById, { id }))),
       suppliers,
       rel: page.permissions.perSearchRel,
     });
