@@ -1,6 +1,6 @@
 import React from 'react';
 import { call, type Call } from '@/api/endpoint';
-import type { RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
+import type { Relocation, RemoteTransfer, RemoteTransferItem } from '@/api/records/issuing/remoteTransfers';
 import type { TransferGoods } from '@/api/records/issuing/transfers';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { AddressSettings } from '@/components/business/AddressSection';
@@ -123,13 +123,14 @@ export const ship = operation({
   point: '修改',
   needed,
   title: '发货',
-  ask: (transfer: RemoteTransfer, page) =>
+  ask: (transfer: RemoteTransfer & Relocation, page) =>
     dialog(RemoteTransferLogisticsDialog, {
       title: logisticsTitle(transfer),
       transfer,
       rel: page.permissions,
       items: itemsOf(transfer),
-      readItems: async () => itemsOf(await readNow(transfer, page)),
+      // The server gives a relocation with its transfer, which has the lines.
+      readItems: async () => itemsOf((await readNow(transfer, page)).transfer ?? {}),
     }),
   send: (transfer, { logistics, quantities }) =>
     call(vodidiStorage.saveDeliveryApplicationAddress, {
