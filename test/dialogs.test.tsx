@@ -252,13 +252,21 @@ test('the last instalment is what the others leave, also of another total', () =
   [100, 200, 300, 100].forEach((amount, index) => fireEvent.changeText(amounts()[index]!, String(amount)));
   act(() => void terms.current?.requiredForm());
   expect(amounts()[4]!.props.value).toBe('300.00');
-  screen.rerender(
-    <>
-      {form(500)}
-      <OverlayHost />
-    </>,
-  );
+  const changeTotal = (total: number): void =>
+    screen.rerender(
+      <>
+        {form(total)}
+        <OverlayHost />
+      </>,
+    );
+  changeTotal(500);
   expect(amounts()[4]!.props.value).toBe('-200.00');
+  press('分期付款');
+  press('货到付款');
+  changeTotal(800);
+  press('货到付款');
+  press('分期付款');
+  expect(amounts()[4]!.props.value).toBe('100.00');
   expect(terms.current!.read).toThrow('请先设置首次付款时间');
   fireEvent.changeText(amounts()[0]!, '1e3');
   act(() => void terms.current?.requiredForm());

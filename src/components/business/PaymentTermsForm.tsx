@@ -48,12 +48,14 @@ export class PaymentTermsForm extends React.Component<PaymentTermsProps> {
     else if (item.name.includes('price')) this.settleLast(itemValues);
   };
 
-  /** Fills in what a new plan begins with. One that came back with its condition stays as it was. */
+  /** Fills in what a new plan begins with. One that came back with its condition stays as it was, but the total may have changed since. */
   private beginPlan(values: FormValues): void {
     const { firstPayCount = 3, paymentsFor } = this.props;
     const count = payCountOf(values) || firstPayCount;
     const isBack = instalmentNames(count).some((name) => plainValue(values[name]));
-    if (payTypeIn(values) === 'PERIODPAYMONEY' && !isBack) this.form?.set({ payCount: count, ...paymentsFor?.(count) });
+    if (payTypeIn(values) !== 'PERIODPAYMONEY') return;
+    if (isBack) this.settleLast(values);
+    else this.form?.set({ payCount: count, ...paymentsFor?.(count) });
   }
 
   private settleLast(values: FormValues): void {
