@@ -32,7 +32,9 @@ export const isSettled = (instalments: Instalment[], total: number): boolean =>
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: count, ...presetPayments(first, total, count) };
-  const amounts = instalments.map(({ payMoney }, index) => (index === 0 && first && !isSettled(instalments, total) ? first : payMoney));
+  const amounts = instalments.map(({ payMoney }, index) =>
+    index === 0 && first && first < total && !isSettled(instalments, total) ? first : payMoney,
+  );
   const others = amounts.slice(0, -1);
   const left = others.reduce((rest, amount) => unit.math.subtract(rest, amount), toCent(total));
   const entries = [...others, total ? left : amounts.at(-1)].flatMap((payMoney, index) => {
