@@ -21,7 +21,7 @@ import { TabBar } from '@/components/list/TabBar';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
-import { tellUnread } from '@/core/overlay/unread';
+import { saidByList, tellUnread } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
@@ -100,6 +100,7 @@ export class CourseDetail extends ListPage<CourseEvaluation, PageProps<Course>, 
   private getCourse = async (): Promise<void> => {
     try {
       const course = await this.read(call(vodidiHuman.findLearningManagerDetail, { id: this.id }));
+      saidByList();
       this.setState({ course, phase: 'after' });
     } catch (reason) {
       if (this.state.course) tellUnread(reason);
