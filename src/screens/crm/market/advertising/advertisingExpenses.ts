@@ -11,7 +11,7 @@ import { atOnceVerdict, form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
-import { approving, cancelling, editing } from '@/documents/usual';
+import { cancelling, editing } from '@/documents/usual';
 import { ExpenseBody } from './ExpenseBody';
 import { expenseOf, type ExpenseValues, expenseValues, payments } from './expenseEntry';
 
@@ -61,7 +61,9 @@ const verdict = atOnceVerdict<Verdict>('Already_Ratify', 'Already_Fail');
 
 const approve = operation({
   ...whileWaiting,
-  ...approving,
+  // The server decides who may approve: `isAudit` doesn't say whom it asks next.
+  point: '审批',
+  isVerdict: true,
   type: 'white',
   ask: () => verdict,
   send: ({ applyNo }: AdvertisingExpense, auditStateEnum) =>
@@ -100,7 +102,7 @@ const inState = (title: string, status: ExpenseState) =>
       ['关联业务客户', relevancyName],
       ['金额', inTenThousands(money)],
     ],
-    operations: status === 'WAIT_APPROVAL' ? [cancel, edit, approve] : [],
+    operations: status === 'WAIT_APPROVAL' ? [cancel, approve, edit] : [],
   });
 
 /** Applications for the costs of advertising and publicity. */
