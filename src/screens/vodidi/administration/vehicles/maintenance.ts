@@ -18,7 +18,7 @@ import { form } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
-import { approving, editing } from '@/documents/usual';
+import { editing } from '@/documents/usual';
 import { repairTypes, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
 import { distinct } from '../../finance/assets/kit/assetStates';
 import { adminRules } from '../kit/adminRules';
@@ -31,7 +31,8 @@ const idOf = ({ vehicleMaintainId }: VehicleMaintenance) => ({ vehicleMaintainId
 
 const decide = (title: string, approvalEnum: 'Already_Ratify' | 'Already_Fail', type?: 'white') =>
   operation({
-    ...approving,
+    // A report isn't in approval yet: its flags don't say who takes it in.
+    isVerdict: true,
     point: switchPoints,
     title,
     type,
