@@ -102,7 +102,9 @@ export class SecrecyRuleDialog extends React.Component<Props, Secrecy> {
     const { dataType, exempt } = this.state;
     const hand = (): void => onSubmit({ entered: this.state, staffCount });
     const add = (): void => this.form?.onSubmit((entered) => this.add(entered, hand));
-    if (!dataType?.value || isForNobody(this.state)) this.form?.onSubmit(hand);
+    // The information comes first: the scope can't be chosen without it.
+    if (!dataType?.value) this.form?.requiredForm(this.fields.slice(0, 1));
+    else if (isForNobody(this.state)) this.form?.onSubmit(hand);
     // The scope stays for the next people: it is no line by itself.
     else settleLine(this.form, !exempt.length, add, hand, [this.staffRow]);
   };
