@@ -61,7 +61,6 @@ const timeOf = (date?: string): number => unit.toDate(date).getTime();
 const overlap = (leg: LegEntry, other: LegEntry): boolean =>
   timeOf(leg.endDate) > timeOf(other.staDate) && timeOf(leg.staDate) < timeOf(other.endDate);
 
-/** The legs with the entered one, in the order in which they are travelled: a corrected one returns to its place. Throws what is wrong. */
 export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity, reason }: LegForm): LegEntry[] {
   if (!travelType?.value) throw '出差类型不能为空';
   const [from, to] = [placeOf(startCity), placeOf(endCity)];
@@ -76,7 +75,7 @@ export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity,
     purpose: textOf(reason),
   };
   if (legs.some((other) => overlap(leg, other))) throw '出差时间出现交集';
-  return [...legs, leg].sort((one, other) => timeOf(one.staDate) - timeOf(other.staDate));
+  return [...legs, leg];
 }
 
 /** A leg of a record as the dialog holds it, without the record's other fields. */
