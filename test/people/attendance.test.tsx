@@ -1,4 +1,5 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
@@ -98,6 +99,32 @@ describe('a day at the warehouse', () => {
     await tap('更新打卡>');
     await tap('确定');
     await screen.findByText('更新打卡成功');
+  });
+
+  test('whoever comes back hours later has to wait for the new position', async () => {
+    const onAppState = jest.spyOn(AppState, 'addEventListener');
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000);
+    jest.spyOn(locationServices.location, 'onceLocation').mockReturnValue(new Promise(() => {}));
+    const toFront = onAppState.mock.calls.at(-1)![1];
+    act(() => ['background', 'active'].forEach((state) => toFront(state as AppStateStatus)));
+    await waitFor(() => expect(screen.getByRole('button', { name: /^[上下]班打卡$/ })).toBeDisabled());
+    clock.mockRestore();
+  });
+
+  test('no punch is made with the position of hours ago', async () => {
+    const addPunchCard = jest.fn();
+    connectStandIn([{ vodidiHuman: { addPunchCard } }, attendance, organization], 'wuxiaomei');
+    const leadsTo = open(VodidiDailyClockInMap, { photo: false, clockInfo: {}, location: here, rowItem: {} });
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000);
+    await tap(/^[上下]班打卡$/);
+    await screen.findByText('定位已过时，请重新打卡');
+    clock.mockRestore();
+    expect(leadsTo).toHaveBeenCalledWith('VodidiDailyClockIn', { refresh: true }, { merge: true });
+    expect(addPunchCard).not.toHaveBeenCalled();
   });
 
   test('a photo that the network has kept back need not be taken again', async () => {

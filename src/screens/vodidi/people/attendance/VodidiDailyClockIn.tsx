@@ -26,7 +26,7 @@ import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 import { sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
-import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
+import { clockFault, dueRows, isInside, isOutdated, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
 
 interface State {
@@ -47,6 +47,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** True while a punch, its change or the setting is being sent. If the page of the punch was opened, until the user is back here. */
   private isBusy = false;
   private wasAway = false;
+  /** When all was read last. */
+  private readAt = 0;
 
   /** Reads everything again when the application is opened: the page may still be yesterday's. */
   private subscription = AppState.addEventListener('change', (state) => {
@@ -61,6 +63,9 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   // Reading
 
   private readAll = async (): Promise<void> => {
+    // Whoever comes back in the evening presses at once. The morning's position must not count until the new one is known.
+    if (isOutdated(this.readAt)) this.setState({ clockInfo: undefined, location: undefined });
+    this.readAt = Date.now();
     void this.locate();
     await Promise.all([this.readRecord(), this.readSetting()]);
   };

@@ -21,7 +21,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
-import { reachOf, workName } from './clockRules';
+import { isOutdated, reachOf, workName } from './clockRules';
 
 /** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
@@ -30,6 +30,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
   /** A picture that could not be stored without a network. It need not be taken again. */
   private keptBack?: LocalFile;
   private entered: Entered = {};
+  private openedAt = Date.now();
 
   private get given(): PunchParams {
     return this.props.route.params as PunchParams;
@@ -52,13 +53,20 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
     return photoUrl;
   }
 
+  /** Leads back to the punches of today, which are read again there with the position. */
+  private leave = (): void => this.props.navigation.popTo('VodidiDailyClockIn', { refresh: true }, { merge: true });
+
   private carryOut = async (): Promise<void> => {
+    if (isOutdated(this.openedAt)) {
+      this.leave();
+      throw '定位已过时，请重新打卡';
+    }
     const { photo, clockInfo, location, rowItem } = this.given;
     const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;
     if (photo && !photoUrl) return;
     const body = { ...punchBody(clockInfo, location, rowItem), photoUrl };
     if (!(await sendChange(this.entered, call(vodidiHuman.addPunchCard, body), { wait: '正在打卡...', done: '打卡成功' }))) return;
-    this.props.navigation.popTo('VodidiDailyClockIn', { refresh: true }, { merge: true });
+    this.leave();
   };
 
   private punch = (): void => void unlessBusy(this, this.carryOut).catch((message: unknown) => unit.Toast.show(message));
