@@ -12,6 +12,7 @@ import { addPayment, paymentFields, purchaseOf } from '@/screens/vodidi/administ
 import {
   VodidiControlCarService,
   VodidiControlSelfishVehicle,
+  VodidiControlSelfishVehicleDetail,
   VodidiControlVehicleBestow,
   VodidiControlVehicleRefueling,
   VodidiControlVehicleRepair,
@@ -20,6 +21,7 @@ import { feeUnitHandlers } from '../../server/handlers/administration/feeUnits';
 import type { Handlers } from '../../server/handlers/handler';
 import { organization } from '../../server/handlers/organization';
 import { ownVehicles } from '../../server/handlers/administration/vehicles';
+import { vehicles } from '../../server/world/administration/vehicles';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 /** The requests to the server, by the method's name. */
@@ -113,6 +115,19 @@ test('a vehicle in use is looked for by what the server calls that', async () =>
   await screen.findByText('请先选择部门');
   expect(screen.queryByText('残值率')).toBeNull();
   expect(await bodyOf('selfishVehicleList')).toMatchObject({ applicationStatus: 'OPENED', makeUse: 'ENABLE' });
+});
+
+test('a payment is corrected as a colleague has left it', async () => {
+  const vehicle = vehicles.find(({ applicationStatus, isStart }) => applicationStatus === 'CONDUCT' && isStart !== false)!;
+  open(VodidiControlSelfishVehicleDetail, { ...page, tabValue: 'CONDUCT', selfishVehicleId: vehicle.selfishVehicleId });
+  await screen.findByText('车款');
+  vehicle.vehiclePurchaseList![0]!.money = '299000';
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  await tap('车款');
+  jest.mocked(Date.now).mockRestore();
+  await tap('确定');
+  expect(await bodyOf('vehiclePurchaseUpdate')).toMatchObject({ paymentItem: '车款', money: '299000' });
 });
 
 describe('a request to use a vehicle', () => {

@@ -12,11 +12,13 @@ import type { Choice } from '@/components/picker/choice';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { getBtnBusAuth } from '@/components/page/permissions';
+import { isSame } from '@/core/trees';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
+import { changed } from '@/documents/OpenedDocument';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { adding } from '@/documents/usual';
@@ -57,16 +59,19 @@ const edit = operation({
 });
 
 /** Changes the payee or the amount of a payment, but not its item. */
-const changePayment = ({ vehiclePurchaseId, paymentItem, clientId, clientName, money }: VehiclePayment) =>
+const changePayment = ({ vehiclePurchaseId, paymentItem }: VehiclePayment) =>
   operation({
     ...ofWaiting,
-    ask: () =>
-      form<PaymentForm>('修改', paymentFields(true), {
+    ask: ({ vehiclePurchaseList = [] }: OwnVehicle) => {
+      const payment = vehiclePurchaseList.find((each) => isSame(each.vehiclePurchaseId, vehiclePurchaseId));
+      if (!payment) throw changed;
+      return form<PaymentForm>('修改', paymentFields(true), {
         project: textChoice(paymentItem ?? ''),
-        unitName: namedChoice(clientName, clientId),
-        unitNameFee: { value: String(money ?? '') },
-      }),
-    send: (_vehicle: OwnVehicle, entered) =>
+        unitName: namedChoice(payment.clientName, payment.clientId),
+        unitNameFee: { value: String(payment.money ?? '') },
+      });
+    },
+    send: (_vehicle, entered) =>
       call(vodidiControl.vehiclePurchaseUpdate, {
         ...paymentOf(entered),
         vehiclePurchaseId,
