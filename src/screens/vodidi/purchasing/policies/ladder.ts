@@ -11,6 +11,7 @@ export interface DiscountForm {
   /** The supplier. */
   customer?: Choice;
   productName?: { value?: Chosen<OfferedProduct>[] };
+  tiers?: Ladder;
   date?: DateRange;
 }
 
@@ -18,6 +19,10 @@ export interface DiscountForm {
 export interface Tier {
   number: string;
   discount: string;
+}
+
+export interface Ladder {
+  value: Tier[];
 }
 
 const digits = '零一二三四五六七八九';
@@ -70,7 +75,7 @@ export function rebateOf(tiers: Tier[], products: OfferedProduct[] = []): string
 }
 
 /** The policy as the server takes it. Throws what is wrong. */
-export function discountBody({ customer, productName, date }: DiscountForm, tiers: Tier[]): QuantityDiscountEntry {
+export function discountBody({ customer, productName, tiers, date }: DiscountForm): QuantityDiscountEntry {
   const [startDate, endDate] = (date?.value ?? []) as string[];
   if (!endDate) throw '政策有效期不能为空';
   // The server keeps the products with their names in documents.
@@ -80,7 +85,7 @@ export function discountBody({ customer, productName, date }: DiscountForm, tier
     productList,
     startDate,
     endDate,
-    rebate: rebateOf(tiers, productList),
+    rebate: rebateOf(tiers?.value ?? [], productList),
   };
 }
 
@@ -94,6 +99,7 @@ export function toForm(discount: QuantityDiscount): GivenValues<DiscountForm> {
       label: getDistinctProductName(product),
       value: product.productId,
     })),
+    tiers: { value: tiersOf(discount) } satisfies Ladder,
     date: daysOf(discount),
   };
 }

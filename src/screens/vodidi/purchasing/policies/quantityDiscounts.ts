@@ -1,24 +1,24 @@
 import { call } from '@/api/endpoint';
 import type { DiscountState, QuantityDiscount } from '@/api/records/purchasing/quantityDiscounts';
 import { vodidiSale } from '@/api/vodidiSale';
-import { dialog } from '@/documents/ask';
+import { form } from '@/documents/ask';
 import { companyOwner } from '@/documents/owners';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, deleting, editing } from '@/documents/usual';
 import { periodOf } from '../../marketing/policies/period';
 import { productsOf } from '../../marketing/policies/policyFacts';
-import { discountBody, tiersOf, unitOf } from './ladder';
-import { QuantityDiscountDialog } from './QuantityDiscountDialog';
+import { discountFields } from './discountFields';
+import { type DiscountForm, discountBody, tiersOf, toForm, unitOf } from './ladder';
 
 const add = adding({
-  ask: () => dialog(QuantityDiscountDialog, {}),
-  send: ({ values, tiers }) => call(vodidiSale.quantityDiscountSave, discountBody(values, tiers)),
+  ask: () => form<DiscountForm>('新增', discountFields),
+  send: (values) => call(vodidiSale.quantityDiscountSave, discountBody(values)),
 });
 
 const edit = editing({
-  ask: (given: QuantityDiscount) => dialog(QuantityDiscountDialog, { given }),
-  send: ({ id }, { values, tiers }) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values, tiers), id }),
+  ask: (discount: QuantityDiscount) => form<DiscountForm>('修改', discountFields, toForm(discount)),
+  send: ({ id }, values) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values), id }),
 });
 
 const remove = operation({
