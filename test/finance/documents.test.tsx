@@ -29,7 +29,7 @@ import { financeFigures } from '../../server/handlers/finance/overview';
 import type { Handlers } from '../../server/handlers/handler';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { constructionProjects } from '../../server/world/finance/projects';
-import { billRecords, electricityCosts, taxRefunds } from '../../server/world/finance/documents';
+import { billRecords, electricityCosts, receipts, taxRefunds } from '../../server/world/finance/documents';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const page = { authorityId: 13, pointList: pointsOf(['查询', '新增', '修改', '删除', '停启用']) };
@@ -326,6 +326,12 @@ test('electricity that was approved can be taken back', async () => {
   await tap('取消');
   await tap('确认');
   await screen.findByText('操作成功');
+});
+
+test('money that was received is not cancelled', () => {
+  const [{ cashBillId }] = receipts as [(typeof receipts)[0]];
+  financeDocuments.vodidiFinance.receiptAudit({ cashBillId, status: 'Already_Take' }, 'shenguoping');
+  expect(() => financeDocuments.vodidiFinance.receiptCancel({ cashBillId })).toThrow('单据状态已变更，请刷新后重试');
 });
 
 test("one supplier's totals do not stand above another one's documents", async () => {

@@ -54,7 +54,7 @@ function documents<Row extends world.StoredDocument & Body>(given: Documents<Row
         asked,
       ),
     submitAll: ({ idList }: Body) => course.submit(idList),
-    cancelOne: (asked: Body) => course.revoke(asked[id]),
+    cancelOne: (asked: Body) => course.cancel(asked[id]),
     removeOne: (asked: Body) => course.remove(asked[id]),
     decideOne: (asked: Body, userName: string) => course.decide(asked[id], asked['status'], userName, asked['approvalRemark']),
   };
@@ -317,7 +317,7 @@ export const financeDocuments = {
         ...([status as string, userName, approvalRemark as string] as const),
       ),
     elecCostingCancel: costs.cancelOne,
-    elecCostingCancelApproved: costs.cancelOne,
+    elecCostingCancelApproved: ({ elecCostingId }) => costs.revoke(elecCostingId),
     elecCostingDelete: costs.removeOne,
 
     taxRefundPage: refunds.list,
