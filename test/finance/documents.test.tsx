@@ -220,7 +220,13 @@ test('an entry for a construction project debits it, and credits what is owed', 
   await press(/^往来单位/);
   await pick('上海城投水务（集团）有限公司嘉定分公司');
   await screen.findByLabelText('金额货币 美元');
-  // The other company isn't paid in dollars.
+  // The other company isn't paid in dollars. If it was chosen by mistake, they return.
+  await press(/^往来单位/);
+  await pick('国网上海市电力公司');
+  await screen.findByLabelText('金额货币 请选择');
+  await press(/^往来单位/);
+  await pick('上海城投水务（集团）有限公司嘉定分公司');
+  await screen.findByLabelText('金额货币 美元');
   await press(/^往来单位/);
   await pick('国网上海市电力公司');
   await screen.findByLabelText('金额货币 请选择');

@@ -26,6 +26,8 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
 
   /** The rates of the currencies that gave way: one of them may have been left by mistake. */
   private rates = new Map<unknown, string>();
+  /** The currency that gave way, with its rate. It returns with the customer or supplier. */
+  private left: CostAmount = nothing;
 
   private enter = (changed: Partial<CostAmount>): void => {
     const cost = { ...nothing, ...this.props.entry, ...changed };
@@ -33,15 +35,18 @@ export class CostAmountInput extends React.Component<ControlProps<CostAmount>> {
   };
 
   override componentDidUpdate({ field: before }: ControlProps<CostAmount>): void {
-    const { entry, field } = this.props;
+    const { field } = this.props;
+    const entry = { ...nothing, ...this.props.entry };
     const asked = settingsOf(field).params ?? {};
-    const isStarted = Boolean(entry?.currency && (entry.value || !isLocal(entry.currency)));
-    if (isStarted && Object.keys(asked).length && !unit.isEqual(asked, settingsOf(before).params)) this.keepOffered(asked);
+    const held = entry.currency ? entry : this.left;
+    const isStarted = Boolean(held.currency && (entry.value || !isLocal(held.currency)));
+    if (isStarted && Object.keys(asked).length && !unit.isEqual(asked, settingsOf(before).params)) this.keepOffered(asked, held);
   }
 
   /** Empties the currency until the server has said that the new customer or supplier trades in it. */
-  private keepOffered(asked: Params): void {
-    const { currency, exchangeRate } = { ...nothing, ...this.props.entry };
+  private keepOffered(asked: Params, held: CostAmount): void {
+    this.left = held;
+    const { currency, exchangeRate } = held;
     this.enter({ currency: undefined, exchangeRate: '' });
     void waitFor('正在加载中...', async () => {
       const offered = await this.offered();
