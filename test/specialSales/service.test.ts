@@ -1,5 +1,10 @@
+import { screen } from '@testing-library/react-native';
 import type { ServiceLine } from '@/api/records/specialSales/serviceOrders';
 import { addService, type EnteredService, entryOf, pricedLines, totalOf } from '@/screens/vodidi/specialSales/service/serviceLines';
+import { VodidiSaleServiceOrder } from '@/screens/vodidi/specialSales/service/serviceScreens';
+import { serviceOrders } from '../../server/handlers/specialSales/service';
+import { sharedMethods } from '../../server/handlers/sharedMethods';
+import { closeKeyboard, connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const packing = { packageValue: 4, bigUnitName: '箱' };
 const product = { value: '7', productId: '7', productCode: 'A', packageValueList: '4片/箱', packingUnitDTO: packing };
@@ -50,4 +55,15 @@ test('what is taken off the order no longer counts, to the cent', () => {
   const lines: ServiceLine[] = [{ dealTotalPrice: 100.1 }, { dealTotalPrice: 200.2 }];
   expect(totalOf({ lines, total: 300.3 }, lines)).toBe(300.3);
   expect(totalOf({ lines, total: 300.3 }, lines.slice(1))).toBe(200.2);
+});
+
+test('a changed order that is priced already is not left without a question', async () => {
+  connectStandIn([serviceOrders, sharedMethods]);
+  open(VodidiSaleServiceOrder, { authorityId: 603, pointList: pointsOf(['查询', '修改']) });
+  await tap('修改', 1);
+  await type('瓷砖切割刀 数量', '7');
+  closeKeyboard();
+  await screen.findByText(/990\.00/);
+  await press('返回', -1);
+  await screen.findByText(/确认放弃吗/);
 });

@@ -66,7 +66,7 @@ export function ServiceOrderDialog({ order, rel, onSubmit, close }: Props): Reac
       title={isChange ? '修改' : '新增'}
       fields={fields}
       shared={['customer']}
-      given={order && { lines: last.lines, values: { customer: customerOf(order) } }}
+      given={order && { lines: pricedLines(order), values: { customer: customerOf(order) } }}
       add={(lines, entered) => addService(lines, entered, isChange)}
       changeQuantity={changeQuantity}
       price={price}
