@@ -8,6 +8,7 @@ import { isOwn, type Tab, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
 import { onceScanned } from '@/documents/scan';
 import { detailOf, listOf } from '@/documents/screens';
+import { editing } from '@/documents/usual';
 import { open, pointsOf, press, tap } from './standIn';
 
 type State = 'WAIT_SUBMIT' | 'ALREADY_REJECT' | 'WAITING' | 'PASSED' | 'FAILED';
@@ -162,6 +163,40 @@ test.each([
   await decide('操作成功');
   expect(asked).toHaveLength(1);
 });
+
+test.each([
+  ['a detail', detailOf, { id: 1, tabValue: 'WAIT_SUBMIT' }],
+  ['a list', listOf, { tabIndex: 'WAIT_SUBMIT' }],
+] as const)(
+  'what a colleague changes while a form is open on %s is taken back only after the user was told',
+  async (_name, drawn, route) => {
+    const edit = editing({
+      ask: ({ no }: Bill) => form<{ no: { value: string } }>('修改单据', [{ type: 'input', title: '单号', name: 'no' }], { no }),
+      send: (doc, { no }) => ask('edit', (now) => void (bills = [{ ...now, no: no.value }]), { no: no.value })(doc),
+    });
+    bills = bills.filter(({ id }) => id === 1);
+    open(drawn(make({ edit })), { ...everything, ...route });
+    await screen.findByText('A1');
+    const change = async (no: string, told: string): Promise<void> => {
+      fireEvent.changeText(await screen.findByLabelText('单号'), no);
+      await tap('确定');
+      await toast(told);
+    };
+    await tap('修改');
+    await screen.findByLabelText('单号');
+    bills = [{ ...bills[0]!, no: 'A1改' }];
+    await change('B1', '同事刚修改过此单据，再次提交可能会覆盖其修改');
+    expect(asked).toEqual([]);
+    await change('B2', '操作成功');
+    // Nobody else has changed it since.
+    await tap('修改');
+    await change('B3', '操作成功');
+    expect(asked).toEqual([
+      ['edit', { no: 'B2' }],
+      ['edit', { no: 'B3' }],
+    ]);
+  },
+);
 
 test('a document that a new one has pushed onto the next page has not changed', async () => {
   const waiting = bill({

@@ -6,6 +6,7 @@ import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
+import { inTime } from '@/core/requests/inTime';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { identityOf } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -89,15 +90,21 @@ export class DocumentList<Doc extends object = any, Props = object>
   private wholeOf(doc: Doc): Promise<Doc> | undefined {
     // An operation may be for a single line, which is no document of the list.
     if (!this.list.rows.includes(doc)) return undefined;
-    // Without the conditions of the search, by which a detail may show some of its lines only.
-    const call = this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
-    const { path } = call.method;
-    if (call.isAnswered || (path && path === this.asked.method.path)) return isFresh(this.list.readAt) ? undefined : this.reader(doc)?.();
+    const call = this.detailOf(doc);
+    if (!call) return isFresh(this.list.readAt) ? undefined : this.reader(doc)?.();
     return this.readWhole(doc, call).catch((reason: unknown) => {
       // A colleague may have been faster: then the list is out of date.
       if (!isUnanswered(reason)) documentsChanged();
       throw reason;
     });
+  }
+
+  /** The request for the detail of a row. Undefined if that would only give the row once more. */
+  private detailOf(doc: Doc): ReturnType<Tab<Doc>['detail']> | undefined {
+    // Without the conditions of the search, by which a detail may show some of its lines only.
+    const call = this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
+    const { path } = call.method;
+    return call.isAnswered || (path && path === this.asked.method.path) ? undefined : call;
   }
 
   private async readWhole(doc: Doc, call: ReturnType<Tab<Doc>['detail']>): Promise<Doc> {
@@ -109,9 +116,12 @@ export class DocumentList<Doc extends object = any, Props = object>
     return (await tab.onDetail?.complete?.([known], this))?.[0] ?? known;
   }
 
-  reader<Shown extends Doc | Doc[]>(shown: Shown): (() => Promise<Shown>) | undefined {
+  reader<Shown extends Doc | Doc[]>(shown: Shown, isWhole = false): (() => Promise<Shown>) | undefined {
     const docs = [shown].flat() as Doc[];
     if (!docs.every((doc) => this.list.rows.includes(doc))) return undefined;
+    const call = isWhole && !Array.isArray(shown) ? this.detailOf(docs[0]!) : undefined;
+    // With a weak network the user's change doesn't wait for it: the server checks it.
+    if (call) return () => inTime(5000, '', () => this.readWhole(docs[0]!, call) as Promise<Shown>);
     return async () => {
       await soon(this.readRows());
       // A new document may have pushed one onto the next page.

@@ -36,8 +36,11 @@ export interface Page {
    * and was read just now.
    */
   whole?: (doc: any) => Promise<any> | undefined;
-  /** A function that reads the document once more in any case. Undefined if it is no document of the page, but a line of one. */
-  reader?: (doc: any) => (() => Promise<any>) | undefined;
+  /**
+   * A function that reads the document once more in any case: as it stands on the page, or `isWhole`. Undefined if it is no document of
+   * the page, but a line of one.
+   */
+  reader?: (doc: any, isWhole?: boolean) => (() => Promise<any>) | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
 }
@@ -76,6 +79,8 @@ export interface Operation<Doc, Answer = any> {
   ofWhole?: boolean;
   /** A decision on what the user has read. It is refused if colleagues have changed the document since, and the change is shown. */
   isVerdict?: boolean;
+  /** It sends the whole document, and so takes back what colleagues have changed since. The user is told that before, once. */
+  overwrites?: boolean;
   /** A question, or a dialog. Throws the reason why it cannot be done now. */
   ask?: string | ((doc: Doc, page: Page) => Question<Answer> | Promise<Question<Answer>>);
   /** The screen that the button opens, which is all that it does. */

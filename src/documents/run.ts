@@ -14,6 +14,9 @@ import { changed } from './OpenedDocument';
 import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce, tell } from './sendOnce';
 
+/** What the user reads once, before what a colleague has changed meanwhile is taken back. */
+const overwritten = '同事刚修改过此单据，再次提交可能会覆盖其修改';
+
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
   method(withRel(body as Record<string, unknown>, permission));
@@ -31,63 +34,70 @@ function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, pa
   return prepared instanceof Promise ? waitToOpen('正在加载中...', () => prepared) : prepared;
 }
 
-/** The document with which an operation begins: read anew if its question or request is made of the whole document. */
-function asItIsNow<Doc>({ ask: question, changesNothing, ofWhole }: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> {
-  // A question without arguments is the same for all documents. Most batches are only confirmed, and the server checks them.
-  const isOfDocument = typeof question === 'function' && question.length > 0 && !Array.isArray(shown) && !changesNothing;
-  return ((ofWhole ?? isOfDocument) && page.whole?.(shown)) || shown;
-}
-
 /**
- * Refuses a verdict if the document was changed since the user has read it, also while the verdict was being entered. Gives the document
- * that the page shows by now.
+ * Whether its question is made of the document. One without arguments is the same for all documents. Most batches are only confirmed, and
+ * the server checks them.
  */
-async function checkAsRead<Doc>(shown: Doc, read: () => Promise<Doc>): Promise<Doc> {
-  const readNow = (): Promise<Doc> =>
-    read().catch((reason: unknown) => {
-      if (!isUnanswered(reason)) throw changed;
-      return shown;
-    });
-  const now = await readNow();
-  if (unit.isEqual(now, shown)) return now;
-  // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
-  const newest = await readNow();
-  if (unit.isEqual(now, newest)) throw changed;
-  return newest;
-}
+const asksOf = <Doc>({ ask: question, changesNothing }: Operation<Doc>, shown: Doc): boolean =>
+  typeof question === 'function' && question.length > 0 && !Array.isArray(shown) && !changesNothing;
+
+/** The document with which an operation begins: read anew if its question or request is made of the whole document. */
+const asItIsNow = <Doc>(operation: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> =>
+  ((operation.ofWhole ?? asksOf(operation, shown)) && page.whole?.(shown)) || shown;
 
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
-  const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功' } = operation;
-  const readAgain: (() => Promise<Doc>) | undefined = operation.isVerdict ? page.reader?.(shown) : undefined;
+  const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功', isVerdict } = operation;
+  // A question that reads the document itself isn't made of the one that is known here.
+  const overwrites = operation.overwrites && operation.ofWhole !== false && asksOf(operation, shown);
+  const readAgain: (() => Promise<Doc>) | undefined = isVerdict || overwrites ? page.reader?.(shown, overwrites) : undefined;
   const begun = asItIsNow(operation, shown, page);
   const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
   if (doc !== shown && (operation.isFor?.(doc, page) === false || operation.allows?.(doc, page) === false)) {
     documentsChanged();
     throw changed;
   }
-  let judged: Doc | undefined;
+  /** The document that the page shows by now. */
+  let latest = doc;
+  let isTold = false;
+  /** Throws if colleagues have changed the document since the user has read it, also while the question was open. */
+  const checkAsRead = async (): Promise<void> => {
+    if (!readAgain || isTold) return;
+    const before = isVerdict ? shown : doc;
+    const read = async (): Promise<Doc> =>
+      (latest = await readAgain().catch((reason: unknown) => {
+        if (isVerdict && !isUnanswered(reason)) throw changed;
+        return before;
+      }));
+    const now = await read();
+    // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
+    if (unit.isEqual(now, before) || !unit.isEqual(now, await read())) return;
+    isTold = !isVerdict;
+    throw isVerdict ? changed : overwritten;
+  };
   const submit = async (answer?: unknown): Promise<boolean> => {
     if (!request) return true;
     const asked = request(doc, answer, page);
+    // After a lost answer, it may be the user's own change.
+    if (overwrites && entered.isInDoubt) isTold = true;
     const text = typeof wait === 'function' ? wait(answer) : wait;
     // The last message has to go: it would read as if it were about this try. What a scan has told stays, although its work is sent.
     if (question || operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () =>
       behindWait(text, async () => {
-        if (readAgain) judged = await checkAsRead(shown, readAgain);
+        await checkAsRead();
         return send(asked, permissionFor(page.routeParams, point));
       }),
     );
     const isSent = await sent.catch((refusal: unknown) => {
       // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, judged]);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, latest]);
       // The refusal may mean that a colleague was faster.
       documentsChanged();
       throw refusal;
     });
     // The page shows by now the document that was read for the operation, or for the verdict, not `shown`.
-    if (isSent && !operation.changesNothing) outdate([doc, judged]);
+    if (isSent && !operation.changesNothing) outdate([doc, latest]);
     return isSent;
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);

@@ -20,6 +20,7 @@ export const adding = <Answer = void>({ ask, send, ...own }: Adding<Answer>): Op
 export const editing = <Doc, Answer = void>(own: Partial<Operation<Doc, Answer>>): Operation<Doc> => ({
   point: '修改',
   stays: true,
+  overwrites: true,
   ...own,
 });
 
