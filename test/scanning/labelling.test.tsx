@@ -105,6 +105,12 @@ test('goods come in with a label on each of their packs, and are found by it', a
   await openDelivery(VodidiStorageScanLabeling);
   await tap('入库');
   await choosePlace();
+  // A wrong choice doesn't lose the chosen place.
+  await press(/^仓库/);
+  await tap('成品仓');
+  await waitFor(() => expect(screen.getByLabelText('库区 请选择')).toBeEnabled());
+  await press(/^仓库/);
+  await tap('原材料仓');
   await press(/^包装单位/);
   await tap('20千克/桶');
   enter('入库量', '999');

@@ -121,7 +121,11 @@ test('without an order, ticked goods go and the others stay for later', async ()
     await press(new RegExp(`^${level}`));
     await tap(name);
   }
-  // A wrong press doesn't lose the chosen place.
+  // A wrong choice or press doesn't lose the chosen place.
+  for (const name of ['立体仓', '成品仓']) {
+    await press(/^仓库/);
+    await tap(name);
+  }
   await tap('返回', -1);
   await screen.findByText(/确认放弃吗/);
   await tap('取消', -1);

@@ -85,9 +85,8 @@ export class LabellingDialog extends React.Component<Props, State> {
 
   private changePlace = (place: Place): void => {
     const { warehouse } = place;
-    const isOther = warehouse !== this.state.place.warehouse;
     this.setState({ place });
-    if (isOther && warehouse) void this.enterWarehouse(warehouse);
+    if (warehouse && !warehouse.children?.length) void this.enterWarehouse(warehouse);
   };
 
   /** Enters a warehouse, and reads its areas that take the goods. */

@@ -30,6 +30,13 @@ interface RowsProps {
 export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onChange }: RowsProps): React.ReactNode {
   const form = React.useRef<KtDialogPageList<Place>>(null);
   React.useEffect(() => form.current?.replace({ ...place }), [place]);
+  /** The place before the last choice. If that was a mistake, the user comes back to all of it. */
+  const before = React.useRef<Place>({});
+  const choose = (level: keyof Place, choice?: Choice): void => {
+    const { current: left } = before;
+    before.current = place;
+    onChange(choice?.value && choice.value === left[level]?.value ? left : withChoice(place, level, choice));
+  };
   const fields = [
     row('仓库', 'warehouse', warehouses, isFixed, isRequired),
     row('库区', 'area', place.warehouse?.children ?? [], isFixed),
@@ -40,7 +47,7 @@ export function PlaceRows({ warehouses, place, isRequired = false, isFixed, onCh
       ref={form}
       list={fields}
       itemValue={{ ...place }}
-      onChange={({ item }) => onChange(withChoice(place, item.name, item[item.name]))}
+      onChange={({ item }) => choose(item.name, item[item.name])}
     />
   );
 }
