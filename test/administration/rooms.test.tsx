@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiControlMeetingRoom } from '@/screens/vodidi/administration/office/officeScreens';
+import { type BookingForm, bookingOf, dateOf } from '@/screens/vodidi/administration/office/rooms/booking';
 import { choose, hasBegun, type Run, slotsOf, timesOf } from '@/screens/vodidi/administration/office/rooms/slots';
 import { meetingRooms } from '../../server/handlers/administration/rooms';
 import { organization } from '../../server/handlers/organization';
@@ -42,6 +43,17 @@ test.each([
 test('what has begun is over for today', () => {
   expect(['10:00', '10:30'].map((time) => hasBegun(placeOf(time), '10:10'))).toEqual([true, false]);
   expect(hasBegun(47, '23:45')).toBe(true);
+});
+
+test('a booking that was entered the evening before is for the date that stands there', () => {
+  const time: BookingForm['time'] = { label: '', value: [dateOf('NEXT_DAY'), '09:00', '10:00'] };
+  const entered = { host: {}, attendee: { value: [] }, conferenceTheme: {}, time };
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 86_400_000);
+  expect(bookingOf({}, entered).dayTimeEnum).toBe('TODAY');
+  clock.mockReturnValue(now + 2 * 86_400_000);
+  expect(() => bookingOf({}, entered)).toThrow('预订的日期已过，请重新预订');
+  clock.mockRestore();
 });
 
 test('a room that was booked for tomorrow is taken for others', async () => {

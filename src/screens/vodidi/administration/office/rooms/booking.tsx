@@ -14,13 +14,14 @@ export interface BookingForm {
   host: Chosen<NamedStaff>;
   attendee: { value: Chosen<NamedStaff>[] };
   /** The chosen time. */
-  time?: { label: string; value: [start: string, end: string] };
+  time?: { label: string; value: [date: string, start: string, end: string] };
   conferenceTheme: Choice;
 }
 
 const dayLength = 24 * 3600 * 1000;
 
-export const dateOf = (day: BookableDay): Date => new Date(Date.now() + (day === 'TODAY' ? 0 : dayLength));
+/** The date of today or of the next day, "YYYY-MM-DD". */
+export const dateOf = (day: BookableDay): string => unit.formatDate(Date.now() + (day === 'TODAY' ? 0 : dayLength));
 
 /** Reads the staff without the host, who cannot be one of the guests. */
 const others = {
@@ -32,12 +33,12 @@ const others = {
 
 interface Settings {
   room: MeetingRoom;
-  day: BookableDay;
+  date: string;
   load: () => Promise<Booking[]>;
 }
 
 /** The rows for a booking. */
-export function bookingRows({ room, day, load }: Settings): FormField<BookingForm>[] {
+export function bookingRows({ room, date, load }: Settings): FormField<BookingForm>[] {
   const seats = ({ length }: Choice[]): string => (length ? `已添加${length}/${room.capacityNum ?? '-'}人` : '');
   return [
     staffField('主持人', 'host', { from: others, placeholder: '请选择主持人' }),
@@ -57,8 +58,9 @@ export function bookingRows({ room, day, load }: Settings): FormField<BookingFor
             title={room.conferenceRoomName ?? '选择时间'}
             load={load}
             choosing={{
-              isToday: day === 'TODAY',
-              onSubmit: (times) => onSubmit({ label: `${unit.formatDate(dateOf(day), 'YYYY.MM.DD')} ${times.join('~')}`, value: times }),
+              isToday: date === dateOf('TODAY'),
+              onSubmit: (times) =>
+                onSubmit({ label: `${unit.formatDate(date, 'YYYY.MM.DD')} ${times.join('~')}`, value: [date, ...times] }),
             }}
             close={close}
           />
@@ -71,16 +73,23 @@ export function bookingRows({ room, day, load }: Settings): FormField<BookingFor
 
 const personOf = ({ value, staffId = value, staffName, staffNo }: Chosen<NamedStaff>): NamedStaff => ({ staffId, staffName, staffNo });
 
+/** What the server calls a date now: since it was chosen, the form may have stood open overnight. */
+function dayOf(date: string): BookableDay {
+  const day = (['TODAY', 'NEXT_DAY'] as const).find((each) => dateOf(each) === date);
+  if (!day) throw '预订的日期已过，请重新预订';
+  return day;
+}
+
 /** A booking as the server takes it. */
-export function bookingOf(room: MeetingRoom, day: BookableDay, { host, attendee, time, conferenceTheme }: BookingForm): BookingEntry {
+export function bookingOf(room: MeetingRoom, { host, attendee, time, conferenceTheme }: BookingForm): BookingEntry {
   if (!time) throw '会议预定开始、结束时间不能为空';
-  const [startDate, endDate] = time.value;
+  const [date, startDate, endDate] = time.value;
   const { staffId: hostStaffId, staffName: hostStaffName, staffNo: hostStaffNo } = personOf(host);
   return {
     conferenceRoomId: room.id,
     conferenceRoomName: room.conferenceRoomName,
     conferenceRoomAddress: room.conferenceRoomAddress,
-    dayTimeEnum: day,
+    dayTimeEnum: dayOf(date),
     startDate,
     endDate,
     hostStaffId,

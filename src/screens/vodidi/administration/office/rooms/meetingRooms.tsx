@@ -4,7 +4,6 @@ import React from 'react';
 import { call } from '@/api/endpoint';
 import type { BookableDay, BookedRoom, Booking, MeetingRoom } from '@/api/records/administration/rooms';
 import { vodidiControl } from '@/api/vodidiControl';
-import { unit } from '@/core/unit';
 import { form, type Question } from '@/documents/ask';
 import { type Fact, type Kind, noDetail, tab } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
@@ -22,8 +21,6 @@ const roomFacts = ({ conferenceRoomName, conferenceRoomAddress, capacityNum }: M
   ['地点', conferenceRoomAddress],
   ['可容纳', withUnitName(capacityNum, '人')],
 ];
-
-const isoDay = (day: BookableDay): string => unit.formatDate(dateOf(day), 'YYYY-MM-DD');
 
 const loadDay =
   ({ id }: MeetingRoom, dayTime: string | undefined, { read }: Page) =>
@@ -54,8 +51,11 @@ const book = (day: BookableDay) =>
   operation({
     ...booking,
     title: '预订',
-    ask: (room: MeetingRoom, page) => form<BookingForm>('预订会议室', bookingRows({ room, day, load: loadDay(room, isoDay(day), page) })),
-    send: (room, entered) => call(vodidiControl.saveConferenceRoomDetail, bookingOf(room, day, entered)),
+    ask: (room: MeetingRoom, page) => {
+      const date = dateOf(day);
+      return form<BookingForm>('预订会议室', bookingRows({ room, date, load: loadDay(room, date, page) }));
+    },
+    send: (room, entered) => call(vodidiControl.saveConferenceRoomDetail, bookingOf(room, entered)),
   });
 
 const onDay = (title: string, day: BookableDay) =>
@@ -65,7 +65,7 @@ const onDay = (title: string, day: BookableDay) =>
     list: call(vodidiControl.listConferenceRoom, { dayTimeEnum: day }),
     detail: noDetail,
     facts: roomFacts,
-    operations: [look(() => isoDay(day)), book(day)],
+    operations: [look(() => dateOf(day)), book(day)],
   });
 
 const giveBack = operation({
