@@ -427,6 +427,17 @@ describe('an order being entered', () => {
     expect([lastLines(side).map(({ orderQuantity }) => orderQuantity), draft.total, draft.isUnpriced]).toEqual([[60], 1110, false]);
   });
 
+  it('has an order that stood open overnight priced again, and tells the user if it costs something else', async () => {
+    const { draft, side } = await createDraft();
+    await draft.addLine(line('7001', 40));
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
+    expect([await draft.priceHeld(), draft.needsPricing]).toEqual([undefined, false]);
+    clock.mockReturnValue(Date.now() + 12 * 3_600_000);
+    side.price.mockImplementation(async (body) => ({ ...priceOrder(body, 'Purchase'), orderDealTotalPrice: 999 }));
+    expect([await draft.priceHeld(), draft.total]).toEqual(['价格已更新，请核对后再提交', 999]);
+    clock.mockRestore();
+  });
+
   it('takes a refused change back, and a change after it still goes through', async () => {
     const { draft, side } = await createDraft();
     await draft.addLine(line('7001', 40));

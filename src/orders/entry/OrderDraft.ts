@@ -1,5 +1,6 @@
 import type { Instalment, Order, OrderEntry, OrderIds, OrderLine, Voucher } from '@/api/records/ordering/orders';
 import { getBaseUnitName } from '@/core/productTexts';
+import { isOutdated } from '@/core/outdated';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -28,6 +29,10 @@ import { missingTied, tiedTo, tieAgain } from './tyingAgain';
 const isSameWarehouse = (line: OrderLine, other: OrderLine): boolean =>
   line.warehouseType === other.warehouseType && (line.warehouseType === 'LOCAL_WAREHOUSE' || isSame(line.warehouseId, other.warehouseId));
 
+export const repriced = '价格已更新，请核对后再提交';
+
+const unchanged = <Line extends OrderLine>(lines: Line[]): Line[] => lines;
+
 /**
  * An order that is being entered.
  *
@@ -51,6 +56,8 @@ export class OrderDraft extends PartnerTerms {
   /** The lines as the server answered them last. */
   answer = noLines.answer;
   isUnpriced = noLines.isUnpriced;
+  /** When the server has priced the lines last. An order that exists keeps its prices until something is changed. */
+  private pricedAt = Infinity;
 
   /** All policies of a line count. Otherwise the first one applies. */
   readonly takesAllPolicies: boolean = false;
@@ -304,9 +311,17 @@ export class OrderDraft extends PartnerTerms {
     return this.repriceLines(change);
   }
 
-  /** Has the lines priced again if their last change got no answer. Resolves with what the user should know of the new prices. */
+  /** Whether the lines have to be priced before the order is placed. The form may have stood open overnight, and policies end. */
+  get needsPricing(): boolean {
+    return this.isUnpriced || isOutdated(this.pricedAt);
+  }
+
+  /** Has the lines priced again if they need it. Resolves with what the user should know of the new prices. */
   async priceHeld(): Promise<string | undefined> {
-    return this.isUnpriced ? this.repriceLines((lines) => lines) : undefined;
+    if (!this.needsPricing) return undefined;
+    const { isUnpriced, total } = this;
+    const notice = await this.repriceLines(unchanged);
+    return notice ?? (isUnpriced || total === this.total ? undefined : repriced);
   }
 
   private async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {
@@ -322,8 +337,9 @@ export class OrderDraft extends PartnerTerms {
     }
   }
 
-  /** Changes the lines before the server has priced them. */
+  /** Changes the lines before the server has priced them. Without a change the last prices stay: whoever tries again is told of new ones. */
   private hold(change: (rows: OrderRow[]) => OrderRow[]): void {
+    if (change === unchanged) return;
     this.rows = this.rowsOf({ orderMerchandiseDTO: change(this.mainRows) });
     this.isUnpriced = true;
   }
@@ -467,7 +483,8 @@ export class OrderDraft extends PartnerTerms {
     return unit.withKnown(this.rows, this.hasPolicies ? getConnectAddData(order) : getNoConnectAddData(order));
   }
 
-  private take(answer: Order): void {
+  private take(answer: Order, pricedAt = Date.now()): void {
+    this.pricedAt = pricedAt;
     this.rows = this.rowsOf(answer);
     this.policies = getPolicyData(this.rows);
     this.total = this.totalOf(answer);
@@ -488,7 +505,7 @@ export class OrderDraft extends PartnerTerms {
     // An order that leaves the balance alone does not tell how much there is.
     if (leavesBalance(order.useCutBillFlag)) this.leaveBalance();
     else if (this.hasPolicies) this.cutBill = cutBillOf(order.ordercutbillTotalPrice ?? this.cutBill.money);
-    this.take(order);
+    this.take(order, Infinity);
     this.instalments = instalmentsOf(order);
     this.payDays = order.maxPayDayAfterReceipt ?? order.paymentTerms?.maxPayDayAfterReceipt;
     this.coupons = { ...this.coupons, chosen: order.policyCouponInfoDTOList ?? [] };

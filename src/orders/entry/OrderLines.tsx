@@ -159,8 +159,8 @@ export class OrderLines extends React.Component<Props, State> {
     return index < 0 || ((await this.ask(index, this.asked.get(rows[index]!)!)) && this.settle());
   };
 
-  /** Has a quantity priced whose price got no answer. */
-  priceHeld = async (): Promise<boolean> => !this.props.draft.isUnpriced || this.change((draft) => draft.priceHeld());
+  /** Has the lines priced if their last price got no answer, or is old. */
+  priceHeld = async (): Promise<boolean> => !this.props.draft.needsPricing || this.change((draft) => draft.priceHeld());
 
   /** Whoever counts up passes quantities that are too small to be ordered. These stay in their field, and have no price. */
   private isEnough(index: number, quantity: number): boolean {

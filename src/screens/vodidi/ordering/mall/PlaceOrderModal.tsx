@@ -4,7 +4,7 @@ import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { noLines } from '@/orders/entry/draftRecords';
-import { OrderDraft } from '@/orders/entry/OrderDraft';
+import { OrderDraft, repriced } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
@@ -54,7 +54,7 @@ class PlacementDraft extends OrderDraft {
   override async priceHeld(): Promise<string | undefined> {
     const isFirst = this.answer === noLines.answer;
     const notice = await super.priceHeld();
-    return isFirst ? '价格已更新，请核对后再提交' : notice;
+    return isFirst ? repriced : notice;
   }
 
   /** The lines as the cart can keep them. A faulty quantity is replaced, since it would stop the pricing of the whole cart. */

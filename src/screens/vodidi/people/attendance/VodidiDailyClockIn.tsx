@@ -18,6 +18,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
+import { isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
@@ -26,7 +27,7 @@ import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 import { sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
-import { clockFault, dueRows, isInside, isOutdated, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
+import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
 
 interface State {

@@ -12,6 +12,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { behindWait } from '@/components/overlay/waitFor';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
+import { isOutdated } from '@/core/outdated';
 import { uploadService } from '@/core/services/uploadService';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -21,7 +22,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
-import { isOutdated, reachOf, workName } from './clockRules';
+import { reachOf, workName } from './clockRules';
 
 /** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {

@@ -30,9 +30,6 @@ export function reachOf({ attendanceAddress }: ClockRecord, location?: Position)
 
 export const isInside = (reach?: Reach): boolean => reach?.distance === inside;
 
-/** Whether the position and the punches were read so long ago that the user may be elsewhere, and the day another one. */
-export const isOutdated = (readAt: number): boolean => Date.now() - readAt > 5 * 60_000;
-
 /** Why a punch isn't possible now. Undefined if it is. */
 export function clockFault(record: ClockRecord, location?: Position): string | undefined {
   if (!location) return '定位失败，请刷新定位';
