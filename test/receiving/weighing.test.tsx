@@ -100,12 +100,17 @@ it('a delivery is weighed, arrives, and is received', async () => {
   screen.unmount();
 });
 
-it('a vehicle is not weighed by what stood on the bridge before the line was lost', async () => {
+const { now } = Date;
+
+it.each([
+  ['before the line was lost', () => loseLine('closed')],
+  ['an hour ago', () => void jest.spyOn(Date, 'now').mockImplementation(() => now() + 3_600_000)],
+])('a vehicle is not weighed by what stood on the bridge %s', async (_when, pass) => {
   const weigh = connectScale();
   open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
   await screen.findByText('18460千克');
   weigh(7000);
-  loseLine('closed');
+  pass();
   await tap('过磅', -1);
   await screen.findByText('确定');
   expect(screen.queryByDisplayValue('7000')).toBeNull();
@@ -113,6 +118,7 @@ it('a vehicle is not weighed by what stood on the bridge before the line was los
   await screen.findByDisplayValue('11460');
   await tap('返回');
   screen.unmount();
+  Date.now = now;
 });
 
 it('a vehicle is weighed by the last reading, until somebody corrects it', async () => {

@@ -1,5 +1,6 @@
 import React from 'react';
 import type { Weighing } from '@/api/records/receiving/weighing';
+import { isOutdated } from '@/core/outdated';
 import { socket, type StompClient } from '@/core/socket';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -10,11 +11,15 @@ type Listener = (reading: number) => void;
 
 /** The company's weighbridge. Its readings come in over one connection, as long as anybody listens. */
 class Weighbridge {
-  /** The last reading. Undefined while the connection is lost. */
-  reading?: number;
+  private last?: { reading: number; at: number };
   /** Each listener with the last reading that it was told. */
   private listeners = new Map<Listener, number | undefined>();
   private client?: StompClient;
+
+  /** The last reading. Undefined while the connection is lost. A phone may not notice that, so an old reading doesn't count either. */
+  get reading(): number | undefined {
+    return this.last && !isOutdated(this.last.at) ? this.last.reading : undefined;
+  }
 
   /** Hands over every new reading, until the returned function is called. */
   listen(listener: Listener = () => {}): () => void {
@@ -35,21 +40,21 @@ class Weighbridge {
 
   /** Forgets the reading when the connection is lost: until it is back, another vehicle may have come. */
   private lose = (error: unknown): void => {
-    this.reading = undefined;
+    this.last = undefined;
     unit.warn(error);
   };
 
   private disconnect(): void {
     this.client?.disconnect();
     this.client = undefined;
-    this.reading = undefined;
+    this.last = undefined;
   }
 
   /** Tells a new reading only once: the bridge repeats it, and that must not undo what somebody types. */
   private read(body: string): void {
     const reading = readWeight(body);
     if (reading === undefined) return;
-    this.reading = reading;
+    this.last = { reading, at: Date.now() };
     for (const [listener, known] of this.listeners) {
       if (known === reading) continue;
       this.listeners.set(listener, reading);
