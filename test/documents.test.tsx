@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { addNetworkStateListener } from 'expo-network';
-import { Text } from 'react-native';
+import { AppState, type AppStateStatus, Text } from 'react-native';
 import { common } from '@/api/common';
 import { App } from '@/core/App';
 import { answered } from '@/api/endpoint';
@@ -44,6 +44,9 @@ function watch(handlers: Record<string, any>, method: string, refusal?: string):
   handlers[method] = sent;
   return sent;
 }
+
+const appStates = (AppState.addEventListener as jest.Mock).mock.calls as [string, (state: AppStateStatus) => void][];
+const turnTo = (state: AppStateStatus): void => appStates.forEach(([, listener]) => listener(state));
 
 const { vodidiStorage: answers } = installation;
 const count = (documents: number): Promise<unknown> => screen.findByText(`当前共有${documents}条信息`);
@@ -209,6 +212,23 @@ test('a list that could not be read is read again once the device is connected, 
   expect((await screen.findAllByText('出库')).length).toBeGreaterThan(0);
   connect('CELLULAR');
   expect(read).toHaveBeenCalledTimes(2);
+});
+
+test('a list that stands there overnight is read again when the user comes back, but not after a minute', async () => {
+  const list = jest.fn().mockResolvedValue([{ id: '1' }]);
+  open(listOf({ title: '单据', tabs: [tab<object>({ title: '全部', list: { method: list, body: {} }, detail: noDetail })] }));
+  await waitFor(() => expect(list).toHaveBeenCalledTimes(1));
+  const { now } = Date;
+  for (const [minutes, readings] of [
+    [1, 1],
+    [900, 2],
+  ] as const) {
+    await act(async () => turnTo('background'));
+    Date.now = () => now() + minutes * 60_000;
+    await act(async () => turnTo('active'));
+    expect(list).toHaveBeenCalledTimes(readings);
+  }
+  Date.now = now;
 });
 
 test('whoever has scrolled when the connection was lost goes on from there once it is back', async () => {

@@ -1,2 +1,19 @@
+import { AppState } from 'react-native';
+import { Listeners } from './Listeners';
+
 /** Whether something was read so long ago that it may no longer hold: the user may be elsewhere, the price another one, the day over. */
 export const isOutdated = (readAt: number): boolean => Date.now() - readAt > 5 * 60_000;
+
+const listeners = new Listeners();
+
+/** Calls `listener` when the user comes back to the application after such a time. Returns a function that ends this. */
+export const onReturn = listeners.add;
+
+let leftAt = Infinity;
+AppState.addEventListener('change', (state) => {
+  if (state === 'background') leftAt = Date.now();
+  if (state !== 'active') return;
+  const wasLong = isOutdated(leftAt);
+  leftAt = Infinity;
+  if (wasLong) listeners.tell();
+});

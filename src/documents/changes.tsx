@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
 import { onConnected } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
+import { onReturn } from '@/core/outdated';
 import { isSame } from '@/core/trees';
 
 let version = 0;
@@ -23,6 +24,9 @@ export function documentsChanged(keepsFigures = false): void {
   if (!keepsFigures) figures += 1;
   listeners.tell();
 }
+
+// Colleagues have gone on working while the user was away.
+onReturn(() => documentsChanged());
 
 /** For what stands above the screens: draws it anew with each change. */
 export const useDocumentsVersion = (): number => React.useSyncExternalStore(listeners.add, documentsVersion);

@@ -89,7 +89,7 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
   }, [openRoute]);
 
   const readRecord = (): Promise<void> => crmCustomerVisit.statisticsEmployeeRecord({}).then((found) => setRecord(found ?? {}), tellUnread);
-  const read = (): Promise<unknown> => Promise.all([messages.reload(), kept.load(), readRecord()]);
+  const read = (): Promise<unknown> => Promise.all([messages.readAgain(), kept.load(), readRecord()]);
 
   const { rows, phase, paging } = messages;
   const hasPages = crmHomePages.menu().some(({ path }) => path);

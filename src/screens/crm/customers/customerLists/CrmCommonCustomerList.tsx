@@ -55,6 +55,12 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
     return super.getList(again);
   }
 
+  /** The user keeps the pages to which they have scrolled. */
+  private readAgain = (): void => {
+    this.readAt = documentsVersion();
+    void this.list.readAgain();
+  };
+
   /** Changing the region empties the search, as the searched customer may not be in the new region. */
   private chooseRegion(regions: Regions): void {
     this.searchDialogRef?.clearSearch();
@@ -146,7 +152,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
           <Text style={styles.total}>{isCounted ? `当前共有${noun}客户${total}个` : ''}</Text>
           <SafeBottom />
         </View>
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.getList()} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={this.readAgain} />
       </>
     );
   }

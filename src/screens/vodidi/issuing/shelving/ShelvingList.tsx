@@ -54,7 +54,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
   private readAgain = async (): Promise<void> => {
     this.readAt = documentsVersion();
-    await this.list.reload();
+    await this.list.readAgain();
     const { searchParams, phase, rows } = this.list;
     if (searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
   };

@@ -104,7 +104,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       this.shelves = shelvesOf(this.com);
       if (!warehouses.length) return 'after';
       await this.classes.reload();
-      if (this.shownClass) void this.products.reload();
+      if (this.shownClass) void this.products.readAgain();
       const isWhole = record.payTermFlag !== undefined && record.signInTrue !== undefined;
       return isWhole ? this.classes.phase : 'error';
     } catch (message) {

@@ -25,7 +25,7 @@ export default class VodidiMallProductSearchList extends MallBasePage {
 
   override async getData(): Promise<void> {
     await super.getData();
-    await this.products.reload();
+    await this.products.readAgain();
   }
 
   override componentWillUnmount(): void {

@@ -24,7 +24,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
 
   override async getData(): Promise<void> {
     await super.getData();
-    await this.suppliers.reload();
+    await this.suppliers.readAgain();
   }
 
   override componentWillUnmount(): void {

@@ -18,6 +18,7 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
+import { onConnected } from '@/core/connection';
 import { isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
@@ -57,8 +58,14 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     this.wasAway = state === 'background';
   });
 
+  /** A phone that wakes up may have no network for a moment. */
+  private stopWaiting = onConnected(() => {
+    if (this.state.desc && this.props.navigation.isFocused()) void this.readAll();
+  });
+
   override componentWillUnmount(): void {
     this.subscription.remove();
+    this.stopWaiting();
   }
 
   // Reading
