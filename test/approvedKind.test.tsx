@@ -165,6 +165,18 @@ test.each([
 });
 
 test.each([
+  ['a detail', detailOf, { id: 2, tabValue: 'WAITING' }],
+  ['a list', listOf, { tabIndex: 'WAITING' }],
+] as const)('what was approved while %s showed it as waiting is not cancelled unseen', async (_name, drawn, route) => {
+  open(drawn(make()), { ...everything, ...route });
+  await tap('取消');
+  bills[1] = { ...bills[1]!, status: 'PASSED' };
+  await tap('确认');
+  await toast('单据已有变化，请核对后再处理');
+  expect(asked).toEqual([]);
+});
+
+test.each([
   ['a detail', detailOf, { id: 1, tabValue: 'WAIT_SUBMIT' }],
   ['a list', listOf, { tabIndex: 'WAIT_SUBMIT' }],
 ] as const)(
