@@ -13,7 +13,8 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { open, tap } from '../standIn';
 
-jest.mock('@/platform/secrets', () => ({ getSecret: async () => '{}', setSecret: async () => {}, removeSecret: async () => {} }));
+let mockRemembered = '{}';
+jest.mock('@/platform/secrets', () => ({ getSecret: async () => mockRemembered, setSecret: async () => {}, removeSecret: async () => {} }));
 
 const erp = { userName: 'wang', sysId: [1, 16] };
 const trade = { userName: 'wang_trade', sysId: [2] };
@@ -104,6 +105,20 @@ it.each([
   expect(screen.queryByLabelText('登录账号')).toBeNull();
   expect(appStore.getState().account.companyList).toHaveLength(goesOn ? 1 : 0);
   if (goesOn) expect(screen.getByLabelText('事由').props.value).toBe('搬家');
+});
+
+it.each([
+  ['their own one', 'wang', ['wang', 'secret']],
+  ['that of their account in another company', 'wang_trade', ['wang_trade', 'secret']],
+  ["not a colleague's", 'li', ['wang', '']],
+])('offers the remembered login to whoever has work open: %s', async (_whose, username, offered) => {
+  mockRemembered = JSON.stringify({ username, password: 'secret' });
+  appStore.dispatch({ type: 'SET_COMPANYLIST', list: [{ userName: 'wang' }, { userName: 'wang_trade' }] as never });
+  const above = { userName: 'wang', goOn: async () => true, leave: () => {} };
+  open((props: TabPageProps) => <Login {...props} above={above} />);
+  await act(async () => {});
+  expect(['登录账号', '登录密码'].map((field) => screen.getByLabelText(field).props.value)).toEqual(offered);
+  mockRemembered = '{}';
 });
 
 it.each([

@@ -9,6 +9,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { showPicker } from '@/components/picker/showPicker';
 
 import { config } from '@/core/config/config';
+import { appStore } from '@/core/store/appStore';
 import type { UserInfo } from '@/core/store/records';
 import { isReviewedAndroid } from '@/platform/review';
 import { navigationHelper } from '@/core/navigationHelper';
@@ -20,7 +21,7 @@ import { AccountPage } from '@/components/account/AccountPage';
 import { CaptchaFields } from '@/components/account/CaptchaFields';
 import { PolicyDialog } from '@/components/account/PolicyDialog';
 import { Tick } from '@/components/base/Tick';
-import { readRememberedLogin, rememberLogin } from './rememberedLogin';
+import { type RememberedLogin, readRememberedLogin, rememberLogin } from './rememberedLogin';
 import { role } from '@/components/theme';
 
 const ERP = 1;
@@ -75,9 +76,16 @@ export class Login extends React.Component<Props, State> {
     void this.initPage();
   }
 
+  /** On a shared phone, the remembered login may be a colleague's: whoever has work open would lose it, and go on in that one's name. */
+  private mayOffer = ({ username }: RememberedLogin): boolean => {
+    const { above } = this.props;
+    const { companyList } = appStore.getState().account;
+    return !above || above.userName === username || companyList.some(({ userName }) => userName === username);
+  };
+
   private initPage = async (): Promise<void> => {
     const remembered = await readRememberedLogin();
-    if (remembered) this.setState({ ...remembered, checkbox: true });
+    if (remembered && this.mayOffer(remembered)) this.setState({ ...remembered, checkbox: true });
     const hasAnswered = Boolean(await unit.store.get(config.store.yavelPolicy));
     if (isReviewedAndroid && !hasAnswered) this.showPolicy();
   };
