@@ -51,11 +51,14 @@ it.each([
   await expect(uploadService.uploadFile(photo)).rejects.toBe(text);
 });
 
+const enter = (uname: string, token?: string) => ({ type: 'SET_USERINFO', userInfo: { uname, token } }) as const;
+
 it.each([
-  ['the same user has signed in', { uname: 'wang', token: 'new' }, 'offered'],
-  ['another one has', { uname: 'li', token: 'new' }, ''],
-])('offers a file again that the end of the session has kept back, once %s', async (_what, userInfo, outcome) => {
-  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: userInfo.uname } });
+  ['the same user has signed in', [enter('wang', 'new')], 'offered'],
+  ['they have by their account in another company', [enter('wang_hz', 'new'), enter('wang'), enter('wang', 'newer')], 'offered'],
+  ['another one has', [enter('li', 'new'), enter('wang'), { type: 'SET_LOGOUT' } as const, enter('li', 'new')], ''],
+])('offers a file again that the end of the session has kept back, once %s', async (what, signingIn, outcome) => {
+  appStore.dispatch(enter('wang', what));
   const happened: string[] = [];
   const stop = onSessionEnd((reason) => void happened.push(reason));
   jest.spyOn(ktOperateBtn, 'confirm').mockImplementation((_text, [, again]) => {
@@ -69,7 +72,7 @@ it.each([
     (text: unknown) => text,
   );
   expect(happened).toEqual(['elsewhere']);
-  appStore.dispatch({ type: 'SET_USERINFO', userInfo });
+  signingIn.forEach((action) => appStore.dispatch(action));
   expect(await offered).toBe(outcome);
   stop();
 });

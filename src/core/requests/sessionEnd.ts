@@ -39,17 +39,21 @@ export function endSession(reason: SessionEnd, token = ''): void {
   listeners.tell(reason);
 }
 
-/** Waits until the user of the ended session has a new one. Rejects with an empty text once they have left, or another has come. */
+/**
+ * Waits until the user of the ended session has a new one. Rejects with an empty text once they have left. Somebody who signs in above
+ * their open work may be the same person with another account, or think better of it.
+ */
 export const userBack = (): Promise<void> =>
   new Promise((resolve, reject) => {
     const { uname } = appStore.getState().account.userInfo;
     const look = (): void => {
       const { token, userInfo } = appStore.getState().account;
-      const isSame = userInfo.uname === uname;
-      if (isSame && (!token || token === endedToken)) return;
+      const hasLeft = userInfo.uname === undefined;
+      const isBack = userInfo.uname === uname && token && token !== endedToken;
+      if (!hasLeft && !isBack) return;
       stop();
-      if (isSame) resolve();
-      else reject('');
+      if (hasLeft) reject('');
+      else resolve();
     };
     const stop = appStore.subscribe(look);
     look();
