@@ -3,6 +3,7 @@ import { common } from '@/api/common';
 import { connectApi, type Endpoint } from '@/api/endpoint';
 import { holdTyped } from '@/components/base/typed';
 import { guardWork } from '@/components/overlay/openWork';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { App } from '@/core/App';
 import { config } from '@/core/config/config';
 import { Layer } from '@/core/overlay/Layer';
@@ -152,6 +153,21 @@ it('leaves the user in their company and where they are, unless they give up wha
   stop();
   expect(opened).toEqual(stays);
   expect(appStore.getState().account.userInfo.cid).toBe('7');
+});
+
+it('waits for the answer to what is being sent, instead of calling it unsaved', async () => {
+  let isOpen = true;
+  const stop = guardWork(() => isOpen);
+  ToastLoading.show('正在提交中...');
+  const opening = openNotification({ pushMessageType: 'CHECK_IN' });
+  await new Promise((asked) => setTimeout(asked, 10));
+  expect(opened).toEqual(stays);
+  // The dialog closes a moment after the toast.
+  ToastLoading.hide();
+  setTimeout(() => (isOpen = false), 10);
+  await opening;
+  stop();
+  expect(opened).toMatchObject([landing, { name: 'VodidiDailyClockIn' }]);
 });
 
 it.each([

@@ -63,6 +63,18 @@ export const ToastLoading = {
     if (last) last.destroy(callback);
     else callback?.();
   },
+
+  /** Resolves once nothing is waited for. The dialog that was sent has closed by then. */
+  async ended(): Promise<void> {
+    if (!shown) return;
+    await new Promise<void>((resolve) => {
+      const stop = listeners.add(() => {
+        stop();
+        setTimeout(resolve, 100);
+      });
+    });
+    await ToastLoading.ended();
+  },
 };
 
 const styles = StyleSheet.create({

@@ -2,6 +2,7 @@ import React from 'react';
 import { Layer } from '@/core/overlay/Layer';
 import { enterTyped } from '../base/typed';
 import { Alert, alert } from './alert';
+import { ToastLoading } from './ToastLoading';
 
 /** Asks before going back loses what was entered. `stay` is called if the user refuses, or closes the question. */
 export function askToGiveUp(leave: () => void, stay?: () => void): void {
@@ -54,5 +55,8 @@ export async function holdsWork(): Promise<boolean> {
   return [...open].some((holds) => holds());
 }
 
-/** Has to be called before all pages are closed. */
-export const mayCloseAll = async (): Promise<boolean> => mayLeave(await holdsWork());
+/** Has to be called before all pages are closed. What is being sent is answered first: it would be called unsaved. */
+export async function mayCloseAll(): Promise<boolean> {
+  await ToastLoading.ended();
+  return mayLeave(await holdsWork());
+}
