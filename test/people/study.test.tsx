@@ -4,6 +4,7 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { AppState, type AppStateStatus, Text } from 'react-native';
 import type { Exam } from '@/api/records/people/study';
+import { holdsWork, mayCloseAll } from '@/components/overlay/openWork';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { fileFault, materialEntry } from '@/screens/vodidi/people/study/materials';
@@ -121,6 +122,15 @@ describe('an exam', () => {
     await press('返回');
     await waitFor(() => expect(place()).toBe('list'));
     expect(['q1', 'q2', 'q4'].map((question) => answerTo('t1', question))).toEqual(['false', 'A', 'A,C']);
+  });
+
+  test('keeps the answers when a notice closes all screens', async () => {
+    sit('t1');
+    await type(/^4、/, '报告班组长');
+    // The end of the session leaves the exam open below the login.
+    expect(await holdsWork()).toBe(true);
+    await act(async () => expect(await mayCloseAll()).toBe(true));
+    expect(answerTo('t1', 'q5')).toBe('报告班组长');
   });
 
   test('that cannot be saved is left only by who wants to', async () => {

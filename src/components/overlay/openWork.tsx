@@ -49,14 +49,31 @@ export function guardWork(holds: () => boolean): () => void {
   return () => void open.delete(holds);
 }
 
-/** Whether closing all pages would lose something. A typed text may not have reached its screen yet: it is drawn first. */
-export async function holdsWork(): Promise<boolean> {
+/** What pages finish before they are closed, such as saving. False if the user stays after all. */
+const finishing = new Set<() => Promise<boolean>>();
+
+/** Makes `mayCloseAll` finish something first. Returns a function that ends this. */
+export function finishFirst(finish: () => Promise<boolean>): () => void {
+  finishing.add(finish);
+  return () => void finishing.delete(finish);
+}
+
+/** Whether the user has to be asked. A typed text may not have reached its screen yet: it is drawn first. */
+async function isUnsaved(): Promise<boolean> {
   if (enterTyped()) await new Promise((drawn) => setTimeout(drawn));
   return [...open].some((holds) => holds());
 }
 
+/** Whether closing all pages at once would lose something. */
+export const holdsWork = async (): Promise<boolean> => (await isUnsaved()) || finishing.size > 0;
+
 /** Has to be called before all pages are closed. What is being sent is answered first: it would be called unsaved. */
 export async function mayCloseAll(): Promise<boolean> {
   await ToastLoading.ended();
-  return mayLeave(await holdsWork());
+  if (!(await mayLeave(await isUnsaved()))) return false;
+  for (const finish of finishing) {
+    // oxlint-disable-next-line no-await-in-loop -- each may ask the user.
+    if (!(await finish())) return false;
+  }
+  return true;
 }

@@ -16,9 +16,9 @@ export function UnsavedPage({ holds, settle }: { holds: () => boolean; settle?: 
   React.useEffect(() => {
     if (!hasBegun) return undefined;
     const holdsNow = (): boolean => latest.current.holds();
-    const finish = async (): Promise<boolean> => {
+    const finish = async (isAgreed = false): Promise<boolean> => {
       await latest.current.settle?.();
-      return mayLeave(holdsNow());
+      return isAgreed || mayLeave(holdsNow());
     };
     const stops = [guardWork(holdsNow), beforeLeaving({ navigation }, finish)];
     return () => stops.forEach((stop) => stop());

@@ -1,3 +1,4 @@
+import { finishFirst } from '../overlay/openWork';
 import type { PageProps } from './pageProps';
 
 /** Actions that go back from a screen. Other actions replace it with another screen, or end the session. */
@@ -13,10 +14,10 @@ export const allowSwipe = ({ navigation }: Leaving, isAllowed: boolean): void =>
   navigation.setOptions({ gestureEnabled: isAllowed && !guarded.has(navigation) });
 
 /**
- * Makes a screen finish something before it is left, whichever way the user goes back. `finish` says whether they may leave.
- * Returns a function that ends this.
+ * Makes a screen finish something before it is left, whichever way the user goes back, or by a notice that closes all screens. `finish`
+ * says whether they may leave. `isAgreed`: they have given up already what isn't saved. Returns a function that ends this.
  */
-export function beforeLeaving({ navigation }: Leaving, finish: () => Promise<boolean>): () => void {
+export function beforeLeaving({ navigation }: Leaving, finish: (isAgreed?: boolean) => Promise<boolean>): () => void {
   let isFree = false;
   guarded.add(navigation);
   allowSwipe({ navigation }, false);
@@ -29,7 +30,9 @@ export function beforeLeaving({ navigation }: Leaving, finish: () => Promise<boo
       navigation.dispatch(event.data.action);
     });
   });
+  const endFinishing = finishFirst(() => finish(true));
   return () => {
+    endFinishing();
     guarded.delete(navigation);
     allowSwipe({ navigation }, true);
     stop();

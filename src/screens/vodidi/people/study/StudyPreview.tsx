@@ -59,12 +59,14 @@ export class StudyPreview extends React.Component<PageProps<Course>, { paused: b
       try {
         if (!(await sendOnce(this.entered, () => behindWait('正在保存中...', () => method(body))))) throw lost;
         documentsChanged();
+        // A notice that can't be opened leaves the user here: what was sent doesn't count again.
+        this.time.saved();
         return true;
       } catch (reason) {
         return leaveAnyway(reason, this.entered.isInDoubt ? '学习时长可能已经保存' : '学习时长尚未保存');
       }
     });
-    if (!mayGo && !this.isFilm) this.time.start();
+    if (!this.isFilm) this.time.start();
     return mayGo ?? false;
   };
 

@@ -36,6 +36,12 @@ export class StudyTime {
     this.reached = length || this.reached;
   }
 
+  /** The visit goes on after it was sent: only what follows is still to be told. */
+  saved(): void {
+    this.from = this.position;
+    this.watched = 0;
+  }
+
   /** The position in the film. Until it is played, that is the old one: the player needs a moment to get there. */
   get position(): number {
     return this.watched ? this.reached : this.from;
