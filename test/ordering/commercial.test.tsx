@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Toast } from '@/core/overlay/Toast';
 import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountChart';
@@ -71,4 +71,19 @@ test('another period is that of the customer and the goods that were searched fo
   await tap('本日');
   expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ startTime: '2031-05-06 00:00:00' });
   jest.useRealTimers();
+});
+
+test('the sum is that of the last search, even if an earlier one is answered last', async () => {
+  const answers: ((totalMoney: number) => void)[] = [];
+  const queryCustomerOrderList = () => new Promise((resolve) => void answers.push((totalMoney) => resolve({ itemList: [], totalMoney })));
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } } as never]);
+  const list = React.createRef<CommercialStatsList>();
+  open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="0" />);
+  await screen.findByText('本月');
+  await act(async () => list.current!.getSearch({ customerName: { value: '2103' } }));
+  await act(async () => list.current!.getSearch({ customerName: { value: '2104' } }));
+  await waitFor(() => expect(answers).toHaveLength(3));
+  await act(async () => answers[2]!(40));
+  await act(async () => answers[1]!(700));
+  expect(screen.getByText('¥40.00')).toBeTruthy();
 });

@@ -71,13 +71,16 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
 
   list = this.createList({
     load: async (params) => {
+      const { searchParams } = this.list;
+      /** An earlier search may be answered last. */
+      const isWanted = (): boolean => searchParams === this.list.searchParams;
       try {
         const answer = await this.stats.load(params);
-        this.setState({ totalMoney: answer?.totalMoney ?? 0 });
+        if (isWanted()) this.setState({ totalMoney: answer?.totalMoney ?? 0 });
         return answer;
       } catch (message) {
         // The last sum stays. If there was none, it is shown as unknown.
-        this.setState(({ totalMoney }) => ({ totalMoney: totalMoney || undefined }));
+        if (isWanted()) this.setState(({ totalMoney }) => ({ totalMoney: totalMoney || undefined }));
         throw message;
       }
     },
