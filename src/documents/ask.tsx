@@ -19,6 +19,8 @@ export interface Asked<Answer> {
   isSending?: () => boolean;
   /** Whether an answer was sent to the server, and nobody knows yet what has become of it. */
   isInDoubt?: () => boolean;
+  /** For a dialog that sends by itself, right before it does: throws, once, if a colleague has changed the document since. */
+  checkAsRead?: () => Promise<void>;
   /** Closes the dialog without an answer. A dialog that can't open calls it, too. */
   close: () => void;
 }

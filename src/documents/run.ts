@@ -111,7 +111,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   let isOutdated = false;
   const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
   const isClosed = await ask(
-    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt })),
+    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead })),
     (answer) =>
       submit((answered = answer)).catch((refusal: unknown) => {
         // The question closes, so that the user sees what has changed.

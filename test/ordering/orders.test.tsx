@@ -117,6 +117,21 @@ test('ships to the chosen receiver what is typed of the ticked lines, gifts amon
   screen.unmount();
 });
 
+test('what a colleague changes of an order while its form is open is taken back only after the user was told', async () => {
+  const order = orders.find(
+    ({ orderType, orderStatus, zezevaDemandConnection }) =>
+      orderType === 'Sale' && orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && zezevaDemandConnection === 'no_connect',
+  )!;
+  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  await tap('修改');
+  await screen.findByText('提交');
+  order.orderMerchandiseDTO[0]!.orderQuantity = 7;
+  await tap('提交');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await tap('提交');
+  await screen.findByText('操作成功');
+});
+
 test('a refused shipment takes nothing off its order, and one that was cancelled stays so', () => {
   const order = orderInStock();
   const { orderMerchandiseDTO: lines } = order;

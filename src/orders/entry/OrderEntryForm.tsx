@@ -58,7 +58,7 @@ export type PageIds = Pick<OrderEntry, 'purchasePageId' | 'salePageId'>;
  */
 export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormProps> extends React.Component<Props> {
   protected draft = this.createDraft();
-  private submission = new Submission(() => this.showOrders(), this.props.doubt);
+  private submission = new Submission(() => this.showOrders(), this.props.doubt, this.props.checkAsRead);
   protected dialogListOneRefs: KtDialogPageList<StartValues> | null = null;
   protected dialogListTwoRefs: Pick<NewLineForm, 'leave' | 'resume' | 'settle'> | null = null;
   protected lines: OrderLines | null = null;

@@ -31,6 +31,8 @@ export class Submission {
   constructor(
     private showOrders: () => void,
     private doubt: Doubt = {},
+    /** Throws if a colleague has changed the order that is sent. */
+    private checkAsRead?: () => Promise<void>,
   ) {
     this.state = doubt.isInDoubt ? 'unknown' : 'open';
   }
@@ -44,6 +46,8 @@ export class Submission {
     ToastLoading.show('订单提交中...');
     try {
       const { method, body } = order();
+      // After a lost answer, it may be the user's own change.
+      if (!this.isRepeated) await this.checkAsRead?.();
       // The application may be closed before the answer comes.
       await this.doubt.keep?.(true);
       await method(body);

@@ -10,6 +10,7 @@ import { unit } from '@/core/unit';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import type { ChosenLine } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import { fileFields } from '@/components/form/uploadFields';
 import { optionalRemarks } from '@/orders/terms/entryRows';
 import { DistributionDialog } from './DistributionDialog';
@@ -84,9 +85,10 @@ export const distributeChosen = {
 
 const unlike = '同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交';
 
-export const change = operation({
+export const change = editing({
   point: switchPoints,
   title: '修改',
+  stays: false,
   allows: ({ operateFlag }: GroupDistribution) => isYes(operateFlag),
   ask: async (distribution, page) => {
     const lines = linesOf(distribution).map(ofPlan(distribution));

@@ -9,6 +9,7 @@ import { readPage } from '@/components/list/readPage';
 import { getDistinctProductName } from '@/core/productTexts';
 import { form, type Question } from '@/documents/ask';
 import { operation } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import { refusePast, wanted } from './definitions';
 
 const intentions = ['强烈', '一般', '较低'].map(textChoice);
@@ -80,9 +81,9 @@ export const confirmTargets = operation({
   },
 });
 
-export const changeTargets = operation({
-  point: '修改',
+export const changeTargets = editing({
   title: '修改目标商品',
+  stays: false,
   ask: askForTargets('修改目标商品'),
   send: (customer: LifeCustomer, entered: TargetValues) =>
     call(crmCompany.updateCustomerTargetCommodity, targetsOf(customer, customer.customerAnalysisDetailId ?? '', entered)),

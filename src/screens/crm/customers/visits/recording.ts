@@ -9,6 +9,7 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
+import { editing } from '@/documents/usual';
 import { type ReportForm, reportFields, reportOf, timesOf } from './reports';
 import { ofVisits } from './signing';
 import { VisitRecordDialog } from './VisitRecordDialog';
@@ -72,11 +73,10 @@ async function changedReport(record: VisitRecord, page: Page): Promise<Question<
   return simple('修改', { result, interviewee, info, dataStr: unit.formatDate(dataStr), ...timesOf(record) });
 }
 
-export const changeRecord = operation({
+export const changeRecord = editing({
   ...ofVisits,
   title: '修改',
   done: '修改成功',
-  stays: true,
   allows: ({ updateFlag, templateType }: VisitRecord, page) =>
     !isNo(updateFlag) && (templateType !== 'DETAILED' || isOwnVisit(visitOf(page))),
   ask: changedReport,

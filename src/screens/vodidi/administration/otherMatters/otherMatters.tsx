@@ -14,7 +14,7 @@ import { type Fact, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { TemplatePage, TemplateVerdict } from '@/documents/TemplatePage';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { givenMatter, otherMatterEntry, otherMatterFields, type OtherMatterForm, picturesOf } from './otherMatterForm';
 
@@ -30,11 +30,10 @@ const add = adding({
   send: (values, page) => call(vodidiPersonal.addOtherData, otherMatterEntry(values, page)),
 });
 
-const edit = operation({
+const edit = editing({
   ...entering,
   title: '修改',
   type: 'white',
-  stays: true,
   ask: (matter: OtherMatter) => form<OtherMatterForm>('修改', otherMatterFields(), givenMatter(matter)),
   send: ({ id }, values, page) => call(vodidiPersonal.updateApproval, { ...otherMatterEntry(values, page), id }),
 });

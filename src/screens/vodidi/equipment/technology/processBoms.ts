@@ -5,8 +5,8 @@ import { switchPoints } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
-import { operation, type Page } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { type Page } from '@/documents/operation';
+import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ours, ProcessBomDialog, type ProcessBomValues } from './ProcessBomDialog';
 import { customerOwner } from '@/documents/owners';
@@ -62,10 +62,9 @@ const add = adding({
   send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, { moduleId: page.pageId }, page),
 });
 
-const edit = operation({
+const edit = editing({
   point: switchPoints,
   title: '修改',
-  stays: true,
   ask: (bom: ProcessBom) => dialog(ProcessBomDialog, { bom }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),
 });

@@ -15,7 +15,7 @@ import { type BodyProps, type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
-import { adding, deleting } from '@/documents/usual';
+import { adding, deleting, editing } from '@/documents/usual';
 import { staffLabel } from '@/vocabulary/staff';
 import { stateFact } from '../kit/staffRecords';
 import { MarkDialog, MarksDialog } from './MarkDialog';
@@ -104,10 +104,9 @@ function trainingKind(sort: Sort): Kind<Training> {
     send: (entered: EnteredTraining, { pageId }) => save(entered, undefined, pageId),
   });
 
-  const edit = operation({
+  const edit = editing({
     point: editPoint,
     title: '修改',
-    stays: true,
     ask: (training: Training) => dialog(TrainingDialog, { title: '修改', isResearch, given: givenOf(training, participantsOf(training)) }),
     send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),
   });

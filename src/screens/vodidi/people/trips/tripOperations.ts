@@ -6,7 +6,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import type { Point } from '@/components/page/permissions';
 import { dialog, form, type Question } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { adding, cancelling, free } from '@/documents/usual';
+import { adding, cancelling, editing, free } from '@/documents/usual';
 import { ClaimDialog, type GivenClaim } from './ClaimDialog';
 import { type Claim, claimBody, fileOf, isPaid, travelCosts, uploadsOf } from './claims';
 import { endedLeg, endFields, type EndForm, entryOf, isOpen, isUnclaimed, plannedEnd } from './legs';
@@ -41,11 +41,10 @@ export function tripOperations(isOwn: boolean) {
     send: (entry: TripEntry, { pageId }) => call(vodidiHuman.businessTripAdd, { ...bodyOf(entry), pageId }),
   });
 
-  const edit = operation({
+  const edit = editing({
     ...under('修改'),
     title: '修改',
     type: 'white',
-    stays: true,
     isSilent: false,
     ask: (trip: Trip) => dialog(TripDialog, { title: '修改', given: { legs: legsOf(trip).map(entryOf), files: uploadsOf([trip]) } }),
     send: ({ businessTripId }, entry: TripEntry, { pageId }) =>
@@ -88,10 +87,11 @@ export function tripOperations(isOwn: boolean) {
     send: (trip, entered: Claim, page) => call(vodidiHuman.businessTripReimburse, claimBody(entered, chosenLegs(trip, page, isUnclaimed))),
   });
 
-  const editClaim = operation({
+  const editClaim = editing({
     ...under('报销'),
     title: '修改',
     type: 'white',
+    stays: false,
     isFor: isChangeable,
     ask: (trip: Trip, page) => {
       const { businessTripWipeList, businessTripAttrList } = trip;

@@ -10,8 +10,7 @@ import { approvedKind } from '@/documents/approvedKind';
 import { approvalEnum, form } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 
 const idsOf = ({ id }: ExecutionStandard) => ({ ids: [id] });
 const productsOf = ({ itemList }: ExecutionStandard): StandardProduct[] => itemList ?? [];
@@ -54,9 +53,8 @@ const add = adding({ ask: () => form('新增', rows()), send: (entered) => call(
 /** Submitting and approving need the permission to change, since the page has none for switching. */
 const changing = { point: '修改' } as const;
 
-const edit = operation({
+const edit = editing({
   ...changing,
-  stays: true,
   ask: (doc: ExecutionStandard) =>
     form('修改', rows(doc), {
       product: productsOf(doc).map(({ productId, productName }) => ({ label: productName ?? '-', value: productId })),

@@ -14,7 +14,7 @@ import { unit } from '@/core/unit';
 import { form } from '@/documents/ask';
 import { type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { InspectedBody } from '../entry/InspectedBody';
 import { inspectionRules } from '../entry/InspectionDraft';
 import { withUnit } from '../entry/withUnit';
@@ -33,7 +33,7 @@ const add = adding({
   send: (entered) => call(vodidiInspection.addDeliveryTest, sampleBody(entered)),
 });
 
-const edit = operation({
+const edit = editing({
   ...moving,
   title: '修改',
   ask: async (sample: DeliveryTest, page) => {

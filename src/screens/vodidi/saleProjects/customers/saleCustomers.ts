@@ -8,7 +8,7 @@ import { unit } from '@/core/unit';
 import { dialog, form, type Question } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { CompanyDialog } from './CompanyDialog';
 import { contactFields, customerBody, type CustomerForm, toForm } from './customerForm';
 import { strangerPicker } from './strangerPicker';
@@ -46,9 +46,8 @@ function buyers({ customerType, subject, title, enter, others }: Buyers): Kind<S
     send: (values) => call(account.crmCompanyAddForCustomer, customerBody(customerType, values)),
   });
 
-  const edit = operation({
+  const edit = editing({
     point: ['修改', '编辑'],
-    stays: true,
     ask: (customer: SaleCustomer, page) => enter(page, customer),
     send: ({ companyId }, values) => call(account.crmCompanyUpdateForCustomer, { ...customerBody(customerType, values), companyId }),
   });

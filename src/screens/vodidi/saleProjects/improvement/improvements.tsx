@@ -10,7 +10,7 @@ import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { approvalEnum, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
-import { adding, closing } from '@/documents/usual';
+import { adding, closing, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
 import { ImprovementDialog } from './ImprovementDialog';
 import { improvementBody, itemsOn, priorities } from './improvementForm';
@@ -19,11 +19,10 @@ const numbersOf = ({ approveNo }: Improvement) => ({ approveNos: [approveNo] });
 
 const add = adding({ ask: () => dialog(ImprovementDialog, {}), send: (draft) => call(vodidiSale.improveSaveData, improvementBody(draft)) });
 
-const edit = operation({
+const edit = editing({
   point: '编辑',
   title: '修改',
   type: 'white',
-  stays: true,
   ask: (request: Improvement) => dialog(ImprovementDialog, { request }),
   send: (request, draft) => call(vodidiSale.improveUpdateById, { ...improvementBody(draft, request), id: request.id }),
 });

@@ -42,10 +42,14 @@ const ofType = ['customMateriaName', 'colorName', ...sizeNames] as const;
 /** The dialog for an order of a custom-made product. It sends by itself, so that it can warn the user if no answer comes. */
 export class CustomOrderForm extends React.Component<Props> {
   private draft = new CustomDraft(this.props.page);
-  private submission = new Submission(() => {
-    this.props.close();
-    documentsChanged();
-  });
+  private submission = new Submission(
+    () => {
+      this.props.close();
+      documentsChanged();
+    },
+    {},
+    this.props.checkAsRead,
+  );
   private product: KtDialogPageList<CustomValues> | null = null;
   private prices: KtDialogPageList<CustomValues> | null = null;
   /** The unit of sizes. Empty until it is known. */
