@@ -231,6 +231,24 @@ test('a list that stands there overnight is read again when the user comes back,
   Date.now = now;
 });
 
+test('a tab that is chosen again after a while shows what colleagues have done meanwhile, but not after a glance at another one', async () => {
+  const list = jest.fn().mockResolvedValue([{ id: '1' }]);
+  const tabs = ['待审批', '历史'].map((title) => tab<object>({ title, list: { method: list, body: { title } }, detail: noDetail }));
+  open(listOf({ title: '单据', tabs }));
+  const readings = () => list.mock.calls.filter(([{ title }]) => title === '待审批').length;
+  const { now } = Date;
+  for (const [seconds, expected] of [
+    [5, 1],
+    [60, 2],
+  ] as const) {
+    await tap('历史');
+    Date.now = () => now() + seconds * 1000;
+    await tap('待审批');
+    await waitFor(() => expect(readings()).toBe(expected));
+  }
+  Date.now = now;
+});
+
 test('whoever has scrolled when the connection was lost goes on from there once it is back', async () => {
   const asked: unknown[] = [];
   const listed = tab<{ name: string }>({

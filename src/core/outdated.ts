@@ -1,6 +1,9 @@
 import { AppState } from 'react-native';
 import { Listeners } from './Listeners';
 
+/** Colleagues work on the same documents: what was read more than half a minute ago may be out of date. */
+export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;
+
 /** Whether something was read so long ago that it may no longer hold: the user may be elsewhere, the price another one, the day over. */
 export const isOutdated = (readAt: number): boolean => Date.now() - readAt > 5 * 60_000;
 

@@ -6,6 +6,7 @@ import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
 import type { RouteParams } from '@/components/page/pageProps';
+import { isFresh } from '@/core/outdated';
 import { inTime } from '@/core/requests/inTime';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { identityOf } from '@/core/trees';
@@ -15,7 +16,7 @@ import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from '.
 import { DocumentCard } from './DocumentCard';
 import { type ChosenLine, isOwn, type Kind, type Tab, valueOf } from './kind';
 import { onceReady } from './onceReady';
-import { changed, gone, isFresh, soon } from './OpenedDocument';
+import { changed, gone, soon } from './OpenedDocument';
 import type { Operation, Page } from './operation';
 import { isGranted, open, run, titleOf } from './run';
 import type { Entered } from './sendOnce';
@@ -181,8 +182,9 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   /** Documents have changed: here, or while the list lay behind another screen or tab. */
   private readAgain(): Promise<void> {
-    const isOutdated = this.seen.documents !== documentsVersion();
-    if (this.seen.figures !== figuresVersion()) void this.getFigure();
+    const { isOld } = this.list;
+    const isOutdated = isOld || this.seen.documents !== documentsVersion();
+    if (isOld || this.seen.figures !== figuresVersion()) void this.getFigure();
     // If only the next page failed, the user keeps the pages to which they have scrolled.
     return this.readRows(isOutdated ? this.list.readAgain : this.list.retry);
   }
@@ -360,6 +362,7 @@ export class DocumentList<Doc extends object = any, Props = object>
           isActive={this.props.isActive}
           readAt={() => this.seen.documents}
           hasFailed={() => this.list.phase === 'error'}
+          isOld={() => this.list.isOld}
           onOutdated={() => void this.readAgain()}
         />
       </>

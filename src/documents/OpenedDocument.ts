@@ -1,4 +1,5 @@
 import type { RouteParams } from '@/components/page/pageProps';
+import { isFresh } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
@@ -14,8 +15,6 @@ export const gone = '单据不存在或已被处理';
 /** The document has changed since the user has read it, so nothing is done with it. The new one stands there by then. */
 export const changed = '单据已有变化，请核对后再处理';
 
-/** Colleagues work on the same documents: what was read more than half a minute ago may be out of date. */
-export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000;
 /** Waits five seconds at most: with a weak network the user goes on with the document as it stands there, and the server checks it. */
 export const soon = (reading: Promise<void>): Promise<void> =>
   Promise.race([reading, new Promise<void>((resolve) => void setTimeout(resolve, 5000))]);

@@ -65,19 +65,22 @@ interface Props {
   readAt: () => number;
   /** Whether the last reading has failed. Then it is tried again when the screen comes to the front or the device is connected again. */
   hasFailed?: () => boolean;
+  /** Whether the last reading was a while ago. Then a tab is read again when it is chosen again. */
+  isOld?: () => boolean;
   onOutdated: () => void;
 }
 
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
-export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Props): React.ReactNode {
+export function ReadAgain({ isActive = true, readAt, hasFailed, isOld, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
   const current = useDocumentsVersion();
   const isSeen = isFocused && isActive;
-  const wasSeen = React.useRef(isSeen);
+  const before = React.useRef({ isSeen, isActive });
   React.useEffect(() => {
-    const isBack = isSeen && !wasSeen.current;
-    wasSeen.current = isSeen;
-    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
+    const isBack = isSeen && !before.current.isSeen;
+    const isChosen = isActive && !before.current.isActive;
+    before.current = { isSeen, isActive };
+    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()) || (isChosen && isOld?.()))) onOutdated();
   });
   React.useEffect(() => (isSeen ? onConnected(() => hasFailed?.() && onOutdated()) : undefined));
   return null;

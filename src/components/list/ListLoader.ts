@@ -1,4 +1,5 @@
 import { type Paged, type Params, usualPages } from '@/api/endpoint';
+import { isFresh } from '@/core/outdated';
 import { failureText } from '@/core/unit/texts';
 import { type PageAnswer, readPage } from './readPage';
 
@@ -57,6 +58,11 @@ export class ListLoader<Row> {
     /** Runs after every change of the fields above. */
     private onChange: () => void,
   ) {}
+
+  /** The rows were read so long ago that colleagues may have changed them. */
+  get isOld(): boolean {
+    return this.phase === 'after' && !this.reloading && !isFresh(this.readAt);
+  }
 
   get hasMore(): boolean {
     return this.page < this.pages;

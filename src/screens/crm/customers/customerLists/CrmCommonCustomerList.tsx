@@ -152,7 +152,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
           <Text style={styles.total}>{isCounted ? `当前共有${noun}客户${total}个` : ''}</Text>
           <SafeBottom />
         </View>
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={this.readAgain} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} isOld={() => this.list.isOld} onOutdated={this.readAgain} />
       </>
     );
   }

@@ -95,7 +95,12 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return (
       <>
         {super.renderContent()}
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
+        <ReadAgain
+          isActive={this.props.isActive}
+          readAt={() => this.readAt}
+          isOld={() => this.list.isOld}
+          onOutdated={() => void this.readAgain()}
+        />
       </>
     );
   }
