@@ -5,17 +5,14 @@ import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import { permissionFor } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { leaveUnsaid } from '@/core/overlay/unread';
-import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { AsRead } from './AsRead';
 import { ask, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import { changed } from './OpenedDocument';
 import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce, tell } from './sendOnce';
-
-/** What the user reads once, before what a colleague has changed meanwhile is taken back. */
-const overwritten = '同事刚修改过此单据，再次提交可能会覆盖其修改';
 
 /** Sends a request under a permission. */
 export const send = <Answer>({ method, body }: Call<Answer>, permission: PermissionRecord): Promise<Answer> =>
@@ -57,47 +54,32 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     documentsChanged();
     throw changed;
   }
-  /** The document that the page shows by now. */
-  let latest = doc;
-  let isTold = false;
-  /** Throws if colleagues have changed the document since the user has read it, also while the question was open. */
-  const checkAsRead = async (): Promise<void> => {
-    if (!readAgain || isTold) return;
-    const before = isVerdict ? shown : doc;
-    const read = async (): Promise<Doc> =>
-      (latest = await readAgain().catch((reason: unknown) => {
-        if (isVerdict && !isUnanswered(reason)) throw changed;
-        return before;
-      }));
-    const now = await read();
-    // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
-    if (unit.isEqual(now, before) || !unit.isEqual(now, await read())) return;
-    isTold = !isVerdict;
-    throw isVerdict ? changed : overwritten;
-  };
-  const submit = async (answer?: unknown): Promise<boolean> => {
-    if (!request) return true;
-    const asked = request(doc, answer, page);
+  const asRead = new AsRead(isVerdict ? shown : doc, readAgain, isVerdict);
+  const sendAsked = async (asked: Call, answer: unknown): Promise<boolean> => {
     // After a lost answer, it may be the user's own change.
-    if (overwrites && entered.isInDoubt) isTold = true;
+    if (overwrites && entered.isInDoubt) asRead.isKnown = true;
     const text = typeof wait === 'function' ? wait(answer) : wait;
     // The last message has to go: it would read as if it were about this try. What a scan has told stays, although its work is sent.
     if (question || operation.isSilent) unit.Toast.Toast.hide();
     const sent = sendOnce(entered, () =>
       behindWait(text, async () => {
-        await checkAsRead();
+        await asRead.check();
         return send(asked, permissionFor(page.routeParams, point));
       }),
     );
-    const isSent = await sent.catch((refusal: unknown) => {
+    return sent.catch((refusal: unknown) => {
       // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, latest]);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, asRead.latest]);
       // The refusal may mean that a colleague was faster.
       documentsChanged();
       throw refusal;
     });
-    // The page shows by now the document that was read for the operation, or for the verdict, not `shown`.
-    if (isSent && !operation.changesNothing) outdate([doc, latest]);
+  };
+  const submit = async (answer?: unknown): Promise<boolean> => {
+    // A dialog that sends by itself answers once that was accepted.
+    const isSent = !request || (await sendAsked(request(doc, answer, page), answer));
+    // The page shows by now the document that was read for the operation, or for the check, not `shown`.
+    if (isSent && !operation.changesNothing) outdate([doc, asRead.latest]);
     return isSent;
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
@@ -111,7 +93,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   let isOutdated = false;
   const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
   const isClosed = await ask(
-    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead })),
+    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead: asRead.check })),
     (answer) =>
       submit((answered = answer)).catch((refusal: unknown) => {
         // The question closes, so that the user sees what has changed.
