@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToIssue } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
+import { operation } from '@/documents/operation';
 import { VodidiStorageScanStockout } from '@/screens/vodidi/scanning/screens';
 import { issuedOf, movedLine } from '@/screens/vodidi/scanning/stockOut/siteInstallation';
 import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
@@ -230,14 +231,26 @@ test('work that was left is there again, for its own account alone, and so is th
   expect(submit).toHaveBeenCalledTimes(2);
 });
 
-test.each([
-  ['XS1', true],
-  ['XS2', false],
-])('after a lost answer to XS1 the work on %s is in doubt: %p', (sn, isInDoubt) => {
-  const session = new ScanSession({ isSame } as never, {} as never, 'screen', () => {});
-  session.change({ document: { sn: 'XS1', label: '' }, lines: [], isInDoubt: true });
-  session.begin({ sn, label: '' });
-  expect(session.work.isInDoubt).toBe(isInDoubt);
+test('after a lost answer the goods that were sent are in doubt, also in new work, and no others', async () => {
+  const send = jest.fn(async () => {}).mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  const submit = operation({ point: '修改', send: () => ({ method: send, body: {} }) });
+  const page = { routeParams: {}, gestureEnabled: () => {} };
+  const session = new ScanSession({ isSame, picksLines: true, submit } as never, page as never, 'screen', () => {});
+  const line = (code: string, check: boolean) => ({ quantity: 1, barcodeNum: [code], check });
+  open(() => null);
+  session.change({ lines: [line('A', true), line('B', false)] });
+  void session.submit();
+  await tap('是');
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  session.change({ lines: [line('A', false), line('B', true)] });
+  void session.submit();
+  await tap('是');
+  await waitFor(() => expect(session.work.lines).toHaveLength(1));
+  session.begin({ sn: 'A', label: '' }, [line('A', true)]);
+  void session.submit();
+  await tap('再次提交');
+  await waitFor(() => expect(session.work.lines).toEqual([]));
+  expect(send).toHaveBeenCalledTimes(3);
 });
 
 test('another department begins work of its own', async () => {

@@ -159,9 +159,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   /** Begins new work on another document. */
   begin(document: Doc, lines = withListed([], (document.lines ?? []) as Goods[], this.job.isSame)): void {
-    // If a container is read again, its last submission is still in doubt.
-    const isInDoubt = this.work.isInDoubt && document.sn === this.work.document?.sn;
-    this.change({ document, lines, staff: undefined, place: undefined, isInDoubt });
+    this.change({ document, lines, staff: undefined, place: undefined });
   }
 
   /** Enters the department that gets the goods, which begins new work. */
@@ -185,15 +183,17 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return this.last;
     });
 
-  /** Keeps with the work that an answer is missing, so that this isn't lost in a restart. */
-  private get entered(): Entered {
+  /** What is sent for these lines. Which of their codes wait for an answer is kept with the work, so that a restart doesn't lose it. */
+  private enteredFor(lines: readonly ScannedLine[]): Entered {
     const session = this;
+    const codes = lines.flatMap(({ barcodeNum }) => barcodeNum);
     return {
       get isInDoubt() {
-        return session.work.isInDoubt;
+        return session.work.inDoubt?.some((code) => codes.includes(code));
       },
       set isInDoubt(isInDoubt) {
-        session.change({ isInDoubt });
+        const others = (session.work.inDoubt ?? []).filter((code) => !codes.includes(code));
+        session.change({ inDoubt: isInDoubt ? [...others, ...codes] : others });
       },
     };
   }
@@ -206,12 +206,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private async send(reading: Promise<unknown>): Promise<void> {
     const { job, page } = this;
-    if (!job.submit.ask && !this.work.isInDoubt && !(await agrees(submission))) return;
+    if (!job.submit.ask && !this.enteredFor(this.picked.lines).isInDoubt && !(await agrees(submission))) return;
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
     const sentAt = documentsVersion();
-    if (!(await run(job.submit, picked, page, this.entered))) {
+    if (!(await run(job.submit, picked, page, this.enteredFor(picked.lines)))) {
       // The server may have taken the work although its answer was lost, or a colleague was faster: the document tells. If it can't
       // be read, the user still has to know the refusal.
       if (documentsVersion() !== sentAt) await this.listAgain().catch(() => {});
@@ -219,7 +219,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     }
     // Scanned lines that were not picked stay for the next submission, with their document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
-    this.startAnew(lines.length ? { document: work.document, lines } : undefined);
+    this.startAnew(lines.length ? { document: work.document, lines, inDoubt: this.work.inDoubt } : undefined);
     if (lines.length) await this.listAgain();
   }
 

@@ -28,8 +28,8 @@ export interface Work<Goods extends ScannedGoods = ScannedGoods, Doc extends Wor
   staff?: ScannerStaff;
   /** Where the goods go. Undefined until that is chosen. */
   place?: Place;
-  /** The work was submitted, and no answer came. */
-  isInDoubt?: boolean;
+  /** The codes that were submitted, and no answer came. */
+  inDoubt?: readonly string[];
   /** The department that gets the goods, if the user enters it. */
   party?: string;
   /** A container was taken back, which has ended the work. */
