@@ -89,7 +89,6 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   read('BX7001-1');
   await screen.findByText('x18片');
   await tap('提交');
-  await tap('是');
   await screen.findByText('移入仓库信息不能为空');
   await tap('选择仓库');
   // The only place is chosen by itself.

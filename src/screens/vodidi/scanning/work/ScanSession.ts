@@ -206,7 +206,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   private async send(reading: Promise<unknown>): Promise<void> {
     const { job, page } = this;
-    if (!job.submit.ask && !this.enteredFor(this.picked.lines).isInDoubt && !(await agrees(submission))) return;
+    if (!job.submit.ask) {
+      const { picked } = this;
+      // Making the request tells what is wrong with the work: the user reads that before the question.
+      job.submit.send?.(picked, undefined, page);
+      if (!this.enteredFor(picked.lines).isInDoubt && !(await agrees(submission))) return;
+    }
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
