@@ -66,7 +66,10 @@ test('the second tap on a button does not reach the dialog that it has opened', 
   noteTouch();
   show();
   expect(shields()).toBeGreaterThan(0);
-  act(() => jest.advanceTimersByTime(400));
+  // Whoever presses on gets through in the end.
+  act(() => jest.advanceTimersByTime(300));
+  fireEvent(screen.UNSAFE_getAllByProps({ collapsable: false })[0]!, 'touchStart', { stopPropagation: () => {} });
+  act(() => jest.advanceTimersByTime(100));
   expect(shields()).toBe(0);
   act(() => Layer.closeAll());
   jest.useRealTimers();
