@@ -10,6 +10,7 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { documents } from '../../server/world/receiving/stockIn';
+import { weighings } from '../../server/world/receiving/weighing';
 import { connectStandIn, open, pick, press, readRefusal, tap } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, installation, orderOperations, stockOut]));
@@ -165,6 +166,22 @@ it('a vehicle that leaves the bridge before its answer has come is sent again by
   expect(screen.getByDisplayValue('11460')).toBeOnTheScreen();
   await tap('返回');
   await tap('确认', -1);
+  screen.unmount();
+});
+
+it('whoever weighs a vehicle is told that a colleague has done so meanwhile, before it is undone', async () => {
+  const weigh = connectScale();
+  const weighing = weighings.find(({ type, status }) => type === 'INPUT' && status === 'WEIGHING')!;
+  open(VodidiStorageinWeigh, { tabIndex: 'WEIGHING' });
+  await tap('过磅', -1);
+  weigh(7000);
+  await press(/^仓库/);
+  await tap('成品仓');
+  Object.assign(weighing, { tare: 7020, netWeight: 11_400 });
+  await tap('确定');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  expect(weighing['tare']).toBe(7020);
+  await tap('返回');
   screen.unmount();
 });
 

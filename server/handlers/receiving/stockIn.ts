@@ -168,14 +168,20 @@ function deliveryChoices({ type, putType, carNo, customerId }: Body): Body[] {
 const deliveredGoods = ({ type, carNo, customerId, consignmentNo }: Body): Body[] =>
   search(deliveries(), { type, carNo, customerId, consignmentNo }).map(({ product }) => product);
 
-function weigh({ id, type: _type, ...weights }: Body): void {
-  const isFirst = weighingsBy.find(id)['status'] === 'WAIT_WEIGHT';
+/** Refuses what a colleague was faster with. */
+function requireStage(id: unknown, status: unknown): void {
+  if (weighingsBy.find(id)['status'] !== status) throw '单据不存在或已被处理';
+}
+
+function weigh({ id, type: _type, status, ...weights }: Body): void {
+  requireStage(id, status);
   weighingsBy.change({ ...weights, id, status: 'WEIGHING' });
-  weighNext(isFirst ? { grossWeight: Number(weights['grossWeight']), tare: Number(weights['tare']) } : undefined);
+  weighNext(status === 'WAIT_WEIGHT' ? { grossWeight: Number(weights['grossWeight']), tare: Number(weights['tare']) } : undefined);
 }
 
 /** Ends a weighing. The delivery has arrived then. */
 function confirmWeighing({ id, planId }: Body): void {
+  requireStage(id, 'WEIGHING');
   weighingsBy.change({ id, status: 'WEIGHED' });
   const plan = documentsOf({ kind: 'plan', status: 'INTEND' }).find((document) => document['id'] === String(planId));
   if (plan) arrive(Object.assign(plan, { carSn: weighingsBy.find(id)['carNo'] }));
@@ -262,7 +268,10 @@ export const receiving = {
     weightList: weighingsBy.list(),
     weightDetail: weighingsBy.one,
     weightAdd: (body: Body) => void addWeighing(body),
-    weightUpdate: (body: Body) => weighingsBy.change(withProduct(body)),
+    weightUpdate: (body: Body) => {
+      requireStage(body['id'], 'WAIT_WEIGHT');
+      weighingsBy.change(withProduct(body));
+    },
     weighed: weigh,
     weightConfirm: confirmWeighing,
   },

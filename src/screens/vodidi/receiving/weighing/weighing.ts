@@ -65,6 +65,7 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
         if (fault) throw fault;
         return call(vodidiStorage.weighed, { id, status: 'WEIGHING', type, ...weights });
       },
+      overwrites: true,
       stays: true,
     });
 
