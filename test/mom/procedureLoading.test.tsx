@@ -143,13 +143,22 @@ test('of two pieces with one number the first is chosen, and an empty package ha
   expect(packageFacts(row, { circulateSn: 'LZ1' })).toContainEqual(['数量', '0']);
 });
 
-test('what is left of a material can be loaded by the code that was printed for it', () => {
-  const { procedureAttributeId, ...printed } = procedures.find(({ prodScanCodeMaterialDtoList: loaded }) => loaded?.length)!;
+test('what is left of a material can be loaded by the code that was printed for it, and is not left any more then', () => {
+  const printed = procedures.find(({ prodScanCodeMaterialDtoList: loaded }) => loaded?.length)!;
+  const { procedureAttributeId } = printed;
   const rest = printed.prodScanCodeMaterialDtoList!.find(({ newLoadingBarcodeNum }) => !newLoadingBarcodeNum)!;
   const asked = { manufactureOrderId: '', procedureAttributeId, productId: rest.productId };
   momProcedureReports.momCommon.procedureReportBarcodePrint({ ...asked, barcodeNum: rest.loadingBarcodeNum!, quantity: '5.5' });
   const scanned = momReporting.momCommon.scanClassifyCode({ scanCode: rest.newLoadingBarcodeNum, procedureAttributeId } as never);
   expect(scanned).toMatchObject({ appProdScanCodeLoadingScanCodeDto: { materialProductName: rest.productName, quantity: 5.5 } });
+  const load = (quantity: number): unknown[] => {
+    const material = { barcodeNum: rest.newLoadingBarcodeNum, quantity };
+    momFeeding.momCommon.scanCodeLoadingSubmit({ procedureAttributeId, prodScanCodeMaterialProductDtoList: [material] } as never, '');
+    const rows = printed.prodScanCodeMaterialDtoList!.filter(({ productId }) => productId === rest.productId);
+    return rows.map(({ remainingQuantity }) => remainingQuantity);
+  };
+  expect(load(2)).toEqual([12.5, 3.5, 2]);
+  expect(load(3.5)).toEqual([12.5, 2, 3.5]);
 });
 
 describe('the page', () => {

@@ -3,7 +3,7 @@ import { math } from '@/core/unit/money';
 import { assemble, componentsOf, offer } from './assembly';
 import { load } from './loadings';
 import { findPack, type Pack, takeFrom } from './materialPacks';
-import { findProcedure, report, type StoredProcedure } from './production';
+import { findProcedure, procedures, report, type StoredProcedure } from './production';
 import { refuse } from '../record';
 
 /**
@@ -113,6 +113,15 @@ export function loadingScan({ scanCode, procedureAttributeId }: ReadCode): Class
 
 const contentOf = ({ id }: UsedBox) => boxes.flatMap(({ contents }) => contents).find((each) => each.id === id) ?? refuse('周转箱不存在');
 
+/** What was loaded by the code of a rest is no longer left where the rest was. */
+function takeFromRest({ barcodeNum, quantity: left }: Pack): void {
+  for (const each of procedures)
+    each.prodScanCodeMaterialDtoList = each.prodScanCodeMaterialDtoList?.flatMap((material) => {
+      if (material.newLoadingBarcodeNum !== barcodeNum) return material;
+      return left ? { ...material, remainingQuantity: left, theoryRemainingQuantity: left } : [];
+    });
+}
+
 /** Loads materials and the content of boxes. If one of them is refused, nothing is loaded. */
 export function feed(fed: LoadingBody, userName: string): void {
   const procedure = findProcedure(fed.procedureAttributeId);
@@ -128,11 +137,11 @@ export function feed(fed: LoadingBody, userName: string): void {
   if (procedure.loadingReportType === 'SCAN_CONTAINER_CODE' && used.length)
     report(procedure, { qualifiedQuantity: math.add(...used.map(({ quantity }) => quantity)) }, userName);
 
-  const rows = (procedure.prodScanCodeMaterialDtoList ??= []);
   for (const { entry, from } of loaded) {
     const { quantity, sortNoList } = entry;
     takeFrom(from.barcodeNum, quantity, sortNoList);
-    rows.push({
+    takeFromRest(from);
+    (procedure.prodScanCodeMaterialDtoList ??= []).push({
       productId: from.materialId,
       productName: from.materialName,
       baseUnitName: from.unitName,
