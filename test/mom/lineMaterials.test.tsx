@@ -2,12 +2,15 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { CollectedItem } from '@/api/records/mom/collections';
 import type { FeedingLine } from '@/api/records/mom/feeding';
 import type { ShelfItem } from '@/api/records/mom/shelves';
+import { readPage } from '@/components/list/readPage';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { addCollected, changedCollection, collectionBody } from '@/screens/mom/operations/collection/collected';
 import { MomProductionUnqualifiedCollect } from '@/screens/mom/operations/collection/collectionScreens';
 import { MomProductionFeeding, MomProductionFeedingDetail } from '@/screens/mom/operations/feeding/feedingScreens';
 import { feedByHand, fedQuantity, feedFromPack, lineOf, plannedRest } from '@/screens/mom/operations/feeding/feeds';
+import { batchesOf } from '@/screens/mom/operations/loading/batches';
 import { MomScanUnloading } from '@/screens/mom/operations/loading/loadingScreens';
 import { placeText, transferred } from '@/screens/mom/operations/shelves/shelving';
 import { momCollections } from '../../server/handlers/mom/collection';
@@ -266,4 +269,11 @@ test('after an entry the next one begins empty, and a batch that was typed can b
   expect(loadingRecords).toHaveLength(count + 1);
   expect(loadingRecords[0]).toMatchObject({ batchNo: 'H01', productionQuantity: '12.5', sortNo: 'P7002-001', productId: '7002' });
   expect(screen.getByLabelText('产量').props['value']).toBe('');
+
+  const offered = async (productId: string) => readPage(await batchesOf(() => ({ productId }))({ pageIndex: 1 })).rows;
+  expect(await offered('7002')).toEqual([{ label: 'H01', value: 'H01' }]);
+  expect(await offered('7003')).toEqual([]);
+  // Somebody else takes the phone.
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wangfang' } });
+  expect(await offered('7002')).toEqual([]);
 });

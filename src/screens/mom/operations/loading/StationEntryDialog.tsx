@@ -141,7 +141,7 @@ export class StationEntryDialog extends React.Component<Props> {
           searchName: 'batchNo',
           showSearchBar: true,
           refusal: this.refusal([...ofProduct, 'stationName']),
-          onAdd: enterBatch,
+          onAdd: () => enterBatch(productId),
         },
       },
     ];

@@ -2,21 +2,25 @@ import { momScan } from '@/api/momScan';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
+import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { ask, form } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
 
-/** The batch that was last entered by hand. It is offered first for as long as the application runs. */
-let entered: Choice | undefined;
+/** The batches that were last entered by hand. Each is offered first to its user, for its product, for as long as the application runs. */
+const entered = new Map<string, Choice>();
 
-/** Asks for a batch that the server doesn't know. True once it is there to be chosen. */
-export const enterBatch = (): Promise<boolean> =>
+const keyOf = (productId = ''): string => `${appStore.getState().account.userInfo.uname}/${productId}`;
+
+/** Asks for a batch of a product that the server doesn't know. True once it is there to be chosen. */
+export const enterBatch = (productId?: string): Promise<boolean> =>
   ask(
     form<{ batchNo: Choice }>('新增', [
       { type: 'input', title: '批次', name: 'batchNo', required: true, attr: { placeholder: '请输入批次', suffix: '' } },
     ]),
     async ({ batchNo }) => {
-      entered = { label: String(batchNo.value).trim(), value: String(batchNo.value).trim() };
+      const batch = String(batchNo.value).trim();
+      entered.set(keyOf(productId), { label: batch, value: batch });
       unit.Toast.show('操作成功');
       return true;
     },
@@ -27,6 +31,7 @@ export const batchesOf = (more: () => { manufactureSn?: string; productId?: stri
   pagedAs(momScan.getBatchNo, async (params) => {
     const answer = await choices(momScan.getBatchNo, 'batchNo', 'batchNo', more)(params);
     const { rows, pages } = readPage<Choice>(answer);
-    if (!entered?.label || params.pageIndex !== 1) return answer;
-    return { itemList: [entered, ...rows.filter(({ value }) => value !== entered?.value)], totalPage: pages };
+    const own = entered.get(keyOf(more().productId));
+    if (!own?.label || params.pageIndex !== 1) return answer;
+    return { itemList: [own, ...rows.filter(({ value }) => value !== own.value)], totalPage: pages };
   });
