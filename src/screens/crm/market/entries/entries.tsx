@@ -85,17 +85,17 @@ export const takeGoods = (task: TaskKind): Operation<undefined> =>
       call(crmCustomerVisit.savaUseGoods, { ...requisition(lines, task.activityType), ...activityOf(task, page) }),
   });
 
-/** Buys goods for an activity. The form starts with the supplier of the last purchase. */
+/** Buys goods for an activity. The form starts with the supplier of the user's last purchase. */
 export const buyGoods = (task: TaskKind): Operation<undefined> => {
-  let last: { activityNo?: string; supplier?: PurchaseForm['companyName'] } = {};
+  let last: { key?: string; supplier?: PurchaseForm['companyName'] } = {};
   return adding({
     ...recording,
     ask: (page) => {
-      const { activityNo } = taskOf(page);
+      const key = `${appStore.getState().account.userInfo.uname}/${taskOf(page).activityNo}`;
       return dialog(PurchaseDialog, {
         permissions: page.permissions,
-        supplier: last.activityNo === activityNo ? last.supplier : undefined,
-        onSupplier: (supplier) => void (last = { activityNo, supplier }),
+        supplier: last.key === key ? last.supplier : undefined,
+        onSupplier: (supplier) => void (last = { key, supplier }),
       });
     },
     send: ({ lines, values }: PricedLines<ActivityOrderLine, PurchaseForm>, page) =>
