@@ -10,6 +10,7 @@ import { PdfFile } from '@/components/viewer/PdfFile';
 import { Turned } from '@/components/viewer/Turned';
 import { InlineVideo } from '@/components/viewer/VideoViewer';
 import { onConnected } from '@/core/connection';
+import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { isGranted, run } from '@/documents/run';
@@ -52,6 +53,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   const [reports] = React.useState(() => new TapReports(row, page, draw));
   React.useEffect(() => reports.stop, [reports]);
   React.useEffect(() => onConnected(() => void reports.catchUp()), [reports]);
+  React.useEffect(() => onReturn(() => void reports.readAgain()), [reports]);
 
   /** Pieces that need an inspection are reported by the usual dialogs. */
   const inspect = async (): Promise<void> => {
