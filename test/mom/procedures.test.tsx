@@ -6,7 +6,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { TapReports } from '@/screens/mom/reporting/procedures/drawings/TapReports';
 import { figuresOf } from '@/screens/mom/reporting/procedures/figures';
-import { importedOf } from '@/screens/mom/reporting/procedures/imported';
+import { importedOf, withLeftOf } from '@/screens/mom/reporting/procedures/imported';
 import { remainderOf } from '@/screens/mom/reporting/procedures/materials';
 import { isPassed, withFinding } from '@/screens/mom/kit/preCheck';
 import { withWaiting } from '@/screens/mom/kit/withWaiting';
@@ -20,7 +20,7 @@ import { MomProcedureReport, MomScanReportProcess } from '@/screens/mom/reportin
 import { momProcedureReports } from '../../server/handlers/mom/procedures';
 import { momProductionLists, shown } from '../../server/handlers/mom/production';
 import { organization } from '../../server/handlers/organization';
-import { procedures, reports, stateOf } from '../../server/world/mom/production';
+import { procedures, report, reports, stateOf } from '../../server/world/mom/production';
 import { readSortNo } from '@/vocabulary/manufacturing';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
@@ -169,6 +169,14 @@ describe('rules', () => {
     expect(made).toMatchObject({ qualifiedQuantity: 2, defectiveQuantity: 1, sortNoList: ['A', 'B', 'C'] });
     expect(made.importList).toHaveLength(2);
   });
+
+  test('what colleagues have reported of an imported package is no longer chosen', () => {
+    const group = (circulateSn: string, offered: string[]) => ({ circulateSn, offered, chosen: offered, entry: {} });
+    const [first, second] = [group('', ['A', 'B', 'C']), group('L1', ['D'])] as const;
+    const left = [group('L1', ['D']), group('', ['B', 'C', 'E'])];
+    expect(withLeftOf(first, left)).toMatchObject({ offered: ['B', 'C', 'E'], chosen: ['B', 'C'] });
+    expect(withLeftOf(second, left)).toBe(second);
+  });
 });
 
 describe('the list', () => {
@@ -217,6 +225,22 @@ describe('the list', () => {
     // Each press reports another piece, although the row was not read again in between.
     const made = reports.filter(({ procedure, qualifiedQuantity }) => procedure === plain && qualifiedQuantity === 1);
     expect(made.flatMap(({ sortNoList }) => sortNoList).reverse()).toEqual(first.map((text) => readSortNo(text).serialNo));
+  });
+
+  test('a piece that a colleague has reported meanwhile is refused, and not offered any more', async () => {
+    const [first, second] = shown(plain).sortNo!.map((text) => readSortNo(text).serialNo);
+    await tap('报产', 1);
+    await press(/^生产员工/);
+    await pick(/于洪波/);
+    await tap('确定', -1);
+    await press(/^序列号/);
+    await pick(first!);
+    report(plain, { qualifiedQuantity: 1, sortNoList: [first!] }, 'jiangchunsheng');
+    await tap('确定', -1);
+    await screen.findByText('该序列号已报产');
+    await press(/^序列号/);
+    await screen.findByRole('radio', { name: second! });
+    expect(screen.queryByRole('radio', { name: first! })).toBeNull();
   });
 });
 

@@ -78,6 +78,12 @@ export class ProcedureReport {
 
   readWaiting = async (): Promise<void> => void (this.row = await withWaiting(this.row, this.page));
 
+  /** What reads the whole row again: colleagues may report some of its pieces meanwhile. Undefined if it isn't a row of the page. */
+  reader(): (() => Promise<LineProcedureRow>) | undefined {
+    const read = this.page.reader?.(this.row);
+    return read && (async () => (this.row = await read()));
+  }
+
   /** The items to check before the procedure begins. */
   checkItems = async (): Promise<CheckItem[]> => {
     const { waitProductionQuantity, productionQuantity } = this.row;

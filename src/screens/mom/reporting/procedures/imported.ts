@@ -1,6 +1,7 @@
 import type { ImportedPieces } from '@/api/records/mom/procedureReports';
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
+import { unit } from '@/core/unit';
 import type { Made } from './ProcedureReport';
 
 /** What the user enters about the pieces of a package. */
@@ -17,6 +18,13 @@ export interface ImportGroup {
   offered: string[];
   chosen: string[];
   entry: ImportEntry;
+}
+
+/** A package as it is by now, without the pieces that colleagues have reported. `left` are all packages as they are. */
+export function withLeftOf(group: ImportGroup, left: ImportGroup[]): ImportGroup {
+  const offered = left.find(({ circulateSn }) => circulateSn === group.circulateSn)?.offered;
+  if (!offered || unit.isEqual(offered, group.offered)) return group;
+  return { ...group, offered, chosen: group.chosen.filter((number) => offered.includes(number)) };
 }
 
 const toPieces = ({ circulateSn, chosen, entry }: ImportGroup): ImportedPieces => ({

@@ -9,10 +9,11 @@ import { role } from '@/components/theme';
 import { removing } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import type { Asked, Question } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { ScanBar } from '@/screens/mom/kit/ScanBar';
 import { ScanPageDialog } from '@/screens/mom/kit/ScanPageDialog';
 import { useCodes } from '@/screens/mom/kit/useCodes';
-import { type ImportEntry, type ImportGroup, importedOf } from '../imported';
+import { type ImportEntry, type ImportGroup, importedOf, withLeftOf } from '../imported';
 import type { ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
 import { batchField, qualityField } from './fields';
@@ -68,6 +69,9 @@ function ImportDialog({ report, first, onSubmit, isSending, close }: Props): Rea
     setGroups((all) => (all.some(({ circulateSn }) => circulateSn === group.circulateSn) ? all : [...all, group]));
   });
 
+  const readLeft = (): Promise<ImportGroup[]> => Promise.all(groups.map(({ circulateSn }) => report.importGroup(circulateSn)));
+  const keepLeft = (left: ImportGroup[]): void => setGroups((all) => all.map((group) => withLeftOf(group, left)));
+
   const submit = async (): Promise<void> => {
     try {
       const made = importedOf(groups);
@@ -90,6 +94,7 @@ function ImportDialog({ report, first, onSubmit, isSending, close }: Props): Rea
       BottomComponent={bottom}
       close={close}
     >
+      <ReadLeft read={readLeft} onRead={keepLeft} />
       {hasPackages && <CodeField isActive onRead={codes.take} />}
       {groups.map((group, place) => (
         <View key={group.circulateSn} style={styles.group}>
@@ -106,6 +111,8 @@ function ImportDialog({ report, first, onSubmit, isSending, close }: Props): Rea
             </View>
           )}
           <KtDialogPageList<GroupValues>
+            // Begins anew once colleagues have reported some of the pieces.
+            key={group.offered.join()}
             list={rowsOf(report, group)}
             itemValue={{ ...group.entry, sortNo: chosenOf(group.chosen) }}
             onChange={({ itemValues }) => change(place, itemValues)}

@@ -4,6 +4,7 @@ import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Question } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
@@ -60,6 +61,7 @@ const serialField = (report: ProcedureReport): FormField & { name: 'sortNo' } =>
 export const reportAmounts = (report: ProcedureReport): Question<Request> => {
   const { unitName, sortNo } = report.row;
   const hasNumbers = Boolean(sortNo?.length) || isOneByOne(report.row);
+  const readRow = report.reader();
   const rows: FormField<Amounts>[] = [
     batchField(report),
     ...(hasNumbers ? [{ ...serialField(report), propose: proposePiece }] : []),
@@ -70,6 +72,8 @@ export const reportAmounts = (report: ProcedureReport): Question<Request> => {
     <KtDialog<Amounts>
       title="工序报产"
       list={() => rows}
+      // The next try offers no piece that a colleague has reported.
+      below={readRow && (() => <ReadLeft read={readRow} onRead={() => {}} />)}
       onSubmit={(values) => onSubmit(() => report.request(report.withBatch(madeOf(values))))}
       close={close}
     />

@@ -92,8 +92,7 @@ function HoursLeft({ row: atFirst, readRow }: HoursLeftProps): React.ReactNode {
 /** Asks for the hours that were worked, and the pieces that were made. */
 export const reportHours = (report: ProcedureReport): Question<Request> => {
   const { unitName, timeUnit } = report.row;
-  const read = report.page.reader?.(report.row);
-  const readRow = read && (async () => (report.row = await read()));
+  const readRow = report.reader();
   return ({ onSubmit, close }) => (
     <KtDialog<Hours>
       title="工序报产"
