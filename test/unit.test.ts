@@ -5,7 +5,7 @@ import { localLog } from '@/core/localLog';
 import { processTasks } from '@/core/processTasks';
 import { getDistinctProductName, getDocumentProductName, getSize, getSizeEnum, getUnitName } from '@/core/productTexts';
 import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
-import { getCascaderData, getCascaderValue, getTreeDeepById } from '@/core/trees';
+import { getCascaderData, getCascaderValue, getTreeDeepById, identityOf } from '@/core/trees';
 import { unit } from '@/core/unit';
 
 /** Wednesday */
@@ -189,6 +189,11 @@ describe('trees', () => {
       { id: 2, parentId: 1 },
     ];
     expect(unit.getTreeData(ring)).toEqual([]);
+  });
+
+  test('know a row again after some of its numbered pieces were reported', () => {
+    const row = (...sortNo: string[]) => identityOf({ id: 1, sortNo });
+    expect(row('P2')).toBe(row('P1', 'P2'));
   });
 
   test('are searched by id, written as number or text', () => {
