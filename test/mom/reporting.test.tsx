@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
+import type { CharacterReport } from '@/api/records/mom/packages';
 import { numberMessage } from '@/components/form/entries';
+import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { socket, type StompClient, type StompMessage } from '@/core/socket';
@@ -9,13 +11,20 @@ import { AssemblyWork } from '@/screens/mom/reporting/assembly/AssemblyWork';
 import { assembled, checkComplete, figuresOf, recoiled, withMessage } from '@/screens/mom/reporting/assembly/assemblyRules';
 import { characterReport, holdPiece, type PackageEnds } from '@/screens/mom/reporting/packages/characterScan';
 import { type CountedPackage, countPackage, fillsPackage, packageReport } from '@/screens/mom/reporting/packages/packageScan';
-import { MomScanReportAssembly, MomScanReportPackage, MomWholeLineReport, MomWorkRecord } from '@/screens/mom/reporting/screens';
+import {
+  MomScanReportAssembly,
+  MomScanReportCharacter,
+  MomScanReportPackage,
+  MomWholeLineReport,
+  MomWorkRecord,
+} from '@/screens/mom/reporting/screens';
 import { lineReport } from '@/screens/mom/reporting/wholeLine/lineReport';
 import { componentFields, submission } from '@/screens/mom/reporting/workRecords/recordFields';
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { page as pageOf } from '../../server/handlers/page';
 import { assemble, componentsOf, submitAssembly } from '../../server/world/mom/assembly';
+import { reportPieces } from '../../server/world/mom/packages';
 import { groupStaff, procedures, report, reports, stateOf } from '../../server/world/mom/production';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
 
@@ -114,6 +123,26 @@ describe('the ends of a package', () => {
     [{ first, last }, '11', '包装量不能大于待包装量'],
     [{ first, last }, '5', '首件码和末件码不是同一产品，请重新扫末件码'],
   ])('%j with a quantity of "%s"', (ends, quantity, fault) => expect(outcome(() => characterReport(row, ends, quantity))).toBe(fault));
+});
+
+test('pieces that a colleague has packed meanwhile are refused, and can be taken back by their codes', async () => {
+  jest.spyOn(scannerLayer, 'showScanner').mockReturnValue({ close: () => {} });
+  const scan = (text: string): unknown => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text } });
+  open(MomScanReportCharacter, page);
+  await tap('报产');
+  await screen.findByLabelText('条码');
+  scan('ZF7002-011');
+  scan('ZF7002-014');
+  await screen.findByText('ZF7002-014');
+  const { procedureAttributeId } = procedures.find(({ reportedBy }) => reportedBy === 'character')!;
+  const packed = { productId: '7002', firstCode: 'ZF7002-012', finalCode: 'ZF7002-013', quantity: '2' };
+  reportPieces({ procedureAttributeId, ...packed } as CharacterReport, 'jiangchunsheng');
+  await tap('提交');
+  await screen.findByText('该产品已包装');
+  await press('反冲');
+  scan('ZF7002-014');
+  await screen.findByText('请扫首件码');
+  await tap('取消');
 });
 
 describe('an assembly', () => {

@@ -81,7 +81,9 @@ const read = (code: string): { productId: string; place: number } => {
   return { productId, place: Number(place) };
 };
 
-const isPacked = (code: string): boolean => items.some(({ firstCode = '', finalCode = '' }) => firstCode <= code && code <= finalCode);
+/** Whether a package holds a piece, or any of the pieces up to another one. */
+const isPacked = (first: string, last = first): boolean =>
+  items.some(({ firstCode = '', finalCode = '' }) => firstCode <= last && first <= finalCode);
 
 export function findPiece(code: string, procedureAttributeId: unknown, isFirst: boolean, userName: string): ScannedPiece {
   const { productId, place } = read(code);
@@ -110,6 +112,7 @@ export function reportPieces(body: CharacterReport, userName: string): void {
   const { procedureAttributeId, quantity, manufactureOrderId: _order, ...pieces } = body;
   if (pieces.productId !== findProcedure(procedureAttributeId).productId) refuse('该字符码不是当前工序的产品');
   if (pieces.firstCode! > pieces.finalCode!) refuse('末件码不能在首件码之前');
+  if (isPacked(pieces.firstCode!, pieces.finalCode)) refuse('该产品已包装');
   const entry = report(findProcedure(procedureAttributeId), { qualifiedQuantity: quantity }, userName);
   const { staffName, operateDate } = entry;
   items.push({ ...pieces, id: nextItem(), reportId: entry.id, quantity: Number(quantity), staffName, operateDate });

@@ -51,6 +51,9 @@ export function CharacterDialog({ row, page, onSubmit, close }: Props): React.Re
   };
 
   const codes = useCodes(async (scanCode, mode) => {
+    const { first: begin, last: end } = held.current;
+    // The server doesn't know a piece any more that a colleague has packed meanwhile. Here it can be taken back all the same.
+    if (mode === 'recoil' && [begin?.firstCode, end?.finalCode].includes(scanCode)) return hold({});
     const asked = {
       scanCode,
       procedureAttributeId: row.procedureAttributeId,
