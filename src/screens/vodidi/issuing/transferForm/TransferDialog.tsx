@@ -156,7 +156,9 @@ export class TransferDialog extends React.Component<Props> {
   /** Reads the grades of the chosen product. Without them it isn't known from which stock goods would leave. */
   private followGood = async (held: EnteredGoods, entered: TransferEntry) => {
     if (!held.good?.value) return undefined;
-    return { grades: this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head) };
+    const grades = this.fixedType(entered.head) ? [] : await this.gradesOf(held.good, entered.head);
+    // The type may have been chosen first.
+    return { grades, ...(await this.followType(held, entered)) };
   };
 
   /** Good and defective goods have separate stocks. */
