@@ -296,6 +296,25 @@ test('what was taken from a list before the first choice is chosen anew, as the 
   expect([form.values['place'], textOf(form.values['quantity'])]).toEqual([undefined, '5']);
 });
 
+test.each<[string, Step, string]>([
+  ['stays with the first choice', choose('product', products.砖), 'B2'],
+  ['goes with it if it is not offered any more', choose('product', products.漆), ''],
+  ['stays in a line that begins anew', (form) => form.beginAnew({ place: 'A1' }), 'B2'],
+  ['gives way there to what is proposed if it is not offered any more', (form) => form.beginAnew({ place: 'A1', product: 2 }), 'A1'],
+])('one of a few fixed choices that was made first %s', async (_rule, step, place) => {
+  const places = (product?: Choice): Choice[] =>
+    (product?.label === '漆' ? ['A1'] : ['A1', 'B2']).map((label) => ({ label, value: label }));
+  const form: FormEntries = new FormEntries<FormValues>({
+    rows: ({ product }) => [
+      { type: 'picker', name: 'product', attr: { items: Object.values(products) }, empties: ['place'] },
+      { type: 'picker', name: 'place', attr: { items: places(product) } },
+    ],
+    draw: () => void form.makeRows(),
+  });
+  await enter(form, [choose('place', { label: 'B2', value: 'B2' }), step]);
+  expect(textOf(form.values['place'])).toBe(place);
+});
+
 test('a day that was chosen before the first choice stays, and goes with another one', async () => {
   const form = formOf({ product: { empties: ['day'] } });
   await enter(form, [choose('place', { label: 'A1', value: 'A1' }), choose('day', '2026-12-28'), choose('product', products.砖)]);

@@ -6,6 +6,7 @@ import {
   isFilled,
   isKept,
   isCalledTheSame,
+  isStillOffered,
   isUnlisted,
   isPicked,
   isSameChoice,
@@ -160,10 +161,19 @@ export class FormEntries<Values extends object = FormValues> {
     };
   }
 
-  /** Replaces all entries with proposed ones, except typed texts. */
+  /** Replaces all entries with proposed ones, except typed texts and choices that are still offered. */
   beginAnew(values: GivenValues<Values> = {}): void {
-    const typed = this.typedIn(this.rows.filter((row) => !row.disabled && this.isFilled(row)));
+    const before = this.held;
+    const entered = this.rows.filter((row) => !row.disabled && this.isFilled(row));
+    const chosen = entered.filter((row) => this.ownOf(row) === 'chosen');
+    const typed = this.typedIn(entered);
     this.replace(values);
+    for (const { name } of chosen) {
+      // What a row offers may depend on those above it.
+      this.makeRows();
+      const row = this.rowOf(name);
+      if (row && isStillOffered(row, before[name])) this.set({ [name]: before[name] } as GivenValues<Values>, 'chosen');
+    }
     this.set(typed as GivenValues<Values>, 'typed');
   }
 
@@ -350,10 +360,11 @@ export class FormEntries<Values extends object = FormValues> {
     const { empties = [], unitFor } = this.rowOf(name) ?? {};
     const counted = unitFor ? [unitFor] : [];
     if (before?.label) return isCalledTheSame(before, now as Choice | undefined) ? [] : [...empties, ...counted];
-    // The first choice may bring other lists, so choices from a list go. Typed and given entries stay, and so do days and towns.
+    // The first choice may bring other lists, so choices from a list go. Typed and given entries stay, and so does what is still offered.
+    const rows: FormField[] = this.owner.rows({ ...this.values, [name]: now });
     const isListed = (other: string): boolean => {
-      const row = this.rowOf(other);
-      return this.known.get(other)?.own === 'chosen' && !(row && isUnlisted(row));
+      const row = rows.find((each) => each.name === other);
+      return this.known.get(other)?.own === 'chosen' && !(row && isStillOffered(row, this.held[other]));
     };
     return [...empties.filter((other) => isListed(other) || this.known.get(other)?.by), ...counted];
   }

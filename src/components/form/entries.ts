@@ -233,6 +233,11 @@ const pickedTypes: FieldType[] = ['select', 'customSelect', 'picker', 'cascader'
 /** Whether a row holds a day, a time or a town. Other choices never change what can be chosen there. */
 export const isUnlisted = ({ type }: FormField): boolean => type === 'city' || datedTypes.includes(type);
 
+/** Whether what was chosen in a row can still be chosen there. Nobody knows that of a list that the server has. */
+export const isStillOffered = (field: FormField, entry: FormEntry): boolean =>
+  isUnlisted(field) ||
+  (field.type === 'picker' && (settingsOf(field).items ?? []).some(({ value }) => isSame(value, (entry as Choice | undefined)?.value)));
+
 /** Whether a row is filled in by choosing from what a picker of the kit offers. */
 export const isPicked = ({ type }: FormField): boolean => pickedTypes.includes(type);
 
