@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { Reviewer } from '@/api/records/equipment/changes';
 import { vodidiProduction } from '@/api/vodidiProduction';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { deviationBody, standardBefore, standardsAfter } from '@/screens/vodidi/equipment/development/deviationLines';
 import {
@@ -94,6 +95,20 @@ test('a material of a stored picking that lacks its type is counted', () => {
 test('a deviation is for the customer that was chosen, of whom its product may say nothing', () => {
   const head = { customerId: { label: '甲公司', value: '1' }, productId: { label: '砖', value: '7', bomId: '9' } };
   expect(deviationBody({ head, lines: [] })).toMatchObject({ customerId: '1', customerName: '甲公司', productId: '7' });
+});
+
+test('the type of a difference stays as it was chosen, whichever order is chosen after it', async () => {
+  const [source, other] = [...new Set(deviatingProducts().map(({ orderSn }) => orderSn!))];
+  open(VodidiTechnologyDeviationChange, everything);
+  await press('新增');
+  await press(/^变更类型/);
+  await tap('供应商变更');
+  for (const order of [source!, other!]) {
+    await press(/^订单号/);
+    await pick(order);
+    await screen.findByRole('button', { name: '变更类型 供应商变更' });
+  }
+  Layer.closeAll();
 });
 
 test('an approved deviation replaces the material of its order, until it is cancelled', async () => {

@@ -26,6 +26,9 @@ type Line = FormField<DeviationValues>;
 
 /** Asks for the differences between an order and its product: other materials, or other standards of inspection. */
 export class DeviationDialog extends React.Component<Props> {
+  /** The type that was chosen last. */
+  private type = 'MATERIAL_CHANGE';
+
   private head = ({ head, lines }: Entered<DeviationHead, DeviationLine>): FormField<DeviationHead>[] => {
     const disabled = lines.length > 0;
     const customerId = head.customerId?.value;
@@ -86,7 +89,14 @@ export class DeviationDialog extends React.Component<Props> {
     };
 
   private fields = ({ head, begun }: Entered<DeviationHead, DeviationLine> & { begun: DeviationValues }): Line[] => {
-    const type: Line = { type: 'picker', title: '变更类型', name: 'changeType', required: true, attr: { items: changeTypes } };
+    const type: Line = {
+      type: 'picker',
+      title: '变更类型',
+      name: 'changeType',
+      required: true,
+      attr: { items: changeTypes },
+      onChange: ({ value }) => void (this.type = value),
+    };
     const afterProduct = <Field extends Line>(field: Field, emptyText: string): Line => ({
       ...field,
       required: true,
@@ -143,8 +153,8 @@ export class DeviationDialog extends React.Component<Props> {
     ];
   };
 
-  /** Proposes the type of the last difference. At first it is a change of material. */
-  private typeAfter = (lines: DeviationLine[]) => ({ changeType: lines.at(-1)?.changeType ?? 'MATERIAL_CHANGE' });
+  /** Proposes the type of the last difference. Until there is one, the type stays whatever is chosen above. */
+  private typeAfter = (lines: DeviationLine[]) => ({ changeType: lines.at(-1)?.changeType ?? this.type });
 
   override render(): React.ReactNode {
     const { onSubmit, close } = this.props;
