@@ -87,8 +87,6 @@ export function approvedKind<
     cancel: cancel && {
       ...cancelling,
       title: '取消',
-      // Many servers cancel by the same request what waits and what was approved.
-      isVerdict: true,
       allows: (doc) => (stateOf(doc) ?? waiting) !== waiting || !flags(doc).cancelDisabled,
       ...steps.all,
       ...steps.cancel,

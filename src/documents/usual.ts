@@ -27,7 +27,13 @@ export const editing = <Doc, Answer = void>(own: Partial<Operation<Doc, Answer>>
 /** Further operations that many kinds have. A kind takes one over and adds its request: `{ ...deleting, send: … }`. */
 
 export const deleting = { point: '删除', ask: '您确认要删除吗?' } satisfies Partial<Operation<never>>;
-export const cancelling = { point: '取消', type: 'white', ask: '您确认要取消吗?' } satisfies Partial<Operation<never>>;
+export const cancelling = {
+  point: '取消',
+  type: 'white',
+  ask: '您确认要取消吗?',
+  // Many servers cancel by the same request what waits and what was approved.
+  isVerdict: true,
+} satisfies Partial<Operation<never>>;
 export const closing = { point: '结案', ask: '您确认要结案吗?' } satisfies Partial<Operation<never>>;
 export const submitting = { point: '提交' } satisfies Partial<Operation<never>>;
 export const approving = {
