@@ -172,7 +172,7 @@ const noting = {
   allows: ({ operateFlag }: GroupDistribution): boolean => isYes(operateFlag),
 } as const;
 
-export const defineTerms = operation({
+export const defineTerms = editing({
   ...noting,
   ask: (distribution: GroupDistribution) => dialog(TermsDialog, { distribution }),
   send: (distribution, values) => call(groupGm.updatePurchaseDistributionSubmitItemEntity, termsBody(distribution, values)),

@@ -13,7 +13,7 @@ import { approvalResult, dialog } from '@/documents/ask';
 import { type Fact, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, readNow } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { shownQuantity } from '@/vocabulary/quantities';
 import { ConversionDialog } from './ConversionDialog';
@@ -29,9 +29,7 @@ const changing = { point: '修改' } as const;
 
 const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send: (entry) => call(vodidiMrp.foreSave, entry) });
 
-const edit = operation({
-  ...changing,
-  stays: true,
+const edit = editing({
   isSilent: true,
   ask: (forecast: Forecast) => dialog(ForecastDialog, { forecast }),
   send: ({ id }, entry) => call(vodidiMrp.foreUpdate, { ...entry, id }),

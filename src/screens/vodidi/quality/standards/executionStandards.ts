@@ -54,7 +54,6 @@ const add = adding({ ask: () => form('新增', rows()), send: (entered) => call(
 const changing = { point: '修改' } as const;
 
 const edit = editing({
-  ...changing,
   ask: (doc: ExecutionStandard) =>
     form('修改', rows(doc), {
       product: productsOf(doc).map(({ productId, productName }) => ({ label: productName ?? '-', value: productId })),
