@@ -9,7 +9,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import type { ChosenLine } from '@/documents/kind';
-import { operation, type Page } from '@/documents/operation';
+import { operation, type Page, readNow } from '@/documents/operation';
 import { editing } from '@/documents/usual';
 import { fileFields } from '@/components/form/uploadFields';
 import { optionalRemarks } from '@/orders/terms/entryRows';
@@ -93,20 +93,19 @@ export const change = editing({
   ask: async (distribution, page) => {
     const lines = linesOf(distribution).map(ofPlan(distribution));
     if (new Set(lines.map(({ productId }) => productId)).size !== 1) throw unlike;
-    const suppliers = suppliersOf(distribution);
-    const membersBeside = (free?: string | number | void, held: PurchasePlan = distribution): MemberChoice[] => {
+    /** What the distribution holds can be distributed anew, besides what is still free. */
+    const membersFor = (held: PurchasePlan, free?: string | number | void): MemberChoice[] => {
       const planQuantity = unit.math.add(free ?? 0, ...linesOf(held).map((line) => line.planQuantity));
       return membersOf(lines).map((member) => ({ ...member, planQuantity }));
     };
-    const { id } = distribution;
-    const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id }));
+    const readFree = () => page.read(call(groupGm.updateFindPurchaseDistributionSubmitItemEntity, { id: distribution.id }));
     return dialog(DistributionDialog, {
       lines,
       // oxlint-disable-next-line local/unknown-is-not-none -- the quantity that was planned before can always be distributed.
-      members: membersBeside(await readFree().catch(unit.Toast.show)),
+      members: membersFor(distribution, await readFree().catch(unit.Toast.show)),
       // A change whose answer was lost may have altered what the distribution holds.
-      readMembers: async () => membersBeside(await readFree(), await page.read(call(groupGm.findDistributeFinishById, { id }))),
-      suppliers,
+      readMembers: async () => membersFor(await readNow(distribution, page), await readFree()),
+      suppliers: suppliersOf(distribution),
       rel: page.permissions.perSearchRel,
     });
   },
