@@ -185,14 +185,19 @@ test('a bill of a new kind waits for whoever is asked, and no state that nobody 
   const states = { entered: 'WAIT_SUBMIT', waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' };
   const kind = { type: 'NEW_KIND', name: '新单据', path: 'VodidiOvertimeManage' };
   const course = approvedBills({ rows, id: 'id', billNo: 'billNo', state: 'status', states, kind });
-  const listed = (): boolean =>
+  const listed = () =>
     approvals.vodidiControl
       .approvalForWaitAuditSearch({ pageIndex: 1, pageSize: 10_000 })
-      .itemList.some(({ approvalType }) => approvalType === kind.type);
+      .itemList.find(({ approvalType }) => approvalType === kind.type);
   serve('wangfang');
-  expect(listed()).toBe(false);
+  expect(listed()).toBeUndefined();
   course.submit('1');
-  expect(listed()).toBe(true);
+  const asked = listed()?.auditSeeDtoList;
+  expect(asked).toHaveLength(1);
+  // Whoever has sent it back is asked again, and named once.
+  course.decide('1', 'ALREADY_REJECT', 'wangfang');
+  course.submit('1');
+  expect(listed()?.auditSeeDtoList).toEqual(asked);
   rows[0]!['status'] = 'LAID_ASIDE';
   expect(listed).toThrow('LAID_ASIDE');
   rows.pop();

@@ -6,7 +6,7 @@ import { menuTables } from '@/core/menus/menuTables';
 import { applicationOf, approvalsOf, approver, askedAbout, isAsked, type Named, readAs, takeNews } from '../../world/approvals';
 import { findStaff, staff } from '../../world/staff';
 import { sendNotice } from '../../chat/messages';
-import { isWithin } from '../collection';
+import { isWithin, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
 import { businessKinds } from '../approvedKinds/business';
@@ -105,7 +105,8 @@ const rowsOf = (fits: (bill: Bill) => boolean): ApprovalRow[] =>
             createUser,
             createDate: date,
             dispatchDate: date,
-            auditSeeDtoList: approvalsOf(billNo, bill.createUser),
+            // Whoever has sent a bill back is asked about it again.
+            auditSeeDtoList: unique(approvalsOf(billNo, bill.createUser), 'staffName'),
           };
         });
     });
