@@ -114,6 +114,32 @@ describe('a day at the warehouse', () => {
     clock.mockRestore();
   });
 
+  test('a position that was asked for before the phone slept does not count', async () => {
+    const onAppState = jest.spyOn(AppState, 'addEventListener');
+    let answer = (_place: DeviceLocation): void => {};
+    const locate = jest.spyOn(locationServices.location, 'onceLocation');
+    locate.mockReturnValueOnce(new Promise((resolve) => void (answer = resolve)));
+    open(VodidiDailyClockIn);
+    await screen.findByText('定位中');
+    const toFront = onAppState.mock.calls.at(-1)![1];
+    act(() => ['background', 'active'].forEach((state) => toFront(state as AppStateStatus)));
+    await act(async () => answer({ ...here, ...north(9000), address: '家' }));
+    await screen.findByText('(已进入考勤范围)');
+    expect(screen.queryByText(/家/)).toBeNull();
+  });
+
+  test('whoever has waited on the page is located again before they punch', async () => {
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000);
+    const locate = jest.spyOn(locationServices.location, 'onceLocation').mockClear();
+    await press(/^[上下]班打卡$/);
+    await screen.findByText('定位已过时，请重新打卡');
+    expect(locate).toHaveBeenCalledTimes(1);
+    clock.mockRestore();
+  });
+
   test('no punch is made with the position of hours ago', async () => {
     const addPunchCard = jest.fn();
     connectStandIn([{ vodidiHuman: { addPunchCard } }, attendance, organization], 'wuxiaomei');

@@ -28,7 +28,7 @@ import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 import { sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
-import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
+import { clockFault, dueRows, isInside, outdatedText, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
 
 interface State {
@@ -48,14 +48,16 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   override state: State = { desc: '', isLocating: false, photo: false };
   /** True while a punch, its change or the setting is being sent. If the page of the punch was opened, until the user is back here. */
   private isBusy = false;
-  private wasAway = false;
+  private leftAt = 0;
   /** When all was read last. */
   private readAt = 0;
+  /** The position was asked for once more while it was being looked for. */
+  private isAskedAgain = false;
 
-  /** Reads everything again when the application is opened: the page may still be yesterday's. */
+  /** Whoever was away for a minute may be elsewhere, too. After a longer time, `FocusRefresh` has everything read again. */
   private subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'active' && this.wasAway && this.props.navigation.isFocused()) void this.readAll();
-    this.wasAway = state === 'background';
+    if (state === 'background') this.leftAt = Date.now();
+    if (state === 'active' && !isOutdated(this.leftAt) && this.props.navigation.isFocused()) void this.readAll();
   });
 
   /** A phone that wakes up may have no network for a moment. */
@@ -83,11 +85,20 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     void this.readAll();
   };
 
+  /** The present position. What was asked for before the phone slept tells where the user was then, or fails. */
+  private async findPosition(): Promise<DeviceLocation> {
+    this.isAskedAgain = false;
+    const found = locationServices.location.onceLocation();
+    await Promise.allSettled([found]);
+    return this.isAskedAgain ? this.findPosition() : found;
+  }
+
   private locate = async (): Promise<void> => {
+    this.isAskedAgain = true;
     if (this.state.isLocating) return;
     this.setState({ isLocating: true });
     try {
-      this.setState({ location: await locationServices.location.onceLocation() });
+      this.setState({ location: await this.findPosition() });
     } catch (fault) {
       // An old position must not count as the present one.
       this.setState({ location: undefined });
@@ -133,7 +144,10 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** The record and the position, if they allow a punch. If not, the user is told why. */
   private get ready(): { clockInfo: ClockRecord; location: DeviceLocation } | undefined {
     const { clockInfo = {}, location } = this.state;
-    const fault = clockFault(clockInfo, location);
+    // Whoever has waited here for the end of the shift may be elsewhere by now.
+    const isOld = isOutdated(this.readAt);
+    if (isOld) void this.readAll();
+    const fault = isOld ? outdatedText : clockFault(clockInfo, location);
     if (fault) unit.Toast.show(fault);
     return fault || !location ? undefined : { clockInfo, location };
   }

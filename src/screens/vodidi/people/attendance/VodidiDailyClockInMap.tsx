@@ -22,7 +22,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
-import { reachOf, workName } from './clockRules';
+import { outdatedText, reachOf, workName } from './clockRules';
 
 /** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
@@ -60,7 +60,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
   private carryOut = async (): Promise<void> => {
     if (isOutdated(this.openedAt)) {
       this.leave();
-      throw '定位已过时，请重新打卡';
+      throw outdatedText;
     }
     const { photo, clockInfo, location, rowItem } = this.given;
     const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;
