@@ -21,7 +21,7 @@ import { makerOf, withMakers } from '@/documents/makers';
 import { changed } from '@/documents/OpenedDocument';
 import { operation, type Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
-import { adding } from '@/documents/usual';
+import { adding, editing } from '@/documents/usual';
 import { adminRules } from '../kit/adminRules';
 import { type PaymentForm, paymentFields, paymentOf, purchaseOf } from './vehiclePurchase';
 import { VehiclePurchaseDialog } from './VehiclePurchaseDialog';
@@ -51,7 +51,7 @@ const ofWaiting = {
   allows: (vehicle: OwnVehicle) => !getBtnBusAuth(vehicle).editDisabled,
 };
 
-const edit = operation({
+const edit = editing({
   ...ofWaiting,
   ask: (vehicle: OwnVehicle) => dialog(VehiclePurchaseDialog, { vehicle }),
   send: (vehicle, { head, lines }, { pageId }) =>
