@@ -48,10 +48,12 @@ test('what has begun is over for today', () => {
 test('a booking that was entered the evening before is for the date that stands there', () => {
   const time: BookingForm['time'] = { label: '', value: [dateOf('NEXT_DAY'), '09:00', '10:00'] };
   const entered = { host: {}, attendee: { value: [] }, conferenceTheme: {}, time };
-  const now = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 86_400_000);
+  const tomorrow = new Date(Date.now() + 86_400_000);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(tomorrow.setHours(8, 0));
   expect(bookingOf({}, entered).dayTimeEnum).toBe('TODAY');
-  clock.mockReturnValue(now + 2 * 86_400_000);
+  clock.mockReturnValue(tomorrow.setHours(10, 0));
+  expect(() => bookingOf({}, entered)).toThrow('预订的时间已过，请重新选择时间');
+  clock.mockReturnValue(tomorrow.setHours(34));
   expect(() => bookingOf({}, entered)).toThrow('预订的日期已过，请重新预订');
   clock.mockRestore();
 });

@@ -1,5 +1,5 @@
 import type { Booking } from '@/api/records/administration/rooms';
-import { inDays } from '../../world/dates';
+import { dateTime, inDays } from '../../world/dates';
 import { bookingOf, bookings, rooms, type StoredBooking } from '../../world/administration/rooms';
 import { findStaff, staff } from '../../world/staff';
 import { search } from '../collection';
@@ -34,6 +34,7 @@ export const meetingRooms = {
     },
     saveConferenceRoomDetail: ({ conferenceRoomId, dayTimeEnum, ...entry }, userName) => {
       const days = dayTimeEnum === 'TODAY' ? 0 : 1;
+      if (`${inDays(days)} ${entry.endDate}` <= dateTime()) refuse('预订时间不能早于当前时间');
       const isTaken = bookings.some(
         ({ roomId, dayTime, startDate, endDate }) =>
           roomId === String(conferenceRoomId) && dayTime === inDays(days) && startDate < entry.endDate && entry.startDate < endDate,

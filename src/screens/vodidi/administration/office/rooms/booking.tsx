@@ -73,23 +73,24 @@ export function bookingRows({ room, date, load }: Settings): FormField<BookingFo
 
 const personOf = ({ value, staffId = value, staffName, staffNo }: Chosen<NamedStaff>): NamedStaff => ({ staffId, staffName, staffNo });
 
-/** What the server calls a date now: since it was chosen, the form may have stood open overnight. */
-function dayOf(date: string): BookableDay {
+/** What the server calls the chosen date now: the form may have stood open for hours, or overnight. */
+function dayOf([date, , end]: NonNullable<BookingForm['time']>['value']): BookableDay {
   const day = (['TODAY', 'NEXT_DAY'] as const).find((each) => dateOf(each) === date);
   if (!day) throw '预订的日期已过，请重新预订';
+  if (unit.formatDate(Date.now(), 'YYYY-MM-DD HH:mm') >= `${date} ${end}`) throw '预订的时间已过，请重新选择时间';
   return day;
 }
 
 /** A booking as the server takes it. */
 export function bookingOf(room: MeetingRoom, { host, attendee, time, conferenceTheme }: BookingForm): BookingEntry {
   if (!time) throw '会议预定开始、结束时间不能为空';
-  const [date, startDate, endDate] = time.value;
+  const [, startDate, endDate] = time.value;
   const { staffId: hostStaffId, staffName: hostStaffName, staffNo: hostStaffNo } = personOf(host);
   return {
     conferenceRoomId: room.id,
     conferenceRoomName: room.conferenceRoomName,
     conferenceRoomAddress: room.conferenceRoomAddress,
-    dayTimeEnum: dayOf(date),
+    dayTimeEnum: dayOf(time.value),
     startDate,
     endDate,
     hostStaffId,
