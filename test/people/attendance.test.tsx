@@ -153,6 +153,15 @@ describe('a day at the warehouse', () => {
     expect(addPunchCard).not.toHaveBeenCalled();
   });
 
+  test('whoever gets no answer to their punch is led to where they see whether it was made', async () => {
+    const addPunchCard = () => Promise.reject('网络连接失败，请检查网络后重试');
+    connectStandIn([{ vodidiHuman: { addPunchCard } }, attendance, organization], 'wuxiaomei');
+    const leadsTo = open(VodidiDailyClockInMap, { photo: false, clockInfo: {}, location: here, rowItem: {} });
+    await tap(/^[上下]班打卡$/);
+    await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+    expect(leadsTo).toHaveBeenCalledWith('VodidiDailyClockIn', { refresh: true }, { merge: true });
+  });
+
   test('a photo that the network has kept back need not be taken again', async () => {
     connectStandIn([attendance, organization], 'wuxiaomei');
     const take = jest.spyOn(camera, 'takePicture').mockResolvedValue({ name: 'a.jpg', size: 1, path: 'a.jpg' } as never);

@@ -30,7 +30,6 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
   override state: { photoUrl?: string } = {};
   /** A picture that could not be stored without a network. It need not be taken again. */
   private keptBack?: LocalFile;
-  private entered: Entered = {};
   private openedAt = Date.now();
 
   private get given(): PunchParams {
@@ -66,8 +65,10 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
     const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;
     if (photo && !photoUrl) return;
     const body = { ...punchBody(clockInfo, location, rowItem), photoUrl };
-    if (!(await sendChange(this.entered, call(vodidiHuman.addPunchCard, body), { wait: '正在打卡...', done: '打卡成功' }))) return;
-    this.leave();
+    const entered: Entered = {};
+    const isMade = await sendChange(entered, call(vodidiHuman.addPunchCard, body), { wait: '正在打卡...', done: '打卡成功' });
+    // After a lost answer, the punches of today tell whether it was made.
+    if (isMade || entered.isInDoubt) this.leave();
   };
 
   private punch = (): void => void unlessBusy(this, this.carryOut).catch((message: unknown) => unit.Toast.show(message));
