@@ -786,7 +786,7 @@ describe('the submitted order', () => {
     expect(draft.body()['paymentTerms']).not.toHaveProperty('thirdPayTime');
     await draft.changeQuantity(0, 44);
     expect(() => draft.body()).toThrow('请先定义完整的付款条件');
-    expect(paymentValues(draft.instalments, 0, 814)).toMatchObject({ price1: 300, date2: '2027-02-01', price2: 514 });
+    expect(paymentValues(draft.instalments, 250, 814)).toMatchObject({ price1: 300, date2: '2027-02-01', price2: 514 });
 
     // The other side has changed the order since the instalments were agreed on.
     const order = { ...draft.answer, paymentTerms: { codeListId: '分期付款', codeListName: '4', payDetailList: plan } };

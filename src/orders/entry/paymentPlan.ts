@@ -28,15 +28,13 @@ export const comeTo = (payments: Instalment[], total: unknown): boolean =>
 export const isSettled = (instalments: Instalment[], total: number): boolean =>
   instalments.length > 0 && (!total || comeTo(instalments, total));
 
-/** What the payment dialog starts with: the plan that was made before, or some payments with the partner's own first one. */
+/** What the payment dialog starts with: the plan that was agreed on, or else some payments with the partner's usual first one. */
 export function paymentValues(instalments: Instalment[], first: number, total: number, count = 3): PaymentValues {
   const payType = 'PERIODPAYMONEY';
   if (!instalments.length) return { payType, payCount: count, ...presetPayments(first, total, count) };
-  const amounts = instalments.map(({ payMoney }, index) =>
-    index === 0 && first && first < total && !isSettled(instalments, total) ? first : payMoney,
-  );
+  const amounts = instalments.map(({ payMoney }) => payMoney);
   const others = amounts.slice(0, -1);
-  const left = others.reduce((rest, amount) => unit.math.subtract(rest, amount), toCent(total));
+  const left = unit.math.subtract(toCent(total), ...others);
   const entries = [...others, total ? left : amounts.at(-1)].flatMap((payMoney, index) => {
     const { payTime } = instalments[index]!;
     return [

@@ -1,4 +1,4 @@
-import type { Instalment, Order, PaymentTerms } from '@/api/records/ordering/orders';
+import type { Instalment, PaymentDates, PaymentTerms } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 
 /** The server has fields for three payments; more of them travel as a list. */
@@ -14,7 +14,7 @@ export function instalmentTerms(instalments: Instalment[]): PaymentTerms {
 }
 
 /** The payments of an existing order: a list of its terms, or the fields that stand there or beside them. */
-export function instalmentsOf(order: Order): Instalment[] {
+export function instalmentsOf(order: PaymentDates & { paymentTerms?: PaymentTerms }): Instalment[] {
   const { paymentTerms } = order;
   const named = [paymentTerms ?? {}, order].map((terms) =>
     names
