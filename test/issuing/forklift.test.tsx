@@ -4,7 +4,7 @@ import { numberMessage } from '@/components/form/entries';
 import { Toast } from '@/core/overlay/Toast';
 import { depositRows } from '@/screens/vodidi/finance/assets/kit/assetOrderOperations';
 import { addAsset, changeAssetQuantity, termsAfter, toSubmission } from '@/screens/vodidi/finance/assets/kit/assetPurchase';
-import { firstAndLast, termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
+import { termsBody, termsOf } from '@/screens/vodidi/finance/assets/kit/assetTerms';
 import { depreciationFields, startBody, startSeveralBody, waitingOf } from '@/screens/vodidi/finance/assets/kit/assetUse';
 import { VodidiStorageForklift, VodidiStorageForkliftDetail } from '@/screens/vodidi/issuing/forklift/forkliftScreens';
 import { forklifts } from '../../server/handlers/issuing/forklift';
@@ -59,11 +59,10 @@ const order: AssetOrder = {
 const third = { secondPayMoney: 2500.1, thirdPayTime: '2027-01-31', thirdPayMoney: 2499.9 };
 
 test.each<[string, AssetOrder, number, object]>([
-  ['as they were agreed on', order, 0, { payCount: 2, priceFirst: 5000, priceSecond: 5000, dateFirst: '2026-12-01' }],
-  ['as the supplier wants them', order, 3000, { priceFirst: '3000.00', priceSecond: '7000.00' }],
-  ['with the second one kept', { ...order, ...third }, 3000, { payCount: 3, priceSecond: 2500.1, priceThree: '4499.90' }],
-  ['for what the order costs by now', { ...order, orderDealTotalPrice: 12_000 }, 0, { priceFirst: '5000.00', priceSecond: '7000.00' }],
-  ['when the supplier wants more than the order costs', order, 12_000, { priceFirst: 5000, priceSecond: 5000 }],
+  ['as they were agreed on', order, 3000, { payCount: 2, price1: 5000, price2: 5000, date1: '2026-12-01' }],
+  ['with all three', { ...order, ...third }, 3000, { payCount: 3, price1: 5000, price2: 2500.1, price3: 2499.9 }],
+  ['for what the order costs by now', { ...order, orderDealTotalPrice: 12_000 }, 3000, { price1: 5000, price2: 7000 }],
+  ['as the supplier wants them', { payTerm: 'Installment', orderDealTotalPrice: 10_000 }, 3000, { price1: '3000.00', price3: '7000.00' }],
 ])('instalments are proposed %s', (_case, given, firstPayment, proposed) => {
   expect(termsOf(given, firstPayment)).toMatchObject(proposed);
 });
@@ -73,7 +72,6 @@ test('terms and deposits that make no sense are refused', () => {
   expect(() => onDelivery('0')).toThrow('时间请输入正整数');
   expect(onDelivery('30').paymentTerms).toEqual({ payTerm: 'CashOnDelivery', maxPayDayAfterReceipt: '30' });
   for (const value of ['0', '12.345']) expect(numberMessage(depositRows, { money: { value } })).toBe('金额请输入最多保留两位小数的正数');
-  expect(firstAndLast(order, 3000)).toEqual({ first: '3000.00', last: '7000.00' });
 });
 
 test.each([

@@ -2,42 +2,18 @@ import type { AssetOrder, AssetPaymentTerms } from '@/api/records/issuing/assetO
 import type { PaymentValues } from '@/components/business/paymentTerms';
 import type { FormValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { unit } from '@/core/unit';
+import { paymentValues } from '@/orders/entry/paymentPlan';
+import { instalmentsOf } from '@/orders/goods/instalments';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 import { isNumber } from '@/vocabulary/quantities';
 
 /** Terms that are agreed with the supplier while an order waits for its approval. */
 
-const money = (amount: number): string => unit.currency(amount, { prefix: '' });
-
-/** The amount that the supplier wants first, and the rest of the order for the last instalment. Undefined if the first isn't known. */
-export function firstAndLast({ orderDealTotalPrice }: AssetOrder, firstPayment = 0, between: unknown = 0) {
-  const rest = unit.math.subtract(orderDealTotalPrice, firstPayment, Number(between) || 0);
-  return firstPayment > 0 && rest > 0 ? { first: money(firstPayment), last: money(rest) } : undefined;
-}
-
-/** The terms of an order as their dialog takes them. */
-export function termsOf(order: AssetOrder, firstPayment?: number): PaymentValues {
-  const days = String(order.maxPayDayAfterReceipt ?? '');
-  if (!isByInstalments(order.payTerm)) return { days };
-  const { firstPayTime, firstPayMoney, secondPayTime, secondPayMoney, thirdPayTime, thirdPayMoney } = order;
-  const hasThird = Boolean(thirdPayTime && thirdPayMoney);
-  const between = hasThird ? secondPayMoney : 0;
-  const agreed = unit.math.add(firstPayMoney, secondPayMoney, hasThird ? thirdPayMoney : 0);
-  // If the order was changed after that, the last instalment is the rest of its new total.
-  const isOutdated = agreed !== Number(order.orderDealTotalPrice);
-  const wanted =
-    firstAndLast(order, firstPayment, between) ?? (isOutdated ? firstAndLast(order, Number(firstPayMoney), between) : undefined);
-  return {
-    days,
-    payCount: hasThird ? 3 : 2,
-    dateFirst: unit.formatDate(firstPayTime),
-    priceFirst: wanted?.first ?? firstPayMoney,
-    dateSecond: unit.formatDate(secondPayTime),
-    priceSecond: (!hasThird && wanted?.last) || secondPayMoney,
-    ...(hasThird && { dateThree: unit.formatDate(thirdPayTime), priceThree: wanted?.last ?? thirdPayMoney }),
-  };
-}
+/** The terms of an order as their dialog takes them. The supplier's usual first payment is for a plan that isn't agreed on yet. */
+export const termsOf = (order: AssetOrder, firstPayment: number): PaymentValues =>
+  isByInstalments(order.payTerm)
+    ? paymentValues(instalmentsOf(order), firstPayment, Number(order.orderDealTotalPrice) || 0)
+    : { days: String(order.maxPayDayAfterReceipt ?? '') };
 
 const valueOf = (entry?: Choice): any => entry?.value ?? '';
 
