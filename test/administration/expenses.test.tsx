@@ -197,17 +197,20 @@ test('a cost is booked under the subject of its own name, not under that of the 
   expect(entry.subjectName).toBe('');
 });
 
-test('another counterparty is paid in its own currency, and who comes back in the one that was chosen', async () => {
+test('another counterparty is paid its own amount and currency, and who comes back what was entered', async () => {
   open(VodidiControlApprovalPrePay, everything);
   await press('新增');
   await choose(/^往来单位/, '金象颜料(G)');
   await press('货币 泰铢');
   await tap('美元');
+  await type('金额', '500');
   await choose(/^往来单位/, '樱川工具(G)');
   await screen.findByLabelText('货币 日元');
+  expect(screen.queryByDisplayValue('500')).toBeNull();
   await choose(/^往来单位/, '金象颜料(G)');
   await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
   await screen.findByLabelText('货币 美元');
+  await screen.findByDisplayValue('500');
   await choose(/^往来单位/, '杭州青禾建材有限公司');
   await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
 });

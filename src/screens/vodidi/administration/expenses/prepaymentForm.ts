@@ -81,7 +81,8 @@ export function prepaymentFields(
     {
       ...counterpartyField('customerName'),
       required: true,
-      empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance'],
+      // The amount may be in a currency of this counterparty alone.
+      empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance', 'money'],
       follow: async ({ customerName: party, currency }) => {
         const found = party?.value && (await termsOf(party, page));
         // A currency that stands here was chosen for this counterparty, who has come back.
