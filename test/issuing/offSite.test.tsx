@@ -11,7 +11,7 @@ import { offSiteOrders } from '../../server/handlers/issuing/offSite';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { stock } from '../../server/handlers/stock';
 import { bills, load, orders } from '../../server/world/issuing/offSite';
-import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const entry = (warehouseId: string, quantity: number): MovedGoods => ({ warehouseId, quantity, locationName: '' });
 
@@ -109,6 +109,17 @@ describe('the screen', () => {
     await tap('确定', -1);
     await screen.findByText('操作成功');
     expect(bills['IN_TRANSIT']!()[0]).toMatchObject({ moveSn: transfer!['moveSn'], transferItemBOList: [{ outQuantity: 20 }] });
+  });
+
+  it('goods leave several locations of their only warehouse', async () => {
+    show({ tabIndex: 'TO_BE_LOADED' });
+    await tap('装车');
+    await press(/内墙乳胶漆 去添加/);
+    await type('移库量', '10');
+    await press('添加');
+    await screen.findByText('移库商品01');
+    await screen.findByLabelText('仓库名称 成品仓');
+    act(() => Layer.closeAll());
   });
 
   it('whoever was refused reads how much colleagues have left to load', async () => {

@@ -116,10 +116,12 @@ export function applyForTransfer({ transferItemBOList, ...way }: Body): StockOut
   return planStockOut('MOVE_STOCK', items, { ...wayOf(way), ...vehicleOf(way), inputWarehouseId, inputWarehouseName });
 }
 
-/** The company's warehouses that have a product in stock. */
-const holders = (productId: string): Body[] =>
+/** The company's warehouses that have a product in stock, in this batch if one is named. */
+const holders = (productId: string, batch?: string): Body[] =>
   warehouses
-    .filter(({ warehouseId }) => stocks.some((held) => held.topId === warehouseId && held.productId === productId))
+    .filter(({ warehouseId }) =>
+      stocks.some((held) => held.topId === warehouseId && held.productId === productId && (!batch || held.batch === batch)),
+    )
     .map(({ warehouseId: value, warehouseName: label }) => ({ value, label }));
 
 const drive = 60_000;
@@ -163,7 +165,7 @@ function billOf(document: Body, countOf = loadedOf): Body {
       planQuantity: line['planCount'],
       outQuantity: countOf(line),
       productInfo: { sourceProductId: line['sourceProductId'] },
-      warehouseIdAndName: holders(line['sourceProductId']),
+      warehouseIdAndName: holders(line['sourceProductId'], line['batchNo'] ?? line['batch']),
     })),
   };
 }

@@ -165,13 +165,14 @@ export class LocationModal extends React.Component<Props, State> {
     const { orderSn, batch, productName } = line;
     const { begun } = this.state;
     if (!begun) return null;
+    const { warehouse, places, batchNo } = begun;
     return (
       <KtDialog title={productName || '添加货品信息'} holds={false} onSubmit={this.submit} close={close}>
         <LinesForm<MovedGoods, Values>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}
           begun={begun}
-          valuesFor={() => ({ batchNo: batch ?? '' })}
+          valuesFor={() => ({ warehouse, places, batchNo })}
           selected={entries}
           add={(values, before, take) => void this.add(values, before, take)}
           titleOf={(index) => `移库商品${unit.serialNumber(index + 1, 2)}`}
