@@ -8,6 +8,7 @@ import { LoadingView } from '@/components/base/LoadingView';
 import { PullControl } from '@/components/base/PullControl';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { BasePage } from '@/components/page/BasePage';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -53,10 +54,6 @@ const Dot = ({ colour }: { colour: string }): React.ReactNode => <View style={[s
 /** The company's income, expenses, funds and debts. */
 export default class VodidiFinanceOverview extends BasePage<object, State> {
   override state = { isLoading: true, year: {}, lastMonth: {}, balance: {} } as State;
-
-  override componentDidMount(): void {
-    void this.load();
-  }
 
   /** Reads all figures. Those that cannot be read stay as they were. */
   private load = async (): Promise<void> => {
@@ -109,6 +106,7 @@ export default class VodidiFinanceOverview extends BasePage<object, State> {
           </Section>
           <SafeBottom />
         </ScrollView>
+        <FocusRefresh onUpdate={() => void this.load()} />
       </>
     );
   }
