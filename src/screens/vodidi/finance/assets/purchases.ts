@@ -48,7 +48,7 @@ const edit = editing({
 
 // Changes on the details before the purchase is submitted
 
-const settling = { point: switchPoints, stays: true, isFor: isEntered } as const;
+const settling = { point: switchPoints, stays: true, overwrites: true, isFor: isEntered } as const;
 
 const settleTerms = operation({
   ...settling,

@@ -68,7 +68,7 @@ const edit = editing({
 
 // Changes on the details while the sale waits for its approval
 
-const settling = { stays: true, isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT' } as const;
+const settling = { stays: true, overwrites: true, isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT' } as const;
 
 const settleTerms = operation({
   ...settling,

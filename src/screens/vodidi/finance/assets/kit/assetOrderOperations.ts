@@ -77,6 +77,7 @@ export const cancelApproved = operation({
 const settling = {
   point: '新增',
   stays: true,
+  overwrites: true,
   isFor: ({ orderStatus }: AssetOrder): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS',
 } as const;
 
