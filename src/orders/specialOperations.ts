@@ -107,6 +107,7 @@ export const defineTerms = (method: Change<TermsDefinition>) =>
   operation({
     needed: 'never',
     stays: true,
+    overwrites: true,
     point: [],
     isFor: isUnsubmitted,
     ask: (order: SpecialOrder) => dialog(PaymentTermsDialog, { order, maxPayCount: 3 }),
