@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { addNetworkStateListener } from 'expo-network';
-import { AppState, type AppStateStatus, Text } from 'react-native';
+import { Text } from 'react-native';
 import { common } from '@/api/common';
 import { App } from '@/core/App';
 import { answered } from '@/api/endpoint';
@@ -28,7 +28,7 @@ import {
 import { approvals } from '../server/handlers/people/approvals';
 import { stockOut } from '../server/handlers/issuing/stockOut';
 import { installation } from '../server/handlers/receiving/installation';
-import { connectStandIn, open, pointsOf, press, tap, type } from './standIn';
+import { comeBack, connectStandIn, open, pointsOf, press, tap, type } from './standIn';
 
 /** The permissions of a page that was opened from its menu entry. */
 const points = (...names: string[]) => ({ authorityId: 7, pointList: pointsOf(names) });
@@ -44,9 +44,6 @@ function watch(handlers: Record<string, any>, method: string, refusal?: string):
   handlers[method] = sent;
   return sent;
 }
-
-const appStates = (AppState.addEventListener as jest.Mock).mock.calls as [string, (state: AppStateStatus) => void][];
-const turnTo = (state: AppStateStatus): void => appStates.forEach(([, listener]) => listener(state));
 
 const { vodidiStorage: answers } = installation;
 const count = (documents: number): Promise<unknown> => screen.findByText(`当前共有${documents}条信息`);
@@ -218,17 +215,10 @@ test('a list that stands there overnight is read again when the user comes back,
   const list = jest.fn().mockResolvedValue([{ id: '1' }]);
   open(listOf({ title: '单据', tabs: [tab<object>({ title: '全部', list: { method: list, body: {} }, detail: noDetail })] }));
   await waitFor(() => expect(list).toHaveBeenCalledTimes(1));
-  const { now } = Date;
-  for (const [minutes, readings] of [
-    [1, 1],
-    [900, 2],
-  ] as const) {
-    await act(async () => turnTo('background'));
-    Date.now = () => now() + minutes * 60_000;
-    await act(async () => turnTo('active'));
-    expect(list).toHaveBeenCalledTimes(readings);
-  }
-  Date.now = now;
+  await comeBack(1);
+  expect(list).toHaveBeenCalledTimes(1);
+  await comeBack(900);
+  expect(list).toHaveBeenCalledTimes(2);
 });
 
 test('a tab that is chosen again after a while shows what colleagues have done meanwhile, but not after a glance at another one', async () => {

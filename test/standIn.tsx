@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
-import { DeviceEventEmitter, View } from 'react-native';
+import { AppState, type AppStateStatus, DeviceEventEmitter, View } from 'react-native';
 import { unstable_IdlePriority, unstable_scheduleCallback } from 'scheduler';
 import { connectApi } from '@/api/endpoint';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
@@ -108,6 +108,18 @@ export const readRefusal = (): Promise<void> => act(() => new Promise<void>((don
 
 /** Closes the keyboard by Android's key. The field keeps the focus. */
 export const closeKeyboard = (): void => act(() => DeviceEventEmitter.emit('keyboardDidHide'));
+
+/** Leaves the application, and comes back to it so many minutes later. `Date.now` stays there. */
+export async function comeBack(minutes: number): Promise<void> {
+  const { calls, results } = (AppState.addEventListener as jest.Mock).mock;
+  const isOver = (place: number): boolean => results[place]!.value.remove.mock.calls.length > 0;
+  const turnTo = (state: AppStateStatus): void => calls.forEach(([, listen], place) => isOver(place) || listen(state));
+  const { now } = Date;
+  turnTo('background');
+  Date.now = () => now() + minutes * 60_000;
+  turnTo('active');
+  await settle();
+}
 
 /** The result of a rule, or its error message. */
 export const outcome = (rule: () => unknown): unknown => {

@@ -9,17 +9,19 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
+import { CrmLoyaltyCustomerBirthday } from '@/screens/crm/customers/loyalty/CrmLoyaltyCustomerBirthday';
 import { type ListedMessage, openedBy } from '@/screens/crm/customers/messages/messages';
 import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmHome } from '../../server/handlers/crm/home';
+import { crmLoyalty } from '../../server/handlers/crm/loyalty';
 import { frame } from '../../server/handlers/frame';
 import { homeBillsOf, serveIn } from '../../server/world/homeBills';
-import { connectStandIn, open, press, tap } from '../standIn';
+import { comeBack, connectStandIn, open, press, tap } from '../standIn';
 
 const allow = (routes?: string[]): void => void appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, routes) });
 
 beforeAll(() => {
-  connectStandIn([frame, crmHome, crmCustomers], 'chenjing');
+  connectStandIn([frame, crmHome, crmCustomers, crmLoyalty], 'chenjing');
   appStore.dispatch({ type: 'SET_SYSID', sysId: 17 });
 });
 afterEach(() => {
@@ -91,6 +93,14 @@ test('a notification that has opened the system leads on to its record', async (
   expect(navigate.mock.calls).toEqual([['CrmCustomerClueTracking', expect.objectContaining(named)]]);
   await tap('资料');
   expect(navigate).toHaveBeenLastCalledWith('CrmCommonDocumentList', undefined);
+});
+
+test('whoever comes back after the night reads whose birthday it is by now', async () => {
+  const read = jest.spyOn(crmLoyalty.crmSatisfaction, 'getCustomerBirthdayPage');
+  open(CrmLoyaltyCustomerBirthday);
+  await screen.findByText(/^共有/);
+  await comeBack(900);
+  expect(read).toHaveBeenCalledTimes(2);
 });
 
 describe('a message', () => {

@@ -1,5 +1,4 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
@@ -10,7 +9,7 @@ import { VodidiDailyClockInMap } from '@/screens/vodidi/people/attendance/Vodidi
 import { attendance } from '../../server/handlers/people/attendance';
 import { organization } from '../../server/handlers/organization';
 import type { ClockRecord } from '@/api/records/people/attendance';
-import { connectStandIn, open, press, tap } from '../standIn';
+import { comeBack, connectStandIn, open, press, tap } from '../standIn';
 
 const here: DeviceLocation = { latitude: 31.2901, longitude: 121.1612, address: '米泉路118号', platform: 'Android', deviceName: 'K9' };
 /** A position this many metres to the north. */
@@ -102,27 +101,22 @@ describe('a day at the warehouse', () => {
   });
 
   test('whoever comes back hours later has to wait for the new position', async () => {
-    const onAppState = jest.spyOn(AppState, 'addEventListener');
+    const read = jest.spyOn(attendance.vodidiHuman, 'selectPunchCardInfo');
     open(VodidiDailyClockIn);
     await screen.findByText('(已进入考勤范围)');
-    const now = Date.now();
-    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000);
     jest.spyOn(locationServices.location, 'onceLocation').mockReturnValue(new Promise(() => {}));
-    const toFront = onAppState.mock.calls.at(-1)![1];
-    act(() => ['background', 'active'].forEach((state) => toFront(state as AppStateStatus)));
-    await waitFor(() => expect(screen.getByRole('button', { name: /^[上下]班打卡$/ })).toBeDisabled());
-    clock.mockRestore();
+    await comeBack(60);
+    expect(screen.getByRole('button', { name: /^[上下]班打卡$/ })).toBeDisabled();
+    expect(read).toHaveBeenCalledTimes(2);
   });
 
   test('a position that was asked for before the phone slept does not count', async () => {
-    const onAppState = jest.spyOn(AppState, 'addEventListener');
     let answer = (_place: DeviceLocation): void => {};
     const locate = jest.spyOn(locationServices.location, 'onceLocation');
     locate.mockReturnValueOnce(new Promise((resolve) => void (answer = resolve)));
     open(VodidiDailyClockIn);
     await screen.findByText('定位中');
-    const toFront = onAppState.mock.calls.at(-1)![1];
-    act(() => ['background', 'active'].forEach((state) => toFront(state as AppStateStatus)));
+    await comeBack(1);
     await act(async () => answer({ ...here, ...north(9000), address: '家' }));
     await screen.findByText('(已进入考勤范围)');
     expect(screen.queryByText(/家/)).toBeNull();

@@ -39,6 +39,12 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return again ? this.list.reload() : this.list.next();
   }
 
+  /** The user keeps the pages to which they have scrolled. */
+  override _onUpdate = (wasAway = false): void => {
+    const isRead = this.list.phase !== 'before';
+    if (isRead && (wasAway || this.routeParams.refresh)) void this.list.readAgain();
+  };
+
   override getSearch(values: FormValues): void {
     void this.list.search(searchParams(values, this.searchList, this.searchNames));
   }

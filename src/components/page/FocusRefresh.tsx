@@ -5,15 +5,14 @@ import { onReturn } from '@/core/outdated';
 
 /**
  * Calls `onUpdate` each time that its screen gets the focus and is visible, also the first time, and when the user comes back to it from
- * outside the application after a while. Draws nothing.
+ * outside the application after a while. Then `wasAway` is true. Draws nothing.
  */
-export function FocusRefresh({ onUpdate }: { onUpdate: () => void }): React.ReactNode {
+export function FocusRefresh({ onUpdate }: { onUpdate: (wasAway: boolean) => void }): React.ReactNode {
   const latest = React.useRef(onUpdate);
   React.useEffect(() => void (latest.current = onUpdate));
   useFocusEffect(
     React.useCallback(() => {
-      const update = (): void => latest.current();
-      const stops = [onceSeen(update), onReturn(update)];
+      const stops = [onceSeen(() => latest.current(false)), onReturn(() => latest.current(true))];
       return () => stops.forEach((stop) => stop());
     }, []),
   );

@@ -55,6 +55,9 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
     return super.getList(again);
   }
 
+  /** Does nothing: `ReadAgain` reads the list again after a change. */
+  override _onUpdate = (): void => {};
+
   /** The user keeps the pages to which they have scrolled. */
   private readAgain = (): void => {
     this.readAt = documentsVersion();

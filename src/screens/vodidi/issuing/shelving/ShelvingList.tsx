@@ -51,6 +51,9 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
       void this.list.search({ barcodeNum });
     });
 
+  /** Does nothing: `ReadAgain` reads the list again after a change. */
+  override _onUpdate = (): void => {};
+
   /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
   private readAgain = async (): Promise<void> => {
     this.readAt = documentsVersion();

@@ -80,8 +80,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     await Promise.all([this.readRecord(), this.readSetting()]);
   };
 
-  private onFocus = (): void => {
-    this.isBusy = false;
+  private onFocus = (wasAway: boolean): void => {
+    if (!wasAway) this.isBusy = false;
     void this.readAll();
   };
 
