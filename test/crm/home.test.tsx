@@ -95,6 +95,16 @@ test('a notification that has opened the system leads on to its record', async (
   expect(navigate).toHaveBeenLastCalledWith('CrmCommonDocumentList', undefined);
 });
 
+test('whoever comes back after the night is greeted anew', async () => {
+  const hour = jest.spyOn(Date.prototype, 'getHours').mockReturnValue(17);
+  open(Home);
+  await screen.findByText(/，下午好$/);
+  hour.mockReturnValue(8);
+  await comeBack(900);
+  await screen.findByText(/，上午好$/);
+  hour.mockRestore();
+});
+
 test('whoever comes back after the night reads whose birthday it is by now', async () => {
   const read = jest.spyOn(crmLoyalty.crmSatisfaction, 'getCustomerBirthdayPage');
   open(CrmLoyaltyCustomerBirthday);

@@ -5,6 +5,7 @@ import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { UserAvatar } from '@/components/base/UserAvatar';
 import { waitFor } from '@/components/overlay/waitFor';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { showPicker } from '@/components/picker/showPicker';
 import { color } from '@/components/theme';
 import { App } from '@/core/App';
@@ -40,6 +41,8 @@ function greeting(hour: number): string {
   return hour < 18 ? '下午好' : '晚上好';
 }
 
+const hourNow = (): number => new Date().getHours();
+
 const HeaderButton = ({ icon, text, onPress }: { icon: string; text: string; onPress: () => void }): React.ReactNode => (
   <Touch accessibilityRole="button" accessibilityLabel={text} onPress={onPress} style={styles.button}>
     <Icon name={icon} style={styles.icon} />
@@ -53,12 +56,14 @@ const connector = connect((state: RootState) => state.account);
 export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState['account']) => {
   const { staffName, departmentName, positionName, avatar, picture } = staffInfo;
   const systems = userInfo.sysId ?? [];
+  // The home stays open for days.
+  const [hour, readClock] = React.useReducer(hourNow, undefined, hourNow);
   return (
     <View style={styles.header}>
       <UserAvatar url={avatar ?? picture} title={staffName ?? userInfo.cname} width={44} height={44} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.name}>
-          {staffName ?? userInfo.uname}，{greeting(new Date().getHours())}
+          {staffName ?? userInfo.uname}，{greeting(hour)}
         </Text>
         <Text numberOfLines={1} style={styles.place}>
           {[userInfo.cname, departmentName, positionName].filter(Boolean).join(' · ')}
@@ -66,6 +71,7 @@ export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState
       </View>
       <HeaderButton icon="company" text="公司" onPress={() => void switchCompany()} />
       {systems.length > 1 && <HeaderButton icon="workbench" text="系统" onPress={() => chooseSystem(systems, sysId)} />}
+      <FocusRefresh onUpdate={readClock} />
     </View>
   );
 });
