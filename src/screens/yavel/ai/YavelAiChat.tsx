@@ -10,6 +10,7 @@ import { type BarEntry, type ChatInput, ChatInputBar } from '@/components/chat/C
 import { unsentIn } from '@/components/chat/UnsentText';
 import { KtListFailedView } from '@/components/list/KtListFailedView';
 import { KtListFooterView } from '@/components/list/KtListFooterView';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { role, yavelColor } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -201,6 +202,8 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
           onVoice={() => void unlessBusy(this, this.listen)}
           sendPress={(input) => void this.send(input)}
         />
+        {/* What was said today may be of yesterday by now. */}
+        <FocusRefresh onUpdate={() => this.forceUpdate()} />
       </View>
     );
   }

@@ -134,6 +134,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     void this.attempt(() => this.conversation?.setRead());
     // The same chat may have been open above this one.
     void this.conversation?.refresh();
+    // Also without new messages: what was sent today may be of yesterday by now.
+    this.forceUpdate();
   };
 
   private freshNewMessage = (event: object | string): void => {
