@@ -38,12 +38,11 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
     this.setState({ box, searched: '' }, () => void this.mails.reload());
   };
 
-  private onFocus = (): void => {
+  private onFocus = (wasAway: boolean): void => {
     const { draft, refresh } = this.props.route.params ?? {};
-    if (!draft && !refresh) return;
-    this.props.navigation.setParams({ draft: undefined, refresh: undefined });
+    if (draft || refresh) this.props.navigation.setParams({ draft: undefined, refresh: undefined });
     if (draft) this.show(drafts);
-    else void this.mails.reload();
+    else if (refresh || wasAway) void this.mails.readAgain();
   };
 
   private showMenu = (): void => {
