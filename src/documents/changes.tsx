@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
+import type { ListLoader } from '@/components/list/ListLoader';
 import { onConnected } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
 import { onReturn } from '@/core/outdated';
@@ -84,4 +85,15 @@ export function ReadAgain({ isActive = true, readAt, hasFailed, isOld, onOutdate
   });
   React.useEffect(() => (isSeen ? onConnected(() => hasFailed?.() && onOutdated()) : undefined));
   return null;
+}
+
+/** Does the same for a plain list, which keeps the pages to which the user has scrolled. */
+export function ReadListAgain({ isActive, list }: { isActive?: boolean; list: ListLoader<any> }): React.ReactNode {
+  const readAt = React.useRef(documentsVersion());
+  const readAgain = (): void => {
+    readAt.current = documentsVersion();
+    void list.readAgain();
+  };
+  const hasFailed = (): boolean => list.phase === 'error';
+  return <ReadAgain isActive={isActive} readAt={() => readAt.current} hasFailed={hasFailed} onOutdated={readAgain} />;
 }

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
 import { Toast } from '@/core/overlay/Toast';
 import type { AmountChart } from '@/screens/vodidi/ordering/commercial/AmountChart';
 import { AmountTrendChart } from '@/screens/vodidi/ordering/commercial/AmountTrendChart';
@@ -86,4 +87,19 @@ test('the sum is that of the last search, even if an earlier one is answered las
   await act(async () => answers[2]!(40));
   await act(async () => answers[1]!(700));
   expect(screen.getByText('¥40.00')).toBeTruthy();
+});
+
+test('the next morning, the figures of the day are those of the new one', async () => {
+  const queryCustomerOrderList = jest.fn(commercial.vodidiCommercial.queryCustomerOrderList);
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } }, commercial]);
+  jest.useFakeTimers({ now: new Date('2031-05-06T18:00:00'), advanceTimers: true });
+  open((props: object) => <CommercialStatsList {...(props as any)} tabValue="0" />);
+  await tap('本日');
+  const turnTo = (state: AppStateStatus): void =>
+    (AppState.addEventListener as jest.Mock).mock.calls.forEach(([, listener]) => listener(state));
+  await act(async () => turnTo('background'));
+  jest.setSystemTime(new Date('2031-05-07T08:00:00'));
+  await act(async () => turnTo('active'));
+  expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ startTime: '2031-05-07 00:00:00', endTime: '2031-05-07 23:59:59' });
+  jest.useRealTimers();
 });
