@@ -438,6 +438,28 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
   expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo: warehousingPlanSn })).toThrow('商品已入库，不能退回');
 });
 
+test('what a colleague has moved on meanwhile is refused', () => {
+  const { vodidiOrder } = orderOperations;
+  const body = { customerId: '3002', orderMerchandiseDTO: [{ materialId: '7005', orderQuantity: 12, unitPrice: 8 }] };
+  const order = placeOrder(body, 'Purchase', { createUser: 'wangfang' });
+  const { orderNo } = order;
+  expect(() => vodidiOrder.orderInStock({ orderNo })).toThrow('单据状态已变更');
+  ordering.vodidiOrder.orderAddDeposit({ orderNo, orderDeposit: '10' });
+  setState(order, 'ACCEPT_ORDER_STATUS');
+  expect(() => ordering.vodidiOrder.orderAddDeposit({ orderNo, orderDeposit: '20' })).toThrow('订单已审批');
+  expect(() => ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks: '急' })).toThrow('订单已审批');
+  setState(order, 'INVALID_ORDER_STATUS');
+  expect(() => vodidiOrder.applyForDelivery(sending(order))).toThrow('订单已取消');
+  setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  const consignment = ship(sending(order));
+  const { deliveryApplyNo, orderConsignmentBillId } = consignment;
+  expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo })).toThrow('单据状态已变更');
+  setConsignmentState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
+  expect(() => vodidiOrder.manualChangeOnTheWay([{ orderConsignmentBillId }], 'wangfang')).toThrow('单据状态已变更');
+  expect(() => vodidiOrder.modifyLogisticsChauffeur({ deliveryApplyNo, driverName: '郝师傅' })).toThrow('单据状态已变更');
+  expect(() => vodidiOrder.cancelShippingOrder([{ deliveryApplyNo }])).toThrow('商品已出库');
+});
+
 test('a purchase of which the warehouse has taken in nothing has not come in, and can go back', () => {
   const { queryConsignmentNoteInfoPage, returnOrderGoods } = orderOperations.vodidiOrder;
   const { warehousingPlanClosing, warehousingPlanListSearch } = receiving.vodidiStorage;

@@ -2,7 +2,7 @@ import { cartContent } from '../../world/purchasing/cart';
 import { offeredAssets } from '../../world/finance/assets';
 import { depositWithin } from '../../world/deposits';
 import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
-import { availableOf, findOrder, openOrder, placeOrder } from '../../world/ordering/orders';
+import { availableOf, findUndecided, openOrder, placeOrder } from '../../world/ordering/orders';
 import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
@@ -171,7 +171,7 @@ export const ordering = {
     },
     getPolicyRedPackPage: (body: Body) => page(redEnvelopesOf(String(body['enterpriseId'])), body),
     orderAddDeposit: ({ orderNo, orderDeposit }: Body) => {
-      const { orderDealTotalPrice } = orderOf(orderNo);
+      const { orderDealTotalPrice } = findUndecided({ orderNo });
       edit(orderNo, { earnestMoney: depositWithin(orderDealTotalPrice, orderDeposit) });
     },
     updateOrderRemarks: ({ orderNo, orderRemarks }: Body) => edit(orderNo, { orderRemarks }),
@@ -188,6 +188,4 @@ export const ordering = {
   },
 } satisfies Handlers;
 
-const orderOf = (orderNo: unknown): Body => findOrder({ orderNo }) ?? refuse('订单不存在');
-
-const edit = (orderNo: unknown, fields: Body): void => void Object.assign(orderOf(orderNo), fields);
+const edit = (orderNo: unknown, fields: Body): void => void Object.assign(findUndecided({ orderNo }), fields);

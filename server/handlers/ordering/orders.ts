@@ -1,5 +1,5 @@
 import { math } from '@/core/unit/money';
-import { consignmentStates } from '@/vocabulary/orders';
+import { consignmentStates, type OrderState } from '@/vocabulary/orders';
 import { accessorySales } from '../../world/afterSale/afterSale';
 import { decide, isAsked } from '../../world/approvals';
 import {
@@ -143,8 +143,24 @@ function cancel({ orderMerchandiseIdList, idList = orderMerchandiseIdList }: Bod
   assets.forEach(cancelForkliftOrder);
 }
 
-const change = ({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void =>
-  changePlan(Object.assign(consignmentOf([orderConsignmentBillId], deliveryApplyNo), fields));
+/** Refuses what can't be done any more with a consignment that has moved on. */
+export function requireState(consignment: Consignment, ...states: OrderState[]): Consignment {
+  if (!states.includes(consignment.orderStatus)) throw '单据状态已变更，请刷新后重试';
+  return consignment;
+}
+
+function change({ orderConsignmentBillId, deliveryApplyNo, ...fields }: Body): void {
+  const consignment = consignmentOf([orderConsignmentBillId], deliveryApplyNo);
+  requireState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS', 'LOADING_ORDER_STATUS', 'ON_THE_WAY_ORDER_STATUS');
+  changePlan(Object.assign(consignment, fields));
+}
+
+/** The goods of an accepted purchase are ready at the supplier's. */
+function putInStock(asked: Body): void {
+  const order = orderOf(asked);
+  if (order.orderStatus !== 'ACCEPT_ORDER_STATUS') throw '单据状态已变更，请刷新后重试';
+  setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+}
 
 const toRecipient = ({ senderAreaCode: recipientAreaName, ...body }: Body): Body => ({
   ...Object.fromEntries(Object.entries(body).map(([name, value]) => [name.replace('sender', 'recipient'), value])),
@@ -297,7 +313,7 @@ export const orderOperations = {
     cancelConfiguredOrder: cancel,
     cancelProcessCustomOrder: cancel,
     cancelOrderMerchandiseByStorage: cancel,
-    orderInStock: (body: Body) => setState(orderOf(body), 'IN_THE_WAREHOUSE_ORDER_STATUS'),
+    orderInStock: putInStock,
 
     calculateVolumeAndWeight: figures,
     applyForDelivery: (body: Body) => informWarehouse(ship(body)),
@@ -313,6 +329,7 @@ export const orderOperations = {
     modifyShipper: (body: Body) => change(toRecipient(body)),
     manualChangeOnTheWay: (bills: Body[], userName: string) => {
       const consignment = consignmentOf(bills.map(({ orderConsignmentBillId }) => orderConsignmentBillId));
+      requireState(consignment, 'TO_BE_DELIVERED_ORDER_STATUS');
       setConsignmentState(consignment, 'ON_THE_WAY_ORDER_STATUS');
       // If the buyer has an account, the buyer confirms the arrival.
       const buyer = consignment['purchaseEnterpriseId'];
@@ -320,6 +337,8 @@ export const orderOperations = {
     },
     returnOrderGoods: ({ deliveryApplyNo }: Body) => {
       const consignment = consignmentOf([], deliveryApplyNo);
+      if (consignment.orderStatus === 'STORAGE_ORDER_STATUS') throw '商品已入库，不能退回';
+      requireState(consignment, 'THE_ARRIVAL_ORDER_STATUS');
       giveUpReceipt(consignment);
       sendBack(consignment);
     },

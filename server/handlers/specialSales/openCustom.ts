@@ -1,5 +1,5 @@
 import { changeOpenCustom, enterOpenCustom } from '../../world/specialSales/openCustom';
-import { findUndecided } from '../../world/specialSales/specialOrders';
+import { findUndecided } from '../../world/ordering/orders';
 import type { Handlers } from '../handler';
 
 /** Orders for goods that customers describe by attributes. */

@@ -6,7 +6,7 @@ import { seenBy } from '../../world/ordering/orderSides';
 import { tradingPartner } from '../../world/zezeva/accounts';
 import { ownCompany } from '../../world/companies';
 import type { Body, Handlers } from '../handler';
-import { consignmentOf, listedOrders, plan } from '../ordering/orders';
+import { consignmentOf, listedOrders, plan, requireState } from '../ordering/orders';
 import { page } from '../page';
 
 /** A list with one order. It must be in one of the given states. An empty state means any. */
@@ -28,7 +28,7 @@ export const tradedOrders = {
       consignment['deliveryCertificate'] = deliveryCertificate;
     },
     updateDeliveryCertificate: ({ consignmentBillId, deliveryCertificate }) =>
-      void Object.assign(consignmentOf([consignmentBillId]), { deliveryCertificate }),
+      void Object.assign(requireState(consignmentOf([consignmentBillId]), 'THE_ARRIVAL_ORDER_STATUS'), { deliveryCertificate }),
   },
   vodidiMrp: { searchOrderPlanDelivery: ({ orderDTO }) => orderDTO.map(plan) },
   vodidiStorage: {

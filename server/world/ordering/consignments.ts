@@ -308,6 +308,9 @@ export function inStock(order: StoredOrder): StoredOrder {
   return { ...left, ...totalsOf(goodsOf(left)) };
 }
 
+/** Whether an order was cancelled or closed, though some of its goods haven't left. */
+const isOver = ({ orderStatus }: StoredOrder): boolean => /INVALID|CLOSING_CASE/.test(orderStatus);
+
 const isUnmade = ({ orderStatus }: Body): boolean => ['PENDING_ORDER_STATUS', 'MAKING_ORDER_STATUS'].includes(orderStatus);
 
 /** The fields of a shipment about its transport. All other data come from the order. */
@@ -325,6 +328,7 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
   const lines = shipped.map(({ order, asked }): Body => {
     const line = goodsOf(order).find(({ id }) => id === asked['id'])!;
     const left = rest.get(line) ?? leftOf(line);
+    if (isOver(order)) throw '订单已取消或已结案，不能发货';
     if (isUnmade(line)) throw `${line['productName']}还在生产，不能发货`;
     const quantity = Number(asked['shipmentsQuantity']);
     if (quantity > left) throw `${line['productName']}发货量不能大于${left}`;
@@ -360,7 +364,7 @@ export function ship({ orderMerchandiseDTOS, ...body }: Body): Consignment {
 /** Moves an order back to its former state if some of its goods did not leave. */
 function putBack({ orderNo, shippedFrom }: Body): void {
   const order = findOrder({ orderNo });
-  if (!order || /INVALID|CLOSING_CASE/.test(order.orderStatus)) return;
+  if (!order || isOver(order)) return;
   setState(order, goodsOf(order).some((line) => leftOf(line) > 0) ? shippedFrom : 'TO_BE_DELIVERED_ORDER_STATUS');
 }
 
@@ -384,7 +388,7 @@ function count(consignment: Consignment, quantities: number[]): void {
 /** Cancels a consignment. */
 export function takeBack(consignment: Consignment): void {
   const plan = planOf.get(consignment);
-  if (plan && isPartlyOut(plan)) throw '商品已出库，不能取消';
+  if (!isWaiting(consignment) || (plan && isPartlyOut(plan))) throw '商品已出库，不能取消';
   if (plan && plans.includes(plan)) lapse(plan);
   planOf.delete(consignment);
   giveUpReceipt(consignment);

@@ -43,6 +43,13 @@ export const nextId = idsAfter(50_000);
 export const findOrder = ({ orderId, orderNo }: Body): StoredOrder | undefined =>
   allOrders().find((order) => (orderId && order.orderId === String(orderId)) || (orderNo && order.orderNo === orderNo));
 
+/** Finds an order that nobody has decided on. It can still be changed. */
+export function findUndecided(asked: Body): StoredOrder {
+  const order = findOrder(asked) ?? refuse('订单不存在或已被处理');
+  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS', 'AGENT_APPROVAL_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
+  return order;
+}
+
 /** An order for changing, with the present stock of its goods. */
 export function openOrder(asked: Body): StoredOrder | undefined {
   const order = findOrder(asked);

@@ -2,10 +2,10 @@ import type { WrittenDate } from '@/core/unit/dates';
 import { withhold } from '../approvals';
 import { billNumber, daysAgo, inDays, midnightIn } from '../dates';
 import { enterMade, madeToOrder } from './madeGoods';
-import { createOrder, repriceOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
+import { createOrder, findUndecided, repriceOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import type { Body } from '../record';
-import { decideOn, findSpecial, findUndecided, nameUnits, submitSpecial, termsOf } from './specialOrders';
+import { decideOn, findSpecial, nameUnits, submitSpecial, termsOf } from './specialOrders';
 import { findStaff } from '../staff';
 
 /** Processing of customers' materials, and goods that are made as customers describe them. */

@@ -1,9 +1,9 @@
 import type { ClassAttributeValues } from '@/api/records/specialSales/madeGoods';
 import { describedGoods, goods } from '../goods';
-import { createOrder, setState, type StoredOrder } from '../ordering/orders';
+import { createOrder, findUndecided, setState, type StoredOrder } from '../ordering/orders';
 import { type Body, refuse } from '../record';
 import { attributeNames, attributesOf } from '../saleProjects/project';
-import { enterSpecial, findUndecided, nameUnits, type SpecialGoods } from './specialOrders';
+import { enterSpecial, nameUnits, type SpecialGoods } from './specialOrders';
 
 /** Additional attributes of custom-made goods. Most classes have none. */
 const features: Record<string, string[]> = { 瓷砖: ['倒角方式', '背面刻字'], 板材: ['封边'] };

@@ -4,10 +4,10 @@ import { askFor } from '../approvals';
 import { type Consignment, sendAway } from '../ordering/consignments';
 import { daysAgo, midnightIn } from '../dates';
 import { changeMade, enterMade } from './madeGoods';
-import { setState, type StoredOrder } from '../ordering/orders';
+import { findUndecided, setState, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import type { Body } from '../record';
-import { decideOn, findUndecided, termsOf } from './specialOrders';
+import { decideOn, termsOf } from './specialOrders';
 
 /** Goods that customers describe by attributes. The orders wait for their approval from the start. */
 

@@ -10,10 +10,10 @@ import type {
 import { changePlan, type Consignment, sendAway } from '../ordering/consignments';
 import { daysAgo, midnightIn } from '../dates';
 import { findGoods } from '../goods';
-import { setState, specialOrders, type StoredOrder } from '../ordering/orders';
+import { findUndecided, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { type Body, refuse } from '../record';
 import { customCategory } from './making';
-import { decideOn, enterSpecial, findUndecided, settleTerms, submitSpecial } from './specialOrders';
+import { decideOn, enterSpecial, settleTerms, submitSpecial } from './specialOrders';
 
 /** Cupboards, doors and paints that are made to measure. */
 

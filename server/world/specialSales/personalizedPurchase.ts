@@ -9,12 +9,12 @@ import { boughtForSale, customCategory, make } from './making';
 import { customClasses, customTypes } from './personalized';
 import { daysAgo } from '../dates';
 import { findGoods, sizeNames, sizeText } from '../goods';
-import { createOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
+import { createOrder, findUndecided, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { priceOrder } from '../ordering/pricing';
 import { projects } from '../projects';
 import type { Body } from '../record';
-import { decideOn, findSpecial, findUndecided } from './specialOrders';
+import { decideOn, findSpecial } from './specialOrders';
 
 /** Purchases of products that are made to measure: for a sales order, or without one. */
 

@@ -2,7 +2,7 @@ import type { WrittenDate } from '@/core/unit/dates';
 import { orderStates, payTerms, toPayTerm } from '@/vocabulary/orders';
 import { approver, askFor, decide, withhold } from '../approvals';
 import { depositWithin } from '../deposits';
-import { createOrder, findOrder, setState, specialOrders, type StoredOrder } from '../ordering/orders';
+import { createOrder, findOrder, findUndecided, setState, specialOrders, type StoredOrder } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
 import { findStaff } from '../staff';
@@ -87,13 +87,6 @@ export function decideOn(order: StoredOrder, state: StoredOrder['orderStatus'], 
 export function settleTerms({ orderNo, paymentTerms }: Body): void {
   const { payTerm, ...terms } = paymentTerms as Body;
   Object.assign(unsubmitted({ orderNo }), { payTerm: toPayTerm(payTerm), paymentTerms: terms, ...terms });
-}
-
-/** Finds an order that nobody has decided on. It can still be changed. */
-export function findUndecided(asked: Body): StoredOrder {
-  const order = findSpecial(asked);
-  if (!['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(order.orderStatus)) throw '订单已审批，不能修改';
-  return order;
 }
 
 /** Sets the payment terms of an order until its approval. */
