@@ -424,7 +424,7 @@ it('orders nothing of the cart before its prices of today could be read', async 
   screen.getByText('总额：-');
   await readRefusal();
   await tap('提交');
-  await screen.findByText('价格已更新，请核对后再提交');
+  await screen.findByText('请核对总额后再提交');
   await screen.findByText('¥36.00');
   expect(orders.length).toBe(before);
   await readRefusal();

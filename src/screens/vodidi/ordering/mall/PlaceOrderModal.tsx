@@ -4,7 +4,7 @@ import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { noLines } from '@/orders/entry/draftRecords';
-import { OrderDraft, repriced } from '@/orders/entry/OrderDraft';
+import { OrderDraft } from '@/orders/entry/OrderDraft';
 import { OrderEntryForm, type OrderEntryFormProps } from '@/orders/entry/OrderEntryForm';
 import { balanceRows, bonusRows, depositRow, type InfoActions, paymentRow } from '@/orders/entry/OrderInfo';
 import { getShowLine, type OrderRow } from '@/orders/goods/orderLines';
@@ -50,11 +50,11 @@ class PlacementDraft extends OrderDraft {
     return this.reprice();
   }
 
-  /** Prices in the cart may be days old. The user has to read the new ones before the order is placed. */
+  /** Prices in the cart may be days old. The user has to read those of today before the order is placed. */
   override async priceHeld(): Promise<string | undefined> {
     const isFirst = this.answer === noLines.answer;
     const notice = await super.priceHeld();
-    return isFirst ? repriced : notice;
+    return notice ?? (isFirst ? '请核对总额后再提交' : undefined);
   }
 
   /** The lines as the cart can keep them. A faulty quantity is replaced, since it would stop the pricing of the whole cart. */
