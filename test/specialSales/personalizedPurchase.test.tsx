@@ -23,11 +23,11 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { customCategory, make } from '../../server/world/specialSales/making';
-import { approvePurchases, placePurchase, toBeBought } from '../../server/world/specialSales/personalizedPurchase';
+import { approvePurchases, placePurchase, pricePurchase, toBeBought } from '../../server/world/specialSales/personalizedPurchase';
 import { consignments, followPurchases, informWarehouse, ship } from '../../server/world/ordering/consignments';
 import { closePlan, documents } from '../../server/world/receiving/stockIn';
 import { specialOrders } from '../../server/world/ordering/orders';
-import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
+import { connectStandIn, open, pointsOf, press, readRefusal, tap } from '../standIn';
 
 beforeAll(() =>
   connectStandIn(
@@ -90,6 +90,17 @@ test('a sales order is bought in, once a supplier makes it', async () => {
   await screen.findByLabelText('仓库选择 请选择');
   await choose(/^仓库选择 /, '本仓');
   await screen.findByText('¥960.00');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
+  const price = jest.spyOn(customPurchases.vodidiOrder, 'customPurchaseOrderAdditon').mockImplementationOnce((body) => {
+    const priced = pricePurchase(body);
+    return { ...priced, orderMerchandiseDTO: priced['orderMerchandiseDTO'].map((line: object) => ({ ...line, unitPrice: 990 })) };
+  });
+  await tap('确定', -1);
+  await screen.findByText('价格已更新，请核对后再提交');
+  await screen.findByText('¥990.00');
+  expect(price).toHaveBeenCalledTimes(1);
+  clock.mockRestore();
+  await readRefusal();
   await tap('确定', -1);
   await waitFor(() => expect(specialOrders[0]).toMatchObject({ transferOrderNo: sale!['orderNo'], supplierName: '青禾建材' }));
 });

@@ -1,6 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
+import type { CustomOffer, CustomPurchase, CustomPurchaseEntry, CustomPurchaseLine } from '@/api/records/specialSales/customPurchases';
 import { product } from '@/api/product';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import type { ProductLine } from '@/components/card/KtProductItem';
@@ -8,15 +8,19 @@ import { KtProductList } from '@/components/card/KtProductList';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import { choiceField } from '@/components/form/lookup';
+import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
+import { isOutdated } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
 import type { Asked } from '@/documents/ask';
 import type { StartValues } from '@/orders/entry/entryFields';
+import { repriced } from '@/orders/entry/OrderDraft';
 import type { Warehouse } from '@/orders/entry/orderSide';
 import { purchaseSide } from '@/orders/entry/purchaseSide';
 import { getFormatProductAttrs, getShowLine } from '@/orders/goods/orderLines';
+import type { Partner } from '@/orders/goods/orderRecords';
 import { pricingOf, type Transfer, transferBody } from './transfer';
 
 interface Props extends Asked<CustomPurchaseEntry> {
@@ -45,6 +49,7 @@ export class TransferModal extends React.Component<Props> {
   private warehouses: Warehouse[] = [];
   private transfer: Partial<Transfer> = {};
   private lines: CustomPurchaseLine[] = [];
+  private pricedAt = 0;
 
   private get fields(): FormField<StartValues>[] {
     return [
@@ -68,7 +73,6 @@ export class TransferModal extends React.Component<Props> {
 
   /** Changes the supplier, and reads their offers again. */
   private followSupplier = async ({ customer: supplier }: StartValues): Promise<void> => {
-    const { order, rel } = this.props;
     this.transfer = { supplier };
     this.warehouses = [];
     this.lines = [];
@@ -76,15 +80,16 @@ export class TransferModal extends React.Component<Props> {
     if (!supplier?.value) return;
     const terms = await this.side.paymentKind(supplier);
     if (!terms.codeListId) throw '该供应商没有付款条件，请先设置付款条件';
-    const { companyId: supplierId } = supplier;
-    const [warehouses, offers] = await Promise.all([
-      this.side.warehouses(supplier),
-      product.getMateriaAndSize(withRel({ supplierId, orderNo: order.orderNo }, rel)),
-    ]);
+    const [warehouses, offers] = await Promise.all([this.side.warehouses(supplier), this.offersOf(supplier)]);
     this.warehouses = warehouses;
-    this.transfer = { supplier, terms, offers: offers ?? [] };
+    this.transfer = { supplier, terms, offers };
     this.forceUpdate();
   };
+
+  private async offersOf({ companyId: supplierId }: Partner): Promise<CustomOffer[]> {
+    const { order, rel } = this.props;
+    return (await product.getMateriaAndSize(withRel({ supplierId, orderNo: order.orderNo }, rel))) ?? [];
+  }
 
   /** Changes the warehouse, and asks for the price from there. */
   private followWarehouse = async ({ warehouse }: StartValues): Promise<void> => {
@@ -92,21 +97,39 @@ export class TransferModal extends React.Component<Props> {
     this.transfer = transfer;
     this.lines = [];
     this.forceUpdate();
-    if (!warehouse) return;
+    if (warehouse) await this.price(transfer);
+  };
+
+  private async price(transfer: Transfer): Promise<void> {
     if (!transfer.offers?.length) throw noProducts;
     const answer = await vodidiOrder.customPurchaseOrderAdditon(withRel(pricingOf(transfer), this.props.rel));
     const lines = answer?.orderMerchandiseDTO ?? [];
     if (!lines.length) throw noProducts;
-    this.lines = lines;
+    Object.assign(this, { transfer, lines, pricedAt: Date.now() });
     this.forceUpdate();
-  };
+  }
 
-  private submit = (): void => this.props.onSubmit(transferBody(this.props.order, this.transfer as Transfer, this.lines));
+  /** Prices of hours ago may no longer hold. The user reads the new ones before anything is bought. */
+  private async priceAgain(): Promise<boolean> {
+    if (!isOutdated(this.pricedAt)) return true;
+    const transfer = this.transfer as Transfer;
+    const prices = (): unknown[] => this.lines.map(({ unitPrice }) => Number(unitPrice));
+    const before = prices();
+    const price = async (): Promise<void> => this.price({ ...transfer, offers: await this.offersOf(transfer.supplier) });
+    if (!(await waitFor('正在计算价格...', price))) return false;
+    const isSame = unit.isEqual(prices(), before);
+    if (!isSame) unit.Toast.show(repriced);
+    return isSame;
+  }
+
+  private submit = async (): Promise<void> => {
+    if (await this.priceAgain()) this.props.onSubmit(transferBody(this.props.order, this.transfer as Transfer, this.lines));
+  };
 
   override render(): React.ReactNode {
     const { lines, props } = this;
     return (
-      <KtDialog<StartValues> title="转单" holds={false} list={this.fields} onSubmit={this.submit} close={props.close}>
+      <KtDialog<StartValues> title="转单" holds={false} list={this.fields} onSubmit={() => void this.submit()} close={props.close}>
         {lines.length > 0 && (
           <KtProductList
             list={lines.map(shownLine)}
