@@ -177,3 +177,12 @@ test('an order that is changed stays with the customer that only the list tells'
   await waitFor(() => expect(prepareUpdate.mock.calls[0]?.[0]).toMatchObject({ purchaseId: '3106', purchaseName: '和顺装饰' }));
   screen.unmount();
 });
+
+test('whoever changes an order is told before the change of a colleague is taken back', async () => {
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询', '修改']) });
+  await tap('修改', 1);
+  const { id } = bills.filter(({ businessStatus }) => businessStatus === 'Wait_Submit')[1]!;
+  answers.vodidiOrder.prepareUpdateOrderRemarks({ id, orderRemarks: '急用' });
+  await tap('确定');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+});

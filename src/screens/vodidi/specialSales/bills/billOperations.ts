@@ -46,8 +46,8 @@ export const add = adding({
 
 export const editIn = (state: BillState) =>
   editing({
-    // `ofWhole` isn't needed: the details are read here, once the typed prices are settled.
-    ofWhole: false,
+    // Where prices are typed on the details, these are only read here, once the prices are settled.
+    ...(state === 'Wait_Receive' && { ofWhole: false }),
     ask: async (order: BillOrder, page) =>
       // The customer may only be named in the list.
       dialog(BillOrderDialog, { order: withRow(await latest(state, order, page), order), rel: page.permissions.perSearchRel }),
