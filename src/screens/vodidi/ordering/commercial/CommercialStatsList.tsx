@@ -48,6 +48,8 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   override state = { subIndex: 0, totalMoney: 0 };
   private periods = getDateTime();
   private stats = stats[this.props.tabValue] ?? stats['0']!;
+  /** Counts the requests: an earlier one may be answered last, and its sum isn't that of the rows. */
+  private request = 0;
 
   override searchList: FormField[] = [
     {
@@ -72,9 +74,8 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
 
   list = this.createList({
     load: async (params) => {
-      const { searchParams } = this.list;
-      /** An earlier search may be answered last. */
-      const isWanted = (): boolean => searchParams === this.list.searchParams;
+      const request = ++this.request;
+      const isWanted = (): boolean => request === this.request;
       try {
         const answer = await this.stats.load(params);
         if (isWanted()) this.setState({ totalMoney: answer?.totalMoney ?? 0 });
