@@ -24,9 +24,9 @@ export interface Doubt {
  * so and led to the list, and has to say so expressly to send it again.
  */
 export class Submission {
-  private state: 'open' | 'sending' | 'unknown' | 'accepted';
-  /** It was sent before, and no answer came. */
-  private isRepeated = false;
+  private state: 'open' | 'sending' | 'accepted' = 'open';
+  /** No answer came to a try. That a later one is refused doesn't end the doubt: the first may be the reason for it. */
+  private isInDoubt: boolean;
 
   constructor(
     private showOrders: () => void,
@@ -34,45 +34,40 @@ export class Submission {
     /** Throws if a colleague has changed the order that is sent. */
     private checkAsRead?: () => Promise<void>,
   ) {
-    this.state = doubt.isInDoubt ? 'unknown' : 'open';
+    this.isInDoubt = Boolean(doubt.isInDoubt);
   }
 
   /** `order` throws what is wrong with the order. */
-  async send(order: () => Call, onAccepted: () => void): Promise<void> {
-    if (this.state === 'unknown') this.askAgain(() => void this.send(order, onAccepted));
+  async send(order: () => Call, onAccepted: () => void, isRepeated = false): Promise<void> {
     if (this.state !== 'open') return;
+    if (this.isInDoubt && !isRepeated) {
+      this.tell(AGAIN, { text: '再次提交', onPress: () => void this.send(order, onAccepted, true) });
+      return;
+    }
     this.state = 'sending';
     let isLost = false;
     ToastLoading.show('订单提交中...');
     try {
       const { method, body } = order();
       // After a lost answer, it may be the user's own change.
-      if (!this.isRepeated) await this.checkAsRead?.();
+      if (!this.isInDoubt) await this.checkAsRead?.();
       // The application may be closed before the answer comes.
       await this.doubt.keep?.(true);
       await method(body);
       this.state = 'accepted';
+      this.isInDoubt = false;
     } catch (message) {
+      this.state = 'open';
       isLost = isUnanswered(message);
-      // A refusal says nothing of the try before, which may be the reason for it.
-      this.state = isLost || this.isRepeated ? 'unknown' : 'open';
+      this.isInDoubt ||= isLost;
       if (!isLost) unit.Toast.show(message);
       // A colleague may have been faster.
       documentsChanged();
     }
-    if (this.state !== 'unknown') await this.doubt.keep?.(false);
+    if (!this.isInDoubt) await this.doubt.keep?.(false);
     ToastLoading.hide();
     if (this.state === 'accepted') onAccepted();
     if (isLost) this.tell(UNKNOWN, { text: '留在此页' });
-  }
-
-  private askAgain(again: () => void): void {
-    const open = (): void => {
-      this.isRepeated = true;
-      this.state = 'open';
-      again();
-    };
-    this.tell(AGAIN, { text: '再次提交', onPress: open });
   }
 
   private tell(message: string, other: AlertOption): void {
