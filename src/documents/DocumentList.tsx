@@ -181,7 +181,7 @@ export class DocumentList<Doc extends object = any, Props = object>
   }
 
   /** Documents have changed: here, or while the list lay behind another screen or tab. */
-  private readAgain(): Promise<void> {
+  protected override readAgain(): Promise<void> {
     const { isOld } = this.list;
     const isOutdated = isOld || this.seen.documents !== documentsVersion();
     if (isOld || this.seen.figures !== figuresVersion()) void this.getFigure();
@@ -362,7 +362,6 @@ export class DocumentList<Doc extends object = any, Props = object>
           isActive={this.props.isActive}
           readAt={() => this.seen.documents}
           hasFailed={() => this.list.phase === 'error'}
-          isOld={() => this.list.isOld}
           onOutdated={() => void this.readAgain()}
         />
       </>

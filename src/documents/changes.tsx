@@ -1,6 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
-import type { ListLoader } from '@/components/list/ListLoader';
 import { onConnected } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
 import { onReturn } from '@/core/outdated';
@@ -66,34 +65,20 @@ interface Props {
   readAt: () => number;
   /** Whether the last reading has failed. Then it is tried again when the screen comes to the front or the device is connected again. */
   hasFailed?: () => boolean;
-  /** Whether the last reading was a while ago. Then a tab is read again when it is chosen again. */
-  isOld?: () => boolean;
   onOutdated: () => void;
 }
 
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
-export function ReadAgain({ isActive = true, readAt, hasFailed, isOld, onOutdated }: Props): React.ReactNode {
+export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
   const current = useDocumentsVersion();
   const isSeen = isFocused && isActive;
-  const before = React.useRef({ isSeen, isActive });
+  const wasSeen = React.useRef(isSeen);
   React.useEffect(() => {
-    const isBack = isSeen && !before.current.isSeen;
-    const isChosen = isActive && !before.current.isActive;
-    before.current = { isSeen, isActive };
-    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()) || (isChosen && isOld?.()))) onOutdated();
+    const isBack = isSeen && !wasSeen.current;
+    wasSeen.current = isSeen;
+    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
   });
   React.useEffect(() => (isSeen ? onConnected(() => hasFailed?.() && onOutdated()) : undefined));
   return null;
-}
-
-/** Does the same for a plain list, which keeps the pages to which the user has scrolled. */
-export function ReadListAgain({ isActive, list }: { isActive?: boolean; list: ListLoader<any> }): React.ReactNode {
-  const readAt = React.useRef(documentsVersion());
-  const readAgain = (): void => {
-    readAt.current = documentsVersion();
-    void list.readAgain();
-  };
-  const hasFailed = (): boolean => list.phase === 'error';
-  return <ReadAgain isActive={isActive} readAt={() => readAt.current} hasFailed={hasFailed} onOutdated={readAgain} />;
 }

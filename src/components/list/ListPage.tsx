@@ -4,6 +4,7 @@ import { tellUnread } from '@/core/overlay/unread';
 import type { FormValues } from '../form/formField';
 import { BasePage } from '../page/BasePage';
 import { FocusRefresh } from '../page/FocusRefresh';
+import type { TabPageProps } from '../page/pageProps';
 import { withRel } from '../page/permissions';
 import { KtDataList, type KtDataListProps } from './KtDataList';
 import { ListLoader, type ListSource } from './ListLoader';
@@ -39,11 +40,20 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return again ? this.list.reload() : this.list.next();
   }
 
-  /** The user keeps the pages to which they have scrolled. */
+  /** Reads what stands there once more. The user keeps the pages to which they have scrolled. */
+  protected readAgain(): Promise<void> {
+    return this.list.readAgain();
+  }
+
+  /** A tab behind another one is read again when it is chosen again. */
   override _onUpdate = (wasAway = false): void => {
-    const isRead = this.list.phase !== 'before';
-    if (isRead && (wasAway || this.routeParams.refresh)) void this.list.readAgain();
+    const isNeeded = wasAway ? this.props.isActive !== false : this.routeParams.refresh;
+    if (isNeeded && this.list.phase !== 'before') void this.readAgain();
   };
+
+  override componentDidUpdate({ isActive }: TabPageProps): void {
+    if (this.props.isActive && !isActive && this.list.isOld) void this.readAgain();
+  }
 
   override getSearch(values: FormValues): void {
     void this.list.search(searchParams(values, this.searchList, this.searchNames));

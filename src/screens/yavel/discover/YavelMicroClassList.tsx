@@ -28,8 +28,9 @@ export class YavelMicroClassList extends ListPage<MicroClass, { subjectItem: Cat
   }
 
   /** Searches again if the title has changed. A hidden tab only gets the new title once it is shown. */
-  override componentDidUpdate({ title }: { title: string }): void {
-    if (title !== this.props.title) this.search();
+  override componentDidUpdate(before: this['props']): void {
+    if (before.title !== this.props.title) this.search();
+    else super.componentDidUpdate(before);
   }
 
   /** Pulling the list down keeps the search, as its text still stands in the header. */

@@ -58,11 +58,10 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
   /** Does nothing: `ReadAgain` reads the list again after a change. */
   override _onUpdate = (): void => {};
 
-  /** The user keeps the pages to which they have scrolled. */
-  private readAgain = (): void => {
+  protected override readAgain(): Promise<void> {
     this.readAt = documentsVersion();
-    void this.list.readAgain();
-  };
+    return super.readAgain();
+  }
 
   /** Changing the region empties the search, as the searched customer may not be in the new region. */
   private chooseRegion(regions: Regions): void {
@@ -155,7 +154,7 @@ class CommonCustomers extends ListPage<CommonCustomer, object, Regions> {
           <Text style={styles.total}>{isCounted ? `当前共有${noun}客户${total}个` : ''}</Text>
           <SafeBottom />
         </View>
-        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} isOld={() => this.list.isOld} onOutdated={this.readAgain} />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
       </>
     );
   }

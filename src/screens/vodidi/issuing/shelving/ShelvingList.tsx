@@ -55,12 +55,12 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   override _onUpdate = (): void => {};
 
   /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
-  private readAgain = async (): Promise<void> => {
+  protected override async readAgain(): Promise<void> {
     this.readAt = documentsVersion();
     await this.list.readAgain();
     const { searchParams, phase, rows } = this.list;
     if (searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
-  };
+  }
 
   reader = (goods: ShelfGoods) => async (): Promise<ShelfGoods> => {
     await this.readAgain();
@@ -98,12 +98,7 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
     return (
       <>
         {super.renderContent()}
-        <ReadAgain
-          isActive={this.props.isActive}
-          readAt={() => this.readAt}
-          isOld={() => this.list.isOld}
-          onOutdated={() => void this.readAgain()}
-        />
+        <ReadAgain isActive={this.props.isActive} readAt={() => this.readAt} onOutdated={() => void this.readAgain()} />
       </>
     );
   }

@@ -10,7 +10,6 @@ import { ungranted } from '@/components/page/permissions';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
-import { ReadListAgain } from '@/documents/changes';
 import { orderedGoods } from '@/orders/orderSearch';
 import { getDateTime } from '@/orders/periods';
 
@@ -159,7 +158,6 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
           <Text style={styles.note}>{this.stats.title}总额</Text>
           <Text style={styles.sum}>{knownCurrency(totalMoney, { format: true }) ?? '--'}</Text>
         </View>
-        <ReadListAgain isActive={this.props.isActive} list={this.list} />
       </>
     );
   }

@@ -5,7 +5,6 @@ import type { FormField } from '@/components/form/formField';
 import { createTabScreen } from '@/components/list/createTabScreen';
 import { ListPage } from '@/components/list/ListPage';
 import { unit } from '@/core/unit';
-import { ReadListAgain } from '@/documents/changes';
 
 const tabs = [
   { title: '合作客户', value: 'HAS_COOPERATION' },
@@ -19,15 +18,6 @@ class CustomerList extends ListPage<CommercialCustomer> {
 
   override headerTotal(total: number): string {
     return `共有${total}个客户信息`;
-  }
-
-  override renderContent(): React.ReactNode {
-    return (
-      <>
-        {super.renderContent()}
-        <ReadListAgain isActive={this.props.isActive} list={this.list} />
-      </>
-    );
   }
 
   renderItem({ item }: { item: CommercialCustomer }): React.ReactElement {
