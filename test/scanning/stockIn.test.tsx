@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import type { Call } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/records/scanning/scanning';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
 import { serialQuestion, serialStockIn } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
@@ -19,6 +20,7 @@ import { receiving } from '../../server/handlers/receiving/stockIn';
 import { receivingProduction } from '../../server/handlers/receiving/production';
 import { scanning } from '../../server/handlers/scanning/stockOut';
 import { scanningIn } from '../../server/handlers/scanning/stockIn';
+import { plansToReceive } from '../../server/world/receiving/arrivals';
 import { heldAt } from '../../server/world/receiving/automaticStock';
 import { findLabel } from '../../server/world/scanning/labels';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
@@ -246,6 +248,10 @@ test('a document whose goods were refused says what a colleague has received mea
   await tap('确认');
   await screen.findByText('入库量不能大于计划量');
   await screen.findByText(/^已入库：1\d\d$/);
+  // So does one that was left open for hours.
+  plansToReceive('COMMODITY_STORAGE')[0]!.items[0]!['inboundQuantity'] = 300;
+  act(() => documentsChanged());
+  await screen.findByText('已入库：300');
   await tap('取消');
   await tap('确认');
 });

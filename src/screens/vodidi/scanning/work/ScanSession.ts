@@ -1,5 +1,6 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -21,6 +22,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   work: Work<Goods, Doc> = { lines: [] };
   /** Whether codes are taken back instead of counted. */
   isBack = false;
+  /** The version of all documents at which the work's own was read. */
+  readAt = documentsVersion();
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
   /** Grows when work is given up. Codes that were read for that work are ignored after that. */
@@ -40,7 +43,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   /** Restores the work that was left when the application was closed, or kept for later. */
   async resume(): Promise<void> {
     const kept = await this.kept.read();
-    if (kept && !this.hasBegun) this.change(kept);
+    if (!kept || this.hasBegun) return;
+    this.change(kept);
+    this.readAgain();
   }
 
   get hasBegun(): boolean {
@@ -215,20 +220,18 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
-    const sentAt = documentsVersion();
-    if (!(await run(job.submit, picked, page, this.enteredFor(picked.lines)))) {
-      // The server may have taken the work although its answer was lost, or a colleague was faster: the document tells. If it can't
-      // be read, the user still has to know the refusal.
-      if (documentsVersion() !== sentAt) await this.listAgain().catch(() => {});
-      return;
-    }
+    if (!(await run(job.submit, picked, page, this.enteredFor(picked.lines)))) return;
     // Scanned lines that were not picked stay for the next submission, with their document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines, inDoubt: this.work.inDoubt } : undefined);
-    if (lines.length) await this.listAgain();
   }
 
-  /** Reads the document's lines again: after a submission, they have other quantities. */
+  /** Reads the document's lines again: a submission or a colleague has changed their quantities. Codes that are read meanwhile wait. */
+  readAgain = (): void => {
+    this.readAt = documentsVersion();
+    this.last = this.last.then(() => this.listAgain()).catch(tellUnread);
+  };
+
   private async listAgain(): Promise<void> {
     const { job, page, scanNo } = this;
     const { document } = this.work;

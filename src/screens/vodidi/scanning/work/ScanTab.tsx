@@ -15,6 +15,7 @@ import { role } from '@/components/theme';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import { user } from '@/core/user';
 import { unlessBusy } from '@/core/unlessBusy';
+import { ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { isGranted } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
@@ -245,6 +246,7 @@ export class ScanTab extends BasePage<Props> implements Page {
           onChange={(change) => void this.changeDocument(change)}
         />
         <CodeField isActive={isActive} onRead={this.readCode} />
+        <ReadAgain isActive={isActive} readAt={() => session.readAt} onOutdated={session.readAgain} />
         <StorageScannerHeader
           title="已扫商品"
           options={modes}
