@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
+import { documentsChanged } from '@/documents/changes';
 import {
   VodidiStorageScanSerialOut,
   VodidiStorageScanTransferLocal,
@@ -99,6 +100,13 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   await waitFor(() => expect(line.remainingQuantity).toBe(6));
   expect(findLabel('BX7001-1')?.goods[0]?.placeId).toBe('8009010101');
   expect(findLabel('PK-MIX')?.goods.map(({ placeId }) => placeId)).toEqual(['8009010101', '8001010101']);
+  // A colleague moves the rest.
+  read(order.warehouseTransferSn!);
+  await screen.findByText(order.warehouseTransferSn!);
+  line.remainingQuantity = 0;
+  act(() => documentsChanged());
+  read('BX7001-2');
+  await screen.findByText('移库量不能大于剩余计划量：0片');
 });
 
 test('without an order, ticked goods go and the others stay for later', async () => {

@@ -142,10 +142,10 @@ export const stockInJob = (source: Source): ScanJob => {
         const document = await openDocument(source, sn ?? '', page, scanNo);
         return { ...document, label: labelOf({ sn, ...choice }), party: sponsor || document.party };
       },
-      listAgain: listsDocument
+      readAgain: listsDocument
         ? async ({ sn }, page, scanNo) => {
             const { lines: listed = [] } = await openDocument(source, sn, page, scanNo);
-            return (lines) => listedAgain(lines, listed);
+            return ({ lines }) => ({ lines: listedAgain(lines, listed) });
           }
         : undefined,
       isLocked: ({ document }) => Boolean(document?.isContainer),

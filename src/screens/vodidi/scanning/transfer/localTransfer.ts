@@ -7,6 +7,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Chosen } from '@/components/form/formField';
 import { choices } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
+import { withLeft } from '@/documents/changes';
 import { type Fact, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { placeText, toScannedPlace } from '../work/place';
@@ -96,6 +97,13 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
     searchName: 'warehouseTransferSn',
     load: () => choices(vodidiStorage.warehouseTransferListSearch, 'warehouseTransferSn', 'warehouseTransferSn', { status: 'APPROVED' }),
     open: async ({ label: _label, value: _value, ...transfer }: Chosen<LocalTransfer>) => workOn(transfer),
+    readAgain: async ({ transfer, ...document }, page) => {
+      const answer = await page.read(call(vodidiBarcode.scanTransferSnAndProduct, { barcodeNum: document.sn }));
+      const [now = {}] = answer?.codeType === 'DOCUMENT' ? [answer.bo ?? []].flat() : [];
+      // The lines keep their places, by which the scanned goods know them.
+      const items = withLeft(itemsOf(transfer), itemsOf(now), 'warehouseTransferProductId');
+      return () => ({ document: { ...document, transfer: { ...transfer, items } } });
+    },
   },
   otherDocument: '您正在更换作业单据,如确定继续移库,前一单据作业内容将删除',
   lookUp: async ({ code, isBack }, page, { document }) => {

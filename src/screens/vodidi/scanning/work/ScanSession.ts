@@ -226,17 +226,17 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.startAnew(lines.length ? { document: work.document, lines, inDoubt: this.work.inDoubt } : undefined);
   }
 
-  /** Reads the document's lines again: a submission or a colleague has changed their quantities. Codes that are read meanwhile wait. */
+  /** Reads the document again: a submission or a colleague has changed what is left of it. Codes that are read meanwhile wait. */
   readAgain = (): void => {
     this.readAt = documentsVersion();
-    this.last = this.last.then(() => this.listAgain()).catch(tellUnread);
+    this.last = this.last.then(() => this.readDocument()).catch(tellUnread);
   };
 
-  private async listAgain(): Promise<void> {
+  private async readDocument(): Promise<void> {
     const { job, page, scanNo } = this;
     const { document } = this.work;
-    const update = document && (await job.document?.listAgain?.(document, page, scanNo));
-    if (update && document === this.work.document) this.change({ lines: update(this.work.lines) });
+    const update = document && (await job.document?.readAgain?.(document, page, scanNo));
+    if (update && document === this.work.document) this.change(update(this.work));
   }
 }
 

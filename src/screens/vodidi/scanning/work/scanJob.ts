@@ -87,8 +87,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
     searchName: string;
     load: (page: Page) => ChoiceLoader;
     open: (choice: any, page: Page, scanNo: string) => Promise<Doc>;
-    /** Reads the lines of the document again. Resolves with a function that brings the scanned lines up to date. */
-    listAgain?: (document: Doc, page: Page, scanNo: string) => Promise<(lines: readonly ScannedLine<Goods>[]) => ScannedLine<Goods>[]>;
+    /** Reads the document again. Resolves with a function that brings the work up to date. */
+    readAgain?: (document: Doc, page: Page, scanNo: string) => Promise<(work: Work<Goods, Doc>) => Partial<Work<Goods, Doc>>>;
     /** Whether the document cannot be chosen by hand now, because the codes decide on it. */
     isLocked?: (work: Work<Goods, Doc>) => boolean;
   };
