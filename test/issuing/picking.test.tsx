@@ -57,6 +57,15 @@ it('material for installations can only be looked at among that of projects', as
   expect(buttons.map(({ props }) => Boolean(props.accessibilityState?.disabled))).toEqual([false, true, false]);
 });
 
+it('no plan is closed with the losses that were reckoned before a colleague has issued more', async () => {
+  open(VodidiStockoutPicking, { authorityId: 7, pointList });
+  await tap('结案', -1);
+  await screen.findAllByText(/^损耗量/);
+  for (const plan of plans) plan.storageOutPlanItemList = plan.storageOutPlanItemList.map((line) => ({ ...line, outPlanCount: 999 }));
+  await tap('确定', -1);
+  await screen.findByText('单据已有变化，请核对后再处理');
+});
+
 const faultOf = (check: () => void): string | undefined => {
   try {
     check();

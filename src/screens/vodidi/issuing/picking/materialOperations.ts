@@ -71,6 +71,8 @@ export const closeMaterial = (isProject: boolean) =>
     point: pointNames.perSwitchRel,
     needed: 'listed',
     title: '结案',
+    // The losses are reckoned from what was issued and returned until now.
+    isVerdict: true,
     ask: (plan: StockOutDocument) => {
       const rows = closingRows(itemsOf(plan), isProject);
       if (!rows.length) throw '暂无数据';
