@@ -5,12 +5,13 @@ import LesHome from '@/app/home/LesHome';
 import type { PageProps } from '@/components/page/pageProps';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { documentsChanged } from '@/documents/changes';
 import { orderOf, punctuality } from '@/screens/les/material/deliveryWork';
 import { callable, callOf } from '@/screens/les/material/demandPlans';
-import { LesLineDeliveryWorkDetail, LesLineDemandPlanDetail } from '@/screens/les/material/materialScreens';
+import { LesLineDeliveryWorkDetail, LesLineDemandPlanDetail, LesProcessDemandPlanDetail } from '@/screens/les/material/materialScreens';
 import { addMaterial, requestOf } from '@/screens/les/material/requestEntry';
 import { callableOf, sortedCallOf } from '@/screens/les/sorted/sortedPlans';
 import { lesMaterial } from '../../server/handlers/les/material';
@@ -18,7 +19,10 @@ import { demandPlans, stateOf, works } from '../../server/world/les/plans';
 import { connectStandIn, open, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([lesMaterial], 'xudayong'));
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Toast.hide();
+  act(() => Layer.closeAll());
+});
 
 const haste = { urgent: { value: 'URGENT' }, minutes: { value: '20' } };
 const pieces = { productId: '1', productName: '匣钵', unitType: 'Quantity_Unit', residuePlanQuantity: 10 };
@@ -167,6 +171,18 @@ test('what a colleague has taken meanwhile is not offered again', async () => {
   await act(async () => documentsChanged());
   await screen.findByText('已被接单');
   expect(screen.getByLabelText(`${line!.productName!}数量`)).toHaveProp('value', '0');
+});
+
+test('what a colleague has called meanwhile goes from the open call, also if that is all of it', async () => {
+  const { distributionPlanId, demandPlanItem } = demandPlans('PROCESSES').find((each) => stateOf(each) === 'CONDUCT')!;
+  const { productName } = demandPlanItem.find(({ residuePlanQuantity }) => Number(residuePlanQuantity) > 0)!;
+  open(LesProcessDemandPlanDetail, { distributionPlanId, tabValue: 'CONDUCT' });
+  await press('全选');
+  await tap('要料呼叫');
+  await screen.findAllByLabelText(`${productName!}数量`);
+  for (const line of demandPlanItem) line.residuePlanQuantity = 0;
+  await act(async () => documentsChanged());
+  await waitFor(() => expect(screen.queryAllByLabelText(`${productName!}数量`)).toHaveLength(0));
 });
 
 test('the pages at hand stay as the user left them, also without any', async () => {

@@ -16,11 +16,15 @@ type CalledLine = DemandLine & CallLine;
 const left = ({ residuePlanQuantity }: DemandLine): number => residuePlanQuantity ?? 0;
 
 /** The lines that can still be called, each with its whole remaining quantity. Lines that were delivered completely are left out. */
-export function callable(lines: DemandLine[]): CalledLine[] {
-  if (!lines.length) throw '请选择！';
-  const open = lines.filter((line) => left(line) > 0);
+const openLines = (lines: DemandLine[]): CalledLine[] =>
+  lines.filter((line) => left(line) > 0).map((line) => ({ ...line, num: String(left(line)) }));
+
+/** The chosen lines that can still be called. Throws if there are none. */
+export function callable(chosen: DemandLine[]): CalledLine[] {
+  if (!chosen.length) throw '请选择！';
+  const open = openLines(chosen);
   if (!open.length) throw '剩余计划量为0，请去补料！';
-  return open.map((line) => ({ ...line, num: String(left(line)) }));
+  return open;
 }
 
 const malformed = {
@@ -56,11 +60,12 @@ const callMaterial = (type: DeliveryTarget) =>
     title: '要料呼叫',
     isFor: (_plan: DemandPlan, page) => page.isDetail,
     ask: (plan: DemandPlan, page) => {
-      const linesOf = ({ demandPlanItem }: DemandPlan): CalledLine[] => callable(page.chosen(demandPlanItem ?? []));
-      const readLines = async () => linesOf(await readNow(plan, page));
+      const chosenOf = ({ demandPlanItem }: DemandPlan): DemandLine[] => page.chosen(demandPlanItem ?? []);
+      // Colleagues may have called everything meanwhile.
+      const readLines = async () => openLines(chosenOf(await readNow(plan, page)));
       return dialog(CallDialog<CalledLine>, {
         title: '要料呼叫',
-        lines: linesOf(plan),
+        lines: callable(chosenOf(plan)),
         readLines,
         id: 'distributionPlanItemId',
         haste: {},

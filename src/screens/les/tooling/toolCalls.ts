@@ -10,23 +10,24 @@ export type ToolLine = ToolingLine & CallLine & { left: number };
 export const remaining = ({ planQuantity, finishDeliveryQuantity, deliveryDoingQuantity }: ToolingLine): number =>
   Number(unit.math.subtract(unit.math.subtract(planQuantity ?? 0, finishDeliveryQuantity ?? 0), deliveryDoingQuantity ?? 0).toFixed(4));
 
+/** The lines that can still be called. More tools may have come than were planned. */
+export const openLines = (lines: ToolingLine[]): ToolLine[] =>
+  lines
+    .filter((line) => remaining(line) > 0)
+    .map((line) => {
+      const { frockProductName: productName, baseUnitName: unitName, pendingDeliveryQuantity: waiting } = line;
+      const left = remaining(line);
+      // A called quantity is offered again, so the note must tell the user that it was called already.
+      const note = waiting && { note: `已呼叫待配送${withUnitName(waiting, unitName)}` };
+      return { ...line, left, productName, unitName, num: String(left), ...note };
+    });
+
 /** The ticked lines that can still be called. Throws if there are none. */
 export function callable(ticked: ToolingLine[]): ToolLine[] {
   if (!ticked.length) throw '请选择！';
-  // More tools may have come than were planned.
-  const open = ticked.map((line) => ({ ...line, left: remaining(line) })).filter(({ left }) => left > 0);
+  const open = openLines(ticked);
   if (!open.length) throw '剩余计划量量为0！';
-  return open.map((line) => {
-    const { frockProductName: productName, baseUnitName: unitName, pendingDeliveryQuantity: waiting } = line;
-    // A called quantity is offered again, so the note must tell the user that it was called already.
-    return {
-      ...line,
-      productName,
-      unitName,
-      num: String(line.left),
-      ...(waiting && { note: `已呼叫待配送${withUnitName(waiting, unitName)}` }),
-    };
-  });
+  return open;
 }
 
 export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({

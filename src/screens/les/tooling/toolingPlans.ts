@@ -12,7 +12,7 @@ import { headed, linesBody, orNone } from '../kit/linesBody';
 import { ordinary } from '../kit/ordinary';
 import { hasteFault } from '../kit/urgency';
 import { ReturnDialog } from './ReturnDialog';
-import { callable, calledTool, remaining, returnLines, type ToolLine } from './toolCalls';
+import { callable, calledTool, openLines, remaining, returnLines, type ToolLine } from './toolCalls';
 import { staffFact, timeOf, toolingSearch, workDrawing } from './toolingFacts';
 
 // Calls
@@ -25,7 +25,8 @@ const callTools = operation({
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, page): Question<Called<ToolLine>> => {
     const lines = callable(page.chosen(linesOf(plan)));
-    const readLines = async () => callable(page.chosen(linesOf(await readNow(plan, page))));
+    // Colleagues may have called everything meanwhile.
+    const readLines = async () => openLines(page.chosen(linesOf(await readNow(plan, page))));
     return dialog(CallDialog<ToolLine>, { title: '要料呼叫', lines, readLines, id: 'id', haste: ordinary });
   },
   send: ({ id }, { lines, haste }) => {
