@@ -56,6 +56,19 @@ test.each([
   [[line(4, 4), line(4, 5)], '剩余计划量量为0！'],
 ])('no tool can be called of %j', (lines, reason) => expect(() => callable(lines)).toThrow(reason));
 
+test('tools that a colleague has called meanwhile are not called again unseen', async () => {
+  const { id, lines } = tooling().plans.find((plan) => plan.status === 'DELIVERY_DOING' && plan.lines.length > 2)!;
+  const { length } = tooling().deliveries;
+  open(LesToolingPlanDetail, { ...page, id, tabValue: 'DELIVERY_DOING' });
+  await press('全选');
+  await tap('要料呼叫');
+  await type('要求到达时间', '30');
+  lines[1]!.pendingDeliveryQuantity = 3;
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(tooling().deliveries).toHaveLength(length);
+});
+
 test('called tools arrive; then they can be called back', async () => {
   const plan = tooling().plans.find(({ status, lines }) => status === 'DELIVERY_DOING' && lines.length > 2)!;
   open(LesToolingPlanDetail, { ...page, id: plan.id, tabValue: 'DELIVERY_DOING' });

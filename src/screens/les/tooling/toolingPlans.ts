@@ -22,6 +22,8 @@ const linesOf = ({ prodFrockDeliveryPlanDetailEntities }: ToolingPlan): ToolingL
 const callTools = operation({
   ...free,
   title: '要料呼叫',
+  // The server takes calls for tools that a colleague has called already. The user has to read that first.
+  isVerdict: true,
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, page): Question<Called<ToolLine>> => {
     const lines = callable(page.chosen(linesOf(plan)));
