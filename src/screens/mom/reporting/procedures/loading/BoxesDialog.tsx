@@ -151,9 +151,9 @@ export function BoxesDialog({ report, lines: found, isReported = false, isRecoil
 const styles = StyleSheet.create({
   line: { marginBottom: 8 },
   tick: { width: 56, alignItems: 'center', justifyContent: 'center' },
-  bar: { flexDirection: 'row', backgroundColor: role.surface },
+  bar: { flexDirection: 'row', backgroundColor: role.surface, borderTopWidth: 1, borderColor: role.line },
   result: { minWidth: 88, paddingHorizontal: 16, alignItems: 'center', justifyContent: 'center' },
   text: { fontSize: 16, fontWeight: '600', color: role.action },
   faulty: { color: role.danger },
-  buttons: { flex: 1 },
+  buttons: { flex: 1, borderTopWidth: 0 },
 });
