@@ -8,7 +8,7 @@ import { changePurchase, placePurchase, pricePurchase } from '../../world/orderi
 import { priceOrder } from '../../world/ordering/pricing';
 import { projects } from '../../world/projects';
 import { buyersFor, type Listed, sellersFor } from '../../world/zezeva/accounts';
-import { couponsFor, redEnvelopesOf } from '../../world/ordering/vouchers';
+import { couponsFor, redEnvelopesOf, unspent } from '../../world/ordering/vouchers';
 import { stockOf } from '../../world/stock';
 import { paymentOf } from '../../world/marketing/policies';
 import { search } from '../collection';
@@ -167,9 +167,13 @@ export const ordering = {
     getOrderCouponForPage: (body: Body) => {
       const lines = (body['orderMerchandiseDTO'] ?? []) as Body[];
       const total = lines.reduce((sum, { dealTotalPrice }) => sum + Number(dealTotalPrice), 0);
-      return page(couponsFor(String(body['supplierEnterpriseId']), total), body);
+      const usable = unspent(couponsFor(String(body['supplierEnterpriseId']), total), body['policyCouponInfoDTOList']);
+      return page(
+        usable.map((coupon) => ({ ...coupon, enableQuantity: usable.length })),
+        body,
+      );
     },
-    getPolicyRedPackPage: (body: Body) => page(redEnvelopesOf(String(body['enterpriseId'])), body),
+    getPolicyRedPackPage: (body: Body) => page(unspent(redEnvelopesOf(String(body['enterpriseId'])), body['promoPolicyGetDTOS']), body),
     orderAddDeposit: ({ orderNo, orderDeposit }: Body) => {
       const { orderDealTotalPrice } = findUndecided({ orderNo });
       edit(orderNo, { earnestMoney: depositWithin(orderDealTotalPrice, orderDeposit) });

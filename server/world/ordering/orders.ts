@@ -11,7 +11,7 @@ import { hasOwnTerms, priceOrder, type Pricing } from './pricing';
 import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
 import { stockOf } from '../stock';
-import { couponsFor } from './vouchers';
+import { couponsFor, spendVouchers } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place, and a restart brings the first ones back. */
 
@@ -200,6 +200,7 @@ export function createOrder(body: Body, orderType: StoredOrder['orderType'], pla
 
 export function placeOrder(...given: Parameters<typeof createOrder>): StoredOrder {
   const order = createOrder(...given);
+  spendVouchers(order);
   orders.unshift(order);
   askFor(order.orderNo);
   return order;

@@ -4,6 +4,7 @@ import { billNumber } from '../dates';
 import { changeOrder, createOrder, findOrder, partnerOrders, type Placing, placeOrder, setState, type StoredOrder } from './orders';
 import { agreesOnPrices, connectionOf, isBetweenPartners, partiesOf, sellerIn } from '../zezeva/partnerRelations';
 import { priceOrder, type Pricing } from './pricing';
+import { spendVouchers } from './vouchers';
 import { type Body, refuse } from '../record';
 
 /** Orders between partners, placed by themselves or with the company as the buyer's agent. */
@@ -45,6 +46,7 @@ function createBetween(body: Body, isAgency: boolean, placing: Placing): StoredO
 
 export function placeBetween(...given: Parameters<typeof createBetween>): StoredOrder {
   const order = createBetween(...given);
+  spendVouchers(order);
   partnerOrders.unshift(order);
   askFor(order.orderNo);
   return order;

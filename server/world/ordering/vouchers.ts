@@ -1,4 +1,5 @@
 import { inDays } from '../dates';
+import type { Body } from '../record';
 
 /** Coupons and red packets that suppliers have given to the company. */
 
@@ -24,9 +25,29 @@ export const redEnvelopes: Voucher[] = [
   { id: 'r2', companyId: '2001', name: '回馈红包', money: 18, description: '下单立减', endDate: inDays(66), from: 0 },
 ];
 
-export function couponsFor(companyId: string, total: number) {
-  const usable = coupons.filter((coupon) => coupon.companyId === companyId && total >= coupon.from);
-  return usable.map((coupon) => ({ ...coupon, enableQuantity: usable.length }));
+/** The orders that were placed. Each voucher pays for one of them. */
+const placed: Body[] = [];
+
+const vouchersOf = ({ policyCouponInfoDTOList, promoPolicyGetDTOS }: Body): Body[] => [
+  ...(policyCouponInfoDTOList ?? []),
+  ...(promoPolicyGetDTOS ?? []),
+];
+
+const isSpent = ({ id }: Body): boolean =>
+  placed.some((order) => order['orderStatus'] !== 'INVALID_ORDER_STATUS' && vouchersOf(order).some((voucher) => voucher['id'] === id));
+
+/** Pays a new order with its vouchers. It is refused if another order has used one meanwhile. */
+export function spendVouchers(order: Body): void {
+  const spent = vouchersOf(order).find(isSpent);
+  if (spent) throw `${coupons.some(({ id }) => id === spent['id']) ? '优惠劵' : '红包'}“${spent['name']}”已被使用`;
+  placed.push(order);
 }
+
+/** The vouchers that can still be chosen, and those that an order has already. */
+export const unspent = <Each extends Voucher>(vouchers: Each[], chosen: Body[] = []): Each[] =>
+  vouchers.filter((voucher) => !isSpent(voucher) || chosen.some(({ id }) => id === voucher.id));
+
+export const couponsFor = (companyId: string, total: number): Voucher[] =>
+  coupons.filter((coupon) => coupon.companyId === companyId && total >= coupon.from);
 
 export const redEnvelopesOf = (companyId: string): Voucher[] => redEnvelopes.filter((packet) => packet.companyId === companyId);
