@@ -28,6 +28,7 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { cartEntry, carts } from '../../server/world/purchasing/cart';
 import { findGoods } from '../../server/world/goods';
 import { lineOf, orders, placeOrder } from '../../server/world/ordering/orders';
+import { couponsFor } from '../../server/world/ordering/vouchers';
 import VodidiMallShopCart from '@/screens/vodidi/ordering/mall/VodidiMallShopCart';
 import { type CartRow, mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { closeKeyboard, connectStandIn, open, press, readRefusal, tap, type } from '../standIn';
@@ -388,6 +389,32 @@ it('has the cart read again when an order of it is left, with what was changed t
   await tap('确认');
   await waitFor(() => expect(screen.queryByText('提交')).toBeNull());
   expect(documentsVersion()).toBeGreaterThan(before);
+});
+
+it('places an order without the coupon that a colleague has used meanwhile', async () => {
+  const onDone = jest.fn();
+  openForm(onDone);
+  await choose(/^供应商/, /青禾建材/);
+  await choose(/^商品信息/, /抛光砖/);
+  await type('业务量', '20');
+  await press('添加');
+  await tap('抵用券');
+  await tap('瓷砖满减券');
+  await tap('确认');
+  await screen.findByText('¥1,430.00');
+  const body = {
+    customerId: '3001',
+    orderMerchandiseDTO: [lineOf(findGoods('7001')!, 20)],
+    policyCouponInfoDTOList: couponsFor('2001', 1480),
+  };
+  placeOrder(body, 'Purchase', { createUser: 'wangfang' });
+  await tap('提交');
+  await screen.findByText('优惠劵“瓷砖满减券”已被使用');
+  await screen.findByText('¥1,480.00');
+  await readRefusal();
+  await tap('提交');
+  await waitFor(() => expect(onDone).toHaveBeenCalled());
+  expect(orders[0]).toMatchObject({ orderDealTotalPrice: 1480, policyCouponInfoDTOList: [] });
 });
 
 it('leaves the cart as it was when the terms of the order cannot be had, or a red packet has expired', async () => {

@@ -218,7 +218,7 @@ export class OrderDraft extends PartnerTerms {
   }
 
   /** Vouchers that no longer hold would have every further change refused. Without them the lines cost more. */
-  private async dropVouchers(refusal: string): Promise<void> {
+  async dropVouchers(refusal: string): Promise<void> {
     const { coupons, redEnvelopes } = this;
     if (this.giveUpVouchers(refusal) && this.rows.length) {
       await this.orderAdd(this.lines).catch(() => Object.assign(this, { coupons, redEnvelopes }));

@@ -15,6 +15,7 @@ import { type PermissionRecords, ungranted, withRel } from '@/components/page/pe
 import { tellUnread } from '@/core/overlay/unread';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { failureText } from '@/core/unit/texts';
 import type { Asked } from '@/documents/ask';
 import { documentsChanged } from '@/documents/changes';
 import type { OrderRow } from '../goods/orderLines';
@@ -281,9 +282,13 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
   protected change = async (step: () => Promise<void>): Promise<boolean> => {
     const isDone = await this.wait('数据加载中...', step);
     if (!isDone) noteRefused();
-    this.draft.countVouchers().then(() => this.forceUpdate(), tellUnread);
+    this.countVouchers();
     return isDone;
   };
+
+  private countVouchers(): void {
+    this.draft.countVouchers().then(() => this.forceUpdate(), tellUnread);
+  }
 
   protected addLine = async (line: NewLine): Promise<boolean> => {
     void this.lines?.leaveQuantity();
@@ -315,11 +320,21 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     if (!(await this.settleLines()) || !((await this.dialogListTwoRefs?.settle()) ?? true)) return;
     const isChange = Boolean(draft.editing);
     const permission = isChange ? props.rel.perEditRel : props.rel.perAddRel;
-    const place = (): Call => draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
+    const place = (): Call => {
+      const { method, body } = draft.side.submit(withRel({ ...draft.body(), ...this.getPageIds() }, permission), isChange);
+      return { method: (sent) => method(sent).catch(this.afterRefusal), body };
+    };
     await this.submission.send(place, () => {
       props.onSubmit();
       unit.Toast.show('操作成功');
     });
+  };
+
+  /** A colleague may have used a coupon meanwhile. The user reads what the order costs without it, and can place that. */
+  private afterRefusal = async (refusal: unknown): Promise<never> => {
+    await this.draft.dropVouchers(failureText(refusal));
+    this.countVouchers();
+    throw refusal;
   };
 
   override render(): React.ReactNode {
