@@ -1,9 +1,10 @@
 import type { DailyAmounts } from '@/api/vodidiCommercial';
+import { appStore } from '@/core/store/appStore';
 import type { OrderSide } from '@/orders/entry/orderSide';
 import { getSeries } from '@/screens/vodidi/ordering/commercial/amounts';
 import { getDateTime, getOrderParams } from '@/orders/periods';
 import { CartDraft, cartOf, withCartOf } from '@/screens/vodidi/ordering/mall/CartDraft';
-import type { CartRow, MallSupplier } from '@/screens/vodidi/ordering/mall/mallRecord';
+import { type CartRow, mallRecord, type MallSupplier } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { hasSignedIn } from '@/screens/vodidi/ordering/mall/signedIn';
 
 const com: MallSupplier = {
@@ -103,4 +104,14 @@ test('a day without any amount interrupts all lines', () => {
     [0, ''],
     [0, ''],
   ]);
+});
+
+test('what lies in the cart when the phone closes the application is there again for the same user, not for the next one', async () => {
+  const signIn = (uname: string): void => void appStore.dispatch({ type: 'SET_USERINFO', userInfo: { cid: '1001', uname } });
+  signIn('wang');
+  await mallRecord.saveStore({ com, cardInfo: [row('7')] });
+  signIn('li');
+  expect(await mallRecord.getStore()).toEqual({});
+  signIn('wang');
+  expect(await mallRecord.getStore()).toEqual({ com, cardInfo: [row('7')] });
 });

@@ -1,3 +1,4 @@
+import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
@@ -47,11 +48,20 @@ export interface MallRecord {
 
 const storageName = 'VodidiMall';
 
-/** The data that the mall's screens share during a visit. */
+const visitor = (): string => {
+  const { cid = '', uname = '' } = appStore.getState().account.userInfo;
+  return `${cid}:${uname}`;
+};
+
+/**
+ * The data that the mall's screens share during a visit. It outlives an application that was closed by the phone, but not a change of the
+ * user: the next one may even work for another company.
+ */
 export const mallRecord = {
   async getStore(): Promise<MallRecord> {
     try {
-      return (JSON.parse((await unit.store.get(storageName)) ?? '{}') as MallRecord | null) ?? {};
+      const { of, ...record } = (JSON.parse((await unit.store.get(storageName)) ?? '{}') as (MallRecord & { of?: string }) | null) ?? {};
+      return of === visitor() ? record : {};
     } catch {
       // oxlint-disable-next-line local/unknown-is-not-none -- the visit then begins again.
       return {};
@@ -59,7 +69,7 @@ export const mallRecord = {
   },
 
   async saveStore(record: MallRecord): Promise<MallRecord> {
-    await unit.store.set(storageName, JSON.stringify(record));
+    await unit.store.set(storageName, JSON.stringify({ ...record, of: visitor() }));
     return record;
   },
 
