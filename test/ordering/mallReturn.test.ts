@@ -1,7 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { RefreshControl } from 'react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus, RefreshControl } from 'react-native';
+import VodidiCheckInIndex from '@/screens/vodidi/ordering/mall/VodidiCheckInIndex';
 import VodidiCollection from '@/screens/vodidi/ordering/mall/VodidiCollection';
 import VodidiMallSupplierList from '@/screens/vodidi/ordering/mall/VodidiMallSupplierList';
+import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
 import { mall } from '../../server/handlers/ordering/mall';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
@@ -31,4 +33,20 @@ test('a shop whose terms could not be had is read again with a pull, and says un
   await screen.findByText('加载失败，请下拉重试');
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   await waitFor(async () => expect((await buttons())[0]).toBeEnabled());
+});
+
+test('whoever has signed in yesterday, and left the page open, can sign in again', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  await mallRecord.saveStore({ com: { companyId: '2001', companyName: '青禾建材' } });
+  const getUserSignIn = jest.spyOn(mall.vodidiSale, 'getUserSignIn');
+  open(VodidiCheckInIndex);
+  await waitFor(() => expect(getUserSignIn).toHaveBeenCalledTimes(1));
+  const turnTo = (state: AppStateStatus): void =>
+    (AppState.addEventListener as jest.Mock).mock.calls.forEach(([, listener]) => listener(state));
+  const clock = jest.spyOn(Date, 'now');
+  await act(async () => turnTo('background'));
+  clock.mockReturnValue(Date.now() + 12 * 3_600_000);
+  await act(async () => turnTo('active'));
+  clock.mockRestore();
+  expect(getUserSignIn).toHaveBeenCalledTimes(2);
 });

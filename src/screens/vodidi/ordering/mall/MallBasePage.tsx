@@ -2,6 +2,7 @@ import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { leadTo } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
+import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { askFor, dialog } from '@/documents/ask';
@@ -24,8 +25,15 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   protected withRel: WithRel = (params) => withRel(params, this.perSearchRel);
 
+  /** Prices and sign-ins are those of a day, and the mall may stay open overnight. */
+  private endReturn = onReturn(() => void this.getData());
+
   override componentDidMount(): void {
     void this.getData();
+  }
+
+  override componentWillUnmount(): void {
+    this.endReturn();
   }
 
   /** Loads the screen, also when the user returns to it. */

@@ -46,6 +46,7 @@ export default class VodidiCheckInIndex extends MallBasePage<State> {
   }
 
   override componentWillUnmount(): void {
+    super.componentWillUnmount();
     this.products.stop();
   }
 

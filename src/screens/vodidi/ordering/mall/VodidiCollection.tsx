@@ -72,6 +72,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   }
 
   override componentWillUnmount(): void {
+    super.componentWillUnmount();
     this.classes.stop();
     this.products.stop();
     // The visit ends with this screen, and the cart is emptied.

@@ -29,6 +29,7 @@ export default class VodidiMallProductSearchList extends MallBasePage {
   }
 
   override componentWillUnmount(): void {
+    super.componentWillUnmount();
     this.products.stop();
   }
 

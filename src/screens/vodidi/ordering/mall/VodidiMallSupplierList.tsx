@@ -28,6 +28,7 @@ export default class VodidiMallSupplierList extends MallBasePage {
   }
 
   override componentWillUnmount(): void {
+    super.componentWillUnmount();
     this.suppliers.stop();
   }
 
