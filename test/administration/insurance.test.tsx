@@ -5,9 +5,12 @@ import { canRenew } from '@/screens/vodidi/administration/insurance/insurance';
 import { addAsset, insuranceOf } from '@/screens/vodidi/administration/insurance/insuranceEntry';
 import { VodidiControlAssetInsurance, VodidiControlAssetInsuranceDetail } from '@/screens/vodidi/administration/insurance/insuranceScreens';
 import { leaseOf, toForm } from '@/screens/vodidi/administration/leaseIn/leaseEntry';
+import { VodidiControlLeaseIn } from '@/screens/vodidi/administration/leaseIn/leaseScreens';
 import { insurances } from '../../server/handlers/administration/insurance';
+import { leases as leaseIn } from '../../server/handlers/administration/leaseIn';
 import { organization } from '../../server/handlers/organization';
 import { insurances as rows } from '../../server/world/administration/insurance';
+import { leases, renew } from '../../server/world/administration/leaseIn';
 import { connectStandIn, open, pointsOf, tap, type } from '../standIn';
 
 afterEach(() => {
@@ -52,6 +55,18 @@ test('nothing is claimed for nothing', async () => {
   await type('索赔额', '0');
   await tap('确定');
   await screen.findByText('索赔额请输入数字（大于0，可保留2位小数）');
+});
+
+test('what a colleague has renewed meanwhile is not renewed once more', async () => {
+  const leaseOtherRenewal = jest.fn();
+  connectStandIn([{ vodidiControl: { leaseOtherRenewal } }, leaseIn, organization]);
+  open(VodidiControlLeaseIn, { authorityId: 7, pointList: pointsOf(['修改']), tabIndex: 'Rent_In' });
+  await tap('续租');
+  await type(/租期/, '12');
+  for (const lease of leases) renew(lease, '2099-01-01', '12');
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(leaseOtherRenewal).not.toHaveBeenCalled();
 });
 
 test('what is rented once has no terms for months', () => {

@@ -17,7 +17,7 @@ import { type Fact, firstOf, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, prolonging } from '../kit/adminRules';
 import { payment } from '../kit/money';
 import { between } from '../kit/validity';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
@@ -56,7 +56,7 @@ export const canRenew = ({ optionState, optionStateName }: Insurance): boolean =
   (/^[\u4e00-\u9fa5]+$/.test(optionState ?? '') ? optionState : optionStateName) !== '不可以续约';
 
 const renew = operation({
-  point: '修改',
+  ...prolonging,
   title: '续保',
   allows: canRenew,
   ask: ({ insuranceEndTime }: Insurance) =>

@@ -18,7 +18,7 @@ import { operation, type Page } from '@/documents/operation';
 import { send } from '@/documents/run';
 import { adding, editing } from '@/documents/usual';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, prolonging } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { money } from '../kit/money';
 import { type ChosenUnit, unitField } from '../kit/unitField';
@@ -111,7 +111,7 @@ const firstRenewable = ({ registerEndTime }: IntangiblePurchase): string | undef
   registerEndTime ? unit.formatDate(unit.timestamp(registerEndTime, true) + 2 * 86_400_000) : undefined;
 
 const renew = operation({
-  point: '修改',
+  ...prolonging,
   title: '续费',
   ask: (asset: IntangiblePurchase) => form('续费', renewalRows(firstRenewable(asset))),
   send: (asset, values) => {

@@ -12,7 +12,7 @@ import { form } from '@/documents/ask';
 import type { Fact, Kind } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, prolonging } from '../kit/adminRules';
 import { ownedTabs } from '../kit/ownedTabs';
 import { money } from '../kit/money';
 import { between, type Validity, validityOf, validityRows } from '../kit/validity';
@@ -95,7 +95,7 @@ export function renewalOf({ money: amount, ...period }: RenewalForm) {
 }
 
 const renew = operation({
-  point: '修改',
+  ...prolonging,
   title: '续费',
   ask: ({ registerEndTime }: Registration) => form<RenewalForm>('续费', renewalRows(formatDate(registerEndTime))),
   send: (asset, values) => {

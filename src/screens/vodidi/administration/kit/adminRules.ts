@@ -13,3 +13,6 @@ export const submittedBySwitch: ApprovalRules = {
 /** For `steps`: the server takes deletions, or verdicts, under another permission than their buttons need. */
 export const deletedBySwitch = { remove: { point: switchPoints, buttonPoint: '删除' } } as const;
 export const approvedBySearch = { approve: { point: '查询', buttonPoint: switchPoints } } as const;
+
+/** Renews something from the end that the user has read. Once a colleague has renewed it, it would be renewed and paid twice. */
+export const prolonging = { point: '修改', isVerdict: true } as const;

@@ -15,7 +15,7 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
 import { termField, leaseFields, type LeaseForm, leaseOf, rentMethodOf, toForm } from './leaseEntry';
-import { adminRules } from '../kit/adminRules';
+import { adminRules, prolonging } from '../kit/adminRules';
 
 const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
@@ -29,7 +29,7 @@ const edit = editing({
 });
 
 const renew = operation({
-  point: '修改',
+  ...prolonging,
   title: '续租',
   ask: ({ leaseEndTime }: Lease) =>
     form<{ time?: Choice; tenancyTerm?: Choice }>(

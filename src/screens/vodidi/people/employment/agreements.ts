@@ -11,6 +11,7 @@ import { dialog, form } from '@/documents/ask';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { nextCode, type Renewable, renewing } from '../../administration/documents/nextCode';
+import { prolonging } from '../../administration/kit/adminRules';
 import { fileFact } from '../kit/fileFact';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 import { AgreementDialog, periodRows } from './AgreementDialog';
@@ -47,6 +48,7 @@ const edit = editing({
 });
 
 const renew = operation({
+  ...prolonging,
   point: '续签',
   stays: true,
   allows: ({ endTime }: Agreement) => Boolean(endTime),
