@@ -60,7 +60,7 @@ const edit = editing({
 
 /** Changes the payee or the amount of a payment, but not its item. */
 const changePayment = ({ vehiclePurchaseId, paymentItem }: VehiclePayment) =>
-  operation({
+  editing({
     ...ofWaiting,
     ask: ({ vehiclePurchaseList = [] }: OwnVehicle) => {
       const payment = vehiclePurchaseList.find((each) => isSame(each.vehiclePurchaseId, vehiclePurchaseId));
