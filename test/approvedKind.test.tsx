@@ -16,6 +16,7 @@ interface Bill {
   id: number;
   no: string;
   status: State;
+  staffId?: number;
   isAudit?: boolean;
   deleteSign?: boolean;
 }
@@ -44,7 +45,10 @@ const moveTo = (status: State) => (bill: Bill) => void (bill.status = status);
 const bill = (own: Partial<Tab<Bill>> & Pick<Tab<Bill>, 'title'>) =>
   tab<Bill>({
     list: (page) => answered({ records: bills.filter(({ status }) => [status, 'total'].includes(page.routeParams.tabValue ?? own.value)) }),
-    detail: ({ id, tabValue }) => answered(bills.find((each) => each.id === id && (!tabValue || each.status === tabValue))),
+    detail: ({ id, tabValue }) => ({
+      ...answered(bills.find((each) => each.id === id && (!tabValue || each.status === tabValue))),
+      body: { id },
+    }),
     facts: ({ no }) => [['单号', no]],
     ...own,
   });
@@ -196,7 +200,7 @@ test.each([
     };
     await tap('修改');
     await screen.findByLabelText('单号');
-    bills = [{ ...bills[0]!, no: 'A1改' }];
+    bills = [{ ...bills[0]!, no: 'A1改', staffId: 5 }];
     await change('B1', '同事刚修改过此单据，再次提交可能会覆盖其修改');
     expect(asked).toEqual([]);
     await change('B2', '操作成功');

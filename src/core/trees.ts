@@ -16,10 +16,13 @@ interface Choice {
 /** Codes arrive as numbers from one method and as texts from another; so do some ids, as `Id` says. */
 export const isSame = (one: unknown, other: unknown): boolean => String(one) === String(other);
 
+/** Whether a field of this name holds an id or a number. */
+export const isIdentity = (name: string): boolean => /(^id|Id|No)$/.test(name);
+
 /** What tells a row from all others: its ids and numbers. The numbers of its pieces are a list, which changes with each of them. */
 export const identityOf = (row: object): string =>
   Object.entries(row)
-    .flatMap(([name, id]) => (/(^id|Id|No)$/.test(name) && !Array.isArray(id) ? [String(id)] : []))
+    .flatMap(([name, id]) => (isIdentity(name) && !Array.isArray(id) ? [String(id)] : []))
     .join(' ');
 
 /** All entries in tree order, each parent before its children. */

@@ -9,7 +9,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { isFresh } from '@/core/outdated';
 import { inTime } from '@/core/requests/inTime';
 import { isUnanswered } from '@/core/requests/requestClient';
-import { identityOf } from '@/core/trees';
+import { identityOf, isIdentity, isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -100,10 +100,13 @@ export class DocumentList<Doc extends object = any, Props = object>
     });
   }
 
+  /** Without the conditions of the search, by which a detail may show some of its lines only. */
+  private askedBy = (doc: Doc): ReturnType<Tab<Doc>['detail']> =>
+    this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
+
   /** The request for the detail of a row. Undefined if that would only give the row once more. */
   private detailOf(doc: Doc): ReturnType<Tab<Doc>['detail']> | undefined {
-    // Without the conditions of the search, by which a detail may show some of its lines only.
-    const call = this.tab.detail({ ...this.routeTo(doc), tabValue: valueOf(this.tab), searchData: undefined });
+    const call = this.askedBy(doc);
     const { path } = call.method;
     return call.isAnswered || (path && path === this.asked.method.path) ? undefined : call;
   }
@@ -134,7 +137,12 @@ export class DocumentList<Doc extends object = any, Props = object>
   private findNow = (doc: Doc): Doc | undefined => {
     const { rows } = this.list;
     // Rows without an id differ in their figures alone, so an equal row is looked for first.
-    return rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => identityOf(row) === identityOf(doc));
+    const found = rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => identityOf(row) === identityOf(doc));
+    if (found || this.detailOf(doc)) return found;
+    // A colleague may have chosen another person, whose id stands in the row as well. Its own is the one by which its detail is asked for.
+    const { body } = this.askedBy(doc);
+    const own = Object.keys(body).filter((name) => isIdentity(name) && name in doc) as (keyof Doc)[];
+    return own.length ? rows.find((row) => own.every((name) => isSame(row[name], doc[name]))) : undefined;
   };
 
   private rowNow = (doc: Doc): Doc => {
