@@ -214,6 +214,21 @@ test.each([
   },
 );
 
+test('a document whose maker was looked up only the second time has not changed', async () => {
+  const names = [undefined, { staffName: '王芳' }];
+  const waiting = bill({
+    title: 'WAITING',
+    value: 'WAITING',
+    complete: async (docs) => docs.map((doc) => ({ ...doc, staff: names.length > 1 ? names.shift() : names[0] })),
+  });
+  bills = bills.filter(({ id }) => id === 2);
+  open(listOf(make({ tabs: [waiting] })), everything);
+  await tap('取消');
+  await tap('确认');
+  await toast('操作成功');
+  expect(asked).toEqual(['cancel']);
+});
+
 test('a document that a new one has pushed onto the next page has not changed', async () => {
   const waiting = bill({
     title: 'WAITING',

@@ -5,6 +5,12 @@ import { changed } from './OpenedDocument';
 /** What the user reads once, before what a colleague has changed meanwhile is taken back. */
 const overwritten = '同事刚修改过此单据，再次提交可能会覆盖其修改';
 
+/** What documents say by themselves. The names beside them are looked up, and may be missing after a moment without a network. */
+const saidBy = (docs: unknown): object[] =>
+  ([docs].flat() as object[]).map((doc) => ({ ...doc, staff: undefined, companyInfo: undefined }));
+
+const isUnchanged = (now: unknown, before: unknown): boolean => unit.isEqual(saidBy(now), saidBy(before));
+
 /** A document as the user has read it, before something is sent for it: colleagues may have changed it since, also while a form was open. */
 export class AsRead<Doc> {
   /** The document that the page shows by now. */
@@ -27,7 +33,7 @@ export class AsRead<Doc> {
     if (!this.readAgain || this.isKnown) return;
     const now = await this.readNow(this.readAgain);
     // Some fields differ with each answer, such as an address that expires: two different answers in a row are no change.
-    if (unit.isEqual(now, this.before) || !unit.isEqual(now, await this.readNow(this.readAgain))) return;
+    if (isUnchanged(now, this.before) || !isUnchanged(now, await this.readNow(this.readAgain))) return;
     this.isKnown = !this.isVerdict;
     throw this.isVerdict ? changed : overwritten;
   };
