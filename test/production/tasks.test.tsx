@@ -359,6 +359,15 @@ describe('from a schedule to the warehouse', () => {
     expect(screen.queryByLabelText(/^生态板 17mm排产量/)).toBeNull();
     await press('返回', -1);
     Object.assign(line!, { scheduleQuantity });
+    await act(async () => documentsChanged());
+    await tap('派工', 0);
+    await screen.findByLabelText(/^生态板 17mm排产量/);
+    // A colleague dispatches the rest of it meanwhile.
+    Object.assign(line!, { scheduleQuantity: planQuantity });
+    await act(async () => documentsChanged());
+    await waitFor(() => expect(screen.queryByLabelText(/^生态板 17mm排产量/)).toBeNull());
+    await press('返回', -1);
+    Object.assign(line!, { scheduleQuantity });
   });
 
   test('an order of a plan is started as one', async () => {

@@ -30,27 +30,31 @@ interface Props extends Asked<SpecialDispatch[]> {
   asked: LineQuery;
 }
 
+interface SpecialLine extends TypedLine {
+  /** The quantity in the last entry, which is still in its field. */
+  added?: string;
+}
+
 interface State {
-  lines: TypedLine[];
+  lines: SpecialLine[];
   entries: SpecialDispatch[];
   values: SpecialValues;
 }
 
 const ends = (nodes: DepartmentNode[]): DepartmentNode[] => nodes.flatMap((node) => (node.children?.length ? ends(node.children) : [node]));
 
+/** Finished products are left out: each line of the table needs a quantity. */
+function unfinished(lines: SpecialLine[]): SpecialLine[] {
+  const left = lines.filter((line) => !isDispatched(line));
+  return left.length ? left : lines;
+}
+
 /** Gives the products of one schedule to several lines, teams and shifts. The quantities stay in their fields for the next one. */
 export class SpecialDispatchDialog extends React.Component<Props, State> {
-  override state: State = {
-    // Finished products are left out: each line of the table needs a quantity.
-    lines: linesOf(this.props.task).flatMap((line) => (isDispatched(line) ? [] : { ...line, text: '' })),
-    entries: [],
-    values: {},
-  };
+  override state: State = { lines: unfinished(linesOf(this.props.task).map((line) => ({ ...line, text: '' }))), entries: [], values: {} };
   private form: KtDialogPageList<SpecialValues> | null = null;
   /** Whether something was chosen or typed since the last entry. */
   private isBegun = false;
-  /** The quantities of the last entry, which are still in their fields. */
-  private added: string[] = [];
 
   /** The teams of a department. If there are none below it, the department itself. */
   private teamsOf({ department }: SpecialValues): Choice[] {
@@ -89,7 +93,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   };
 
   private update = (now: ProductionTask): void =>
-    this.setState(({ lines }) => ({ lines: withLeft(lines, linesOf(now), 'dischargeItemId') }));
+    this.setState(({ lines }) => ({ lines: unfinished(withLeft(lines, linesOf(now), 'dischargeItemId')) }));
 
   private add = (next?: (entries: SpecialDispatch[]) => void): void =>
     this.form?.onSubmit((values) =>
@@ -101,8 +105,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
         const addTo = (before: SpecialDispatch[]) => addSpecial(before, this.props.task, values, lines);
         const take = (taken: SpecialDispatch[]): void => {
           this.isBegun = false;
-          this.added = lines.map(({ text }) => text);
-          this.setState({ entries: taken });
+          this.setState({ entries: taken, lines: lines.map((line) => ({ ...line, added: line.text })) });
           next?.(taken);
         };
         const sum = addTo(entries);
@@ -119,7 +122,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   private submit = (): void => {
     const { onSubmit } = this.props;
     const { entries, lines } = this.state;
-    const isTyped = lines.some(({ text }, index) => text.trim() && text !== this.added[index]);
+    const isTyped = lines.some(({ text, added }) => text.trim() && text !== added);
     const add = (): void => this.add(onSubmit);
     const leave = (): void => onSubmit(entries);
     // The last quantities are still in their fields. They may be meant for another team or shift, too.
@@ -141,7 +144,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
         <KtAddBtn onPress={() => this.add()} />
         {specialRows(entries).map((row, index) => {
           const { entry, plan } = row;
-          const line = lines.find(({ dischargeItemId }) => dischargeItemId === plan.dischargeItemId);
+          const line = linesOf(task).find(({ dischargeItemId }) => dischargeItemId === plan.dischargeItemId);
           return (
             <EnteredLine
               key={index}
