@@ -23,7 +23,7 @@ export const discountFields = ({ customer, productName }: DiscountForm): FormFie
     }),
     required: true,
     within: { row: 'customer', as: 'supplierId' },
-    empties: ['tiers'],
+    unitFor: 'tiers',
   },
   {
     type: 'control',
