@@ -67,6 +67,7 @@ const improve = (title: '提升' | '修改') =>
   operation({
     point: '新增',
     title,
+    overwrites: title === '修改',
     ask: ({ improveMethod }: ExpectationGroup) =>
       form<ImprovementValues>(
         title,

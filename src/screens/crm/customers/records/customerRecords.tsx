@@ -102,6 +102,7 @@ const define = operation({
   point: '新增',
   title: '定义',
   stays: true,
+  overwrites: true,
   ask: ({ crmCustomerType, customerIdentityType }: CustomerDetail) => {
     const identities = choices(
       crmCustomerVisit.getCustomerIdentityTypeAll,
