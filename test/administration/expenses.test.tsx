@@ -213,6 +213,15 @@ test('another counterparty is paid its own amount and currency, and who comes ba
   await screen.findByDisplayValue('500');
   await choose(/^往来单位/, '杭州青禾建材有限公司');
   await waitFor(() => expect(screen.queryByLabelText(/^货币/)).toBeNull());
+  expect(screen.queryByDisplayValue('500')).toBeNull();
+  // Both are paid in yuan.
+  await type('金额', '60');
+  await choose(/^往来单位/, '苏州石桥五金有限公司');
+  await waitFor(() => expect(screen.queryByText('正在加载中...')).toBeNull());
+  await screen.findByDisplayValue('60');
+  await choose(/^往来单位/, '樱川工具(G)');
+  await screen.findByLabelText('货币 日元');
+  expect(screen.queryByDisplayValue('60')).toBeNull();
 });
 
 test('whoever is paid instead of a partner abroad is paid in yuan', async () => {

@@ -75,18 +75,20 @@ export function prepaymentFields(
   page: Page,
   suffix: React.ReactElement | string,
 ): FormField<PrepaymentForm>[] {
-  const { customerName, prePayState, type, terms = noTerms } = held;
+  const { customerName, prePayState, type, terms = noTerms, currency: paidIn } = held;
   const refusal = (): string | undefined => (customerName?.value ? undefined : '请先选择往来单位');
   return [
     {
       ...counterpartyField('customerName'),
       required: true,
-      // The amount may be in a currency of this counterparty alone.
-      empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance', 'money'],
+      // An amount in yuan stays for whoever is paid in yuan, too.
+      empties: ['prePayState', 'orderNo', 'terms', 'currency', 'balance', ...(paidIn ? ['money'] : [])],
       follow: async ({ customerName: party, currency }) => {
         const found = party?.value && (await termsOf(party, page));
+        if (!found) return undefined;
+        const [usual] = found.currencies;
         // A currency that stands here was chosen for this counterparty, who has come back.
-        return found ? { terms: found, currency: currency ?? found.currencies[0] } : undefined;
+        return currency || !usual ? { terms: found, currency } : { terms: found, currency: usual, money: undefined };
       },
       propose: async ({ customerName: party }) => (party?.value ? { balance: await balanceOf(party, page) } : undefined),
     },
