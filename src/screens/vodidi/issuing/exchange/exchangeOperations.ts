@@ -47,6 +47,8 @@ export const sendBack = operation({
   point: '修改',
   needed,
   title: '退回',
+  // All that is left of the lines goes back, and nobody enters how much that is.
+  isVerdict: true,
   isFor: (_inspection: ExchangeDocument, { isDetail }) => isDetail,
   ask: (inspection, page) => {
     const items = openInspected(chosenItems(inspection, page));
