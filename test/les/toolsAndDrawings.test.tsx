@@ -58,15 +58,21 @@ test.each([
 
 test('tools that a colleague has called meanwhile are not called again unseen', async () => {
   const { id, lines } = tooling().plans.find((plan) => plan.status === 'DELIVERY_DOING' && plan.lines.length > 2)!;
+  const oil = lines.find(({ frockProductName }) => frockProductName === '模具脱模油')!;
   const { length } = tooling().deliveries;
   open(LesToolingPlanDetail, { ...page, id, tabValue: 'DELIVERY_DOING' });
-  await press('全选');
+  await press('选择模具脱模油');
   await tap('要料呼叫');
   await type('要求到达时间', '30');
-  lines[1]!.pendingDeliveryQuantity = 3;
+  oil.pendingDeliveryQuantity = 3;
   await tap('确定');
-  await screen.findByText('单据已有变化，请核对后再处理');
+  await screen.findByText('其中的工装工具刚被呼叫过，请核对后再提交');
+  await screen.findByText('已呼叫待配送3千克');
   expect(tooling().deliveries).toHaveLength(length);
+  // What a driver takes or brings meanwhile was called before.
+  Object.assign(oil, { pendingDeliveryQuantity: 1, deliveryDoingQuantity: 2 });
+  await tap('确定');
+  await waitFor(() => expect(tooling().deliveries).toHaveLength(length + 1));
 });
 
 test('called tools arrive; then they can be called back', async () => {

@@ -1,4 +1,5 @@
 import type { CalledTool, ToolingLine, ToolingPlan, ToolingReturnLine } from '@/api/records/les/tooling';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { withUnitName } from '@/vocabulary/quantities';
 import type { CallLine } from '../kit/callLines';
@@ -28,6 +29,17 @@ export function callable(ticked: ToolingLine[]): ToolLine[] {
   const open = openLines(ticked);
   if (!open.length) throw '剩余计划量量为0！';
   return open;
+}
+
+/** How much was called altogether. Deliveries don't change it. */
+const calledQuantity = ({ finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity }: ToolingLine): number =>
+  unit.math.add(finishDeliveryQuantity, deliveryDoingQuantity, pendingDeliveryQuantity);
+
+/** Throws if more was called since the lines were read: the server would have the same tools brought twice. */
+export function requireUncalled(read: ToolingLine[], now: ToolingLine[]): void {
+  const isCalled = (line: ToolingLine): boolean =>
+    now.some((latest) => isSame(latest.id, line.id) && calledQuantity(latest) > calledQuantity(line));
+  if (read.some(isCalled)) throw '其中的工装工具刚被呼叫过，请核对后再提交';
 }
 
 export const calledTool = (line: ToolingLine | ToolingReturnLine, callDeliveryQuantity: number): CalledTool => ({

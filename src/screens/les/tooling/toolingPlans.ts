@@ -1,4 +1,4 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import { lesWarehouse } from '@/api/lesWarehouse';
 import type { ToolingLine, ToolingPlan, ToolingPlanState, ToolingWork, ToolingWorkState } from '@/api/records/les/tooling';
 import { isSame } from '@/core/trees';
@@ -12,7 +12,7 @@ import { headed, linesBody, orNone } from '../kit/linesBody';
 import { ordinary } from '../kit/ordinary';
 import { hasteFault } from '../kit/urgency';
 import { ReturnDialog } from './ReturnDialog';
-import { callable, calledTool, openLines, remaining, returnLines, type ToolLine } from './toolCalls';
+import { callable, calledTool, openLines, remaining, requireUncalled, returnLines, type ToolLine } from './toolCalls';
 import { staffFact, timeOf, toolingSearch, workDrawing } from './toolingFacts';
 
 // Calls
@@ -22,8 +22,6 @@ const linesOf = ({ prodFrockDeliveryPlanDetailEntities }: ToolingPlan): ToolingL
 const callTools = operation({
   ...free,
   title: '要料呼叫',
-  // The server takes calls for tools that a colleague has called already. The user has to read that first.
-  isVerdict: true,
   isFor: (_plan: ToolingPlan, { isDetail }) => isDetail,
   ask: (plan: ToolingPlan, page): Question<Called<ToolLine>> => {
     const lines = callable(page.chosen(linesOf(plan)));
@@ -31,7 +29,7 @@ const callTools = operation({
     const readLines = async () => openLines(page.chosen(linesOf(await readNow(plan, page))));
     return dialog(CallDialog<ToolLine>, { title: '要料呼叫', lines, readLines, id: 'id', haste: ordinary });
   },
-  send: ({ id }, { lines, haste }) => {
+  send: (plan, { lines, haste }, page) => {
     const checked = checkedLines(lines, {
       limitOf: ({ left }) => left,
       excess: () => '输入数量不能超过带出数量',
@@ -39,11 +37,14 @@ const callTools = operation({
     });
     const fault = hasteFault(haste);
     if (fault) throw fault;
-    return call(lesWarehouse.callProdFrockDeliveryTaskPlan, {
-      id,
-      urgent: haste.urgent?.value,
-      requiredArrivalDuration: Number(haste.minutes?.value),
-      prodFrockDeliveryPlanDetailEntities: checked.map((line) => calledTool(line, line.quantity)),
+    return prepared(async () => {
+      requireUncalled(lines, linesOf(await readNow(plan, page)));
+      return call(lesWarehouse.callProdFrockDeliveryTaskPlan, {
+        id: plan.id,
+        urgent: haste.urgent?.value,
+        requiredArrivalDuration: Number(haste.minutes?.value),
+        prodFrockDeliveryPlanDetailEntities: checked.map((line) => calledTool(line, line.quantity)),
+      });
     });
   },
 });
