@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { addNetworkStateListener } from 'expo-network';
 import { Text } from 'react-native';
 import { common } from '@/api/common';
@@ -359,7 +359,7 @@ test('what is changed does not open above another page to which a notice has led
   expect(screen.queryByText('要修改甲吗？')).toBeNull();
 });
 
-test('a list that is slow to read again keeps its cards, and answers who presses one that has moved on', async () => {
+test('a list that is slow to read again keeps its cards, and whoever presses one at once goes on as soon as it was read', async () => {
   const { listSceneInstallPickingPage: list } = answers;
   open(VodidiInstallPicking, allPoints);
   const { length } = await screen.findAllByText('出库');
@@ -373,9 +373,11 @@ test('a list that is slow to read again keeps its cards, and answers who presses
   await screen.findByLabelText('正在更新');
   expect(screen.getAllByText('出库')).toHaveLength(length);
   await tap('出库', 0);
-  await screen.findByText('单据正在更新，请稍候或下拉刷新');
+  await screen.findByText('正在加载中...');
   arrive();
-  await waitForElementToBeRemoved(() => screen.queryByLabelText('正在更新'));
+  expect(await screen.findAllByLabelText(/出库量$/)).not.toHaveLength(0);
+  expect(screen.queryByLabelText('正在更新')).toBeNull();
+  await tap('返回', -1);
 });
 
 test.each([

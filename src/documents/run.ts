@@ -42,6 +42,10 @@ const asksOf = <Doc>({ ask: question, changesNothing }: Operation<Doc>, shown: D
 const asItIsNow = <Doc>(operation: Operation<Doc>, shown: Doc, page: Page): Doc | Promise<Doc> =>
   ((operation.ofWhole ?? asksOf(operation, shown)) && page.whole?.(shown)) || shown;
 
+/** Whether it can still be done with a document that was read again. */
+const isPossible = <Doc>({ isFor, allows }: Operation<Doc>, doc: Doc, page: Page): boolean =>
+  isFor?.(doc, page) !== false && allows?.(doc, page) !== false;
+
 /** Asks and sends. Gives what to tell the user then, or false when they have thought better of it. */
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功', isVerdict } = operation;
@@ -50,7 +54,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const readAgain: (() => Promise<Doc>) | undefined = isVerdict || overwrites ? page.reader?.(shown, overwrites) : undefined;
   const begun = asItIsNow(operation, shown, page);
   const doc = begun instanceof Promise ? await waitToOpen('正在加载中...', () => begun) : begun;
-  if (doc !== shown && (operation.isFor?.(doc, page) === false || operation.allows?.(doc, page) === false)) {
+  if (doc !== shown && !isPossible(operation, doc, page)) {
     documentsChanged();
     throw changed;
   }
@@ -126,13 +130,26 @@ const documentsIn = (doc: unknown): object[] =>
     .map((each) => ('place' in each && 'doc' in each ? (each.doc as object) : each));
 
 const outdate = (doc: unknown): void => documentsIn(doc).forEach((each) => void outdated.add(each));
+const isOutdated = (doc: unknown): boolean => documentsIn(doc).some((each) => outdated.has(each));
+
+/**
+ * Waits for a document that has moved on: whoever reports piece after piece presses before the list was read again. Throws if nothing would
+ * be asked about it, since the user has to see it first.
+ */
+async function readNewest<Doc>(operation: Operation<Doc>, doc: Doc, page: Page): Promise<Doc> {
+  const read: (() => Promise<Doc>) | undefined = asksOf(operation, doc) ? page.reader?.(doc) : undefined;
+  const now = read ? await waitToOpen('正在加载中...', read) : doc;
+  if (isOutdated(now)) throw '单据正在更新，请稍候或下拉刷新';
+  if (!isPossible(operation, now, page)) throw changed;
+  return now;
+}
 
 /**
  * Does something with a document: asks, sends, tells the user, and has all that shows the document read it again. True when it was
  * done. What was entered without a dialog, and is still there after a lost answer, is handed in as `entered`.
  */
 export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, entered: Entered = page.sending ?? {}): Promise<boolean> {
-  if (documentsIn(doc).some((each) => outdated.has(each))) return tell('单据正在更新，请稍候或下拉刷新');
+  if (isOutdated(doc)) return readNewest(operation, doc, page).then((now) => run(operation, now, page, entered), tell);
   if (operation.opens) return open(operation.opens, doc, page);
   const done = await unlessBusy(page, async () => {
     page.gestureEnabled(false);
