@@ -9,7 +9,7 @@ import { stockOutJobs } from '@/screens/vodidi/scanning/stockOut/stockOutJobs';
 import { foundGoods } from '@/screens/vodidi/scanning/stockOut/stockOutWork';
 import { findUnfinished } from '@/screens/vodidi/scanning/work/keptWork';
 import { isRead, sameBy, type ScannedLine, withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
-import { job, type WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
+import { job, type Work, type WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
 import { withPlanned } from '@/screens/vodidi/scanning/work/staff';
 import { locationsIn, placeFault, withChoice } from '@/screens/vodidi/scanning/work/place';
@@ -121,6 +121,19 @@ test('codes that still wait for the server go with the work that is given up', a
   answers[1]!();
   await session.allRead();
   expect([answers.length, session.work.lines]).toEqual([2, []]);
+});
+
+test('codes count while their document is still being read again', async () => {
+  let answer = (): void => {};
+  const readAgain = () => new Promise((resolve) => void (answer = () => resolve(({ lines }: Work) => ({ lines, party: '春晖' }))));
+  const lookUp = async () => ({ goods: [glue] });
+  const session = new ScanSession(job({ route: 'job', isSame, lookUp, document: { readAgain } } as never), {} as never, 'screen', () => {});
+  session.begin({ sn: 'XS1', label: 'XS1' });
+  session.readAgain();
+  await session.read('A');
+  expect(session.work).toMatchObject({ lines: [{ barcodeNum: ['A'] }] });
+  answer();
+  await waitFor(() => expect(session.work).toMatchObject({ party: '春晖', lines: [{ barcodeNum: ['A'] }] }));
 });
 
 test.each([

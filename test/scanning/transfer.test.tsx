@@ -104,7 +104,7 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   read(order.warehouseTransferSn!);
   await screen.findByText(order.warehouseTransferSn!);
   line.remainingQuantity = 0;
-  act(() => documentsChanged());
+  await act(async () => documentsChanged());
   read('BX7001-2');
   await screen.findByText('移库量不能大于剩余计划量：0片');
 });

@@ -226,17 +226,22 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     this.startAnew(lines.length ? { document: work.document, lines, inDoubt: this.work.inDoubt } : undefined);
   }
 
-  /** Reads the document again: a submission or a colleague has changed what is left of it. Codes that are read meanwhile wait. */
+  /**
+   * Reads the document again: a submission or a colleague has changed what is left of it. No code waits for that, since whoever scans
+   * box after box would see none of them for as long as the network takes.
+   */
   readAgain = (): void => {
     this.readAt = documentsVersion();
-    this.last = this.last.then(() => this.readDocument()).catch(tellUnread);
+    void this.last.then(() => this.readDocument()).catch(tellUnread);
   };
 
   private async readDocument(): Promise<void> {
-    const { job, page, scanNo } = this;
+    const { job, page, scanNo, readAt } = this;
     const { document } = this.work;
     const update = document && (await job.document?.readAgain?.(document, page, scanNo));
-    if (update && document === this.work.document) this.change(update(this.work));
+    const isLatest = (): boolean => readAt === this.readAt && document?.sn === this.work.document?.sn;
+    // A code that is being counted changes the work as it was before.
+    if (update) this.last = this.last.then(() => isLatest() && this.change(update(this.work))).catch(tellUnread);
   }
 }
 
