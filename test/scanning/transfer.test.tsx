@@ -5,6 +5,7 @@ import {
   VodidiStorageScanSerialOut,
   VodidiStorageScanTransferLocal,
   VodidiStorageScanTransferLocalFast,
+  VodidiStorageScanTransferSorting,
 } from '@/screens/vodidi/scanning/screens';
 import { localTransfer } from '@/screens/vodidi/scanning/transfer/localTransfer';
 import { sortingTransfer } from '@/screens/vodidi/scanning/transfer/sortingTransfer';
@@ -107,6 +108,18 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   await act(async () => documentsChanged());
   read('BX7001-2');
   await screen.findByText('移库量不能大于剩余计划量：0片');
+});
+
+test('goods are sorted into what colleagues have left of an order', async () => {
+  const order = plans.find(({ status, warehouseInputId }) => status === 'APPROVED' && warehouseInputId === '8009')!;
+  const [first, second] = order.items!;
+  open(VodidiStorageScanTransferSorting, { authorityId: 7, pointList });
+  await press(/^移库单号/);
+  await tap(order.warehouseTransferSn!);
+  first!.remainingQuantity = 0;
+  await act(async () => documentsChanged());
+  read('BX7305-3');
+  await screen.findByText(`订单号：${second!.sourceRelationOrderSn}`);
 });
 
 test('without an order, ticked goods go and the others stay for later', async () => {

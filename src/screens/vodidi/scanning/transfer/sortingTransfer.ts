@@ -3,7 +3,7 @@ import type { GoodsGrade, GoodsToMove, SortedGoods, SortedTransfer, SortLine, So
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Chosen } from '@/components/form/formField';
-import { choices } from '@/components/form/lookup';
+import { choices, offeredFirst } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import { noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
@@ -18,6 +18,8 @@ interface SortWork extends WorkDocument {
 }
 
 type SortingWork = Work<OrderedGoods, SortWork>;
+
+const waiting = choices(vodidiStorage.getWaitMoveSnList, 'moveSn', 'moveSn');
 
 const gradesOf = ({ prodOrderProductGradeDtos }: GoodsToMove): GoodsGrade[] => prodOrderProductGradeDtos ?? [];
 
@@ -83,8 +85,14 @@ export const sortingTransfer = job<OrderedGoods, SortWork>({
   document: {
     title: '移库单号',
     searchName: 'moveSn',
-    load: () => choices(vodidiStorage.getWaitMoveSnList, 'moveSn', 'moveSn'),
+    load: () => waiting,
     open: async ({ label = '', moveItemList }: Chosen<SortOrder>) => ({ sn: label, label, items: moveItemList ?? [] }),
+    readAgain: async (document, { permissions }) => {
+      const orders: SortOrder[] = await offeredFirst(waiting, permissions.perSearchRel, { moveSn: document.sn });
+      const items = orders.find(({ moveSn }) => moveSn === document.sn)?.moveItemList ?? [];
+      // The scanned goods know the lines by their places.
+      return () => (items.length === document.items.length ? { document: { ...document, items } } : {});
+    },
   },
   otherDocument: '您正在更换作业单据,如确定继续出库,前一单据作业内容将删除',
   refusal: ({ document }) => (document ? undefined : '这是一条非法指令,请选移库单后再扫'),
