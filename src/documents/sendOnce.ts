@@ -35,7 +35,11 @@ export function enteredFor(row: object): Entered {
  */
 export async function sendOnce(entered: Entered, request: () => Promise<unknown>): Promise<boolean> {
   if (isUploading()) throw uploadingMessage;
-  if (entered.isInDoubt && !(await ask(confirmation(again, '再次提交'), async () => true))) return false;
+  if (entered.isInDoubt) {
+    // The last message would cover the question.
+    Toast.hide();
+    if (!(await ask(confirmation(again, '再次提交'), async () => true))) return false;
+  }
   const { isInDoubt } = entered;
   // Set before the request: the application may be closed before the answer comes.
   entered.isInDoubt = true;
