@@ -93,6 +93,18 @@ test.each([
   expect(partFacts(outside, title).map(({ label }) => label)).toEqual(labels);
 });
 
+test('whoever goes on after a colleague’s change saves their own', async () => {
+  open(VodidiSaleMaintenanceOrder, { ...page, subject: '11' });
+  await tap('修改');
+  const order = equipmentServices.find(({ billType, satus }) => billType === 11 && satus === 1)!;
+  Object.assign(order, { version: Number(order.version) + 1, serialNo: 'SB-NEW' });
+  await tap('确定');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  screen.unmount();
+});
+
 test('the company’s own part hides its period once it runs, and unknown amounts explain nothing', () => {
   const part: SubProject = { implementWays: 1, departmentName: '工程部', budgetAmount: '', receiveExpense: '', outExpense: undefined };
   expect(partFacts(part, '作业中')).toEqual([{ label: '施工部门', value: '工程部-内部施工' }]);

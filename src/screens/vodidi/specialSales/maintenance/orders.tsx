@@ -1,6 +1,6 @@
 import { isSame } from '@/core/trees';
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
@@ -12,7 +12,7 @@ import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
-import { operation } from '@/documents/operation';
+import { operation, readNow } from '@/documents/operation';
 import { adding, closing, editing } from '@/documents/usual';
 import { companyField } from '../../saleProjects/project/choiceFields';
 import { itemColumns } from './itemFields';
@@ -73,8 +73,11 @@ function ordersFor(billType: ServiceType, approvalType: string, title: string, s
   const edit = editing({
     needed,
     ask: (order: EquipmentService) => dialog(OrderDialog, { order, billType }),
-    send: (order, { head, lines }, { pageId }) =>
-      call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), ...versionOf(order), pageId }),
+    send: (order, { head, lines }, page) => {
+      const body = { ...orderBody(head, lines, billType), pageId: page.pageId };
+      // Whoever goes on after a colleague's change replaces the version that this has made.
+      return prepared(async () => call(vodidiOrder.saveOrUpdate, { ...body, ...versionOf(await readNow(order, page)) }));
+    },
   });
   const addItems = operation({
     point: '新增',
