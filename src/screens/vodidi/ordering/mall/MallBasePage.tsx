@@ -42,7 +42,11 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
   }
 
   /** Reads the shared data of the visit again, since another screen may have changed the cart. */
-  override _onUpdate = (): void => void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
+  override _onUpdate = (wasAway = false): void => {
+    // All pages of the mall are read again then, also those behind this one.
+    if (wasAway) return;
+    void (this.routeParams.refresh ? this.getData() : this.keep(mallRecord.getStore()));
+  };
 
   override getList(): unknown {
     return this.getData();
