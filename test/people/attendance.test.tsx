@@ -122,6 +122,18 @@ describe('a day at the warehouse', () => {
     expect(screen.queryByText(/家/)).toBeNull();
   });
 
+  test('whoever refuses to be located when the phone asks is not asked again at once', async () => {
+    let refuse = (_reason: Error): void => {};
+    const locate = jest.spyOn(locationServices.location, 'onceLocation').mockClear();
+    locate.mockReturnValueOnce(new Promise((_resolve, reject) => void (refuse = reject)));
+    open(VodidiDailyClockIn);
+    await screen.findByText('定位中');
+    await comeBack(0.1);
+    await act(async () => refuse(new Error('没有定位权限，请在系统设置中允许定位')));
+    await screen.findByText('没有定位权限，请在系统设置中允许定位');
+    expect(locate).toHaveBeenCalledTimes(1);
+  });
+
   test('whoever has waited on the page is located again before they punch', async () => {
     open(VodidiDailyClockIn);
     await screen.findByText('(已进入考勤范围)');

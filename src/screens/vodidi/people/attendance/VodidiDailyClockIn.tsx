@@ -19,7 +19,7 @@ import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { onConnected } from '@/core/connection';
-import { isOutdated } from '@/core/outdated';
+import { isFresh, isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
@@ -51,7 +51,9 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private leftAt = 0;
   /** When all was read last. */
   private readAt = 0;
-  /** The position was asked for once more while it was being looked for. */
+  /** When the phone was last asked for the position. */
+  private askedAt = 0;
+  /** The position was wanted again so long after that that it may be another one by then. */
   private isAskedAgain = false;
 
   /** Whoever was away for a minute may be elsewhere, too. After a longer time, `FocusRefresh` has everything read again. */
@@ -88,13 +90,15 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** The present position. What was asked for before the phone slept tells where the user was then, or fails. */
   private async findPosition(): Promise<DeviceLocation> {
     this.isAskedAgain = false;
+    this.askedAt = Date.now();
     const found = locationServices.location.onceLocation();
     await Promise.allSettled([found]);
     return this.isAskedAgain ? this.findPosition() : found;
   }
 
   private locate = async (): Promise<void> => {
-    this.isAskedAgain = true;
+    // While Android asks for the permission, the application is in the background for a moment. That is no reason to ask twice.
+    this.isAskedAgain = !isFresh(this.askedAt);
     if (this.state.isLocating) return;
     this.setState({ isLocating: true });
     try {
