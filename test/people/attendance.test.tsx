@@ -134,16 +134,16 @@ describe('a day at the warehouse', () => {
     expect(locate).toHaveBeenCalledTimes(1);
   });
 
-  test('whoever has waited on the page is located again before they punch', async () => {
-    open(VodidiDailyClockIn);
+  test('whoever waits on the page punches from where they are by then', async () => {
+    const every = jest.spyOn(globalThis, 'setInterval');
+    const leadsTo = open(VodidiDailyClockIn);
     await screen.findByText('(已进入考勤范围)');
-    const now = Date.now();
-    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now + 3_600_000);
-    const locate = jest.spyOn(locationServices.location, 'onceLocation').mockClear();
+    const now = { ...here, ...north(20) };
+    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue(now);
+    const [passes] = every.mock.calls.find(([, pause]) => Number(pause) > 60_000)!;
+    await act(async () => passes());
     await press(/^[上下]班打卡$/);
-    await screen.findByText('定位已过时，请重新打卡');
-    expect(locate).toHaveBeenCalledTimes(1);
-    clock.mockRestore();
+    await waitFor(() => expect(leadsTo).toHaveBeenCalledWith('VodidiDailyClockInMap', expect.objectContaining({ location: now })));
   });
 
   test('no punch is made with the position of hours ago', async () => {

@@ -28,7 +28,7 @@ import { failureText } from '@/core/unit/texts';
 import { ask, confirmation } from '@/documents/ask';
 import { sendChange } from '@/documents/sendOnce';
 import { placeOf, punchBody, type PunchParams, punchTitle, readClockRecord } from './clockRecord';
-import { clockFault, dueRows, isInside, outdatedText, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
+import { clockFault, dueRows, isInside, reachOf, rowsOf, type ShiftRow, workName } from './clockRules';
 import { PunchLine } from './PunchLine';
 
 interface State {
@@ -67,7 +67,13 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     if (this.state.desc && this.props.navigation.isFocused()) void this.readAll();
   });
 
+  /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
+  private timer = setInterval(() => {
+    if (this.props.navigation.isFocused()) void this.readAll();
+  }, 4 * 60_000);
+
   override componentWillUnmount(): void {
+    clearInterval(this.timer);
     this.subscription.remove();
     this.stopWaiting();
   }
@@ -148,10 +154,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   /** The record and the position, if they allow a punch. If not, the user is told why. */
   private get ready(): { clockInfo: ClockRecord; location: DeviceLocation } | undefined {
     const { clockInfo = {}, location } = this.state;
-    // Whoever has waited here for the end of the shift may be elsewhere by now.
-    const isOld = isOutdated(this.readAt);
-    if (isOld) void this.readAll();
-    const fault = isOld ? outdatedText : clockFault(clockInfo, location);
+    const fault = clockFault(clockInfo, location);
     if (fault) unit.Toast.show(fault);
     return fault || !location ? undefined : { clockInfo, location };
   }

@@ -22,7 +22,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
-import { outdatedText, reachOf, workName } from './clockRules';
+import { reachOf, workName } from './clockRules';
 
 /** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
@@ -59,7 +59,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
   private carryOut = async (): Promise<void> => {
     if (isOutdated(this.openedAt)) {
       this.leave();
-      throw outdatedText;
+      throw '定位已过时，请重新打卡';
     }
     const { photo, clockInfo, location, rowItem } = this.given;
     const photoUrl = photo ? (this.state.photoUrl ?? (await this.takePhoto())) : undefined;

@@ -30,8 +30,6 @@ export function reachOf({ attendanceAddress }: ClockRecord, location?: Position)
 
 export const isInside = (reach?: Reach): boolean => reach?.distance === inside;
 
-export const outdatedText = '定位已过时，请重新打卡';
-
 /** Why a punch isn't possible now. Undefined if it is. */
 export function clockFault(record: ClockRecord, location?: Position): string | undefined {
   if (!location) return '定位失败，请刷新定位';
