@@ -1,4 +1,6 @@
+import { addNetworkStateListener } from 'expo-network';
 import { form, get, group, json, connectApi, type Params } from '@/api/endpoint';
+import { onRecovered } from '@/core/connection';
 import { isUnanswered, requestClient } from '@/core/requests/requestClient';
 import { onSessionEnd } from '@/core/requests/sessionEnd';
 import { vodidiAi } from '@/api/vodidiAi';
@@ -169,6 +171,21 @@ describe('an answer', () => {
     expect(server.mock.lastCall![1].signal!.aborted).toBe(true);
     jest.useRealTimers();
   });
+});
+
+test('what got no answer can be asked for again once the device is connected, but not what was refused', async () => {
+  const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+  const reconnect = (): void => ['NONE', 'WIFI'].forEach((type) => tellOfNetwork({ type, isConnected: type !== 'NONE' }));
+  reconnect();
+  const again = jest.fn();
+  const stop = onRecovered(again);
+  server.mockResolvedValueOnce(answer({ code: '500', msg: '库存不足' })).mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  for (const times of [0, 1, 1]) {
+    await calls.read().catch(() => undefined);
+    reconnect();
+    expect(again).toHaveBeenCalledTimes(times);
+  }
+  stop();
 });
 
 test('the end of a session is told once, and only to the account it concerns', async () => {

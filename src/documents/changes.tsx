@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
-import { onConnected } from '@/core/connection';
+import { onConnected, onRecovered } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
 import { onReturn } from '@/core/outdated';
 import { isSame } from '@/core/trees';
@@ -63,7 +63,10 @@ interface Props {
   isActive?: boolean;
   /** At which version the screen was read. */
   readAt: () => number;
-  /** Whether the last reading has failed. Then it is tried again when the screen comes to the front or the device is connected again. */
+  /**
+   * Whether the last reading has failed. Then it is tried again when the screen comes to the front or the device is connected again. Without
+   * this, any request without an answer counts.
+   */
   hasFailed?: () => boolean;
   onOutdated: () => void;
 }
@@ -79,6 +82,9 @@ export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Pr
     wasSeen.current = isSeen;
     if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
   });
-  React.useEffect(() => (isSeen ? onConnected(() => hasFailed?.() && onOutdated()) : undefined));
+  React.useEffect(() => {
+    if (!isSeen) return undefined;
+    return hasFailed ? onConnected(() => hasFailed() && onOutdated()) : onRecovered(onOutdated);
+  });
   return null;
 }

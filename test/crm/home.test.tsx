@@ -1,10 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { addNetworkStateListener } from 'expo-network';
 import React from 'react';
 import { Provider } from 'react-redux';
 import CrmHome from '@/app/home/CrmHome';
 import { crmHomePages, crmPages, currentBills } from '@/app/home/crmPages';
 import CrmMenuList from '@/app/home/CrmMenuList';
 import type { PageProps } from '@/components/page/pageProps';
+import { missAnswer } from '@/core/connection';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
@@ -103,6 +105,16 @@ test('whoever comes back after the night is greeted anew', async () => {
   await comeBack(900);
   await screen.findByText(/，上午好$/);
   hour.mockRestore();
+});
+
+test('a home that could not be read when the phone woke up is read once there is a network', async () => {
+  const read = jest.spyOn(crmHome.crmCustomerVisit, 'statisticsEmployeeRecord');
+  open(Home);
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(1));
+  missAnswer();
+  const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+  await act(async () => tellOfNetwork({ type: 'WIFI', isConnected: true }));
+  await waitFor(() => expect(read).toHaveBeenCalledTimes(2));
 });
 
 test('whoever comes back after the night reads whose birthday it is by now', async () => {

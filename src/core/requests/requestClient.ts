@@ -1,4 +1,5 @@
 import { config } from '@/core/config/config';
+import { missAnswer } from '@/core/connection';
 import { getParamsSign, jsonContent } from '@/core/requests/signing';
 import { getTempRel } from '@/core/requests/tempRel';
 import { appStore } from '@/core/store/appStore';
@@ -117,7 +118,11 @@ async function send(verb: Verb, path: string, given: unknown, options: RequestOp
     const isText = /json|text/.test(response.headers.get('Content-Type') ?? '');
     if (options.buffer && response.ok && !isText) return toPictureAddress(response);
     return unwrap(await response.text(), response.status, token, options.nullable);
-  }).catch((failure) => Promise.reject(typeof failure === 'string' ? failure : offline));
+  }).catch((failure) => {
+    const reason = typeof failure === 'string' ? failure : offline;
+    if (isUnanswered(reason)) missAnswer();
+    throw reason;
+  });
 }
 
 /**

@@ -18,7 +18,6 @@ import { behindWait } from '@/components/overlay/waitFor';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
-import { onConnected } from '@/core/connection';
 import { isFresh, isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
@@ -62,11 +61,6 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     if (state === 'active' && !isOutdated(this.leftAt) && this.props.navigation.isFocused()) void this.readAll();
   });
 
-  /** A phone that wakes up may have no network for a moment. */
-  private stopWaiting = onConnected(() => {
-    if (this.state.desc && this.props.navigation.isFocused()) void this.readAll();
-  });
-
   /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
   private timer = setInterval(() => {
     if (this.props.navigation.isFocused()) void this.readAll();
@@ -75,7 +69,6 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   override componentWillUnmount(): void {
     clearInterval(this.timer);
     this.subscription.remove();
-    this.stopWaiting();
   }
 
   // Reading
