@@ -16,7 +16,7 @@ import {
 } from '@/screens/crm/market/statistics/statisticsScreens';
 import { customerCosts } from '@/screens/crm/market/statistics/values';
 import { crmMarketLists } from '../../server/handlers/crm/statistics';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { comeBack, connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询']) };
 
@@ -112,6 +112,10 @@ describe('a chart', () => {
     expect(await screen.findByText('瓷砖')).toBeTruthy();
     await act(async () => late[1]!([{ monthStr: '2026-05-01', repairTimes: 99 }]));
     expect(screen.getByText('瓷砖')).toBeTruthy();
+
+    getRepairClassNameForPieChart.mockResolvedValue([{ className: '涂料', repairTimes: 1 }]);
+    await comeBack(600);
+    expect(await screen.findByText('涂料')).toBeTruthy();
   });
 
   it('keeps each region with its own amount, also beside one that nobody knows', async () => {

@@ -13,6 +13,7 @@ import { readPage } from '@/components/list/readPage';
 import { behindWait } from '@/components/overlay/waitFor';
 import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import { withRel } from '@/components/page/permissions';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -169,6 +170,7 @@ export class CrmLoyaltyChartAnalysis extends BasePage<object, State> {
       >
         {this.renderTitle()}
         {chart ? <View style={styles.chart}>{chart}</View> : <PhaseView phase={phase} reason={fault} />}
+        <FocusRefresh onUpdate={(wasAway) => void (wasAway && this.load())} />
       </DetailView>
     );
   }

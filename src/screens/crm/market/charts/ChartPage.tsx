@@ -8,6 +8,7 @@ import { PhaseView } from '@/components/list/PhaseView';
 import { behindWait } from '@/components/overlay/waitFor';
 import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
+import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { unit } from '@/core/unit';
@@ -163,6 +164,7 @@ class ChartPage extends BasePage<Props, State> {
         ) : (
           <PhaseView phase={phase} reason={fault} emptyText={emptyText} />
         )}
+        <FocusRefresh onUpdate={(wasAway) => void (wasAway && this.load())} />
       </DetailView>
     );
   }
