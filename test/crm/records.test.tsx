@@ -16,7 +16,7 @@ import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmRecords } from '../../server/handlers/crm/records';
 import { page as pageOf } from '../../server/handlers/page';
 import { addCustomer as addPartner } from '../../server/world/partners';
-import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
+import { comeBack, connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([crmCustomers, crmRecords], 'chenjing'));
 afterEach(() => {
@@ -167,6 +167,20 @@ describe('customers on a map', () => {
     await tap('加载失败，点击重试');
     await waitFor(() => expect(asked()).toMatchObject({ ...there, customerName: '江湾' }));
     expect(screen.queryByText('加载失败，点击重试')).toBeNull();
+  });
+
+  test('are those of where the user is by now, or was if nobody can tell', async () => {
+    const ask = jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap');
+    jest.spyOn(locationServices.location, 'getLocation').mockReturnValue();
+    const fix = jest.spyOn(locationServices.location, 'onceLocation').mockRejectedValue('late');
+    for (const latitude of [31.375, 31.29]) fix.mockResolvedValueOnce({ latitude, longitude: 121.265, platform: 'web', deviceName: '' });
+    open(CrmNearbyCustomerMap, page);
+    await waitFor(() => expect(ask).toHaveBeenCalledTimes(1));
+    for (const times of [2, 3]) {
+      await comeBack(600);
+      await waitFor(() => expect(ask).toHaveBeenCalledTimes(times));
+    }
+    expect(ask.mock.calls.map(([{ latitude }]) => latitude)).toEqual([31.375, 31.29, 31.29]);
   });
 });
 

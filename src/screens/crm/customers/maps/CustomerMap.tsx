@@ -20,6 +20,7 @@ import { Select } from '@/components/picker/Select';
 import { showPicker } from '@/components/picker/showPicker';
 import { pictures } from '@/components/pictures';
 import { color, role } from '@/components/theme';
+import { onReturn } from '@/core/outdated';
 import { Layer } from '@/core/overlay/Layer';
 import type { Position } from '@/core/services/geography';
 import { locateNow, locationServices } from '@/core/services/locationServices';
@@ -92,6 +93,14 @@ export class CustomerMap extends React.Component<Props, State> {
     return pagePermissions(this.props.route.params ?? {}).perSearchRel;
   }
 
+  /** Whoever comes back after a while may be elsewhere. They can use the map while their position is looked for. */
+  private endReturn = onReturn(() => {
+    if (!this.props.navigation.isFocused()) return;
+    this.setState({ loading: true });
+    if (this.state.address) this.search();
+    else void this.initPage(() => this.getOnceLocation());
+  });
+
   override componentDidMount(): void {
     void this.initPage();
   }
@@ -99,20 +108,21 @@ export class CustomerMap extends React.Component<Props, State> {
   override componentWillUnmount(): void {
     this.newest += 1;
     this.hasLeft = true;
+    this.endReturn();
     locationServices.location.stopLocation();
   }
 
-  private async initPage(): Promise<void> {
+  private async initPage(locate = () => behindWait('正在加载中...', () => this.getOnceLocation())): Promise<void> {
     const given = placeGiven(this.props.route.params ?? {});
     if (given) return this.lookAround(given);
     // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and can choose an address.
-    const myCenter = await behindWait('正在加载中...', () => this.getOnceLocation()).catch((reason: unknown) => {
+    const myCenter = await locate().catch((reason: unknown) => {
       if (!this.hasLeft) unit.Toast.show(`${String(reason)}，也可以选择地址`);
     });
-    if (this.hasLeft) return;
+    if (this.hasLeft || this.state.address) return;
     if (myCenter) this.setState({ myCenter });
     if (this.props.kind.hasGuidance) locationServices.location.getLocation({}, this.follow);
-    await this.lookAround(myCenter ?? defaultCenter);
+    await this.lookAround(myCenter ?? this.state.centre ?? defaultCenter);
   }
 
   private async getOnceLocation(left = tries): Promise<Position> {
