@@ -270,6 +270,25 @@ test.each([
   Object.assign(piece, before[1]);
 });
 
+test('whoever is refused because a colleague was faster goes on with the pieces that are still out', async () => {
+  const [loan, piece] = [loans.find(({ status }) => status === 'OUT_CLOSING')!, findPiece('9103', 'JJ-03')];
+  const before = structuredClone([loan, piece]);
+  open(VodidiFrockBorrow, { ...points, tabIndex: 'OUT_CLOSING' });
+  await tap('归还入库');
+  await press(/^仓库名称/);
+  await pick('临时仓');
+  await press(/^归还/);
+  await tap('磨边定位夹具 JJ-03');
+  await tap('磨边定位夹具 JJ-04');
+  await tap('确定(2)');
+  Object.assign(loan, { returnNum: 1 });
+  Object.assign(piece, { state: 'STOCK', placeId: '8008' });
+  await tap('确定');
+  await screen.findByText('磨边定位夹具 JJ-04');
+  Object.assign(loan, before[0]);
+  Object.assign(piece, before[1]);
+});
+
 test('of planned pieces without a number each comes back by itself', async () => {
   const loan = loans.find(({ status }) => status === 'OUT_CLOSING')!;
   const { frockBorrowMamagerProductEntities: lines } = loan;

@@ -8,6 +8,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import { type PieceChoice, piecesIn } from './tooling';
 import type { MoveValues } from './toolingMoves';
 import { onlyWay, type Place, placesIn } from './toolingPlaces';
@@ -17,6 +18,10 @@ export interface MoveProps extends Asked<MoveValues> {
   rel: PermissionRecord;
   /** The pieces are scanned, and not chosen from a list. */
   isScan: boolean;
+  /** The pieces that can be moved. */
+  pieces: PieceChoice[];
+  /** Reads them again: colleagues may have moved some. Undefined if any piece can be scanned. */
+  readPieces?: () => Promise<PieceChoice[]>;
 }
 
 /** Asks which pieces of a loan leave the stock or come back, and for the place. */
@@ -26,6 +31,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
   protected abstract warehouseRow: Partial<FormField<MoveValues>>;
   protected abstract piecesRow: Partial<FormField<MoveValues>>;
   protected values: MoveValues = {};
+  protected pieces = this.props.pieces;
   private dialog: KtDialog<MoveValues> | null = null;
 
   protected fill(values: MoveValues): void {
@@ -33,7 +39,7 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     this.dialog?.set(values);
   }
 
-  protected fillPieces = (pieces: PieceChoice[]): void => this.fill({ pieces: joinedChoice(pieces) });
+  private fillPieces = (pieces: PieceChoice[]): void => this.fill({ pieces: joinedChoice(pieces) });
 
   /** Reads one code. If it is wrong, the user is told, and the dialog stays as it was. */
   protected scan = (take: (code: string) => Promise<unknown>): void =>
@@ -80,12 +86,15 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
     ];
   }
 
-  /** Sees to what colleagues have left. */
-  protected renderLeft(): React.ReactNode {
-    return null;
-  }
+  private update = (pieces: PieceChoice[]): void => {
+    this.pieces = pieces;
+    const chosen = piecesIn(this.values.pieces);
+    const left = chosen.filter(({ value }) => pieces.some((piece) => piece.value === value));
+    if (left.length < chosen.length) this.fillPieces(left);
+  };
 
   override render(): React.ReactNode {
+    const { readPieces, close } = this.props;
     return (
       <KtDialog<MoveValues>
         ref={(dialog) => void (this.dialog = dialog)}
@@ -93,9 +102,9 @@ export abstract class MoveDialog<Props extends MoveProps = MoveProps> extends Re
         list={this.rows}
         onChange={(change) => this.change(change)}
         onFill={(values) => void (this.values = values)}
-        below={() => this.renderLeft()}
+        below={() => readPieces && <ReadLeft read={readPieces} onRead={this.update} />}
         onSubmit={(values) => this.submit(values)}
-        close={this.props.close}
+        close={close}
       />
     );
   }

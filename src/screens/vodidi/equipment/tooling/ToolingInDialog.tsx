@@ -1,26 +1,17 @@
 import { isYes } from '@/core/flags';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { call } from '@/api/endpoint';
-import type { LoanLine } from '@/api/records/equipment/tooling';
 import { joinedChoice, namedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { matching } from '@/components/picker/choice';
 import { send } from '@/documents/run';
-import { MoveDialog, type MoveProps } from './MoveDialog';
-import { findScanned, pieceChoice, pieceLabel, piecesIn, wrongCode } from './tooling';
+import { MoveDialog } from './MoveDialog';
+import { findScanned, pieceLabel, piecesIn, wrongCode } from './tooling';
 import type { MoveValues } from './toolingMoves';
 import { type Place, toPlaces, warehousesFor } from './toolingPlaces';
 
-interface Props extends MoveProps {
-  /** The pieces that can still come back, if they are chosen from a list. */
-  pieces: LoanLine[];
-}
-
-/** A line as a choice. It has its own id, since a planned line may name no piece: two lines of one product would be the same. */
-const lineChoice = (line: LoanLine) => ({ ...pieceChoice(line), value: line.id });
-
 /** Takes the pieces of a loan back. They can go anywhere: who corrects the warehouse needn't choose or scan them again. */
-export class ToolingInDialog extends MoveDialog<Props> {
+export class ToolingInDialog extends MoveDialog {
   protected override title = '归还入库';
 
   protected override warehouseRow: Partial<FormField<MoveValues>> = {
@@ -39,8 +30,7 @@ export class ToolingInDialog extends MoveDialog<Props> {
       searchName: 'productName',
       showSearchBar: !this.props.isScan,
       placeholder: this.props.isScan ? '请扫码' : '请选择',
-      list: async ({ productName }) =>
-        this.props.isScan ? piecesIn(this.values.pieces) : matching(this.props.pieces.map(lineChoice), productName),
+      list: async ({ productName }) => (this.props.isScan ? piecesIn(this.values.pieces) : matching(this.pieces, productName)),
     },
     ...(this.props.isScan && { onScan: () => this.scan(this.takePiece) }),
   };

@@ -1,5 +1,3 @@
-import React from 'react';
-import type { ToolingPiece } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { joinedChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
@@ -7,26 +5,17 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { matching } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
-import { ReadLeft } from '@/documents/changes';
-import { MoveDialog, type MoveProps } from './MoveDialog';
-import { pieceChoice, type PieceChoice, piecesIn, readToolingCode, wrongCode } from './tooling';
+import { MoveDialog } from './MoveDialog';
+import { piecesIn, readToolingCode, wrongCode } from './tooling';
 import { type MoveValues, wayOf } from './toolingMoves';
 import { holdingAny, lacksAny, linesOf, type Place, toPlaces, warehousesFor } from './toolingPlaces';
-
-interface Props extends MoveProps {
-  /** The pieces that can be issued. */
-  pieces: ToolingPiece[];
-  /** Reads them again: colleagues may have issued some. */
-  readPieces: () => Promise<ToolingPiece[]>;
-}
 
 const short = '库存量不充足';
 
 /** Issues the pieces of a loan. */
-export class ToolingOutDialog extends MoveDialog<Props> {
+export class ToolingOutDialog extends MoveDialog {
   protected override title = '出库';
   private productIds = linesOf(this.props.loan).map(({ frockProductId }) => frockProductId);
-  private pieces: PieceChoice[] = this.props.pieces.map(pieceChoice);
   /** More pieces were chosen than the place has, and nothing has changed since then. */
   private isShort = false;
 
@@ -56,17 +45,6 @@ export class ToolingOutDialog extends MoveDialog<Props> {
 
   protected override async loadPlaces(): Promise<Place[]> {
     return holdingAny(await super.loadPlaces(), this.productIds);
-  }
-
-  private update = (pieces: ToolingPiece[]): void => {
-    this.pieces = pieces.map(pieceChoice);
-    const chosen = piecesIn(this.values.pieces);
-    const left = chosen.filter(({ value }) => this.pieces.some((piece) => piece.value === value));
-    if (left.length < chosen.length) this.fillPieces(left);
-  };
-
-  protected override renderLeft(): React.ReactNode {
-    return <ReadLeft read={this.props.readPieces} onRead={this.update} />;
   }
 
   private takePiece = async (code: string): Promise<void> => {

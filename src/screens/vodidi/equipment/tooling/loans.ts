@@ -1,5 +1,5 @@
 import { call } from '@/api/endpoint';
-import type { LoanLine, LoanState, ToolingLoan, ToolingPiece } from '@/api/records/equipment/tooling';
+import type { LoanLine, LoanState, ToolingLoan } from '@/api/records/equipment/tooling';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { isSame } from '@/core/trees';
@@ -10,7 +10,7 @@ import { operation, type Page, readNow } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { denied } from '../../administration/kit/denied';
 import { LoanDialog, loanEntry } from './LoanDialog';
-import { courseBy, isSamePiece, pieceCount, piecesFact } from './tooling';
+import { courseBy, isSamePiece, type PieceChoice, pieceChoice, pieceCount, piecesFact } from './tooling';
 import { ToolingInDialog } from './ToolingInDialog';
 import { issueOf, openLines, returnOf, singly } from './toolingMoves';
 import { ToolingOutDialog } from './ToolingOutDialog';
@@ -31,15 +31,18 @@ const edit = editing({
 });
 
 /** The pieces in stock that have the type of the loan. */
-const piecesInStock = async ({ frockAttributeTypeId: attributeTypeId }: ToolingLoan, page: Page): Promise<ToolingPiece[]> =>
-  (attributeTypeId && (await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId })))) || [];
+async function piecesInStock({ frockAttributeTypeId: attributeTypeId }: ToolingLoan, page: Page): Promise<PieceChoice[]> {
+  if (!attributeTypeId) return [];
+  return ((await page.read(call(vodidiStorage.findFrockBorrowProductNoByAttributeTypeId, { attributeTypeId }))) ?? []).map(pieceChoice);
+}
 
 /** The pieces that can still be issued. A loan from production planning only names products, so that any of their pieces will do. */
-async function piecesFor(loan: ToolingLoan, page: Page) {
+async function piecesFor(loan: ToolingLoan, page: Page): Promise<PieceChoice[]> {
   const { dateSource, borrowNum } = loan;
-  if (!dateSource && !borrowNum) return linesOf(loan);
+  const lines = linesOf(loan).map(pieceChoice);
+  if (!dateSource && !borrowNum) return lines;
   const pieces = await piecesInStock(loan, page);
-  if (!dateSource) return linesOf(loan).filter((line) => pieces.some((piece) => isSamePiece(piece, line)));
+  if (!dateSource) return lines.filter((line) => pieces.some((piece) => isSamePiece(piece, line)));
   return pieces.filter((piece) => openLines(loan).some(({ frockProductId }) => isSame(frockProductId, piece.frockProductId)));
 }
 
@@ -60,12 +63,15 @@ const issue = (title: string, isScan: boolean) =>
     send: (loan, values) => call(vodidiStorage.storageOutFrockBorrowManager, issueOf(loan, values)),
   });
 
+/** A line as a choice. It has its own id, since a planned line may name no piece: two lines of one product would be the same. */
+const lineChoice = (line: LoanLine): PieceChoice => ({ ...pieceChoice(line), value: line.id });
+
 /**
  * The pieces that can still come back. Only the stock tells which pieces are back already, or have never left because fewer were needed.
  * For a planned loan, other pieces may have left than it names.
  */
-async function piecesOut(loan: ToolingLoan, page: Page): Promise<LoanLine[]> {
-  const lines = linesOf(loan);
+async function piecesOut(loan: ToolingLoan, page: Page): Promise<PieceChoice[]> {
+  const lines = linesOf(loan).map(lineChoice);
   const isAllOut = !loan.returnNum && (loan.borrowNum ?? 0) >= lines.length;
   if (isAllOut || loan.dateSource) return lines;
   const pieces = await piecesInStock(loan, page);
@@ -80,7 +86,13 @@ const takeBack = (title: string, isScan: boolean, isAll = true) =>
     wait: '正在入库中...',
     isFor: ({ borrowNum, returnNum }: ToolingLoan) => isAll || (borrowNum ?? 0) > (returnNum ?? 0),
     ask: async (loan: ToolingLoan, page) =>
-      dialog(ToolingInDialog, { loan, isScan, rel: page.permissions.perSearchRel, pieces: isScan ? [] : await piecesOut(loan, page) }),
+      dialog(ToolingInDialog, {
+        loan,
+        isScan,
+        rel: page.permissions.perSearchRel,
+        pieces: isScan ? [] : await piecesOut(loan, page),
+        readPieces: isScan ? undefined : async () => piecesOut(await readNow(loan, page), page),
+      }),
     send: (loan, values) => {
       const returned = returnOf(loan, values);
       return isScan
