@@ -1,13 +1,18 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Layer } from '@/core/overlay/Layer';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { ClassTransferDialog } from '@/screens/vodidi/purchasing/demand/ClassTransferDialog';
+import { VodidiPurchaseDemand } from '@/screens/vodidi/purchasing/demand/demandScreens';
 import { ProductTransferDialog } from '@/screens/vodidi/purchasing/demand/ProductTransferDialog';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
+import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
-import { connectStandIn, press, tap, type } from '../standIn';
+import { saleDemands } from '../../server/handlers/saleProjects/demand';
+import { transferDemand } from '../../server/world/purchasing/demand';
+import { demands } from '../../server/world/saleProjects/demand';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const products = { orderDemandItemDTOS: [{ materialId: '7005', productName: '滚筒刷', orderQuantity: 8 }] };
 const asked = { rel: { check: true, rel: '1' }, onSubmit: jest.fn(), close: jest.fn() };
@@ -35,4 +40,24 @@ test.each([
   await choose('杭州青禾建材有限公司');
   await screen.findByText('货到付款，30天内');
   act(() => Layer.closeAll());
+});
+
+test('a product that a colleague has transferred meanwhile is not bought twice', async () => {
+  const odrerDemandTransfer = jest.fn();
+  connectStandIn([{ vodidiOrder: { odrerDemandTransfer } }, saleDemands, purchasing, ordering, orderOperations, organization], 'wangfang');
+  const { approveNo, orderDemandItemDTOS: [first] = [] } = demands.find(
+    ({ state, demandType, orderDemandItemDTOS }) =>
+      state === 'Approval_Agree' && demandType === 'Sure_Product' && orderDemandItemDTOS?.length === 2,
+  )!;
+  open(VodidiPurchaseDemand, { subject: 'Sure_Product', tabIndex: 'Approval_Agree', pointList: pointsOf(['查询', '新增']) });
+  await tap('转采购');
+  await press('商品02');
+  await press(/^供应商名称/, 0);
+  await tap('杭州青禾建材有限公司', -1);
+  fireEvent.changeText(screen.getAllByLabelText('单价')[0]!, '5');
+  const line = { materialId: first!.materialId, orderQuantity: 25, unitPrice: 5, supplierEnterpriseId: '2001' };
+  transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'shenguoping');
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(odrerDemandTransfer).not.toHaveBeenCalled();
 });

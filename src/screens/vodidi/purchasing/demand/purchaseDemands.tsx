@@ -55,6 +55,8 @@ const editProducts = editing({
 const transferProducts = operation({
   point: '新增',
   title: '转采购',
+  // A colleague may have transferred some of the products: they would be bought twice.
+  isVerdict: true,
   ask: (demand: PurchaseDemand, { permissions }) => dialog(ProductTransferDialog, { demand, rel: permissions.perSearchRel }),
   send: (demand, lines) => call(vodidiOrder.odrerDemandTransfer, productTransferBody(demand, lines)),
 });
