@@ -54,9 +54,16 @@ export function ReadLeft<Left>({ read, onRead }: { read: () => Promise<Left>; on
   return null;
 }
 
-/** The lines of a dialog with what colleagues have left of them. The ids tell which is which. What was entered stays. */
-export const withLeft = <Line extends object>(lines: readonly Line[], left: readonly Partial<Line>[], ...ids: (keyof Line)[]): Line[] =>
-  lines.map((line) => ({ ...line, ...left.find((other) => ids.every((id) => isSame(other[id], line[id]))) }));
+/**
+ * The lines of a dialog with what colleagues have left of them. The ids tell which is which. What was entered stays. A line that isn't
+ * there any more is done with: `none` has the quantities that say so.
+ */
+export const withLeft = <Line extends object>(
+  lines: readonly Line[],
+  left: readonly Partial<Line>[],
+  none: (line: Line) => Partial<Line>,
+  ...ids: (keyof Line)[]
+): Line[] => lines.map((line) => ({ ...line, ...(left.find((other) => ids.every((id) => isSame(other[id], line[id]))) ?? none(line)) }));
 
 interface Props {
   /** False for a tab that lies behind another. */

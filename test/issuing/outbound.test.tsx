@@ -244,13 +244,20 @@ it('goods that leave one warehouse are listed beside those of the next', async (
 
 it('whoever was refused reads how much colleagues have left', async () => {
   const item = { ...goods, storageOutPlanItemId: '1', remainingStockOutCount: 6 };
+  // Of the second line, nothing is left: it isn't in the plan any more.
   const readGoods = async () => [{ ...item, remainingStockOutCount: 2 }];
-  const about = { plan: { storageOutPlanItemList: [item] }, warehouse: { label: '成品仓', value: '8001' }, readGoods, rel };
+  const about = {
+    plan: { storageOutPlanItemList: [item, { ...item, storageOutPlanItemId: '2' }] },
+    warehouse: { label: '成品仓', value: '8001' },
+    readGoods,
+    rel,
+  };
   show(<OutboundModal title="出库" {...about} onSubmit={() => {}} close={() => {}} />);
   await screen.findByLabelText('商品信息 去添加');
   await act(async () => documentsChanged());
   await press('商品信息 去添加');
   await screen.findByText('剩余计划量：2');
+  screen.getByText('剩余计划量：0');
   await tap('返回', -1);
   screen.unmount();
 });

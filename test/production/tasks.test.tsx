@@ -261,7 +261,9 @@ describe('from a schedule to the warehouse', () => {
   });
 
   test('what a colleague has dispatched since the list was read is not dispatched twice', async () => {
-    const [line] = openSchedules().find(({ subject }) => subject === 'NATURAL_FIXED')!.items;
+    const schedule = openSchedules().find(({ subject }) => subject === 'NATURAL_FIXED')!;
+    const { items } = schedule;
+    const [line, ...others] = items;
     open(listOf(dispatchedTasks), { ...everything, subject: 'NATURAL_FIXED' });
     await screen.findAllByText('派工');
     const { planQuantity, scheduleQuantity } = line!;
@@ -272,7 +274,11 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity: Number(planQuantity) - 4 });
     await act(async () => documentsChanged());
     await waitFor(() => expect(screen.getByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '4'));
+    schedule.items = others;
+    await act(async () => documentsChanged());
+    await waitFor(() => expect(screen.getByLabelText(/^抛光砖 600×600排产量/)).toHaveProp('value', '0'));
     await press('返回', -1);
+    schedule.items = items;
     Object.assign(line!, { scheduleQuantity });
   });
 

@@ -43,6 +43,9 @@ interface State {
   positionMap?: PositionNames;
 }
 
+/** What a line says of which nothing is left to issue, or to come back. */
+const nothingToMove = (): OutItem => ({ remainingStockOutCount: 0, outPlanCount: 0, convertOutPlanCount: 0 });
+
 const firstPage = { current: 1, size: 20 };
 
 /** "出库": turns a plan into what leaves the warehouse, and says who moves it. */
@@ -124,7 +127,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
 
   /** Shows how much of the goods colleagues have left. The lines that were entered stay. */
   private update = (now: OutItem[]): void =>
-    this.setState(({ goods }) => ({ goods: withLeft(goods, now, 'storageOutPlanItemId', 'storageOutItemId') }));
+    this.setState(({ goods }) => ({ goods: withLeft(goods, now, nothingToMove, 'storageOutPlanItemId', 'storageOutItemId') }));
 
   protected forgetLines(): void {
     this.setState(({ goods }) => ({ goods: goods.map((item) => ({ ...item, selected: undefined })) }));

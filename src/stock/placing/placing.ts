@@ -143,9 +143,8 @@ export const toPlacedGoods = (item: ReceivableItem): PlacedGoods => ({
  */
 export function placedWithLeft(goods: PlacedGoods[], items: ReceivableItem[]): PlacedGoods[] {
   const left = items.map(({ productName: _name, ...item }) => item);
-  const none = goods.map((entry) => ({ ...entry, noInboundQuantity: 0 }));
   // Inspectors tell a plan line's goods apart: by grade and batch, and good ones from others.
-  return withLeft(goods, [...left, ...none], 'storageInputPlanItemId', 'gradeProductId', 'batch', 'stockTypeMean');
+  return withLeft(goods, left, () => ({ noInboundQuantity: 0 }), 'storageInputPlanItemId', 'gradeProductId', 'batch', 'stockTypeMean');
 }
 
 /**

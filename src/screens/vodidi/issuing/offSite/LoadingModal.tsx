@@ -33,10 +33,7 @@ export class LoadingModal extends React.Component<Props, State> {
 
   /** Says how much there is left to move. What was entered stays. */
   private update = (now: TransferLine[]): void =>
-    this.setState(({ lines }) => {
-      const moved = lines.map((line) => ({ ...line, planQuantity: 0, outQuantity: 0 }));
-      return { lines: withLeft<TransferLine>(moved, now, 'itemId', 'batch') };
-    });
+    this.setState(({ lines }) => ({ lines: withLeft(lines, now, () => ({ planQuantity: 0, outQuantity: 0 }), 'itemId', 'batch') }));
 
   private take = (entered: MovedGoods[]): void =>
     this.setState(({ entries, opened }) => ({

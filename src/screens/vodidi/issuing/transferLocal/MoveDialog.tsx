@@ -65,7 +65,7 @@ export class MoveDialog extends React.Component<Props, State> {
 
   /** Says how much is left to move. Entered moves stay. */
   private update = ({ items: now = [] }: LocalTransfer): void =>
-    this.setState(({ items }) => ({ items: withLeft(items, now, 'warehouseTransferProductId') }));
+    this.setState(({ items }) => ({ items: withLeft(items, now, () => ({ remainingQuantity: 0 }), 'warehouseTransferProductId') }));
 
   private submit = (): void =>
     this.props.onSubmit(this.props.items.flatMap((item, place) => this.state.moves[place]!.map((move) => toMovedItem(item, move))));

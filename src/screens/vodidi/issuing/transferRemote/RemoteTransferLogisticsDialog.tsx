@@ -87,7 +87,7 @@ export class RemoteTransferLogisticsDialog extends EditAddressLogistics<Props, S
   }
 
   private update = (now: RemoteTransferItem[]): void =>
-    this.setState(({ items = [] }) => ({ items: withLeft(items, now, 'remoteTransferItemId') }));
+    this.setState(({ items = [] }) => ({ items: withLeft(items, now, () => ({ planQuantity: 0 }), 'remoteTransferItemId') }));
 
   override renderContent(): React.ReactNode {
     const { readItems } = this.props;

@@ -129,8 +129,11 @@ export const ship = operation({
       transfer,
       rel: page.permissions,
       items: itemsOf(transfer),
-      // The server gives a relocation with its transfer, which has the lines.
-      readItems: async () => itemsOf((await readNow(transfer, page)).transfer ?? {}),
+      readItems: async () => {
+        const now = await readNow(transfer, page);
+        // The server gives a relocation with its transfer, which has the lines.
+        return itemsOf({ ...now, ...now.transfer });
+      },
     }),
   send: (transfer, { logistics, quantities }) =>
     call(vodidiStorage.saveDeliveryApplicationAddress, {

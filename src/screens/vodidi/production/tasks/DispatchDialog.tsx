@@ -18,7 +18,7 @@ import { ReadLeft, withLeft } from '@/documents/changes';
 import { lineField, lineTeamField, shiftField } from '../kit/lineFields';
 import { allDuties, duties } from '@/vocabulary/duties';
 import { type DispatchValues, sumOf, type TypedLine } from './dispatch';
-import { linesOf, restOf } from './taskLines';
+import { allDispatched, linesOf, restOf } from './taskLines';
 import type { TaskScreen } from './taskScreen';
 import { TypedLines } from './TypedLines';
 
@@ -102,7 +102,7 @@ export function DispatchDialog(props: Props): React.ReactNode {
   /** Shows the quantities that are left now. Typed ones stay; untouched ones are the whole rest again. */
   const update = (now: ProductionTask): void =>
     setLines((held) =>
-      withLeft(held, linesOf(now), 'dischargeItemId').map((line, index) =>
+      withLeft(held, linesOf(now), allDispatched, 'dischargeItemId').map((line, index) =>
         line.text === String(restOf(held[index]!)) ? { ...line, text: String(restOf(line)) } : line,
       ),
     );

@@ -18,7 +18,7 @@ import type { Asked } from '@/documents/ask';
 import { ReadLeft, withLeft } from '@/documents/changes';
 import { lineField, shiftField } from '../kit/lineFields';
 import { addSpecial, removeSpecial, sameSpecial, specialRows, type SpecialValues, type TypedLine } from './dispatch';
-import { isDispatched, linesOf } from './taskLines';
+import { allDispatched, isDispatched, linesOf } from './taskLines';
 import { TypedLines } from './TypedLines';
 
 interface Props extends Asked<SpecialDispatch[]> {
@@ -93,7 +93,7 @@ export class SpecialDispatchDialog extends React.Component<Props, State> {
   };
 
   private update = (now: ProductionTask): void =>
-    this.setState(({ lines }) => ({ lines: unfinished(withLeft(lines, linesOf(now), 'dischargeItemId')) }));
+    this.setState(({ lines }) => ({ lines: unfinished(withLeft(lines, linesOf(now), allDispatched, 'dischargeItemId')) }));
 
   private add = (next?: (entries: SpecialDispatch[]) => void): void =>
     this.form?.onSubmit((values) =>

@@ -17,12 +17,8 @@ interface Props extends Asked<SplitValues> {
 /** Asks how much of an order is made on another day. */
 export function SplitDialog({ task, readTask, onSubmit, close }: Props): React.ReactNode {
   const [lines, setLines] = React.useState<TypedLine[]>(() => linesOf(task).map((line) => ({ ...line, text: '' })));
-  /** Shows what is left now. A product that was moved altogether isn't in the order any more. */
   const update = (now: ProductionTask): void =>
-    setLines((held) => {
-      const moved = held.map((line) => ({ ...line, scheduleQuantity: 0 }));
-      return withLeft<TypedLine>(moved, linesOf(now), 'manufactureItemId');
-    });
+    setLines((held) => withLeft(held, linesOf(now), () => ({ scheduleQuantity: 0 }), 'manufactureItemId'));
   return (
     <KtDialog<{ time?: Choice }>
       title="拆单"

@@ -41,6 +41,9 @@ export const restOf = ({ planQuantity, scheduleQuantity }: TaskLine): number =>
 /** Whether the whole quantity was dispatched. */
 export const isDispatched = (line: TaskLine): boolean => Number(line.scheduleQuantity) > 0 && !restOf(line);
 
+/** What a line says once its whole quantity was dispatched. */
+export const allDispatched = ({ planQuantity }: TaskLine): TaskLine => ({ scheduleQuantity: planQuantity });
+
 export const formatItem = (line: TaskLine, state: TaskState): ProductLine => ({
   ...line,
   className: line.goodsName || line.productName,

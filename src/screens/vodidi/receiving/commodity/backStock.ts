@@ -39,7 +39,7 @@ export const toBackStock = (item: StockInItem): BackStockRow => ({ ...item, retu
 
 /** The rows as colleagues have left them. What was entered stays. Of a product that has gone back altogether, nothing could be entered. */
 export function rowsLeft(rows: BackStockRow[], items: StockInItem[]): BackStockRow[] {
-  const now = withLeft(rows, items, 'storageInputItemId');
+  const now = withLeft(rows, items, () => ({ qualifiedQuantity: 0 }), 'storageInputItemId');
   const left = now.filter(isLeft);
   return left.length ? left : now;
 }

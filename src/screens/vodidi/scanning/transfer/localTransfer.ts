@@ -99,9 +99,9 @@ export const localTransfer = job<OrderedGoods, TransferWork>({
     open: async ({ label: _label, value: _value, ...transfer }: Chosen<LocalTransfer>) => workOn(transfer),
     readAgain: async ({ transfer, ...document }, page) => {
       const answer = await page.read(call(vodidiBarcode.scanTransferSnAndProduct, { barcodeNum: document.sn }));
-      const [now = {}] = answer?.codeType === 'DOCUMENT' ? [answer.bo ?? []].flat() : [];
+      const [now = transfer] = answer?.codeType === 'DOCUMENT' ? [answer.bo ?? []].flat() : [];
       // The lines keep their places, by which the scanned goods know them.
-      const items = withLeft(itemsOf(transfer), itemsOf(now), 'warehouseTransferProductId');
+      const items = withLeft(itemsOf(transfer), itemsOf(now), () => ({ remainingQuantity: 0 }), 'warehouseTransferProductId');
       return () => ({ document: { ...document, transfer: { ...transfer, items } } });
     },
   },

@@ -143,7 +143,7 @@ export const issue = operation({
     return dialog(LeftDialog<Issue, SoldLine>, {
       title: '出库',
       left: line,
-      readAgain: async () => withLeft([line], (await readNow(order, page)).merchandiseList ?? [], 'id')[0]!,
+      readAgain: async () => withLeft([line], (await readNow(order, page)).merchandiseList ?? [], () => ({ stockQuantity: 0 }), 'id')[0]!,
       fields: () => [quantity],
       proposed: ({ stockQuantity }) => ({ stockOutQuantity: stockQuantity }),
     });
