@@ -8,6 +8,7 @@ import { VodidiDailyClockIn } from '@/screens/vodidi/people/attendance/VodidiDai
 import { VodidiDailyClockInMap } from '@/screens/vodidi/people/attendance/VodidiDailyClockInMap';
 import { attendance } from '../../server/handlers/people/attendance';
 import { organization } from '../../server/handlers/organization';
+import { punches } from '../../server/world/people/attendance';
 import type { ClockRecord } from '@/api/records/people/attendance';
 import { comeBack, connectStandIn, open, press, tap } from '../standIn';
 
@@ -67,6 +68,8 @@ test('the due punch stands with the one before it; without any the first one cou
 
 describe('a day at the warehouse', () => {
   beforeEach(() => {
+    // In the evening, the first punch is the last one of the day.
+    punches.length = 0;
     connectStandIn([attendance, organization], 'wuxiaomei');
     jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue(here);
   });
