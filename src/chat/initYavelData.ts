@@ -2,6 +2,7 @@ import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
 import { config } from '@/core/config/config';
 import { events } from '@/core/events';
+import { accountKey } from '@/core/accountKey';
 import { appStore } from '@/core/store/appStore';
 import type { YavelUser } from '@/core/store/records';
 import { store } from '@/core/unit/store';
@@ -17,10 +18,7 @@ export async function own<Answer>(asked: Promise<Answer>): Promise<Answer> {
 }
 
 /** The key under which the device keeps the account's messaging user. */
-const keptUser = (): string => {
-  const { cid = '', uname = '' } = appStore.getState().account.userInfo;
-  return `messagingUser:${cid}:${uname}`;
-};
+const keptUser = (): string => `messagingUser:${accountKey()}`;
 
 /**
  * Restores the account's last messaging user from the device. On a weak network, their chats can be read long before the server has

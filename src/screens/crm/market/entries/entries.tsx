@@ -11,6 +11,7 @@ import type { Choice } from '@/components/picker/choice';
 import { pathOf } from '@/components/form/uploads';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
+import { accountKey } from '@/core/accountKey';
 import { appStore } from '@/core/store/appStore';
 import { type Asked, dialog, form } from '@/documents/ask';
 import { type Operation, operation, type Page } from '@/documents/operation';
@@ -91,7 +92,7 @@ export const buyGoods = (task: TaskKind): Operation<undefined> => {
   return adding({
     ...recording,
     ask: (page) => {
-      const key = `${appStore.getState().account.userInfo.uname}/${taskOf(page).activityNo}`;
+      const key = `${accountKey()}/${taskOf(page).activityNo}`;
       return dialog(PurchaseDialog, {
         permissions: page.permissions,
         supplier: last.key === key ? last.supplier : undefined,

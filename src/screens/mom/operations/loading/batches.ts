@@ -2,7 +2,7 @@ import { momScan } from '@/api/momScan';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
-import { appStore } from '@/core/store/appStore';
+import { accountKey } from '@/core/accountKey';
 import { unit } from '@/core/unit';
 import { ask, form } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
@@ -10,7 +10,7 @@ import { pagedAs } from '@/api/endpoint';
 /** The batches that were last entered by hand. Each is offered first to its user, for its product, for as long as the application runs. */
 const entered = new Map<string, Choice>();
 
-const keyOf = (productId = ''): string => `${appStore.getState().account.userInfo.uname}/${productId}`;
+const keyOf = (productId = ''): string => `${accountKey()}/${productId}`;
 
 /** Asks for a batch of a product that the server doesn't know. True once it is there to be chosen. */
 export const enterBatch = (productId?: string): Promise<boolean> =>

@@ -1,4 +1,4 @@
-import { appStore } from '@/core/store/appStore';
+import { accountKey } from '@/core/accountKey';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
@@ -48,11 +48,6 @@ export interface MallRecord {
 
 const storageName = 'VodidiMall';
 
-const visitor = (): string => {
-  const { cid = '', uname = '' } = appStore.getState().account.userInfo;
-  return `${cid}:${uname}`;
-};
-
 /**
  * The data that the mall's screens share during a visit. It outlives an application that was closed by the phone, but not a change of the
  * user: the next one may even work for another company.
@@ -61,7 +56,7 @@ export const mallRecord = {
   async getStore(): Promise<MallRecord> {
     try {
       const { of, ...record } = (JSON.parse((await unit.store.get(storageName)) ?? '{}') as (MallRecord & { of?: string }) | null) ?? {};
-      return of === visitor() ? record : {};
+      return of === accountKey() ? record : {};
     } catch {
       // oxlint-disable-next-line local/unknown-is-not-none -- the visit then begins again.
       return {};
@@ -69,7 +64,7 @@ export const mallRecord = {
   },
 
   async saveStore(record: MallRecord): Promise<MallRecord> {
-    await unit.store.set(storageName, JSON.stringify({ ...record, of: visitor() }));
+    await unit.store.set(storageName, JSON.stringify({ ...record, of: accountKey() }));
     return record;
   },
 

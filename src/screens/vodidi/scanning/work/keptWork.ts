@@ -1,10 +1,9 @@
-import { appStore } from '@/core/store/appStore';
+import { accountKey } from '@/core/accountKey';
 import { store } from '@/core/unit/store';
 
 /** Unfinished work on the device, separate for each company, account and kind of work. If it cannot be read, there is none. */
 export function keptWork<Work>(screen: string, job: string) {
-  const { cid = '', uname = '' } = appStore.getState().account.userInfo;
-  const key = `scanning:${cid}:${uname}:${screen}:${job}`;
+  const key = `scanning:${accountKey()}:${screen}:${job}`;
   return {
     read: async (): Promise<Work | undefined> => {
       try {
