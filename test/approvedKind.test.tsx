@@ -292,13 +292,18 @@ describe('an answer that was lost', () => {
     send: (_nothing: undefined, { no }) => ({ ...ask('add', () => {}, { no: no.value })(bills[0]!) }),
   });
 
-  test('leaves what was entered, and is asked about before that is sent again', async () => {
-    failures = [offline, offline];
-    open(listOf(make({ add })), everything);
+  /** Enters a document, and the answer to it doesn't come. */
+  const loseAnswer = async (adding = add): Promise<void> => {
+    open(listOf(make({ add: adding })), everything);
     await press('新增');
     fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
     await tap('确定');
     await toast('没有收到服务器的回复，可能已经成功，请先核对');
+  };
+
+  test('leaves what was entered, and is asked about before that is sent again', async () => {
+    failures = [offline, offline];
+    await loseAnswer();
     for (const times of [1, 2]) {
       await tap('确定');
       await screen.findByText(/^上次提交没有收到回复/);
@@ -314,11 +319,7 @@ describe('an answer that was lost', () => {
 
   test('is asked about again where the next try was refused: the first one may be the reason', async () => {
     failures = [offline, '单号已存在'];
-    open(listOf(make({ add })), everything);
-    await press('新增');
-    fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
-    await tap('确定');
-    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    await loseAnswer();
     await tap('确定');
     await tap('再次提交');
     await toast('单号已存在');
@@ -337,11 +338,7 @@ describe('an answer that was lost', () => {
       .mockResolvedValueOnce()
       .mockRejectedValueOnce(offline);
     const careful = operation({ ...add, send: (...given) => prepared(async () => first().then(() => add.send!(...given))) });
-    open(listOf(make({ add: careful })), everything);
-    await press('新增');
-    fireEvent.changeText(await screen.findByLabelText('单号'), 'B1');
-    await tap('确定');
-    await toast('没有收到服务器的回复，可能已经成功，请先核对');
+    await loseAnswer(careful);
     await tap('确定');
     await tap('再次提交');
     await toast(offline);

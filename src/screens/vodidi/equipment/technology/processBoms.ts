@@ -5,7 +5,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { isSame } from '@/core/trees';
 import { approvedKind, confirmedBySwitch } from '@/documents/approvedKind';
 import { approvalResult, dialog } from '@/documents/ask';
-import { type Page } from '@/documents/operation';
+import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { byName, stateTabs } from '../kit/stateTabs';
 import { ours, ProcessBomDialog, type ProcessBomValues } from './ProcessBomDialog';

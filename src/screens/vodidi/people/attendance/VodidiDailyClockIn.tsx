@@ -63,7 +63,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
   private timer = setInterval(() => {
-    if (this.props.navigation.isFocused()) void this.readAll();
+    if (AppState.currentState !== 'background' && this.props.navigation.isFocused()) void this.readAll();
   }, 4 * 60_000);
 
   override componentWillUnmount(): void {

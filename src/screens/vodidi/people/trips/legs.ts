@@ -61,6 +61,7 @@ const timeOf = (date?: string): number => unit.toDate(date).getTime();
 const overlap = (leg: LegEntry, other: LegEntry): boolean =>
   timeOf(leg.endDate) > timeOf(other.staDate) && timeOf(leg.staDate) < timeOf(other.endDate);
 
+/** The legs with the entered one. Throws what is wrong with it. */
 export function addLeg(legs: LegEntry[], { travelType, date, startCity, endCity, reason }: LegForm): LegEntry[] {
   if (!travelType?.value) throw '出差类型不能为空';
   const [from, to] = [placeOf(startCity), placeOf(endCity)];
