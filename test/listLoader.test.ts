@@ -1,4 +1,4 @@
-import { ListLoader } from '@/components/list/ListLoader';
+import { ListLoader, readByItself } from '@/components/list/ListLoader';
 
 interface Row {
   id: number;
@@ -174,7 +174,50 @@ test('after a change a list stays as long as it was, and goes on from there', as
   expect(requests[4]!.params).toMatchObject({ current: 3, size: 2 });
 });
 
-test('where the server gives less at once than stands there, the list asks for one page after the other', async () => {
+test.each(['readAgain', 'refresh'] as const)('whoever reaches the end during `%s` gets the next page after that', async (load) => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list[load]();
+  list.paging.onEndReached();
+  await requests[1]!.answer(page(1, 1, 2));
+  expect(requests[2]?.params['current']).toBe(2);
+});
+
+test('a list that could not be loaded again stays as long as it was once that succeeds', async () => {
+  const { list, requests } = createList({ pageSize: 2 });
+  void list.reload();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.next();
+  await requests[1]!.answer(page(2, 3, 4));
+  void list.readAgain();
+  await requests[2]!.fail('网络异常');
+  void list.retry();
+  expect(requests[3]!.params).toMatchObject({ current: 1, size: 4 });
+});
+
+test('a list that the user wanted to load again, and tries once more, was not loaded by itself', async () => {
+  const { list, requests } = createList();
+  void list.refresh();
+  await requests[0]!.fail('网络异常');
+  void list.retry();
+  await requests[1]!.answer(page(1, 1, 2));
+  expect(readByItself.has(list.rows)).toBe(false);
+});
+
+test('whoever has reached the end of rows that were removed gets only the first page of the next ones', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.readAgain();
+  list.paging.onEndReached();
+  list.clear();
+  void list.reload();
+  await requests[2]!.answer(page(1, 3, 4));
+  expect(requests).toHaveLength(3);
+});
+
+test.each([2, 1])('where the server gives less at once, and counts %i pages, each page is asked for', async (pages) => {
   const { list, requests } = createList({ pageSize: 2 });
   const answer = { total: 6, pages: 3 };
   void list.reload();
@@ -182,9 +225,10 @@ test('where the server gives less at once than stands there, the list asks for o
   void list.next();
   await requests[1]!.answer({ ...page(2, 3, 4), ...answer });
   void list.readAgain();
-  await requests[2]!.answer({ ...page(1, 2, 3), ...answer });
+  await requests[2]!.answer({ ...page(1, 2, 3, 4), total: 6, pages });
   expect(requests[3]!.params).toMatchObject({ current: 1, size: 2 });
   await requests[3]!.answer({ ...page(1, 2, 3), ...answer });
+  expect(ids(list)).toEqual([1, 2, 3, 4]);
   await requests[4]!.answer({ ...page(2, 4, 5), ...answer });
   expect([ids(list), requests.length]).toEqual([[2, 3, 4, 5], 5]);
 });

@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import React from 'react';
 import { Text } from 'react-native';
 import { KtDataList } from '@/components/list/KtDataList';
+import { readByItself } from '@/components/list/ListLoader';
 import { OneTick, TickBox, useTicked } from '@/components/list/oneTick';
 import { press } from './standIn';
 
@@ -12,7 +13,7 @@ interface Station {
 
 const read = (ids: number[]): Station[] => ids.map((id) => ({ id, products: [{ name: `${id}A` }, { name: `${id}B` }] }));
 
-test('one line is ticked in all rows, until its row is read anew', async () => {
+test('one line is ticked in all rows, until the user has its row read anew', async () => {
   const ticks = new OneTick<Station['products'][number]>();
   const Chosen = () => <Text>换型：{useTicked(ticks)?.name ?? '无'}</Text>;
   const renderItem = ({ item }: { item: Station }) => (
@@ -38,6 +39,10 @@ test('one line is ticked in all rows, until its row is read anew', async () => {
   // The tick stays when the next page is loaded, and when the row is scrolled away.
   screen.rerender(draw([...rows, ...read([3])]));
   expect(ticks.item?.name).toBe('2B');
+  const readAgain = read([4, 1, 2]);
+  readByItself.add(readAgain);
+  act(() => screen.rerender(draw(readAgain)));
+  expect(ticks.item).toBe(readAgain[2]!.products[1]);
   act(() => screen.rerender(draw(read([1, 2]))));
   expect(screen.getByText('换型：无')).toBeTruthy();
 

@@ -7,6 +7,9 @@ export const isFresh = (readAt: number): boolean => Date.now() - readAt < 30_000
 /** Whether something was read so long ago that it may no longer hold: the user may be elsewhere, the price another one, the day over. */
 export const isOutdated = (readAt: number): boolean => Date.now() - readAt > 5 * 60_000;
 
+/** Records that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
+export const movedOn = new WeakSet<object>();
+
 const listeners = new Listeners();
 
 /** Calls `listener` when the user comes back to the application after such a time. Returns a function that ends this. */

@@ -103,6 +103,31 @@ test('people without an id are told apart by their names', () => {
   expect(circulationOf({}, { staffName })).toMatchObject({ staffName: '李四', staffId: undefined });
 });
 
+test('what is ticked is still reviewed by itself while the list is read again after a lost answer', async () => {
+  openReviews();
+  await press(/^选择高温烧成/);
+  await tap('审理', 1);
+  await tap('审理判定');
+  await tap('返工', -1);
+  const { momQuality } = momReviews;
+  const read = momQuality.selectRejectsApproval;
+  let arrive = (): void => undefined;
+  const slow = new Promise<void>((resolve) => void (arrive = resolve));
+  jest.spyOn(momQuality, 'selectRejectsApproval').mockImplementation((async (asked: never) => (await slow, read(asked))) as never);
+  jest.spyOn(momQuality, 'rejectCollectApproval').mockImplementationOnce((async () => {
+    throw '网络连接失败，请检查网络后重试';
+  }) as never);
+  await tap('确定');
+  await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  await tap('返回', -1);
+  await waitFor(() => expect(screen.queryByText('审理判定')).toBeNull());
+  await tap('审理', 1);
+  arrive();
+  await screen.findByText('审理判定');
+  expect(screen.queryByText('请先选择工序名称')).toBeNull();
+  await tap('返回', -1);
+});
+
 test('only what is ticked on its own card is reviewed, and its box shows the result', async () => {
   const box = collections.find(({ collectSn }) => collectSn === 'HZ2002')!;
   openReviews();

@@ -1,7 +1,8 @@
 import { type Paged, type Params, usualPages } from '@/api/endpoint';
 import { isFresh } from '@/core/outdated';
 import { failureText } from '@/core/unit/texts';
-import { type PageAnswer, readPage } from './readPage';
+import { readAll } from './readAll';
+import { type PageAnswer, type ReadPage, readPage } from './readPage';
 
 export interface ListSource<Row> {
   /** Asks the server for one page. */
@@ -21,6 +22,9 @@ export interface ListSource<Row> {
 
 /** "before" the first answer, "after" an answer, or the last request ended in an "error". */
 export type ListPhase = 'before' | 'after' | 'error';
+
+/** Lists of rows that were loaded again without the user asking for it: what is as it was stays ticked. */
+export const readByItself = new WeakSet<readonly unknown[]>();
 
 /**
  * The paging rules of every list.
@@ -48,8 +52,11 @@ export class ListLoader<Row> {
   pages = 1;
 
   private newest = 0;
-  /** How many pages the current reload asks for. */
+  /** How many pages the last reload has asked for, and whether that was `readAgain`. */
   private begun = 1;
+  private isByItself = false;
+  /** The user has reached the end of the list meanwhile. A FlatList tells it only once. */
+  private isAtEnd = false;
   /** The first page of the current search is not loaded yet: the rows are those of an earlier search. */
   private isOutdated = true;
 
@@ -72,27 +79,22 @@ export class ListLoader<Row> {
   reload = (): Promise<void> => this.begin(1);
 
   /** Loads all shown pages again after a change. With fewer rows the user would lose their place, and might press the wrong row. */
-  readAgain = (): Promise<void> => this.begin(this.shownPages);
+  readAgain = (): Promise<void> => this.begin(this.shownPages, true);
 
-  /** How many pages to load again. If a reload is under way, as after two quick changes, the next one asks for as many pages. */
+  /** How many pages to load again. After a reload that is still under way, or has failed, the next one asks for as many pages. */
   private get shownPages(): number {
-    if (this.reloading) return this.begun;
-    return this.isOutdated ? 1 : this.page;
+    return this.isOutdated ? this.begun : this.page;
   }
 
   /** Loads the first `count` pages in one request. */
-  private begin(count: number): Promise<void> {
+  private begin(count: number, isByItself = false): Promise<void> {
     this.begun = count;
+    this.isByItself = isByItself;
     this.reloading = true;
+    this.isAtEnd ||= this.loading;
     this.loading = false;
     this.isOutdated = true;
     return this.fetch(1, count);
-  }
-
-  /** Loads the same one page at a time. */
-  private async beginEach(count: number): Promise<void> {
-    await this.begin(1);
-    for (let page = 2; page <= count && !this.isOutdated; page++) await this.next();
   }
 
   /** The properties of a drawn list that concern its paging. */
@@ -110,6 +112,7 @@ export class ListLoader<Row> {
 
   /** Loads the next page, but not after a failure: lists call this with every redraw, so it would go on for ever. */
   next = async (): Promise<void> => {
+    this.isAtEnd ||= this.reloading && this.rows.length > 0;
     if (this.phase !== 'error') await this.fetchNext();
   };
 
@@ -118,7 +121,7 @@ export class ListLoader<Row> {
 
   private async fetchNext(): Promise<void> {
     if (this.reloading || this.loading) return;
-    if (this.isOutdated) return this.reload();
+    if (this.isOutdated) return this.begin(this.begun, this.isByItself);
     if (!this.hasMore) return;
     this.loading = true;
     await this.fetch(this.page + 1);
@@ -147,6 +150,8 @@ export class ListLoader<Row> {
     this.rows = [];
     this.isCounted = false;
     this.isOutdated = true;
+    this.begun = 1;
+    this.isAtEnd = false;
   }
 
   /** Answers that are still under way will be dropped. */
@@ -162,19 +167,31 @@ export class ListLoader<Row> {
     this.onChange();
     try {
       const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
+      const ask = async (wanted: number, size: number): Promise<ReadPage<Row>> =>
+        readPage(await load({ [pageName]: wanted, [sizeName]: size, ...params?.(), ...this.searchParams }));
       const size = pageSize * count;
-      const answer = readPage(await load({ [pageName]: page, [sizeName]: size, ...params?.(), ...this.searchParams }));
-      // Some servers don't send that many rows at once.
-      if (count > 1 && answer.pages > Math.ceil((answer.total ?? Infinity) / size) && isNewest()) return await this.beginEach(count);
+      let answer = await ask(page, size);
+      /** How many pages the server takes for one. */
+      let joined = count;
+      // Some servers don't send that many rows at once: then each page is asked for, and all are shown together.
+      if (count > 1 && answer.rows.length < Math.min(size, answer.total ?? (answer.pages > 1 ? size : 0))) {
+        joined = 1;
+        const rows = await readAll(async (each) => {
+          answer = await ask(each, pageSize);
+          return { records: answer.rows, pages: isNewest() ? Math.min(answer.pages, count) : 0 };
+        });
+        answer = { ...answer, rows };
+      }
       // If names cannot be loaded, the rows are shown without them.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
       if (page === 1) this.readAt = Date.now();
+      if (this.isByItself) readByItself.add(this.rows);
       this.page = count > 1 ? count : answer.page || page;
       // If the total is unknown, there may be fewer pages: the next request tells.
-      const pages = answer.pages * count;
-      this.pages = count > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : pages;
+      const pages = answer.pages * joined;
+      this.pages = joined > 1 && answer.total !== undefined ? Math.ceil(answer.total / pageSize) : pages;
       this.total = answer.total ?? this.rows.length;
       this.isCounted = answer.total !== undefined || !this.hasMore;
       this.phase = 'after';
@@ -188,5 +205,8 @@ export class ListLoader<Row> {
     this.reloading = false;
     this.loading = false;
     this.onChange();
+    const { isAtEnd } = this;
+    this.isAtEnd = false;
+    if (isAtEnd) void this.next();
   }
 }

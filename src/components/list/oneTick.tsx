@@ -1,12 +1,22 @@
 import React from 'react';
 import { Listeners } from '@/core/Listeners';
+import { movedOn } from '@/core/outdated';
+import { unit } from '@/core/unit';
 import { Tick } from '../base/Tick';
 import { Touch } from '../base/Touch';
 import { ListRows } from './KtDataList';
+import { readByItself } from './ListLoader';
+
+/** What stands in `now` where `item` stands in `row`, which says the same. */
+function placeIn(now: any, row: any, item: object): any {
+  if (row === item) return now;
+  const names = row instanceof Object ? Object.keys(row) : [];
+  return names.map((name) => placeIn(now[name], row[name], item)).find(Boolean);
+}
 
 /**
  * One tick in a whole list, on a row or on a line of its card: a new tick removes the last one. The tick stays if its row is scrolled
- * away, and goes if the row leaves the list or is loaded again. Every tab has its own.
+ * away, and goes if the row leaves the list, or the user loads it again. Every tab has its own.
  */
 export class OneTick<Item extends object> {
   private ticked?: { item: Item; row: object };
@@ -33,7 +43,11 @@ export class OneTick<Item extends object> {
   }
 
   keepTo(rows?: readonly unknown[]): void {
-    if (this.ticked && rows?.includes(this.ticked.row) === false) this.set(undefined, true);
+    if (!this.ticked || !rows || rows.includes(this.ticked.row)) return;
+    const { item, row } = this.ticked;
+    const isKept = readByItself.has(rows) && !movedOn.has(item);
+    const now = isKept ? (rows.find((other) => unit.isEqual(other, row)) as object | undefined) : undefined;
+    this.set(now && { item: placeIn(now, row, item), row: now }, !now);
   }
 }
 

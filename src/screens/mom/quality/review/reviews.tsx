@@ -92,10 +92,11 @@ const byBox = (review: Review, page: Page, items = itemsOf(review)) =>
 const reviewBox = operation({
   ...withoutRel,
   title: '审理',
-  // `ask` reads the box itself. Reading the whole list again would remove the tick.
+  // `ask` reads the box itself. Reading the whole list again would remove the tick if the box has changed.
   ofWhole: false,
   ask: async (shown: Review, page) => {
-    const ticked = itemsOf(shown).find((item) => item === ticks.item);
+    // A list that was just read again may not be drawn yet: until then the ticked entry is that of the last one.
+    const ticked = itemsOf(shown).find(({ id }) => ticks.item && id === ticks.item.id);
     // Pieces may have been added to the box since the list was read.
     const review = (shown.collectSn && (await findBox(page)(shown.collectSn))) || shown;
     const items = itemsOf(review).filter(({ id }) => !ticked || id === ticked.id);
