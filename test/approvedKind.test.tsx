@@ -1,7 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { answered, type Call, prepared } from '@/api/endpoint';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { endSession } from '@/core/requests/sessionEnd';
+import { appStore } from '@/core/store/appStore';
 import { approvedKind } from '@/documents/approvedKind';
 import { atOnce, form } from '@/documents/ask';
 import { isOwn, type Tab, tab } from '@/documents/kind';
@@ -168,6 +171,29 @@ test.each([
   expect(asked).toHaveLength(1);
 });
 
+test('the end of the session while a verdict is entered is no change of the document', async () => {
+  const expired = '登录已过期，请重新登录';
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: 't1' } });
+  let read = async (): Promise<Bill> => bills[1]!;
+  open(
+    detailOf(make({ tabs: [bill({ title: 'WAITING', value: 'WAITING', detail: () => ({ method: () => read(), body: {} }) })] })),
+    everything,
+  );
+  await tap('审批');
+  await tap('审批结果');
+  await tap('同意');
+  read = async () => {
+    endSession('expired', 't1');
+    throw expired;
+  };
+  failures = [expired];
+  await tap('确定');
+  await toast(expired);
+  expect(screen.getByText('审批结果')).toBeOnTheScreen();
+  Layer.closeAll();
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: {} });
+});
+
 test.each([
   ['a detail', detailOf, { id: 2, tabValue: 'WAITING' }],
   ['a list', listOf, { tabIndex: 'WAITING' }],
@@ -190,8 +216,10 @@ test.each([
       ask: ({ no }: Bill) => form<{ no: { value: string } }>('修改单据', [{ type: 'input', title: '单号', name: 'no' }], { no }),
       send: (doc, { no }) => ask('edit', (now) => void (bills = [{ ...now, no: no.value }]), { no: no.value })(doc),
     });
+    let reading: unknown;
+    const entered = bill({ title: 'WAIT_SUBMIT', value: 'WAIT_SUBMIT', complete: async (docs) => (await reading, docs) });
     bills = bills.filter(({ id }) => id === 1);
-    open(drawn(make({ edit })), { ...everything, ...route });
+    open(drawn(make({ edit, tabs: [entered] })), { ...everything, ...route });
     await screen.findByText('A1');
     const change = async (no: string, told: string): Promise<void> => {
       fireEvent.changeText(await screen.findByLabelText('单号'), no);
@@ -203,8 +231,9 @@ test.each([
     bills = [{ ...bills[0]!, no: 'A1改', staffId: 5 }];
     await change('B1', '同事刚修改过此单据，再次提交可能会覆盖其修改');
     expect(asked).toEqual([]);
+    reading = new Promise((read) => setTimeout(read, 100));
     await change('B2', '操作成功');
-    // Nobody else has changed it since.
+    // Nobody else has changed it since, and the list may not have been read again yet.
     await tap('修改');
     await change('B3', '操作成功');
     expect(asked).toEqual([
@@ -262,6 +291,75 @@ test('nobody decides on a document twice while its list is slow to read again', 
   await toast('操作成功');
   await tap('审批');
   await toast('单据正在更新，请稍候或下拉刷新');
+});
+
+describe('whoever goes on at once with a document of a list that is slow to read again', () => {
+  let arrive = (): void => undefined;
+  const edit = editing({
+    ask: ({ no }: Bill) => form('修改单据', [{ type: 'input', title: '单号', name: 'no' }], { no }),
+    send: ask('edit', (now) => void (now.staffId = 5)),
+  });
+  beforeEach(() => {
+    const slow = new Promise<void>((resolve) => void (arrive = resolve));
+    const read = async () => ({ ...bills[0]! });
+    const method = async () => {
+      if (asked.length) await slow;
+      return { records: [await read()] };
+    };
+    const all = bill({ title: '全部', value: 'total', list: { method, body: {} }, detail: ({ id }) => ({ method: read, body: { id } }) });
+    open(listOf(make({ edit, tabs: [all] })), everything);
+  });
+
+  test('is told if it has moved on', async () => {
+    await tap('提交');
+    await tap('确认');
+    await toast('操作成功');
+    await tap('修改');
+    await screen.findByText('正在加载中...');
+    arrive();
+    await toast('单据已有变化，请核对后再处理');
+  });
+
+  test('waits for it, also after having chosen another person', async () => {
+    await tap('修改');
+    await tap('确定');
+    await toast('操作成功');
+    await tap('修改');
+    await screen.findByText('正在加载中...');
+    arrive();
+    await screen.findByLabelText('单号');
+    await tap('返回', -1);
+  });
+});
+
+test('whoever goes on at once with a document whose id does not stand in the row itself gets no other one', async () => {
+  let arrive = (): void => undefined;
+  const slow = new Promise<void>((resolve) => void (arrive = resolve));
+  const rows = [1, 2].map((id) => ({ head: { id }, amount: String(id) }));
+  const method = async () => {
+    if (asked.length) await slow;
+    return { records: structuredClone(rows) };
+  };
+  const edit = editing({
+    ask: ({ amount }: (typeof rows)[0]) => form('修改单据', [{ type: 'input', title: '数量', name: 'amount' }], { amount }),
+    send: ({ head }) => ({ method: async () => void asked.push((rows[head.id - 1]!.amount = '7')), body: {} }),
+  });
+  const detail = ({ head }: (typeof rows)[0]) => ({
+    method: async () => rows.find((row) => row.head.id === head.id),
+    body: { id: head.id },
+  });
+  const submit = operation({ point: '提交', ask: '确认提交吗', send: () => answered(undefined) });
+  const all = tab({ title: '全部', list: { method, body: {} }, detail, facts: () => [], operations: [edit, submit] });
+  open(listOf({ title: '单据', tabs: [all] }), everything);
+  await tap('修改', -1);
+  await tap('确定');
+  await toast('操作成功');
+  await tap('提交');
+  await tap('取消', -1);
+  await tap('修改', -1);
+  arrive();
+  expect(await screen.findByLabelText('数量')).toHaveProp('value', '7');
+  await tap('返回', -1);
 });
 
 test('what can be done depends on the document, also under 全部', async () => {
@@ -482,6 +580,21 @@ describe('several at once', () => {
     await waitFor(() => expect(asked).toEqual([['A3']]));
     // The next documents can be chosen at once.
     await screen.findByLabelText('选择A2');
+  });
+
+  test('are sent once, also if a new document has pushed them onto the next page as well', async () => {
+    const confirm = operation({ point: [], needed: 'never', title: '确认接收', send: (docs: Bill[]) => send(docs.map(({ no }) => no)) });
+    const waiting = bill({
+      title: '待接收',
+      value: 'WAITING',
+      list: answered({ records: [bills[1]!, bills[2]!, { ...bills[1]! }] }),
+      batch: { title: '确认接收', isOpen: true, operation: confirm as Operation<any> & { title: string } },
+    });
+    open(listOf({ title: '流转件', tabs: [waiting] }), everything);
+    await screen.findByText('A3');
+    for (const row of [0, 1, 2]) await press(/^选择/, row);
+    await tap('确认接收');
+    await waitFor(() => expect(asked).toEqual([['A2', 'A3']]));
   });
 });
 

@@ -1,15 +1,10 @@
+import { isSessionOver } from '@/core/requests/sessionEnd';
 import { isUnanswered } from '@/core/requests/requestClient';
-import { unit } from '@/core/unit';
 import { changed } from './OpenedDocument';
+import { isUnchanged } from './unchanged';
 
 /** What the user reads once, before what a colleague has changed meanwhile is taken back. */
 const overwritten = '同事刚修改过此单据，再次提交可能会覆盖其修改';
-
-/** What documents say by themselves. The names beside them are looked up, and may be missing after a moment without a network. */
-const saidBy = (docs: unknown): object[] =>
-  ([docs].flat() as object[]).map((doc) => ({ ...doc, staff: undefined, companyInfo: undefined }));
-
-const isUnchanged = (now: unknown, before: unknown): boolean => unit.isEqual(saidBy(now), saidBy(before));
 
 /** A document as the user has read it, before something is sent for it: colleagues may have changed it since, also while a form was open. */
 export class AsRead<Doc> {
@@ -38,10 +33,10 @@ export class AsRead<Doc> {
     throw this.isVerdict ? changed : overwritten;
   };
 
-  /** Without an answer the user goes on with the document as it was: the server checks it. */
+  /** Without an answer, or a session, the user goes on with the document as it was: the server checks it. */
   private async readNow(readAgain: () => Promise<Doc>): Promise<Doc> {
     this.latest = await readAgain().catch((reason: unknown) => {
-      if (this.isVerdict && !isUnanswered(reason)) throw changed;
+      if (this.isVerdict && !isUnanswered(reason) && !isSessionOver()) throw changed;
       return this.before;
     });
     return this.latest;

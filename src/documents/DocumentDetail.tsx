@@ -4,6 +4,7 @@ import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { PhaseView } from '@/components/list/PhaseView';
 import { BasePage } from '@/components/page/BasePage';
 import { DetailView } from '@/components/page/DetailView';
+import { identityOf } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { ReadAgain } from './changes';
 import { DocumentBody } from './DocumentBody';
@@ -84,6 +85,11 @@ export class DocumentDetail<Doc extends object = any>
 
   reader = (doc: Doc): (() => Promise<Doc>) | undefined =>
     doc === this.opened.doc ? async () => (await this.opened.whole(true)) ?? doc : undefined;
+
+  shownNow = (before: Doc): Doc | undefined => {
+    const { doc } = this.opened;
+    return doc && identityOf(doc) === identityOf(before) ? doc : undefined;
+  };
 
   get sending(): Entered | undefined {
     return this.tab.onDetail?.isReadOnce ? this.sent : undefined;

@@ -9,7 +9,7 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { isFresh } from '@/core/outdated';
 import { inTime } from '@/core/requests/inTime';
 import { isUnanswered } from '@/core/requests/requestClient';
-import { identityOf, isIdentity, isSame } from '@/core/trees';
+import { identityOf, isIdentity } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { BatchBar } from './BatchBar';
 import { documentsChanged, documentsVersion, figuresVersion, ReadAgain } from './changes';
@@ -21,6 +21,7 @@ import type { Operation, Page } from './operation';
 import { isGranted, open, run, titleOf } from './run';
 import type { Entered } from './sendOnce';
 import { hasMovedOn, inTab, tabCalled } from './standing';
+import { saidBy } from './unchanged';
 import { withRow } from './withRow';
 
 interface State<Doc> {
@@ -129,25 +130,32 @@ export class DocumentList<Doc extends object = any, Props = object>
     return async () => {
       await soon(this.readRows());
       // A new document may have pushed one onto the next page.
-      if (!docs.every(this.findNow)) await soon(this.list.next());
+      if (!docs.every(this.shownNow)) await soon(this.list.next());
       return (Array.isArray(shown) ? docs.map(this.rowNow) : this.rowNow(docs[0]!)) as Shown;
     };
   }
 
-  private findNow = (doc: Doc): Doc | undefined => {
+  /** The ids by which the detail of a row is asked for: its own, and not those of a person or thing that it names. */
+  private ownIds = (doc: Doc): string =>
+    Object.entries(this.askedBy(doc).body)
+      .flatMap(([name, id]) => (isIdentity(name) && id ? [String(id)] : []))
+      .join(' ');
+
+  shownNow = (doc: Doc): Doc | undefined => {
     const { rows } = this.list;
     // Rows without an id differ in their figures alone, so an equal row is looked for first.
-    const found = rows.find((row) => unit.isEqual(row, doc)) ?? rows.find((row) => identityOf(row) === identityOf(doc));
-    if (found || this.detailOf(doc)) return found;
-    // A colleague may have chosen another person, whose id stands in the row as well. Its own is the one by which its detail is asked for.
-    const { body } = this.askedBy(doc);
-    const own = Object.keys(body).filter((name) => isIdentity(name) && name in doc) as (keyof Doc)[];
-    return own.length ? rows.find((row) => own.every((name) => isSame(row[name], doc[name]))) : undefined;
+    const equal = rows.find((row) => unit.isEqual(row, doc));
+    if (equal) return equal;
+    for (const idsOf of [identityOf, this.ownIds]) {
+      const same = idsOf(doc) ? rows.filter((row) => idsOf(row) === idsOf(doc)) : [];
+      if (same.length === 1) return same[0];
+    }
+    return undefined;
   };
 
   private rowNow = (doc: Doc): Doc => {
     // Without a network the user goes on with the row as it stands there: the server checks it.
-    const now = this.list.phase === 'error' ? doc : this.findNow(doc);
+    const now = this.list.phase === 'error' ? doc : this.shownNow(doc);
     if (!now) throw changed;
     return now;
   };
@@ -203,9 +211,10 @@ export class DocumentList<Doc extends object = any, Props = object>
     // After a refusal the documents that haven't changed are still chosen.
     const { batch } = this.state;
     if (!batch?.size) return;
-    const chosen = [...batch];
+    const chosen = [...batch].map(([doc, places]) => [saidBy(doc), places] as const);
     const left = this.list.rows.flatMap((row) => {
-      const [, places] = chosen.find(([doc]) => unit.isEqual(doc, row)) ?? [];
+      const said = saidBy(row);
+      const [, places] = chosen.find(([before]) => unit.isEqual(before, said)) ?? [];
       return places ? [[row, places] as const] : [];
     });
     this.setState({ batch: new Map(left) });
@@ -311,7 +320,9 @@ export class DocumentList<Doc extends object = any, Props = object>
   private runBatch = async (operation: Operation<any[]>): Promise<void> => {
     const { batch } = this;
     // After the list was read again, some chosen documents may be gone.
-    const docs = this.list.rows.filter((doc) => batch?.has(doc));
+    const ticked = this.list.rows.filter((doc) => batch?.has(doc));
+    // A new document pushes others onto the next page, where they stand once more.
+    const docs = ticked.filter((doc, place) => ticked.findIndex((other) => unit.isEqual(other, doc)) === place);
     const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
     if (!(await run(operation, chosen, this))) return;
     if (operation.stays) this.beginBatch();

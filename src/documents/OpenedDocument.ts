@@ -2,12 +2,12 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { isFresh } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { isUnanswered } from '@/core/requests/requestClient';
-import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
 import type { Page } from './operation';
 import { hasMovedOn, inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
+import { isUnchanged } from './unchanged';
 import { idsIn, withRow } from './withRow';
 
 /** The server has answered, but without a document. Reading again wouldn't bring it back. */
@@ -158,7 +158,7 @@ export class OpenedDocument<Doc extends object> {
     if (!answer) throw gone;
     const isFromList = Boolean(route.tabValue) && !isOnlyNamed(route);
     this.first ??= answer;
-    this.isRowOutdated ||= !unit.isEqual(answer, this.first);
+    this.isRowOutdated ||= !isUnchanged(answer, this.first);
     const { body: asked } = detail(route as Doc & RouteParams);
     const row = isFromList && !this.isRowOutdated ? (route as Doc) : undefined;
     // A notice or a task calls the id otherwise than the document does.

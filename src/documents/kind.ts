@@ -12,7 +12,7 @@ import type { SearchNames } from '@/components/list/searchParams';
 import type { ApprovalStep } from '@/api/vodidiControl';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isSame } from '@/core/trees';
-import type { Opener, Operation, Page } from './operation';
+import type { Offered, Opener, Operation, Page } from './operation';
 
 /** Whose document it is. */
 export type Owner = { person: CardPerson } | { company: CardCompany };
@@ -149,7 +149,7 @@ export interface Tab<Doc, Figure = any> extends Drawing<Doc> {
   approvals?: (doc: Doc, route: RouteParams) => { billNo?: string; approvalType: string } | undefined;
 
   /** What can be done with its documents. A function if that depends on the document, as in a tab of several states. */
-  operations?: readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
+  operations?: Offered<Doc>;
   /** The operations of a detail are for its ticked lines only: see `page.chosen`. A function says which lines are ticked at first. */
   picksLines?: boolean | ((doc: Doc) => boolean[]);
   /** Adds a document, if this tab does so in another way than the kind, or is the only one that does. */
@@ -269,5 +269,5 @@ export const ownIn = <Body extends object, Answer>(page: Page, method: Endpoint<
 
 export const valueOf = ({ value, title }: Tab<any>): string => value ?? title;
 
-export const operationsOf = <Doc>({ operations = [] }: Tab<Doc>, doc: Doc): readonly Operation<Doc>[] =>
+export const operationsOf = <Doc>({ operations = [] }: Pick<Tab<Doc>, 'operations'>, doc: Doc): readonly Operation<Doc>[] =>
   typeof operations === 'function' ? operations(doc) : operations;

@@ -13,7 +13,7 @@ export interface Page {
   permissions: PermissionRecords;
   isDetail: boolean;
   /** What it lists, or under what its document stands, and how one is read. */
-  tab?: { title: string; value?: string; detail?: (doc: any) => Call<any> };
+  tab?: { title: string; value?: string; detail?: (doc: any) => Call<any>; operations?: Offered<any> };
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user, or nobody knows yet. */
@@ -41,6 +41,8 @@ export interface Page {
    * the page, but a line of one.
    */
   reader?: (doc: any, isWhole?: boolean) => (() => Promise<any>) | undefined;
+  /** A document as it stands on the page by now, which may have read it again while a dialog was open. */
+  shownNow?: (doc: any) => object | undefined;
   /** A detail returns to its list. */
   leave?: () => void;
 }
@@ -52,6 +54,9 @@ export const readNow = <Doc>(doc: Doc, { read, tab }: Page): Promise<Doc> =>
 /** Says which screen to open, and with what. Throws the reason why it cannot be opened now. */
 export type Opener<Doc> = (doc: Doc, page: Page) => OpenedRoute | Promise<OpenedRoute>;
 export type OpenedRoute = [route: string, params?: object];
+
+/** What can be done with the documents of a tab, or with each of them. */
+export type Offered<Doc> = readonly Operation<Doc>[] | ((doc: Doc) => readonly Operation<Doc>[]);
 
 /** Something that is done with a document, or with a new one. */
 export interface Operation<Doc, Answer = any> {

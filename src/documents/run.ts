@@ -4,12 +4,14 @@ import type { TextRow } from '@/components/card/KtTextItem';
 import { behindWait, waitToOpen } from '@/components/overlay/waitFor';
 import { permissionFor } from '@/components/page/granted';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { movedOn } from '@/core/outdated';
 import { leaveUnsaid } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { AsRead } from './AsRead';
 import { ask, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
+import { operationsOf } from './kind';
 import { changed } from './OpenedDocument';
 import type { Opener, Operation, Page } from './operation';
 import { type Entered, sendOnce, tell } from './sendOnce';
@@ -73,7 +75,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     );
     return sent.catch((refusal: unknown) => {
       // After a lost answer the server may have moved the document on, so nothing can be done with the old one.
-      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, asRead.latest]);
+      if (entered.isInDoubt && !operation.changesNothing && !page.sending) outdate([shown, doc, asRead.latest], page);
       // The refusal may mean that a colleague was faster.
       documentsChanged();
       throw refusal;
@@ -83,7 +85,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
     // A dialog that sends by itself answers once that was accepted.
     const isSent = !request || (await sendAsked(request(doc, answer, page), answer));
     // The page shows by now the document that was read for the operation, or for the check, not `shown`.
-    if (isSent && !operation.changesNothing) outdate([doc, asRead.latest]);
+    if (isSent && !operation.changesNothing) outdate([doc, asRead.latest], page);
     return isSent;
   };
   const told = (answer?: unknown): string => (typeof done === 'function' ? done(answer) : done);
@@ -119,9 +121,6 @@ export async function open<Doc>(opens: Opener<Doc>, doc: Doc, page: Page): Promi
   return false;
 }
 
-/** Documents that have moved on, as they were before: what is drawn of them is out of date until it has been read again. */
-const outdated = new WeakSet<object>();
-
 /** The documents that an operation is for: one, several, or those to which chosen lines belong. */
 const documentsIn = (doc: unknown): object[] =>
   [doc]
@@ -129,8 +128,9 @@ const documentsIn = (doc: unknown): object[] =>
     .filter((each): each is object => each instanceof Object)
     .map((each) => ('place' in each && 'doc' in each ? (each.doc as object) : each));
 
-const outdate = (doc: unknown): void => documentsIn(doc).forEach((each) => void outdated.add(each));
-const isOutdated = (doc: unknown): boolean => documentsIn(doc).some((each) => outdated.has(each));
+const outdate = (doc: unknown, page: Page): void =>
+  documentsIn(doc).forEach((each) => [each, page.shownNow?.(each)].forEach((shown) => shown && movedOn.add(shown)));
+const isOutdated = (doc: unknown): boolean => documentsIn(doc).some((each) => movedOn.has(each));
 
 /**
  * Waits for a document that has moved on: whoever reports piece after piece presses before the list was read again. Throws if nothing would
@@ -140,7 +140,9 @@ async function readNewest<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   const read: (() => Promise<Doc>) | undefined = asksOf(operation, doc) ? page.reader?.(doc) : undefined;
   const now = read ? await waitToOpen('正在加载中...', read) : doc;
   if (isOutdated(now)) throw '单据正在更新，请稍候或下拉刷新';
-  if (!isPossible(operation, now, page)) throw changed;
+  // What was offered for its last state may not be for the new one.
+  const isOffered = (each: Doc): boolean => operationsOf(page.tab ?? {}, each).includes(operation);
+  if (!isPossible(operation, now, page) || (isOffered(doc) && !isOffered(now))) throw changed;
   return now;
 }
 
@@ -164,7 +166,7 @@ export async function run<Doc>(operation: Operation<Doc>, doc: Doc, page: Page, 
     if (entered.isInDoubt) documentsChanged();
     return false;
   }
-  if (!operation.changesNothing) outdate(doc);
+  if (!operation.changesNothing) outdate(doc, page);
   if (!operation.isSilent) unit.Toast.show(done);
   else if (operation.send) leaveUnsaid(done);
   if (!operation.stays) page.leave?.();

@@ -122,7 +122,13 @@ test('what a colleague changes of an order while its form is open is taken back 
     ({ orderType, orderStatus, zezevaDemandConnection }) =>
       orderType === 'Sale' && orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && zezevaDemandConnection === 'no_connect',
   )!;
-  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo });
+  open(VodidiSaleOrderDetail, { ...page, orderNo: order.orderNo, tabValue: order.orderStatus, saidOnlyByTheList: true });
+  await tap('修改');
+  await screen.findByText('提交');
+  // Other customers have got some of the same goods.
+  order.orderMerchandiseDTO[0]!['stockQuantity'] = 1;
+  await tap('提交');
+  await screen.findByText('操作成功');
   await tap('修改');
   await screen.findByText('提交');
   order.orderMerchandiseDTO[0]!.orderQuantity = 7;

@@ -39,6 +39,9 @@ export function endSession(reason: SessionEnd, token = ''): void {
   listeners.tell(reason);
 }
 
+/** Whether the server has ended the session of the user who is signed in here. */
+export const isSessionOver = (): boolean => endedToken !== '' && appStore.getState().account.token === endedToken;
+
 /**
  * Waits until the user of the ended session has a new one. Rejects with an empty text once they have left. Somebody who signs in above
  * their open work may be the same person with another account, or think better of it.
