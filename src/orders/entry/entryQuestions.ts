@@ -7,7 +7,7 @@ import { filePaths } from '@/components/form/uploads';
 import { waitFor } from '@/components/overlay/waitFor';
 import { type PermissionRecords, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
-import { ask, askFor, confirmation, dialog, form } from '@/documents/ask';
+import { ask, askedUnder, askFor, confirmation, dialog, form } from '@/documents/ask';
 import { TyingDialog } from '../goods/dialogs/TyingDialog';
 import { VoucherDialog } from '../goods/dialogs/VoucherDialog';
 import { tyingFault, tyingLine } from '../goods/tying';
@@ -82,9 +82,8 @@ export function entryQuestions({ draft, rel, couponName, maxPayCount, change, se
     onProjectNo: () => {
       const { projectNo: value } = draft.details;
       const chosen = value ? { label: value, value } : undefined;
-      void askFor(form('关联项目单号', orNothing(projectFields(), value), { projectNo: chosen }), ({ projectNo }) =>
-        keep({ projectNo: projectNo?.value ?? '' }),
-      );
+      const question = form('关联项目单号', orNothing(projectFields(), value), { projectNo: chosen });
+      void askFor(askedUnder(search, question), ({ projectNo }) => keep({ projectNo: projectNo?.value ?? '' }));
     },
 
     onCutBill: (uses) => void change(() => draft.useCutBill(uses)),
