@@ -427,14 +427,20 @@ describe('an order being entered', () => {
     expect([lastLines(side).map(({ orderQuantity }) => orderQuantity), draft.total, draft.isUnpriced]).toEqual([[60], 1110, false]);
   });
 
-  it('has an order that stood open overnight priced again, and tells the user if it costs something else', async () => {
+  it.each([
+    ['costs something else', { orderDealTotalPrice: 999 }, {}],
+    ['has lost a gift', {}, { orderMerchandiseDTOList: [] }],
+  ])('has an order that stood open overnight priced again, and tells the user if it %s', async (_what, order, row) => {
     const { draft, side } = await createDraft();
-    await draft.addLine(line('7001', 40));
+    await draft.addLine(line('7002', 100));
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
     expect([await draft.priceHeld(), draft.needsPricing]).toEqual([undefined, false]);
     clock.mockReturnValue(Date.now() + 12 * 3_600_000);
-    side.price.mockImplementation(async (body) => ({ ...priceOrder(body, 'Purchase'), orderDealTotalPrice: 999 }));
-    expect([await draft.priceHeld(), draft.total]).toEqual(['价格已更新，请核对后再提交', 999]);
+    side.price.mockImplementation(async (body) => {
+      const answer = priceOrder(body, 'Purchase');
+      return { ...answer, ...order, orderMerchandiseDTO: answer.orderMerchandiseDTO.map((each: OrderLine) => ({ ...each, ...row })) };
+    });
+    expect(await draft.priceHeld()).toBe('价格已更新，请核对后再提交');
     clock.mockRestore();
   });
 
@@ -515,6 +521,17 @@ describe('an order being entered', () => {
     // The typed quantity is kept, and the user is told that the coupon is gone.
     await expect(draft.changeQuantity(0, 40)).resolves.toMatch('优惠劵');
     expect([draft.coupons.chosen, draft.rows[0]?.orderQuantity, draft.total]).toEqual([[], 40, 740]);
+  });
+
+  it('keeps a coupon that the order earns with what is tied to it', async () => {
+    const { draft } = await createDraft();
+    await draft.addLine(line('7003', 760));
+    await draft.tyingAdd(0, { materialId: '7005', orderQuantity: 30, policyType: 'Tying' });
+    await draft.chooseVouchers('coupons', [{ id: 'c2', name: '大单满减券', money: 600 }]);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
+    expect([await draft.priceHeld(), draft.total]).toEqual([undefined, 9425]);
+    clock.mockRestore();
+    expect([await draft.changeQuantity(0, 780), draft.total]).toEqual([undefined, 9681]);
   });
 
   it('offers the coupons of the order as it stands, also when an earlier count comes last', async () => {

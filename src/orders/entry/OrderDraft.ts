@@ -237,11 +237,26 @@ export class OrderDraft extends PartnerTerms {
       const refusal = failureText(message);
       if (!this.giveUpVouchers(refusal)) throw message;
       try {
-        return unit.getFormatShowName([refusal, await step()], '；');
+        const notice = await step();
+        return (await this.regain({ coupons, redEnvelopes })) ? notice : unit.getFormatShowName([refusal, notice], '；');
       } catch (reason) {
         Object.assign(this, { coupons, redEnvelopes });
         throw reason;
       }
+    }
+  }
+
+  /** Takes up vouchers again that the order earns with its tied products, which are priced last. */
+  private async regain(vouchers: Pick<OrderDraft, 'coupons' | 'redEnvelopes'>): Promise<boolean> {
+    if (!this.mainRows.some((row) => tiedTo(row).length)) return false;
+    const { coupons, redEnvelopes } = this;
+    Object.assign(this, vouchers);
+    try {
+      await this.orderAdd(this.lines);
+      return true;
+    } catch {
+      Object.assign(this, { coupons, redEnvelopes });
+      return false;
     }
   }
 
@@ -316,12 +331,17 @@ export class OrderDraft extends PartnerTerms {
     return this.isUnpriced || isOutdated(this.pricedAt);
   }
 
+  /** The total, and what the user gets for it: a gift may be gone although the total is the same. */
+  private get offered(): unknown[] {
+    return [this.total, ...this.rows.map(({ materialId, orderQuantity }) => [materialId, Number(orderQuantity)])];
+  }
+
   /** Has the lines priced again if they need it. Resolves with what the user should know of the new prices. */
   async priceHeld(): Promise<string | undefined> {
     if (!this.needsPricing) return undefined;
-    const { isUnpriced, total } = this;
+    const { isUnpriced, offered } = this;
     const notice = await this.repriceLines(unchanged);
-    return notice ?? (isUnpriced || total === this.total ? undefined : repriced);
+    return notice ?? (isUnpriced || unit.isEqual(offered, this.offered) ? undefined : repriced);
   }
 
   private async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {

@@ -332,8 +332,12 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   /** A colleague may have used a coupon meanwhile. The user reads what the order costs without it, and can place that. */
   private afterRefusal = async (refusal: unknown): Promise<never> => {
-    await this.draft.dropVouchers(failureText(refusal));
+    const { draft } = this;
+    const { total } = draft;
+    await draft.dropVouchers(failureText(refusal));
     this.countVouchers();
+    // A quick second press was meant for the last total.
+    if (draft.total !== total) noteRefused();
     throw refusal;
   };
 

@@ -113,11 +113,12 @@ export class TransferModal extends React.Component<Props> {
   private async priceAgain(): Promise<boolean> {
     if (!isOutdated(this.pricedAt)) return true;
     const transfer = this.transfer as Transfer;
-    const prices = (): unknown[] => this.lines.map(({ unitPrice }) => Number(unitPrice));
-    const before = prices();
+    // A colleague may have changed the quantity of the sales order.
+    const read = (): unknown[] => this.lines.map(({ unitPrice, orderQuantity }) => [Number(unitPrice), Number(orderQuantity)]);
+    const before = read();
     const price = async (): Promise<void> => this.price({ ...transfer, offers: await this.offersOf(transfer.supplier) });
     if (!(await waitFor('正在计算价格...', price))) return false;
-    const isSame = unit.isEqual(prices(), before);
+    const isSame = unit.isEqual(read(), before);
     if (!isSame) unit.Toast.show(repriced);
     return isSame;
   }
