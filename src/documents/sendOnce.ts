@@ -16,8 +16,8 @@ const again = '上次提交没有收到回复，可能已经成功。请核对�
 
 /** What the user has entered, as far as sending it is concerned. */
 export interface Entered {
-  /** A request was sent and not answered: nobody knows whether the server has carried it out. */
-  isInDoubt?: boolean;
+  /** A request was sent and not answered: nobody knows whether the server has carried it out. Scanned work names the codes in doubt. */
+  isInDoubt?: boolean | readonly string[];
 }
 
 const sentFor = new WeakMap<object, Entered>();

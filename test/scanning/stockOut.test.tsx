@@ -245,7 +245,10 @@ test('work that was left is there again, for its own account alone, and so is th
 });
 
 test('after a lost answer the goods that were sent are in doubt, also in new work, and no others', async () => {
-  const send = jest.fn(async () => {}).mockRejectedValueOnce('网络连接失败，请检查网络后重试');
+  const send = jest
+    .fn(async () => {})
+    .mockRejectedValueOnce('网络连接失败，请检查网络后重试')
+    .mockRejectedValueOnce('货品已出库');
   const submit = operation({ point: '修改', send: () => ({ method: send, body: {} }) });
   const page = { routeParams: {}, gestureEnabled: () => {} };
   const session = new ScanSession({ isSame, picksLines: true, submit } as never, page as never, 'screen', () => {});
@@ -255,6 +258,10 @@ test('after a lost answer the goods that were sent are in doubt, also in new wor
   void session.submit();
   await tap('是');
   await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
+  session.change({ lines: [line('A', true), line('B', true)] });
+  void session.submit();
+  await tap('再次提交');
+  await screen.findByText('货品已出库');
   session.change({ lines: [line('A', false), line('B', true)] });
   void session.submit();
   await tap('是');
@@ -263,7 +270,21 @@ test('after a lost answer the goods that were sent are in doubt, also in new wor
   void session.submit();
   await tap('再次提交');
   await waitFor(() => expect(session.work.lines).toEqual([]));
-  expect(send).toHaveBeenCalledTimes(3);
+  expect(send).toHaveBeenCalledTimes(4);
+});
+
+test.each<[string, (session: ScanSession) => void, string[]]>([
+  ['new work', (session) => session.clear(), ['A']],
+  ['taking it back', (session) => session.setBack(true), ['B']],
+])('a code that is still being looked up counts once more for %s', async (_what, change, left) => {
+  const lookUp = async ({ code }: { code: string }) => ({ goods: [{ productId: code, num: 1 }] });
+  const session = new ScanSession({ isSame, lookUp } as never, {} as never, 'screen', () => {});
+  await session.read('B');
+  void session.read('A');
+  await Promise.resolve();
+  change(session);
+  await session.read('A');
+  expect(session.work.lines.flatMap(({ barcodeNum }) => barcodeNum)).toEqual(left);
 });
 
 test('another department begins work of its own', async () => {

@@ -164,6 +164,9 @@ test('units and whole packs do not leave together, but what has no pack goes alo
   open(VodidiStorageScanSerialOut, { authorityId: 7, pointList });
   read(plan['sourceFromNumber']);
   read('BX7001-5');
+  await screen.findByText('单片出库');
+  // A terminal often reads a label twice.
+  read('BX7001-5');
   await tap('单片出库');
   await screen.findByText('x1片');
   read('BX7003-1');

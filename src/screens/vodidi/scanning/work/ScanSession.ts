@@ -26,6 +26,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   readAt = documentsVersion();
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
+  /** The code that is being looked up or asked about. A terminal often reads a label twice: the second time counts for nothing. */
+  private current?: string;
   /** Grows when work is given up. Codes that were read for that work are ignored after that. */
   private givenUp = 0;
   private readonly kept: ReturnType<typeof keptWork<Work<Goods, Doc>>>;
@@ -66,6 +68,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   clear(work?: Work<Goods, Doc>): void {
     this.givenUp += 1;
+    this.current = undefined;
     this.startAnew(work);
   }
 
@@ -78,12 +81,14 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
 
   setBack(isBack: boolean): void {
     this.isBack = isBack;
+    this.current = undefined;
     this.onChange();
   }
 
   /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
   read = (code: string): Promise<unknown> => {
     const { givenUp } = this;
+    if (code.trim() === this.current) return this.last;
     this.last = this.last.then(() => this.take(code.trim(), () => givenUp === this.givenUp));
     return this.last;
   };
@@ -97,6 +102,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const refusal = job.refusal?.(this.work);
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
+    this.current = code;
     try {
       const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
@@ -114,6 +120,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       // Whoever scans box after box doesn't watch the screen: one that the network has lost would leave without being counted.
       if (isUnanswered(message) && isWanted()) return tell(`条码${code.trim()}没有扫上：${String(message)}`);
       unit.Toast.show(message);
+    } finally {
+      this.current = undefined;
     }
     return undefined;
   }
@@ -193,12 +201,14 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const session = this;
     const codes = lines.flatMap(({ barcodeNum }) => barcodeNum);
     return {
-      get isInDoubt() {
-        return session.work.inDoubt?.some((code) => codes.includes(code));
+      get isInDoubt(): Entered['isInDoubt'] {
+        const inDoubt = codes.filter((code) => session.work.inDoubt?.includes(code));
+        return inDoubt.length > 0 && inDoubt;
       },
       set isInDoubt(isInDoubt) {
         const others = (session.work.inDoubt ?? []).filter((code) => !codes.includes(code));
-        session.change({ inDoubt: isInDoubt ? [...others, ...codes] : others });
+        const inDoubt = typeof isInDoubt === 'object' ? isInDoubt : codes.filter(() => isInDoubt);
+        session.change({ inDoubt: [...others, ...inDoubt] });
       },
     };
   }
