@@ -69,6 +69,17 @@ describe('what is fed', () => {
     expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
   });
 
+  test('leaves no doubt behind when it is taken back after a lost answer', () => {
+    const loading = new Loading(row);
+    loading.feed(clay, '3');
+    loading.entered.isInDoubt = true;
+    loading.fail();
+    loading.recoil(clay, '1');
+    expect(loading.entered.isInDoubt).toBeTruthy();
+    loading.recoil(clay, '2');
+    expect([loading.entered.isInDoubt, loading.hasFailed]).toEqual([false, false]);
+  });
+
   test('of sizes that differ is told apart', () => {
     const sizes = [{ sizeInput: 'L' }, { size: 'L' }, { size: 'M' }].map((size) => ({ ...clay, ...size, inputQuantity: 1 }));
     expect(mergeMaterials(sizes).map(({ inputQuantity }) => inputQuantity)).toEqual([2, 1]);
@@ -285,15 +296,15 @@ describe('the page', () => {
     await screen.findByLabelText('反冲量');
     await type('反冲量', '8');
     await tap('确定', -1);
-    // The pack can be removed, since it may have been thrown away.
     await screen.findByText('0.5千克');
-    await press('移除 长石粉');
-    await waitFor(() => expect(screen.queryByText('YL8902-2')).toBeNull());
-
-    // The unanswered submission is forgotten, so the next one is sent without a question.
     await press('扫码');
     scan('YL8902-1');
     await feed('1');
+    // The pack can be removed, since it may have been thrown away.
+    await press('移除 长石粉', 0);
+    await waitFor(() => expect(screen.queryByText('YL8902-2')).toBeNull());
+
+    // The unanswered submission is forgotten, so the next one is sent without a question.
     await tap('提交');
     await waitFor(() => expect(send).toHaveBeenCalledTimes(3));
   });

@@ -92,6 +92,7 @@ export class Loading {
   private put(entry: Fed, known?: Fed): void {
     const fed = known ? this.fed.map((each) => (each === known ? entry : each)) : [...this.fed, entry];
     this.fed = fed.filter(({ inputQuantity }) => inputQuantity > 0);
+    this.forgetDoubt();
   }
 
   feed(material: ScannedMaterial, text: string, sizeInput?: string): void {
@@ -172,11 +173,28 @@ export class Loading {
     return isOneByOne(this.row) ? body : { ...body, prodContainerScanCodeDtoList: boxes, qualifiedState: 'YES' };
   }
 
+  private get codes(): string[] {
+    return [...this.fed.map(({ barcodeNum }) => barcodeNum ?? ''), ...this.boxes.map(({ content }) => String(content.id))];
+  }
+
+  /** After a lost answer, only what was submitted is in doubt, and nothing that is added later. */
+  fail(): void {
+    this.hasFailed = true;
+    if (this.entered.isInDoubt && typeof this.entered.isInDoubt !== 'object') this.entered.isInDoubt = this.codes;
+  }
+
   /** Removes an entry that can't be submitted: it was booked although its answer was lost, or a colleague has used it up. */
   remove(entry: Fed | ChosenBox): void {
     this.fed = this.fed.filter((each) => each !== entry);
     this.boxes = this.boxes.filter((each) => each !== entry);
-    if (!this.fed.length && !this.boxes.length) this.entered.isInDoubt = this.hasFailed = false;
+    this.forgetDoubt();
+  }
+
+  /** The doubt after a lost answer ends with the last entry that it is about. */
+  private forgetDoubt(): void {
+    const { codes, entered } = this;
+    if (typeof entered.isInDoubt === 'object' && !entered.isInDoubt.some((code) => codes.includes(code))) entered.isInDoubt = false;
+    if (!codes.length) this.hasFailed = false;
   }
 
   /** Empties the loading after the server has accepted it. */

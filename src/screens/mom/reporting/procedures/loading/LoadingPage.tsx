@@ -120,7 +120,7 @@ export function LoadingPage({ report, loading, onSubmit, close }: Props): React.
     codes.submit(async () => {
       const sent = send('正在加载中...', call(momCommon.scanCodeLoadingSubmit, loading.body));
       const isSent = await sent.catch((refusal: unknown) => {
-        loading.hasFailed = true;
+        loading.fail();
         tell(refusal);
         if (!codes.hasMore) close();
       });
