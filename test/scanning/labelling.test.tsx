@@ -155,9 +155,10 @@ test('pieces that differ come to one place, which can be changed again once ther
   await press('删除01');
   expect(screen.getByLabelText('仓库 原材料仓')).toBeEnabled();
   await press('添加');
-  // The last typed line is sent although it was not added.
+  // The last piece may have been corrected, or another one typed.
   enter('入库量', '0.5');
   await tap('确定');
+  await tap('添加', -1);
   await screen.findByText('操作成功');
   expect(nonStandardRecords[0]?.items).toMatchObject([
     { storageQuantity: '80', diameterRangeStr: '深蓝' },

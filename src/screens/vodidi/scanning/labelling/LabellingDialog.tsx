@@ -5,7 +5,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
-import { settleLine } from '@/components/form/settleLine';
+import { askToAdd, settleLine } from '@/components/form/settleLine';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -135,8 +135,12 @@ export class LabellingDialog extends React.Component<Props, State> {
       return;
     }
     const leave = (): void => (this.state.pieces.length ? hand() : unit.Toast.show('请添加数据'));
-    const ofPiece = this.fields.filter(({ name }) => name !== 'printer' && name !== 'open');
-    settleLine(this.form, false, () => this.add(leave), leave, ofPiece as FormField[]);
+    const add = (): void => this.add(leave);
+    const ofPiece = this.fields.filter(({ name }) => name !== 'printer' && name !== 'open') as FormField[];
+    // The last piece is still in its fields. What was changed since may be a correction.
+    const isChanged = this.state.pieces.length > 0 && this.form?.holdsLine(false, ofPiece) !== 'no';
+    if (isChanged) askToAdd(add, leave);
+    else settleLine(this.form, false, add, leave, ofPiece);
   };
 
   override render(): React.ReactNode {
