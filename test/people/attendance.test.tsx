@@ -149,6 +149,31 @@ describe('a day at the warehouse', () => {
     await waitFor(() => expect(leadsTo).toHaveBeenCalledWith('VodidiDailyClockInMap', expect.objectContaining({ location: now })));
   });
 
+  test.each([
+    ['no other one is found', () => Promise.reject(new Error('没有信号'))],
+    ['the map service does not answer', () => Promise.resolve({ ...here, address: undefined })],
+  ])('whoever waits on the page keeps their position and its address when %s', async (_name, locate) => {
+    const every = jest.spyOn(globalThis, 'setInterval').mockClear();
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    jest.spyOn(locationServices.location, 'onceLocation').mockImplementation(locate);
+    const [passes] = every.mock.calls.find(([, pause]) => Number(pause) > 60_000)!;
+    await act(async () => passes());
+    await screen.findByText('刷新');
+    expect(screen.getByText(/米泉路118号/)).toBeOnTheScreen();
+    expect(screen.queryByText('没有信号')).toBeNull();
+  });
+
+  test('whoever waits on the page and goes elsewhere is seen there, also without an address', async () => {
+    const every = jest.spyOn(globalThis, 'setInterval').mockClear();
+    open(VodidiDailyClockIn);
+    await screen.findByText('(已进入考勤范围)');
+    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue({ ...here, ...north(9000), address: undefined });
+    const [passes] = every.mock.calls.find(([, pause]) => Number(pause) > 60_000)!;
+    await act(async () => passes());
+    await waitFor(() => expect(screen.queryByText('(已进入考勤范围)')).toBeNull());
+  });
+
   test('no punch is made with the position of hours ago', async () => {
     const addPunchCard = jest.fn();
     connectStandIn([{ vodidiHuman: { addPunchCard } }, attendance, organization], 'wuxiaomei');

@@ -20,6 +20,7 @@ import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { isFresh, isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
+import { distanceBetween } from '@/core/services/geography';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
@@ -54,6 +55,8 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private askedAt = 0;
   /** The position was wanted again so long after that that it may be another one by then. */
   private isAskedAgain = false;
+  /** When the position that stands there was found. */
+  private foundAt = 0;
 
   /** Whoever was away for a minute may be elsewhere, too. After a longer time, `FocusRefresh` has everything read again. */
   private subscription = AppState.addEventListener('change', (state) => {
@@ -63,7 +66,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   /** Whoever waits here for the end of their shift punches from where they are then, and at once. */
   private timer = setInterval(() => {
-    if (AppState.currentState !== 'background' && this.props.navigation.isFocused()) void this.readAll();
+    if (AppState.currentState !== 'background' && this.props.navigation.isFocused()) void this.readAll(false);
   }, 4 * 60_000);
 
   override componentWillUnmount(): void {
@@ -73,17 +76,18 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
 
   // Reading
 
-  private readAll = async (): Promise<void> => {
+  /** Reads all again. Unless the user has asked for it, failures are only told on the page. */
+  private readAll = async (isAsked = true): Promise<void> => {
     // Whoever comes back in the evening presses at once. The morning's position must not count until the new one is known.
     if (isOutdated(this.readAt)) this.setState({ clockInfo: undefined, location: undefined });
     this.readAt = Date.now();
-    void this.locate();
-    await Promise.all([this.readRecord(), this.readSetting()]);
+    void this.locate(isAsked);
+    await Promise.all([this.readRecord(isAsked), this.readSetting()]);
   };
 
   private onFocus = (wasAway: boolean): void => {
     if (!wasAway) this.isBusy = false;
-    void this.readAll();
+    void this.readAll(!wasAway);
   };
 
   /** The present position. What was asked for before the phone slept tells where the user was then, or fails. */
@@ -95,21 +99,28 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     return this.isAskedAgain ? this.findPosition() : found;
   }
 
-  private locate = async (): Promise<void> => {
+  private locate = async (isAsked = true): Promise<void> => {
     // While Android asks for the permission, the application is in the background for a moment. That is no reason to ask twice.
     this.isAskedAgain = !isFresh(this.askedAt);
     if (this.state.isLocating) return;
     this.setState({ isLocating: true });
+    let found: DeviceLocation | undefined;
     try {
-      this.setState({ location: await this.findPosition() });
+      found = await this.findPosition();
     } catch (fault) {
-      // An old position must not count as the present one.
-      this.setState({ location: undefined });
-      this.tell(fault instanceof Error ? fault : '定位失败，请刷新定位');
+      if (isAsked) this.tell(fault instanceof Error ? fault : '定位失败，请刷新定位');
+    }
+    const { location } = this.state;
+    // The map service doesn't always tell the address: at the same place the last one holds.
+    const isNews = found && (found.address || !location?.address || distanceBetween(found, location) > 50);
+    // An old position must not count as the present one. But whoever only waits here keeps that of the last hour.
+    if (isAsked || isNews || Date.now() - this.foundAt > 60 * 60_000) {
+      this.foundAt = Date.now();
+      this.setState({ location: found });
     }
     this.setState({ isLocating: false });
     // The button for a new position also reads the punches again if that has failed.
-    if (this.state.desc) await this.readRecord();
+    if (this.state.desc) await this.readRecord(isAsked);
   };
 
   /** Tells a fault only if this page is still open, since finding a position takes a while. */
@@ -117,13 +128,13 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     if (this.props.navigation.isFocused()) tellUnread(fault);
   }
 
-  private readRecord = async (): Promise<void> => {
+  private readRecord = async (isAsked = true): Promise<void> => {
     this.setState({ desc: '' });
     try {
       this.setState({ clockInfo: await readClockRecord() });
     } catch (message) {
       this.setState({ desc: failureText(message) });
-      this.tell(message);
+      if (isAsked) this.tell(message);
     }
   };
 
