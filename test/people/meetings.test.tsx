@@ -5,7 +5,7 @@ import { locationServices } from '@/core/services/locationServices';
 import { listOf } from '@/documents/screens';
 import { addParticipant, checked, checkMeeting, type MeetingHead, meetingOf } from '@/screens/vodidi/people/meetings/meetingEntry';
 import { dailyMeetings } from '@/screens/vodidi/people/meetings/meetings';
-import { connectStandIn, open, pointsOf, tap } from '../standIn';
+import { comeBack, connectStandIn, open, pointsOf, tap } from '../standIn';
 
 const host = { value: '1', staffId: '1', staffName: '王芳', departmentId: '5', departmentName: '销售部' };
 const guest = { value: '2', staffId: '2', staffName: '周建国' };
@@ -110,6 +110,19 @@ describe('signing in', () => {
     // The record doesn't say who has signed in.
     await waitFor(() => expect(screen.getByRole('button', { name: '签到', disabled: isThere })).toBeTruthy());
   });
+});
+
+test('a meeting that recurs is signed in to on the next day, too', async () => {
+  known = { conferenceId: '7', status: 'RATIFY', conferenceName: '早会' };
+  place = { latitude: 31.2, longitude: 121.1 };
+  const here = { latitude: 31.2, longitude: 121.1, platform: '', deviceName: '' };
+  jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue(here);
+  open(listOf(dailyMeetings), { tabIndex: 'RATIFY', pointList: pointsOf(['查询']) });
+  await tap('签到');
+  await screen.findByRole('button', { name: '签到', disabled: true });
+  await comeBack(24 * 60);
+  await tap('签到');
+  await waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
 });
 
 test('another address has to be checked again', async () => {

@@ -1,4 +1,5 @@
 import { involve } from '../../world/approvals';
+import { inDays } from '../../world/dates';
 import { meetingOf, meetings, type StoredMeeting } from '../../world/people/meetings';
 import { findStaff } from '../../world/staff';
 import { approvedBills } from '../approvedBills';
@@ -30,6 +31,10 @@ const course = approvedBills({
 const isOn = ({ conferenceType, status }: StoredMeeting): boolean =>
   status === (conferenceType === 'TEMPORARY_CONFERENCE' ? 'DOING' : 'RATIFY');
 
+/** Who signs in to a meeting that recurs does so for one day. */
+const signature = ({ conferenceType }: Pick<StoredMeeting, 'conferenceType'>, userName: string): string =>
+  conferenceType === 'TEMPORARY_CONFERENCE' ? userName : `${userName} ${inDays(0)}`;
+
 const findOpen = (conferenceId: unknown): StoredMeeting => {
   const meeting = course.find(conferenceId);
   return isOn(meeting) ? meeting : refuse('会议未在进行中');
@@ -40,7 +45,7 @@ export const conferences = {
     conferenceList: (asked, userName) => {
       const found = search(meetings.filter(isWithin(asked)), asked);
       return page(
-        found.map(({ signed, ...meeting }) => ({ ...meeting, hadSign: signed.includes(userName) })),
+        found.map(({ signed, ...meeting }) => ({ ...meeting, hadSign: signed.includes(signature(meeting, userName)) })),
         asked,
       );
     },
@@ -58,10 +63,11 @@ export const conferences = {
       return { latitude, longitude };
     },
     modifyConferenceSign: ({ conferenceId }, userName) => {
-      const { departmentsAndStaffs, signed } = findOpen(conferenceId);
-      if (!departmentsAndStaffs.some(({ staffId }) => staffId === findStaff(userName)?.staffId)) refuse('您不是参会人员');
-      if (signed.includes(userName)) refuse('您已签到');
-      signed.push(userName);
+      const meeting = findOpen(conferenceId);
+      if (!meeting.departmentsAndStaffs.some(({ staffId }) => staffId === findStaff(userName)?.staffId)) refuse('您不是参会人员');
+      const sign = signature(meeting, userName);
+      if (meeting.signed.includes(sign)) refuse('您已签到');
+      meeting.signed.push(sign);
     },
     modifyConferenceDoing: ({ conferenceId }) => {
       const meeting = course.find(conferenceId);

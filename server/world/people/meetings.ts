@@ -10,7 +10,7 @@ export interface StoredMeeting extends Omit<Meeting, 'hadSign'> {
   status: MeetingState;
   createUser: string;
   departmentsAndStaffs: Participant[];
-  /** The login names of the people who have signed in. */
+  /** The login names of the people who have signed in, each with the day if the meeting recurs. */
   signed: string[];
   isAudit?: boolean;
 }

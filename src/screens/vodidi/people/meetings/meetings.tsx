@@ -8,6 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { LinesTable } from '@/components/form/LinesTable';
 import { periodField } from '@/components/form/periodField';
 import { locateNow, locationServices } from '@/core/services/locationServices';
+import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { atOnce, dialog, form } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
@@ -36,8 +37,8 @@ async function isThere(meeting: Meeting, { read }: Page): Promise<boolean> {
   return (await locationServices.location.getDistance(await locateNow(), place)) <= reach;
 }
 
-/** The key under which the screen remembers that the user has signed in, since some servers don't say it. */
-const signed = ({ conferenceId }: Meeting): string => `signed${conferenceId}`;
+/** The key under which the screen remembers that the user has signed in today, since some servers don't say it. Meetings recur. */
+const signed = ({ conferenceId }: Meeting): string => `signed${conferenceId} ${unit.formatDate(Date.now())}`;
 
 const signIn = operation({
   point: '查询',
