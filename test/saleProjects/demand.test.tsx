@@ -6,7 +6,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { VodidiSaleCustomer } from '@/screens/vodidi/saleProjects/customers/customerScreens';
 import { VodidiSaleDemand, VodidiSaleDemandQuotation, VodidiSaleSampleApply } from '@/screens/vodidi/saleProjects/demand/demandScreens';
 import { handlingBody, type HandlingForm } from '@/screens/vodidi/saleProjects/demand/handling';
-import { type AgreedTerms, toTerms } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
+import { type AgreedTerms, toTerms, valuesFor } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
 import { addSample, attributeId, sampleBody, type SampleLine, toSamples } from '@/screens/vodidi/saleProjects/demand/sampleLines';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { organization } from '../../server/handlers/organization';
@@ -71,6 +71,14 @@ test('a demand is met with a product on the agreed terms, or passed on without a
 test.each(['', '07', '1.5', '-3'])('%j are no days after which goods are paid', (days) =>
   expect(() => toTerms({ payType: { value: 'GOODSPAYMONEY' }, days: { value: days } })).toThrow('时间请输入正整数'),
 );
+
+test('instalments keep their days and amounts for another total, and the last one is what is left', () => {
+  const first = { dateFirst: { value: '2027-01-05' }, priceFirst: { value: '300' } };
+  const values = { payType: { value: 'PERIODPAYMONEY' }, payCount: { value: 2 }, ...first, priceSecond: { value: '700.00' } };
+  const plan = { values, total: 1000, terms: toTerms(values) };
+  expect(valuesFor(plan, 1000)).toBe(values);
+  expect(valuesFor(plan, 1200)).toMatchObject({ date1: first.dateFirst, price1: first.priceFirst, price2: '900.00' });
+});
 
 const paint: SampleProduct = { productId: '3', productName: '乳胶漆', stardName: '哑光', pic1: 'paint.png', unitType: 'Weight_Unit' };
 const add = (lines: SampleLine[], sample: SampleProduct, quantity: string) =>

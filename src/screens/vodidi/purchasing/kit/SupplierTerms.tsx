@@ -9,7 +9,7 @@ import type { Amount } from '@/core/unit/money';
 import { askFor, dialog } from '@/documents/ask';
 import { presetPayments } from '@/orders/entry/paymentPlan';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
-import { type AgreedTerms, termsFor, toTerms } from '../../saleProjects/kit/agreedTerms';
+import { type AgreedTerms, termsFor, toTerms, valuesFor } from '../../saleProjects/kit/agreedTerms';
 
 /** Agreed terms, also with the instalments as a list: the server has methods for both forms. */
 export interface SupplierAgreement extends AgreedTerms {
@@ -49,7 +49,7 @@ export function SupplierTerms({ total, supplierId, usual, isProposed, agreed, re
     const answer = total && supplierId ? await vodidiOrder.querySupplierPaymentAmount(withRel(query, rel)) : undefined;
     const paymentsFor = (count: number) => presetPayments(Number(answer?.paymentAmount) || 0, total, count);
     const begun = payType === 'PERIODPAYMONEY' ? { payCount: 3, ...paymentsFor(3) } : {};
-    const terms = { values: valid?.values ?? begun, payConditon: payType, item: { discountPrice: total }, paymentsFor };
+    const terms = { values: valuesFor(agreed, total) ?? begun, payConditon: payType, item: { discountPrice: total }, paymentsFor };
     return () =>
       void askFor(dialog(KtPaymentTerms, terms), ({ values, instalments }) =>
         onAgree({ values, terms: toTerms(values), total, instalments }),

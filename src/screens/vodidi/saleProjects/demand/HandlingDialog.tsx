@@ -10,7 +10,7 @@ import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import { getUnitName } from '@/core/productTexts';
 import { type Asked, askFor, dialog } from '@/documents/ask';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
-import { type AgreedTerms, termsFor, toTerms } from '../kit/agreedTerms';
+import { type AgreedTerms, termsFor, toTerms, valuesFor } from '../kit/agreedTerms';
 import { type Handling, type HandlingForm, schemeOf, schemes, totalOf } from './handling';
 import { productPicker } from '@/orders/tradeFields';
 
@@ -102,8 +102,8 @@ export class HandlingDialog extends React.Component<Props, State> {
     const total = totalOf(values);
     const { agreed } = this.state;
     const scheme = values.schemeType?.value;
-    const before = termsFor(agreed[scheme], total)?.values;
-    const terms = { values: before, payConditon: before?.['payType']?.value, item: { discountPrice: total } };
+    const before = agreed[scheme];
+    const terms = { values: valuesFor(before, total), payConditon: before?.values['payType']?.value, item: { discountPrice: total } };
     this.setState({ values });
     void askFor(dialog(KtPaymentTerms, terms), ({ values: entered }) =>
       this.setState({ agreed: { ...agreed, [scheme]: { values: entered, terms: toTerms(entered), total } } }),

@@ -1,5 +1,6 @@
 import type { OrNull } from '@/api/endpoint';
 import type { DemandTerms } from '@/api/records/purchasing/demands';
+import { lastAmount, payCountOf, type PaymentValues, toFormNames } from '@/components/business/paymentTerms';
 import { textOf } from '@/components/form/entries';
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
@@ -29,6 +30,14 @@ export interface AgreedTerms {
 /** The agreed terms, if they hold for this total. Instalments divide another total, and don't. */
 export const termsFor = <Agreed extends AgreedTerms>(agreed: Agreed | undefined, total: number): Agreed | undefined =>
   agreed?.terms.payTerm === 'Installment' && agreed.total !== total ? undefined : agreed;
+
+/** What the terms' dialog begins with. Instalments of another total keep their days and amounts: the last one is what is left. */
+export function valuesFor(agreed: AgreedTerms | undefined, total: number): PaymentValues | undefined {
+  if (!agreed || !total || termsFor(agreed, total)) return agreed?.values;
+  const held = toFormNames(agreed.values) as FormValues;
+  const count = payCountOf(held);
+  return { ...held, [`price${count}`]: lastAmount(total, held, count) };
+}
 
 /** The values of the terms' dialog, as the server takes them. Throws what is wrong. */
 export function toTerms(values: FormValues): OrNull<DemandTerms> {
