@@ -38,8 +38,10 @@ test('a second code does not take the place of the first', async () => {
   expect([screen.queryByText('P7002-004'), screen.queryByText('P7002-005')]).toEqual([expect.anything(), null]);
 });
 
-test('a box asks which of its products is meant', async () => {
+test('a box asks which of its products is meant, and waits for the answer', async () => {
   open(MomQualityProductTrace, { pointList: pointsOf(['查询', '新增']) });
+  await scan('HZ3001');
+  expect(await screen.findByText('周转箱信息')).toBeTruthy();
   await scan('HZ3001');
   await tap('产品名称');
   await pick('瓷砖切割刀');
@@ -48,6 +50,7 @@ test('a box asks which of its products is meant', async () => {
   await tap('确定');
   expect(await screen.findByText('瓷砖切割刀')).toBeTruthy();
   expect(await screen.findByText('请到电脑端查看更多溯源信息')).toBeTruthy();
+  expect(screen.queryByText('周转箱信息')).toBeNull();
 });
 
 test('materials are read level by level, and left again', async () => {

@@ -82,9 +82,9 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
   };
   const take = (barcodeNum: string, trace: Trace): void => show({ barcodeNum, trace, drop: () => show(undefined) });
 
-  const askForProduct = (scanCode: string, { containerProductDtoList }: ScannedTrace): void => {
+  const askForProduct = (scanCode: string, { containerProductDtoList }: ScannedTrace): Promise<boolean> => {
     const question = form<BoxForm>('周转箱信息', boxFields(containerProductDtoList ?? [], orderCaption()));
-    void ask(question, ({ productId, manufactureSn, orderSn }) =>
+    return ask(question, ({ productId, manufactureSn, orderSn }) =>
       waitFor('正在加载中...', async () => {
         const chosen = { productId: productId.value, manufactureSn: manufactureSn.value, orderSn: orderSn?.value };
         take(scanCode, await find({ ...chosen, scanCode }));
@@ -93,14 +93,14 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
     );
   };
 
-  /** Only one code at a time: the next one would replace the product that the user is looking at. */
+  /** Only one code at a time: the next one would replace the product or the box that the user is looking at. */
   const scan = (typed: string): void =>
     void unlessBusy(page, () =>
       waitFor('正在加载中...', async () => {
         const scanCode = typed.trim();
         const trace = await find({ scanCode });
-        if (trace.containerState) askForProduct(scanCode, trace);
-        else take(scanCode, trace);
+        if (trace.containerState) return () => askForProduct(scanCode, trace);
+        return take(scanCode, trace);
       }),
     );
 
