@@ -146,13 +146,15 @@ test('an item takes as many readings as it says, and the lubricants are named', 
     new InspectionSheet(rules, Array<CheckItem>(rows).fill({ ...both, ...more })).tables.measured.map(({ readings }) =>
       readings.map(({ caption }) => caption),
     );
-  const { reporting, rework, article, record } = inspectionRules;
+  const { reporting, rework, article, record, delivery } = inspectionRules;
   expect(captions(reporting)).toEqual([['Aero shell22', '二硫化钼']]);
   expect(captions(reporting, { inspectTimes: 'THREE' })).toEqual([['用量', '用量', '用量']]);
   expect(captions(article, { inspectTimes: 'FIVE' })).toEqual([['用量']]);
   expect(captions(rework, { selfInspectionJudgment: '3' })).toEqual([['Aero shell22']]);
-  // A stored record has a row for each reading.
+  // A stored record has a row for each reading, and so have goods that are handed over.
   expect(captions(record, {}, 2)).toEqual([['Aero shell22', '二硫化钼']]);
+  const row = { completeInspectionDetailsId: 'C1', inspectTimes: undefined };
+  expect(captions(delivery, row, 2)).toEqual([['Aero shell22', '二硫化钼']]);
   expect(captions(record)).toEqual([['用量']]);
 });
 

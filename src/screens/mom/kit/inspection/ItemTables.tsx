@@ -1,6 +1,7 @@
 import React from 'react';
 import { type KeyboardTypeOptions, Platform, StyleSheet, Text, View } from 'react-native';
 import type { CheckItem } from '@/api/records/mom/inspections';
+import { Clock } from '@/components/base/Clock';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
@@ -30,7 +31,8 @@ const titles: Record<ItemKind, string> = { chosen: '定性检查项目', measure
 /** Readings may be below 0, and the number pad of iPhones has no minus sign. */
 const signed: KeyboardTypeOptions = Platform.OS === 'ios' ? 'numbers-and-punctuation' : 'numeric';
 
-const shownTime = (time: string | Date): string => unit.formatDate(time, 'YYYY.MM.DD HH:mm');
+const timeFormat = 'YYYY.MM.DD HH:mm';
+const shownTime = (time: string | Date): string => unit.formatDate(time, timeFormat);
 
 const shownValue = ({ item, value }: { item: CheckItem; value: Stored }): string =>
   isSpan(item)
@@ -157,16 +159,17 @@ export class ItemTables extends React.Component<Props> {
     const isBad = reading.flag === 'UN_QUALIFIED';
     const title = isEnd ? '结束时间' : '开始时间';
     const text = shownTime(spanOf(reading.value)[isEnd ? 1 : 0]);
+    const style = [text ? styles.time : styles.noTime, isBad && styles.bad];
+    const { onChange, sheet } = this.props;
     // If only the end is entered, the start is now.
-    const isNow = !isEnd && (this.props.sheet.rules.times ?? 'fromNow') === 'fromNow';
-    const empty = isNow ? shownTime(new Date()) : '请选择';
+    const isNow = onChange && !text && !isEnd && (sheet.rules.times ?? 'fromNow') === 'fromNow';
     const name = (
       <>
         <Text style={styles.quiet}>{title}</Text>
-        <Text style={[text ? styles.time : styles.noTime, isBad && styles.bad]}>{text || (this.props.onChange ? empty : '-')}</Text>
+        {isNow ? <Clock format={timeFormat} style={style} /> : <Text style={style}>{text || (onChange ? '请选择' : '-')}</Text>}
       </>
     );
-    if (!this.props.onChange) return <View style={styles.span}>{name}</View>;
+    if (!onChange) return <View style={styles.span}>{name}</View>;
     return (
       <Touch
         accessibilityRole="button"

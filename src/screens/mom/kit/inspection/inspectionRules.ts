@@ -48,6 +48,7 @@ const patrolStandard = (item: CheckItem): string => describedStandard(item, 'add
 const delivered: InspectionRules = {
   idOf: ({ completeInspectionDetailsId }) => completeInspectionDetailsId,
   timesOf: one,
+  isNamed: (_item, count) => count > 1,
   standard: plainStandard,
   answers: ({ standardValues, indicators }) => listed(standardValues || indicators),
   details: 'none',
