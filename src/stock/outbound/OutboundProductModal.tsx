@@ -37,14 +37,21 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   protected fieldsOf(item: OutItem): FormField[] {
     const { rowItem, planType, moduleEnum, batchParams, showBatch, rel } = this.props;
     const { _warehouse = {}, sourceType } = rowItem;
-    const { sourceProductId, gradeProductId } = item;
+    const { sourceProductId, gradeProductId, unitName } = item;
     const batchStockParam = [{ ...batchParams, sourceProductId, gradeProductId }];
     const { stockType } = stockRelation(item, batchParams);
     const data = (): ReturnType<typeof stockLocations> => stockLocations(item, _warehouse, { planType, sourceType }, rel, { stockType });
     return [
       { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
       ...(showBatch ? [batchField({ params: moduleEnum && { moduleEnum, batchStockParam } })] : []),
-      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+      {
+        type: 'input',
+        title: '出库量',
+        name: 'outPlanCount',
+        required: true,
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: unitName },
+      },
     ];
   }
 

@@ -28,7 +28,14 @@ export class ReturnProductModal extends OutboundProductModal {
         attr: { placeholder: '请选择仓库位置', data: () => checkoutWarehouse(place, rel) },
       },
       ...(showBatch ? [batchField({ list: batchChoices(batchNoList) })] : []),
-      { type: 'input', title: '退回量', name: 'outAmount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+      {
+        type: 'input',
+        title: '退回量',
+        name: 'outAmount',
+        required: true,
+        number: 'byScreen',
+        attr: { placeholder: '请填写', suffix: movedUnit(item).unitName },
+      },
     ];
   }
 }

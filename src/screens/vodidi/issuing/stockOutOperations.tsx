@@ -39,11 +39,11 @@ interface Moving {
   refuse?: (doc: StockOutDocument) => void;
   /** Throws the reason why the lines cannot be moved now. */
   check?: (doc: StockOutDocument, items: StockOutItem[]) => void;
-  /** A dialog of the source, in place of the usual one. */
-  Dialog?: React.ComponentClass<OutboundModalProps, any>;
 }
 
 interface Issuing extends Moving {
+  /** A dialog of the source, in place of the usual one. */
+  Dialog?: React.ComponentClass<OutboundModalProps, any>;
   /** Adds to the lines what the dialog needs to know, and leaves out those that are not to be issued. */
   prepare?: Prepare;
   /** The warehouse that the goods leave, if the plan names it. */
@@ -96,7 +96,7 @@ export const issue = ({ refuse, check, prepare, warehouseOf, Dialog = OutboundMo
   });
 
 /** Brings issued goods back into the warehouses. */
-export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Moving) =>
+export const takeBack = ({ refuse, check, ...moving }: Moving) =>
   operation({
     point: '新增',
     needed,
@@ -105,7 +105,7 @@ export const takeBack = ({ refuse, check, Dialog = ReturnModal, ...moving }: Mov
       refuse?.(doc);
       const storageOutItemList = chosenItems(doc, page);
       check?.(doc, storageOutItemList);
-      return askWhere(Dialog, { title: '退回', ...settingsFor(moving, page) }, { ...doc, storageOutItemList }, page);
+      return askWhere(ReturnModal, { title: '退回', ...settingsFor(moving, page) }, { ...doc, storageOutItemList }, page);
     },
     send: ({ storageOutId }, move) => call(vodidiStorage.returnLibrary, { ...move, storageOutId }),
   });

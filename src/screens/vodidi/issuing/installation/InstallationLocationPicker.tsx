@@ -97,7 +97,14 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
       const data = (): Promise<Choice[]> => this.locationsOf(goods, planned);
       return [
         { type: 'cascader', title: '仓库位置', name: 'warehouse', required: true, attr: { placeholder: '请选择仓库位置', data } },
-        { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+        {
+          type: 'input',
+          title: '出库量',
+          name: 'outPlanCount',
+          required: true,
+          number: 'byScreen',
+          attr: { placeholder: '请填写', suffix: movedUnit(goods).unitName },
+        },
       ];
     };
     const about = {

@@ -1,18 +1,11 @@
 import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { FormField } from '@/components/form/formField';
-import { movedUnit } from '@/stock/movedUnit';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
-import { ReturnModal } from '@/stock/outbound/ReturnModal';
-import { ReturnProductModal } from '@/stock/outbound/ReturnProductModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
 import { materialStock } from './materialStock';
-
-/** The form with its quantity in a unit. */
-const inUnit = (fields: FormField[], suffix?: string, placeholder = '请填写'): FormField[] =>
-  fields.map((field) => (field.type === 'input' ? { ...field, attr: { ...field.attr, placeholder, suffix: suffix ?? '' } } : field));
 
 /** From which locations one material is issued. Production may take more than was planned. */
 class MaterialOutboundProductItemModal extends OutboundProductItemModal {
@@ -41,22 +34,14 @@ class MaterialOutboundProductModal extends OutboundProductModal {
   protected override ItemModal = MaterialOutboundProductItemModal;
 
   protected override fieldsOf(item: OutItem): FormField[] {
-    const { planQuantity, unitName } = item;
-    return inUnit(super.fieldsOf(item), unitName, planQuantity === undefined ? undefined : `生产计划${planQuantity}`);
+    const { planQuantity } = item;
+    const fields = super.fieldsOf(item);
+    if (planQuantity === undefined) return fields;
+    const placeholder = `生产计划${planQuantity}`;
+    return fields.map((field) => (field.type === 'input' ? { ...field, attr: { ...field.attr, placeholder } } : field));
   }
 }
 
 export class MaterialOutboundModal extends OutboundModal {
   protected override ProductModal = MaterialOutboundProductModal;
-}
-
-class MaterialReturnProductModal extends ReturnProductModal {
-  /** Material with a second unit comes back in that unit. */
-  protected override fieldsOf(item: OutItem): FormField[] {
-    return inUnit(super.fieldsOf(item), movedUnit(item).unitName);
-  }
-}
-
-export class MaterialReturnModal extends ReturnModal {
-  protected override ProductModal = MaterialReturnProductModal;
 }

@@ -10,7 +10,7 @@ import { itemsOf } from '../stockOutLines';
 import { issue, type Prepare, refuseClosed, refuseReturned, takeBack } from '../stockOutOperations';
 import { closingFault, closingRows, toClosing } from './closing';
 import { MaterialCloseModal } from './MaterialCloseModal';
-import { MaterialOutboundModal, MaterialReturnModal } from './materialModals';
+import { MaterialOutboundModal } from './materialModals';
 import { withPlanned } from './materialStock';
 
 const planType = 'PRODUCTION_ORDER';
@@ -63,7 +63,7 @@ export const issueMaterial = (isProject: boolean) =>
     Dialog: MaterialOutboundModal,
   });
 
-export const returnMaterial = takeBack({ planType, refuse: refuseReturn, Dialog: MaterialReturnModal });
+export const returnMaterial = takeBack({ planType, refuse: refuseReturn });
 
 /** Closes a plan with all its materials, whichever are ticked. */
 export const closeMaterial = (isProject: boolean) =>
