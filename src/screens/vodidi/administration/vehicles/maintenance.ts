@@ -120,7 +120,8 @@ function facts(state: MaintenanceState, maintenance: VehicleMaintenance, { isDet
   const vehicle: Fact[] = [
     ...(isNew ? [] : [(isReport[state] ? ['申请单号', billNo] : ['维保单号', maintainBillNo]) satisfies Fact]),
     ['车辆信息', unit.getFormatShowName([vehicleName, assetNumber])],
-    ['车辆类型', typeNamed(vehicleTypes, vehicleType)?.label],
+    // A list has the type's name, so that types of the company's own can be read there.
+    ['车辆类型', typeNamed(vehicleTypes, vehicleType)?.label ?? (isDetail ? undefined : vehicleType)],
     ['上次维保时间', unit.formatDate(lastRepair)],
   ];
   const type: Fact = ['报修类型', typeNamed(repairTypes, maintainReportType)?.label];
