@@ -31,7 +31,7 @@ interface Props extends Asked<SchedulingAnswer> {
 type Line = Partial<WorkScheduling>;
 
 const columnsOf = (subject: Subject): TableColumn<Line>[] => [
-  { name: subject === 'PRODUCE' ? '子部门' : '员工姓名', render: ({ row }) => memberName(row) },
+  { name: subject === 'PRODUCE' ? '子部门' : '员工姓名', width: 76, render: ({ row }) => memberName(row) },
   { name: '班次', render: ({ row }) => shiftLabel(row) },
   { name: '日期', render: ({ row }) => daysText(daysOf(row.workSchedulingTimeList)) },
 ];
