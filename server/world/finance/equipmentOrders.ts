@@ -71,7 +71,7 @@ export function removeEquipmentOrder(orderNo: unknown): void {
 function receive(order: Body, date: Date): void {
   Object.assign(order, { orderStatus: 'STORAGE_ORDER_STATUS', arrivesAt: undefined });
   const time = dateTime(date);
-  for (const { productName, subjectName, businessDealPrice, businessQuantity } of order['orderMerchandiseDTO'] as Body[]) {
+  for (const { productName, subjectName, businessDealPrice, businessQuantity } of (order['orderMerchandiseDTO'] ?? []) as Body[]) {
     const piece = {
       assetsName: productName,
       subjectName,

@@ -125,7 +125,7 @@ export function placeForkliftOrder(body: Body, createUser: string, date = new Da
 
 /** Turns each piece of a delivered order into an asset. Measured goods become a single asset. */
 function receive(order: Body): void {
-  const lines = (order['orderMerchandiseDTO'] as Body[]).flatMap((line) =>
+  const lines = ((order['orderMerchandiseDTO'] ?? []) as Body[]).flatMap((line) =>
     Array.from({ length: line['unitType'] === 'Quantity_Unit' ? line['businessQuantity'] : 1 }, (_, index) => {
       const fixedId = nextId();
       const { productName, subjectName, businessDealPrice } = line;

@@ -82,7 +82,7 @@ function seed(equiNo: string, spotCheckMode: SpotCheckMode, days: number, counts
   };
   for (const each of check.checkMsgDto) {
     for (let point = 0; point < each.minNumberOfCheckedPoints; point += 1) {
-      const time = daysAgo(days, `0${8 + point}:20`);
+      const time = daysAgo(days, `${8 + point}:20`.padStart(5, '0'));
       record(check, each, { inspectionState: 'NORMAL', spotCheckResult: '正常', pictureUrl: [] }, 'yuhongbo', time);
     }
   }
