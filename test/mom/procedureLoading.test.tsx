@@ -69,14 +69,17 @@ describe('what is fed', () => {
     expect(outcome(() => loading.body)).toBe('本次原料上料量或周转箱信息不能都为空');
   });
 
-  test('leaves no doubt behind when it is taken back after a lost answer', () => {
+  test.each<[string, (loading: Loading, mode: 'scan' | 'recoil', quantity: string) => void]>([
+    ['material', (loading, mode, quantity) => (mode === 'scan' ? loading.feed(clay, quantity) : loading.recoil(clay, quantity))],
+    ['a box', (loading, mode, quantity) => loading.putBoxes([{ content: { id: '1' }, quantity, canTick: true }], mode)],
+  ])('leaves no doubt behind when it is taken back after a lost answer: %s', (_what, put) => {
     const loading = new Loading(row);
-    loading.feed(clay, '3');
+    put(loading, 'scan', '3');
     loading.entered.isInDoubt = true;
     loading.fail();
-    loading.recoil(clay, '1');
+    put(loading, 'recoil', '1');
     expect(loading.entered.isInDoubt).toBeTruthy();
-    loading.recoil(clay, '2');
+    put(loading, 'recoil', '2');
     expect([loading.entered.isInDoubt, loading.hasFailed]).toEqual([false, false]);
   });
 

@@ -211,8 +211,10 @@ test('a box that the network has lost is named before the next one is read', asy
   act(() => ['BX7002-1', 'BX7002-2'].forEach(read));
   await screen.findByText('条码BX7002-1没有扫上：网络连接失败，请检查网络后重试');
   expect(screen.queryByText('x6片')).toBeNull();
+  // Many read it again before they confirm.
+  act(() => read('BX7002-1'));
   await tap('确认');
-  await screen.findByText('x6片');
+  await screen.findByText('x12片');
   screen.unmount();
 });
 
@@ -271,6 +273,15 @@ test('after a lost answer the goods that were sent are in doubt, also in new wor
   await tap('再次提交');
   await waitFor(() => expect(session.work.lines).toEqual([]));
   expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('labels that a terminal reads twice are asked about once each, also while they wait for one another', async () => {
+  const codeOf = jest.fn(async (code: string) => ({ code }));
+  const lookUp = async ({ code }: { code: string }) => ({ goods: [{ productId: code, num: 1 }] });
+  const session = new ScanSession({ isSame, codeOf, lookUp } as never, {} as never, 'screen', () => {});
+  ['A', 'A', 'B', 'B'].forEach((code) => void session.read(code));
+  await session.allRead();
+  expect(codeOf.mock.calls.map(([code]) => code)).toEqual(['A', 'B']);
 });
 
 test.each<[string, (session: ScanSession) => void, string[]]>([

@@ -26,7 +26,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   readAt = documentsVersion();
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
-  /** The code that is being looked up or asked about. A terminal often reads a label twice: the second time counts for nothing. */
+  /** The code that was read last, until it is done with. A terminal often reads a label twice: the second time counts for nothing. */
   private current?: string;
   /** Grows when work is given up. Codes that were read for that work are ignored after that. */
   private givenUp = 0;
@@ -86,12 +86,22 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
-  read = (code: string): Promise<unknown> => {
+  read = (text: string): Promise<unknown> => {
     const { givenUp } = this;
-    if (code.trim() === this.current) return this.last;
-    this.last = this.last.then(() => this.take(code.trim(), () => givenUp === this.givenUp));
+    const code = text.trim();
+    if (code === this.current) return this.last;
+    this.current = code;
+    this.last = this.last.then(async () => {
+      await this.take(code, () => givenUp === this.givenUp);
+      this.release(code);
+    });
     return this.last;
   };
+
+  /** From now on the code counts again. */
+  private release(code: string): void {
+    if (this.current === code) this.current = undefined;
+  }
 
   /** Resolves once every code that was read so far is counted or refused. */
   allRead = (): Promise<unknown> => this.last;
@@ -102,7 +112,6 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const refusal = job.refusal?.(this.work);
     if (refusal) return tell(refusal);
     if (isBack && !this.work.lines.length) return tell(illegal);
-    this.current = code;
     try {
       const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
       if (!meant) return undefined;
@@ -118,10 +127,12 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       else await this.add(found, meant, isBack);
     } catch (message) {
       // Whoever scans box after box doesn't watch the screen: one that the network has lost would leave without being counted.
-      if (isUnanswered(message) && isWanted()) return tell(`条码${code.trim()}没有扫上：${String(message)}`);
+      if (isUnanswered(message) && isWanted()) {
+        // Many read the box again before they confirm.
+        this.release(code);
+        return tell(`条码${code}没有扫上：${String(message)}`);
+      }
       unit.Toast.show(message);
-    } finally {
-      this.current = undefined;
     }
     return undefined;
   }

@@ -6,7 +6,7 @@ import { readSortNo } from '@/vocabulary/manufacturing';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import { measured } from '../measured';
 import { named } from '../ProcedureReport';
-import { type ChosenBox, quantityFrom } from './boxes';
+import { type BoxLine, type ChosenBox, quantityFrom, withLines } from './boxes';
 
 /** A material, with the quantity of its code that goes into the procedure. */
 export interface Fed extends ScannedMaterial {
@@ -123,6 +123,12 @@ export class Loading {
     if (!known) throw '只能反冲未提交的投料量';
     const pieces = this.piecesOf(material).filter((number) => !numbers.includes(number));
     this.put({ ...known, pieces, inputQuantity: pieces.length }, known);
+  }
+
+  /** Adds what was taken out of a box, or gives it back. */
+  putBoxes(lines: BoxLine[], mode: 'scan' | 'recoil'): void {
+    this.boxes = withLines(this.boxes, lines, mode);
+    this.forgetDoubt();
   }
 
   /** All materials with the quantities that have gone in, also earlier. Pieces from a former procedure don't count as materials. */

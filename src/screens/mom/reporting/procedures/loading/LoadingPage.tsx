@@ -17,7 +17,7 @@ import { type ScanMode, useCodes } from '@/screens/mom/kit/useCodes';
 import { useReports } from '@/screens/mom/kit/useReports';
 import type { ProcedureReport } from '../ProcedureReport';
 import { BoxesDialog } from './BoxesDialog';
-import { linesToFeed, linesToRecoil, withLines } from './boxes';
+import { linesToFeed, linesToRecoil } from './boxes';
 import { classify } from './classify';
 import { nameOfClass, isPieces, type Loading, materialName } from './Loading';
 import { PiecesDialog } from './PiecesDialog';
@@ -63,9 +63,7 @@ function stepOf(report: ProcedureReport, loading: Loading, found: ClassifiedCode
   const contents = found.prodContainerScanCodeDtoList ?? [];
   if (!contents.length) throw '该条码不是原料或周转箱';
   const lines = (mode === 'scan' ? linesToFeed : linesToRecoil)(contents, loading.boxes);
-  return step(dialog(BoxesDialog, { report, lines, isRecoil: mode === 'recoil' }), (answer) => {
-    loading.boxes = withLines(loading.boxes, answer.lines, mode);
-  });
+  return step(dialog(BoxesDialog, { report, lines, isRecoil: mode === 'recoil' }), (answer) => loading.putBoxes(answer.lines, mode));
 }
 
 interface RowProps {
