@@ -142,7 +142,8 @@ describe('a day at the warehouse', () => {
     const leadsTo = open(VodidiDailyClockIn);
     await screen.findByText('(已进入考勤范围)');
     const now = { ...here, ...north(20) };
-    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue(now);
+    // The map service doesn't answer each time.
+    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue({ ...now, address: undefined });
     const [passes] = every.mock.calls.find(([, pause]) => Number(pause) > 60_000)!;
     await act(async () => passes());
     await press(/^[上下]班打卡$/);

@@ -112,9 +112,9 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     }
     const { location } = this.state;
     // The map service doesn't always tell the address: at the same place the last one holds.
-    const isNews = found && (found.address || !location?.address || distanceBetween(found, location) > 50);
+    if (found && !found.address && location && distanceBetween(found, location) <= 50) found = { ...found, address: location.address };
     // An old position must not count as the present one. But whoever only waits here keeps that of the last hour.
-    if (isAsked || isNews || Date.now() - this.foundAt > 60 * 60_000) {
+    if (found || isAsked || Date.now() - this.foundAt > 60 * 60_000) {
       this.foundAt = Date.now();
       this.setState({ location: found });
     }
