@@ -440,7 +440,7 @@ describe('an order being entered', () => {
       const answer = priceOrder(body, 'Purchase');
       return { ...answer, ...order, orderMerchandiseDTO: answer.orderMerchandiseDTO.map((each: OrderLine) => ({ ...each, ...row })) };
     });
-    expect(await draft.priceHeld()).toBe('价格已更新，请核对后再提交');
+    expect(await draft.priceHeld()).toBe('价格或商品已更新，请核对后再提交');
     clock.mockRestore();
   });
 

@@ -96,7 +96,7 @@ test('a sales order is bought in, once a supplier makes it', async () => {
     return { ...priced, orderMerchandiseDTO: priced['orderMerchandiseDTO'].map((line: object) => ({ ...line, unitPrice: 990 })) };
   });
   await tap('确定', -1);
-  await screen.findByText('价格已更新，请核对后再提交');
+  await screen.findByText('价格或商品已更新，请核对后再提交');
   await screen.findByText('¥990.00');
   expect(price).toHaveBeenCalledTimes(1);
   clock.mockRestore();

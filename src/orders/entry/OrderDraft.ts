@@ -29,7 +29,7 @@ import { missingTied, tiedTo, tieAgain } from './tyingAgain';
 const isSameWarehouse = (line: OrderLine, other: OrderLine): boolean =>
   line.warehouseType === other.warehouseType && (line.warehouseType === 'LOCAL_WAREHOUSE' || isSame(line.warehouseId, other.warehouseId));
 
-export const repriced = '价格已更新，请核对后再提交';
+export const repriced = '价格或商品已更新，请核对后再提交';
 
 const unchanged = <Line extends OrderLine>(lines: Line[]): Line[] => lines;
 

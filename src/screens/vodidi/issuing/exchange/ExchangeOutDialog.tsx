@@ -91,7 +91,7 @@ class ExchangeProductModal extends OutboundProductModal {
     });
   }
 
-  protected override fieldsOf(): FormField[] {
+  protected override fieldsOf({ unitName }: OutItem): FormField[] {
     return [
       {
         type: 'cascader',
@@ -100,7 +100,7 @@ class ExchangeProductModal extends OutboundProductModal {
         required: true,
         attr: { placeholder: '请选择仓库位置', data: this.locations },
       },
-      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen' },
+      { type: 'input', title: '出库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { suffix: unitName } },
     ];
   }
 }
