@@ -171,9 +171,12 @@ test.each([
   expect(asked).toHaveLength(1);
 });
 
-test('the end of the session while a verdict is entered is no change of the document', async () => {
+test.each([
+  ['who can sign in above their work', 't1', false],
+  ['who is signed out by that', 't2', true],
+])('the end of the session while a verdict is entered is no change of the document for a user %s', async (_who, token, isOut) => {
   const expired = '登录已过期，请重新登录';
-  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token: 't1' } });
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { uname: 'wang', token } });
   let read = async (): Promise<Bill> => bills[1]!;
   open(
     detailOf(make({ tabs: [bill({ title: 'WAITING', value: 'WAITING', detail: () => ({ method: () => read(), body: {} }) })] })),
@@ -183,7 +186,8 @@ test('the end of the session while a verdict is entered is no change of the docu
   await tap('审批结果');
   await tap('同意');
   read = async () => {
-    endSession('expired', 't1');
+    endSession('expired', token);
+    if (isOut) appStore.dispatch({ type: 'SET_USERINFO', userInfo: {} });
     throw expired;
   };
   failures = [expired];
@@ -191,7 +195,7 @@ test('the end of the session while a verdict is entered is no change of the docu
   await toast(expired);
   expect(screen.getByText('审批结果')).toBeOnTheScreen();
   Layer.closeAll();
-  appStore.dispatch({ type: 'SET_USERINFO', userInfo: {} });
+  appStore.dispatch({ type: 'SET_USERINFO', userInfo: { token: 'new' } });
 });
 
 test.each([

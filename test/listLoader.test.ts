@@ -184,6 +184,16 @@ test.each(['readAgain', 'refresh'] as const)('whoever reaches the end during `%s
   expect(requests[2]?.params['current']).toBe(2);
 });
 
+test('whoever looks for a row on the next page waits for it, also if it is under way', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1, 2));
+  void list.next();
+  const found = list.next().then(() => ids(list));
+  await requests[1]!.answer(page(2, 3));
+  expect(await found).toEqual([1, 2, 3]);
+});
+
 test('a list that could not be loaded again stays as long as it was once that succeeds', async () => {
   const { list, requests } = createList({ pageSize: 2 });
   void list.reload();

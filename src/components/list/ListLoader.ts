@@ -55,6 +55,8 @@ export class ListLoader<Row> {
   /** How many pages the last reload has asked for, and whether that was `readAgain`. */
   private begun = 1;
   private isByItself = false;
+  /** The next page, while it is being fetched. */
+  private coming?: Promise<void>;
   /** The user has reached the end of the list meanwhile. A FlatList tells it only once. */
   private isAtEnd = false;
   /** The first page of the current search is not loaded yet: the rows are those of an earlier search. */
@@ -120,11 +122,13 @@ export class ListLoader<Row> {
   retry = (): Promise<void> => this.fetchNext();
 
   private async fetchNext(): Promise<void> {
-    if (this.reloading || this.loading) return;
+    if (this.reloading) return;
+    if (this.loading) return this.coming;
     if (this.isOutdated) return this.begin(this.begun, this.isByItself);
     if (!this.hasMore) return;
     this.loading = true;
-    await this.fetch(this.page + 1);
+    this.coming = this.fetch(this.page + 1);
+    await this.coming;
   }
 
   search = (conditions: Params): Promise<void> => {

@@ -39,8 +39,11 @@ export function endSession(reason: SessionEnd, token = ''): void {
   listeners.tell(reason);
 }
 
-/** Whether the server has ended the session of the user who is signed in here. */
-export const isSessionOver = (): boolean => endedToken !== '' && appStore.getState().account.token === endedToken;
+/** Whether the server has ended the session of the user who is signed in here, or was until then. */
+export function isSessionOver(): boolean {
+  const { token } = appStore.getState().account;
+  return endedToken !== '' && (!token || token === endedToken);
+}
 
 /**
  * Waits until the user of the ended session has a new one. Rejects with an empty text once they have left. Somebody who signs in above
