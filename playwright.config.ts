@@ -1,9 +1,10 @@
-import { execSync } from 'node:child_process';
+import fs from 'node:fs';
 import { defineConfig } from '@playwright/test';
 
 const port = Number(process.env['PORT'] ?? 18080);
-// Checks that need no browser read this file, too.
-const browser = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell || true', { encoding: 'utf8' }).trim();
+// `tools/browser.mjs` installs Debian's. Without a path, Playwright takes the one that it has fetched itself.
+const debian = '/usr/bin/chromium-headless-shell';
+const executablePath = process.env['CHROMIUM'] ?? (fs.existsSync(debian) ? debian : '');
 
 export default defineConfig({
   testDir: 'e2e',
@@ -25,6 +26,6 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: browser, args: ['--no-sandbox', '--disable-dev-shm-usage', '--disable-gpu'] },
+    launchOptions: { executablePath, args: ['--no-sandbox', '--disable-dev-shm-usage', '--disable-gpu'] },
   },
 });

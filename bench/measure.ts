@@ -2,6 +2,7 @@ import { execSync, spawn } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import config from '../playwright.config';
 import { keptSession, knownVisitor, measureWork, signIn, timeTo, type Times } from './signedIn';
 
 /**
@@ -104,8 +105,7 @@ async function main(): Promise<void> {
     stdio: 'ignore',
   });
   const stops = [await serve(site, port), await serve('dist/blank', port + 1)];
-  const executablePath = process.env['CHROMIUM'] ?? execSync('command -v chromium-headless-shell', { encoding: 'utf8' }).trim();
-  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--disable-dev-shm-usage'] });
+  const browser = await chromium.launch(config.use!.launchOptions);
   try {
     await measureStart(browser, `http://127.0.0.1:${port}/`, `http://127.0.0.1:${port + 1}/`);
     await measureList(browser, `http://127.0.0.1:${port}/`);

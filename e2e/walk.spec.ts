@@ -138,6 +138,8 @@ const exempt = [
   // Received amounts keep their colour in the statistics.
   /^faint 4\.0: (?:[\d,.]+|--)$/,
 ];
+/** The day in the company. Some lists show only its records: after midnight they are empty. */
+const today = (): string => new Date().toLocaleDateString('en', { timeZone: 'Asia/Shanghai' });
 /** Texts that must not appear when a request has failed: no records, or a sum of 0. */
 const nothing = /暂无数据|(?:总金额|共有?|订单)[^\d-]{0,3}0(?:\.0+)?(?![\d.])/;
 
@@ -201,6 +203,7 @@ for (let part = 0; part < parts; part += 1) {
     context,
   }) => {
     const faults: string[] = [];
+    const day = today();
     let place = '';
     /** The places without records in ordinary answers. */
     const empty = new Set<string>();
@@ -213,8 +216,8 @@ for (let part = 0; part < parts; part += 1) {
       const isEmpty = found.text.includes('暂无数据');
       if (mode === 'ordinary' && isEmpty) empty.add(where);
       // Foreign answers have the same records in another form.
-      if (mode === 'foreign' && isEmpty && !empty.has(where)) found.faults.push('the records are missing');
-      if (mode === 'foreign' && !isEmpty && found.text.includes('共有0条')) found.faults.push('the records are not counted');
+      if (mode === 'foreign' && isEmpty && !empty.has(where) && today() === day) found.faults.push('the records are missing');
+      if (mode === 'foreign' && !isEmpty && /(?<!本年)共有0条/.test(found.text)) found.faults.push('the records are not counted');
       faults.push(...found.faults.filter((fault) => !exempt.some((text) => text.test(fault))).map((fault) => `${place}: ${fault}`));
       return found;
     };

@@ -63,6 +63,8 @@ export const sumOfConsignments = (orderType: OrderType, orderStatus: OrderState)
     const amount = sum.sumBusinessMoney;
     const ownText = orderType === 'Sale' && saleTexts[orderStatus];
     if (ownText) return ownText(sum, inTenThousands(amount, page));
-    return isSearched ? `共有${count}条业务信息` : foundText('条业务信息', count, amount, page);
+    if (isSearched) return `共有${count}条业务信息`;
+    // In January, most of the listed ones are of the last year.
+    return (orderType === 'Sale' ? '本年' : '') + foundText('条业务信息', count, amount, page);
   },
 });

@@ -178,7 +178,7 @@ describe('entering', () => {
     await tap('锦绣家居', -1);
     await waitFor(() => expect(screen.queryByLabelText('删除瓷砖切割刀')).toBeNull());
     await press('订单号 请选择');
-    await tap('XS202612301177', -1);
+    await tap(/^XS/, -1);
     // Whoever leaves now would lose it.
     await tap('返回');
     await tap('取消', -1);

@@ -11,7 +11,7 @@ import { crmCustomers, type CrmRecord, leads, sellers } from './customers';
 import { cooperating } from './lifeCycle';
 import { inTenThousands, monthlyPlan, monthsBetween, sales } from './sales';
 import { visits } from './visits';
-import { dateTime, daysAgo } from '../dates';
+import { dateTime, daysAgo, midnightIn } from '../dates';
 import { goods } from '../goods';
 import { findPartner } from '../partners';
 import { at, idsAfter, refuse } from '../record';
@@ -68,10 +68,8 @@ export function changeRole({ staffRoleId, businessRoleType }: CustomerStaffRole)
 
 // Sales in units of ten thousand yuan
 
-const thisYear = (): string => `${new Date().getFullYear()}-01-01 00:00:00`;
-
-/** The amount that each customer has bought. The returned function takes a customer. */
-function boughtIn(startTime = thisYear(), endTime?: string): (customer: CrmRecord) => number {
+/** The amount that each customer has bought, by default within a year. The returned function takes a customer. */
+function boughtIn(startTime = midnightIn(-365), endTime?: string): (customer: CrmRecord) => number {
   const sold = sales({ startTime, endTime });
   const amounts = new Map<string, number>();
   for (const { customerId, money } of sold) amounts.set(customerId, (amounts.get(customerId) ?? 0) + money);
