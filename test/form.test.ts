@@ -129,10 +129,13 @@ test('what is missing or too long is named', () => {
 });
 
 test('search values go out under the names of the server, empty ones not at all', () => {
-  const rows = [field('daterange', { name: 'date' }), field('input', { name: 'no' }), field('picker', { name: 'state' })];
+  const typed = ['no', 'name'].map((name) => field('input', { name }));
+  const rows = [field('daterange', { name: 'date' }), ...typed, field('picker', { name: 'state' })];
   const date: DateRange = { startTime: 'a', endTime: 'b' };
-  const values = { date, no: { value: '' }, state: { value: 0 } };
-  expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual({ from: 'a', to: 'b', status: 0 });
+  // Phones put a blank behind a word.
+  const values = { date, no: { value: ' ' }, name: { value: '春晖 ' }, state: { value: 0 } };
+  const sent = { from: 'a', to: 'b', name: '春晖', status: 0 };
+  expect(searchParams(values, rows, { date: ['from', 'to'], state: 'status' })).toEqual(sent);
 });
 
 test('choices are found by what they are called, also by a number, and one without a name is no obstacle', () => {

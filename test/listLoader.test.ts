@@ -227,6 +227,39 @@ test('whoever has reached the end of rows that were removed gets only the first 
   expect(requests).toHaveLength(3);
 });
 
+test('what was searched for begins with its first row, and what is only read again keeps its place', async () => {
+  const { list, requests } = createList();
+  const seen: number[] = [];
+  for (const load of [list.reload, () => list.search({ no: 'A1' }), list.reload, list.readAgain, list.refresh]) {
+    void load();
+    await requests.at(-1)!.answer(page(1, 1));
+    seen.push(list.paging.searches);
+  }
+  expect(seen).toEqual([1, 2, 2, 2, 3]);
+});
+
+test('what one search has found is not shown for another one that got no answer', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  void list.refresh();
+  await requests[1]!.fail('网络异常');
+  expect(ids(list)).toEqual([1]);
+  void list.search({ no: 'A1' });
+  await requests[2]!.fail('网络异常');
+  expect(ids(list)).toEqual([]);
+});
+
+test('what was searched for begins with its first row, also if it only came once the list was read again by itself', async () => {
+  const { list, requests } = createList();
+  void list.reload();
+  await requests[0]!.answer(page(1, 1));
+  void list.search({ no: 'A1' });
+  void list.readAgain();
+  await requests.at(-1)!.answer(page(1, 1));
+  expect(list.paging.searches).toBe(2);
+});
+
 test.each([2, 1])('where the server gives less at once, and counts %i pages, each page is asked for', async (pages) => {
   const { list, requests } = createList({ pageSize: 2 });
   const answer = { total: 6, pages: 3 };

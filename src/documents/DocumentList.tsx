@@ -53,10 +53,11 @@ export class DocumentList<Doc extends object = any, Props = object>
     load: async (params) => {
       const { method, body } = this.asked;
       const { tab } = this;
-      const answer = await this.whenReady(method({ ...body, ...this.narrowed, ...params }));
+      const answer = await this.whenReady(method({ ...body, ...params }));
       return mapRows(answer, (doc) => inTab(this.kind, tab, doc));
     },
     method: () => this.asked.method,
+    params: () => this.narrowed,
     enrich: async (rows) => this.tab.complete?.(rows, this) ?? rows,
     ...(this.tab.paging ?? this.props.kind.paging),
   });
@@ -289,8 +290,10 @@ export class DocumentList<Doc extends object = any, Props = object>
     }
     const sent: Entered = {};
     const isDone = await run(operation, undefined, this, sent);
-    // The user sees by the new row alone that it was added, so no earlier search may hide that row.
-    if (this.isSearched && (sent.isInDoubt || (isDone && operation.isSilent))) this.giveUpSearch();
+    if (!sent.isInDoubt && !(isDone && operation.isSilent)) return;
+    // The user sees by the new row alone that it was added, so neither an earlier search nor their place further down may hide it.
+    if (this.isSearched) this.giveUpSearch();
+    this.list.showFirst();
   }
 
   /** The chosen rows. Undefined while none can be chosen. */

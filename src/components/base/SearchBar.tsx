@@ -33,7 +33,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
 
   protected search = (): void => {
     clearTimeout(this.typing);
-    this.props.onSearch?.(this.state.text);
+    this.props.onSearch?.(this.state.text.trim());
   };
 
   protected change = (text: string): void => {

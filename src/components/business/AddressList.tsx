@@ -47,7 +47,7 @@ export class AddressList extends React.Component<Props> {
     this.reload();
   }
 
-  private reload = (): void => void this.list.reload();
+  private reload = (): void => void this.list.readAgain();
 
   private edit = (save: Save, address?: Address): void => {
     const open = (): void => {

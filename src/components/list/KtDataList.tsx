@@ -27,6 +27,8 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   renderItem: (row: { item: Row; index: number }) => React.ReactElement | null;
   /** For rows from a server: an empty list says whether it is loading, has no rows, or could not be loaded. */
   phase?: ListPhase;
+  /** Grows when other rows were asked for, which are shown from the first one on. */
+  searches?: number;
   /** A next page is being fetched. */
   loading?: boolean;
   hasMore?: boolean;
@@ -80,6 +82,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
   const {
     data,
     phase,
+    searches = 0,
     loading,
     hasMore,
     onRetry,
@@ -93,8 +96,15 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     onScroll,
     onEndReached,
     keyExtractor,
+    ref,
     ...rest
   } = props;
+  const list = React.useRef<FlatList<Row>>(null);
+  React.useImperativeHandle(ref, () => list.current!);
+  React.useLayoutEffect(() => {
+    // The first rows may come below a head in which the user has scrolled meanwhile.
+    if (searches > 1) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [searches]);
   const windowSize = useWindowSize(data.length > 0);
   const sizes = useFilledScreen(data.length, () => {
     if (hasMore) onEndReached?.({ distanceFromEnd: 0 });
@@ -130,6 +140,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
               ListFooterComponent={<KtListFooterView isLoading={loading} data={data} hasMore={hasMore} onRetry={onRetry} />}
               contentContainerStyle={data.length ? { paddingBottom: 16 + bottom } : styles.empty}
               {...rest}
+              ref={list}
               {...sizes}
               onEndReached={onEndReached}
               onScroll={(event) => {

@@ -47,11 +47,17 @@ export class ListLoader<Row> {
   searchParams: Params = {};
   /** When the first page was loaded. */
   readAt = 0;
+  /** How often other rows were asked for. The user sees them from the first one on. */
+  searches = 0;
   /** The last page that was loaded, and the number of all pages. */
   page = 0;
   pages = 1;
 
   private newest = 0;
+  /** What the shown rows were asked for by, as a text. */
+  private asked = '';
+  /** The search conditions of the shown rows. */
+  private searchedBy: Params = {};
   /** How many pages the last reload has asked for, and whether that was `readAgain`. */
   private begun = 1;
   private isByItself = false;
@@ -104,6 +110,7 @@ export class ListLoader<Row> {
     const hasFailed = this.phase === 'error';
     return {
       phase: this.phase,
+      searches: this.searches,
       refreshing: this.reloading && this.rows.length > 0,
       loading: this.loading || (this.reloading && hasFailed),
       hasMore: this.hasMore,
@@ -134,6 +141,12 @@ export class ListLoader<Row> {
   search = (conditions: Params): Promise<void> => {
     this.searchParams = conditions;
     return this.reload();
+  };
+
+  /** Leads the user to the first row, for what was just added there. */
+  showFirst = (): void => {
+    this.searches += 1;
+    this.onChange();
   };
 
   /** A pull to refresh drops the search conditions. */
@@ -170,6 +183,7 @@ export class ListLoader<Row> {
     if (page === 1 && !this.rows.length) this.phase = 'before';
     this.onChange();
     try {
+      const asked = JSON.stringify({ ...params?.(), ...this.searchParams });
       const [pageName, sizeName] = (method?.() ?? load).pageNames ?? usualPages;
       const ask = async (wanted: number, size: number): Promise<ReadPage<Row>> =>
         readPage(await load({ [pageName]: wanted, [sizeName]: size, ...params?.(), ...this.searchParams }));
@@ -190,7 +204,13 @@ export class ListLoader<Row> {
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
-      if (page === 1) this.readAt = Date.now();
+      if (page === 1) {
+        this.readAt = Date.now();
+        // What was searched for may only come once the list is read again by itself: after a lost connection, for example.
+        if (this.searchParams !== this.searchedBy || (!this.isByItself && asked !== this.asked)) this.searches += 1;
+        this.asked = asked;
+        this.searchedBy = this.searchParams;
+      }
       if (this.isByItself) readByItself.add(this.rows);
       this.page = count > 1 ? count : answer.page || page;
       // If the total is unknown, there may be fewer pages: the next request tells.
@@ -202,7 +222,8 @@ export class ListLoader<Row> {
       this.isOutdated = false;
     } catch (failure) {
       if (!isNewest()) return;
-      if (this.source.dropsRows) this.drop();
+      // The rows of an earlier search would be taken for those of this one.
+      if (this.source.dropsRows || JSON.stringify(this.searchParams) !== JSON.stringify(this.searchedBy)) this.drop();
       this.phase = 'error';
       this.source.onError?.(failureText(failure));
     }

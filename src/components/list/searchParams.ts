@@ -12,6 +12,8 @@ const isSet = (value: unknown): boolean =>
 /** The value of a condition. For several records, their ids. */
 function valueIn(field: FormField, entry: Choice): unknown {
   const value = sentValue(field, entry);
+  // Phones put a blank behind a word, and a number that was copied often brings one.
+  if (field.type === 'input' && typeof value === 'string') return value.trim();
   return field.type === 'select' && settingsOf(field).multiple && Array.isArray(value)
     ? value.map((choice: Choice) => choice.value)
     : value;

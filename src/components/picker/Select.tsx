@@ -59,7 +59,11 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
   private apart: Choice[] = [];
 
   private loader = new ListLoader<Choice>(
-    { load: ({ current }) => this.load(Number(current)), onError: (message) => void (this.failure = message) },
+    {
+      load: ({ current }) => this.load(Number(current)),
+      params: () => ({ searchValue: this.searchValue }),
+      onError: (message) => void (this.failure = message),
+    },
     () => this.forceUpdate(),
   );
 

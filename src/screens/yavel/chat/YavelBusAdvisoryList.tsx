@@ -70,7 +70,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
       await deleteGroup(String(groupId)).catch(() => {
         throw '操作失败';
       });
-      await this.groups.reload();
+      await this.groups.readAgain();
     });
   };
 

@@ -28,7 +28,7 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
 
   private delete = async ({ collectId }: Collected): Promise<void> => {
     await sendChange({}, call(yavelCollection.deleteCollection, { collectId }));
-    await this.collected.reload();
+    await this.collected.readAgain();
   };
 
   private choose = (collected: Collected): void => {

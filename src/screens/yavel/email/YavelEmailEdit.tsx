@@ -34,7 +34,7 @@ export default class YavelEmailEdit extends React.Component<ScreenProps<{ title?
   }
 
   private load = async (): Promise<void> => {
-    await this.mails.reload();
+    await this.mails.readAgain();
     if (this.mails.phase === 'after' && !this.mails.rows.length) this.props.navigation.goBack();
   };
 

@@ -54,7 +54,7 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
   };
 
   private edit = (): void =>
-    this.props.navigation.navigate('YavelEmailEdit', { title: this.state.box.name, refresh: () => void this.mails.reload() });
+    this.props.navigation.navigate('YavelEmailEdit', { title: this.state.box.name, refresh: () => void this.mails.readAgain() });
 
   private open = (mail: Mail): void => {
     const { id, mailId } = mail;
@@ -84,6 +84,8 @@ export default class YavelEmailList extends React.Component<ScreenProps<{ draft?
         </View>
         <SearchBar key={box.name} placeholder="搜索邮件" onSearch={(text: string) => this.setState({ searched: text })} />
         <KtDataList
+          // What was searched for begins with its first mail.
+          key={searched}
           data={shown}
           {...paging}
           emptyText={unit.emptyData(phase)}

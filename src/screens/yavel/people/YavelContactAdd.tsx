@@ -19,7 +19,11 @@ export default class YavelContactAdd extends React.Component<PageProps, { text: 
   override state = { text: '' };
   // The search runs while the user types, so no wait may block the screen.
   private people = new ListLoader<Person>(
-    { load: async () => [(await yavelAccount.searchFriendAdd({ condition: this.state.text })) ?? []].flat(), onError: tellUnread },
+    {
+      params: () => ({ condition: this.state.text }),
+      load: async ({ condition }) => [(await yavelAccount.searchFriendAdd({ condition: String(condition) })) ?? []].flat(),
+      onError: tellUnread,
+    },
     () => this.forceUpdate(),
   );
 

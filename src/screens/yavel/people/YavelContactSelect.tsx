@@ -143,12 +143,14 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
           />
         </View>
         <LetterList
+          // Who was searched for begins with the first person.
+          key={searched}
           sections={tag === 'delete' ? [{ sortKey: '', data: shown }] : toSections(shown)}
           phase={tag === 'delete' ? 'after' : phase}
           footer={<KtListFooterView isLoading={paging.loading} data={this.people} hasMore onRetry={paging.onRetry} />}
           refreshing={reloading && this.people.length > 0}
           onRefresh={tag === 'delete' ? undefined : () => void reload()}
-          onEndReached={paging.onEndReached}
+          onEndReached={tag === 'delete' ? undefined : paging.onEndReached}
           renderItem={(person) => (
             <PersonRow
               person={person}

@@ -28,7 +28,7 @@ class YavelContacts extends React.Component<PageProps & { contactCount: number }
   private subscription?: () => void;
 
   override componentDidMount(): void {
-    this.subscription = events.subscribe('friendsChanged', () => void this.friends.reload());
+    this.subscription = events.subscribe('friendsChanged', () => void this.friends.readAgain());
     void this.friends.reload();
   }
 

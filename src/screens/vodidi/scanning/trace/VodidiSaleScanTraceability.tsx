@@ -17,12 +17,14 @@ import { loadRegions, regionTable } from '@/core/regions';
 import { unit } from '@/core/unit';
 import { CodeField } from '@/components/scanner/CodeField';
 import { call, pagedAs } from '@/api/endpoint';
-import { sendChange } from '@/documents/sendOnce';
+import { enteredFor, sendChange } from '@/documents/sendOnce';
 import { originName } from './originName';
 
 /** Tells where products come from, by the codes on them. Scans stay in the list until somebody deletes them. */
 class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll: boolean }> {
   override state = { canScroll: true };
+  /** The codes that are being looked up. A terminal often reads a label twice: the second time counts for nothing. */
+  private traced = new Set<string>();
 
   override list = this.createList({
     load: pagedAs(vodidiBarcode.listScanTrace, async (params) => {
@@ -32,15 +34,22 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
     }),
   });
 
-  private trace = (barcodeNum: string): void =>
+  private trace = (barcodeNum: string): void => {
+    if (this.traced.has(barcodeNum)) return;
+    this.traced.add(barcodeNum);
     void waitFor('正在加载中...', async () => {
       await vodidiBarcode.scanTraceSource(withRel({ barcodeNum }, this.perSearchRel));
       await this.getList();
-    });
+      this.list.showFirst();
+    }).then(() => this.traced.delete(barcodeNum));
+  };
 
-  private delete = async ({ traceScanId }: TraceScan): Promise<void> => {
-    await sendChange({}, call(vodidiBarcode.delScanTrace, withRel({ traceScanId }, this.permissions.perDelRel)), { done: '操作成功!' });
-    void this.getList();
+  /** False if the scan was not deleted: then its row stays open. */
+  private delete = async (scan: TraceScan): Promise<boolean> => {
+    const request = call(vodidiBarcode.delScanTrace, withRel({ traceScanId: scan.traceScanId }, this.permissions.perDelRel));
+    const deleted = await sendChange(enteredFor(scan), request, { done: '操作成功!' });
+    void this.readAgain();
+    return Boolean(deleted);
   };
 
   override listProps(): KtDataListProps<TraceScan> {
@@ -60,7 +69,7 @@ class TraceScans extends ListPage<TraceScan, { isFocused: boolean }, { canScroll
       ],
     };
     return (
-      <SwipeRow onDelete={() => void this.delete(item)} allowScroll={(canScroll) => this.setState({ canScroll })}>
+      <SwipeRow onDelete={() => this.delete(item)} allowScroll={(canScroll) => this.setState({ canScroll })}>
         <View style={styles.row}>
           <KtProductItem data={line} numColumns={1} />
         </View>
