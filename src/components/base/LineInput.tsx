@@ -1,4 +1,5 @@
 import React from 'react';
+import type { TextInput } from 'react-native';
 import { AroundDialog } from '../overlay/aroundDialog';
 import { Input, type InputProps } from './Input';
 import { dropTyped, enterTyped, holdTyped, isTypedIn, noteRefused } from './typed';
@@ -30,6 +31,7 @@ export function useTyped<Line>(line: Line, read: string): [text: string, type: (
 export class LineInput extends React.Component<Props, State> {
   static override contextType = AroundDialog;
   override state: State = {};
+  private field = React.createRef<TextInput>();
 
   /** An entered text stays until the screen draws the field again, with its own value. */
   override componentDidUpdate(previous: Props): void {
@@ -50,7 +52,12 @@ export class LineInput extends React.Component<Props, State> {
     this.dialog?.refused.delete(this.enterAgain);
   }
 
-  private enterAgain = (): boolean => this.enter(this.state.text ?? '');
+  /** Where the text is refused again, the user is led to its field: it may have been scrolled away. */
+  private enterAgain = (): boolean => {
+    const isTaken = this.enter(this.state.text ?? '');
+    if (!isTaken) this.field.current?.focus();
+    return isTaken;
+  };
 
   private enter(text: string): boolean {
     const { dialog } = this;
@@ -82,6 +89,15 @@ export class LineInput extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const { onEnter: _onEnter, value, ...props } = this.props;
-    return <Input {...props} value={this.state.text ?? value} onChangeText={this.type} onBlur={this.blur} onSubmitEditing={this.leave} />;
+    return (
+      <Input
+        ref={this.field}
+        {...props}
+        value={this.state.text ?? value}
+        onChangeText={this.type}
+        onBlur={this.blur}
+        onSubmitEditing={this.leave}
+      />
+    );
   }
 }
