@@ -63,7 +63,8 @@ const presses: [string, React.ComponentType<any>, object, string | undefined, st
 test.each(presses)('two quick presses ask once for %s', async (_name, Screen, params, first, button, group, method) => {
   const asked = jest.spyOn(methodsOf(group), method);
   open(Screen, params);
-  if (first) await tap(first);
+  // The last one is there once the list is read.
+  if (first) await tap(first, -1);
   const control = await screen.findByText(button);
   // Two presses come before the next drawing.
   act(() => {
@@ -252,6 +253,17 @@ test('what was spoken joins what was typed meanwhile, and a second press begins 
   await type('消息', '本月，');
   await act(async () => recognise('瓷砖卖了多少'));
   expect(screen.getByDisplayValue('本月，瓷砖卖了多少')).toBeTruthy();
+});
+
+test('an answer whose reading is stopped while it is converted into speech is not heard', async () => {
+  let convert = (_address: string): void => undefined;
+  jest.spyOn(voiceService, 'textToVideo').mockReturnValue(new Promise((resolve) => void (convert = resolve)));
+  const play = jest.spyOn(voiceService, 'audioPlay').mockResolvedValue();
+  const reading = voiceService.readAloudChunk(['库存充足。'], '');
+  voiceService.stopProcess();
+  convert('sample.aac');
+  await reading;
+  expect(play).not.toHaveBeenCalled();
 });
 
 const table = (columns: string, ...rows: string[]): string =>

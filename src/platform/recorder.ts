@@ -67,7 +67,10 @@ export function play(address: string, volume: number): Promise<void> {
         if (error) reject(new Error(error));
         else if (didJustFinish) resolve();
       });
-      started.play();
+      // Without this mode, an iPhone that is switched to silent plays nothing. A recording goes on.
+      setAudioModeAsync({ allowsRecording: !!recorder, playsInSilentMode: true })
+        .then(() => player === started && started.play())
+        .catch(reject);
     } catch (error) {
       reject(error);
     }

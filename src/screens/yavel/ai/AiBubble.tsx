@@ -14,8 +14,11 @@ interface Props {
   item: AiMessage;
   /** The name of the agent, which is also shown while the agent thinks. */
   name?: string;
+  /** Whether the answer is being read aloud. */
+  isHeard: boolean;
   onButton: (name: string) => void;
-  onRead: (text: string) => void;
+  /** Is given the answer, and the same without its markup. */
+  onRead: (content: string, text: string) => void;
 }
 
 const looksLikeHtml = (text: string): boolean => /<\w+[^>]*>/.test(text);
@@ -57,9 +60,10 @@ function Words({ item, onButton }: Pick<Props, 'item' | 'onButton'>): React.Reac
 }
 
 /** A question, or an answer with its buttons. */
-export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.ReactNode {
+export function AiBubble({ item, name: agent, isHeard, onButton, onRead }: Props): React.ReactNode {
   const { message, user } = item;
   const { content, thinking } = message;
+  const reading = isHeard ? '停止朗读' : '朗读';
   return (
     <View>
       {message.showTime && <ChatNoticeBubble content={message.date} />}
@@ -71,12 +75,12 @@ export function AiBubble({ item, name: agent, onButton, onRead }: Props): React.
           {!user.self && !thinking && (
             <Touch
               accessibilityRole="button"
-              accessibilityLabel="朗读"
-              onPress={() => void plainText(content).then(onRead)}
+              accessibilityLabel={reading}
+              onPress={() => void plainText(content).then((text) => onRead(content, text))}
               style={styles.read}
             >
               <Icon name="voice" style={styles.readIcon} />
-              <Text style={styles.readText}>朗读</Text>
+              <Text style={styles.readText}>{reading}</Text>
             </Touch>
           )}
         </View>

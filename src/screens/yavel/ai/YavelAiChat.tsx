@@ -30,15 +30,22 @@ interface Params extends Agent {
   chatId?: string;
 }
 
+interface State {
+  voice?: 'listening' | 'recognising';
+  /** The answer that is being read aloud. At first, the server converts it into speech, which can take a while. */
+  heard?: string;
+}
+
 /** A conversation with an agent of the AI service. Questions can be typed or spoken, and answers can be read aloud. */
-export default class YavelAiChat extends React.Component<ScreenProps<Params>, { voice?: 'listening' | 'recognising' }> {
-  override state: { voice?: 'listening' | 'recognising' } = {};
+export default class YavelAiChat extends React.Component<ScreenProps<Params>, State> {
+  override state: State = {};
   private params = this.props.route.params ?? {};
   private agent: Agent = { agentType: this.params.agentType, name: this.params.name ?? 'AI助手', avatar: this.params.avatar };
   private chat = conversationWith(this.agent, this.params.sessionId, this.params.chatId);
   private unsent = unsentIn(String(this.agent.agentType));
-  /** The text that is being read aloud. */
-  private heard = '';
+  private list = React.createRef<FlatList<AiMessage>>();
+  /** The latest reading. */
+  private reading?: Promise<void>;
   private hasLeft = false;
   private unfollow?: () => void;
 
@@ -56,6 +63,10 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
     this.hasLeft = true;
     this.unfollow?.();
     if (this.state.voice === 'listening') voiceService.dropVoiceInput();
+    this.stopReading();
+  }
+
+  private stopReading(): void {
     voiceService.stopProcess();
     voiceService.stopReadAloud();
   }
@@ -66,15 +77,19 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
       return;
     }
     this.chat.stop();
+    this.stopReading();
     this.chat = conversationWith(this.agent);
     this.follow();
-    this.forceUpdate();
+    this.setState({ heard: undefined });
   };
 
   private ask = async (input: AiInput, onTaken?: () => void): Promise<void> => {
     const { chat, unsent } = this;
     try {
-      const isAnswered = await chat.onSend(input, onTaken);
+      const isAnswered = await chat.onSend(input, () => {
+        onTaken?.();
+        this.list.current?.scrollToOffset({ offset: 0, animated: false });
+      });
       // A question without an answer returns to the input, so that the user need not type it again.
       if (onTaken && !isAnswered && chat === this.chat && !unsent.text) unsent.putBack({ content: input.content, aitList: [] });
     } catch (message) {
@@ -95,6 +110,9 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   /** The first press starts listening. The second press adds the spoken text to the input. */
   private listen = async (): Promise<void> => {
     if (!this.state.voice) {
+      // The microphone would hear it.
+      this.stopReading();
+      this.setState({ heard: undefined });
       const isListening = await voiceService.voiceInput();
       if (isListening && this.hasLeft) voiceService.dropVoiceInput();
       else if (isListening) this.setState({ voice: 'listening' });
@@ -110,16 +128,15 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   };
 
   /** Reads an answer aloud. A second press on the same answer stops the reading. */
-  private read = (text: string): void => {
-    const isHeard = !voiceService.palyeIsFinished && this.heard === text;
-    voiceService.stopProcess();
-    voiceService.stopReadAloud();
+  private read = async (content: string, text: string): Promise<void> => {
+    const isHeard = this.state.heard === content;
+    this.stopReading();
+    this.setState({ heard: isHeard ? undefined : content });
     if (isHeard) return;
-    this.heard = text;
-    voiceService.readAloud(
-      text.split(/(?<=[。！？\n])/).filter((part) => part.trim()),
-      this.agent.agentType ?? '',
-    );
+    const parts = text.split(/(?<=[。！？\n])/).filter((part) => part.trim());
+    const reading = (this.reading = voiceService.readAloud(parts, this.agent.agentType ?? ''));
+    await reading;
+    if (reading === this.reading) this.setState({ heard: undefined });
   };
 
   private showMenu = (): void =>
@@ -151,7 +168,13 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
   }
 
   private renderItem = ({ item }: { item: AiMessage }): React.ReactElement => (
-    <AiBubble item={item} name={this.agent.name} onButton={(name) => void this.ask({ type: 'text', content: name })} onRead={this.read} />
+    <AiBubble
+      item={item}
+      name={this.agent.name}
+      isHeard={item.message.content === this.state.heard}
+      onButton={(name) => void this.ask({ type: 'text', content: name })}
+      onRead={(content, text) => void this.read(content, text)}
+    />
   );
 
   override render(): React.ReactNode {
@@ -174,6 +197,7 @@ export default class YavelAiChat extends React.Component<ScreenProps<Params>, { 
         />
         {messages.length ? (
           <FlatList
+            ref={this.list}
             inverted
             data={messages}
             keyExtractor={({ _id, id }) => id ?? _id ?? ''}

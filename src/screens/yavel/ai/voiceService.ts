@@ -86,10 +86,10 @@ export const voiceService = {
     }
   },
 
-  readAloud(text: string | string[], agentType: string, muted = false): void {
+  async readAloud(text: string | string[], agentType: string, muted = false): Promise<void> {
     const reading =
       typeof text === 'string' ? voiceService.readAloudText(text, agentType, muted) : voiceService.readAloudChunk(text, agentType, muted);
-    reading.catch((error: unknown) => unit.warn(['readAloud', error]));
+    await reading.catch((error: unknown) => unit.warn(['readAloud', error]));
   },
 
   async readAloudText(text: string, agentType: string, muted = false): Promise<string> {
@@ -101,8 +101,11 @@ export const voiceService = {
   /** Reads several texts aloud. All of them are converted before the first one is played. A text that can't be converted is left out. */
   async readAloudChunk(texts: string[], agentType: string, muted = false): Promise<void> {
     // oxlint-disable-next-line local/unknown-is-not-none -- a text that can't be converted is left out.
-    voiceService.process = processTasks(...texts.map((text) => () => voiceService.textToVideo(text, agentType).catch(() => '')));
-    const addresses = (await voiceService.process.start()).filter(Boolean);
+    const converting = processTasks(...texts.map((text) => () => voiceService.textToVideo(text, agentType).catch(() => '')));
+    voiceService.process = converting;
+    const addresses = (await converting.start()).filter(Boolean);
+    // The reading was stopped, or another one has begun, during the last conversion.
+    if (voiceService.process !== converting) return;
     voiceService.audioProcess = processTasks(
       // oxlint-disable-next-line local/unknown-is-not-none -- the other texts are still read aloud.
       ...addresses.map((address) => () => voiceService.audioPlay(address, muted).catch(() => undefined)),

@@ -151,6 +151,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
   // Writing
 
+  private showNewest = (): void => this.list.current?.scrollToOffset({ offset: 0, animated: false });
+
   private showGroupUser = ({ id, isGroup, unsent }: Conversation): void => {
     if (isGroup) void this.picker.show(id, this.props.navigation.isFocused, unsent);
   };
@@ -161,8 +163,11 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     try {
       if (type === 'card') selectCard(navigate, send);
       else if (type === 'collection') selectCollection(navigate, send);
-      else if (type === 'envelope') navigate('YavelRedEnvelopeSend', this.conversation?.receiver);
-      else if (type === 'image') send(await imageMessage(content));
+      else if (type === 'envelope') {
+        // It comes with the news once it is sent.
+        this.showNewest();
+        navigate('YavelRedEnvelopeSend', this.conversation?.receiver);
+      } else if (type === 'image') send(await imageMessage(content));
       else if (type === 'file') {
         const message = await fileMessage();
         if (message) send(message);
@@ -176,8 +181,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     const { unsent } = this.conversation!;
     const written = unsent.take();
     const isSent = await this.send(written.aitList.length ? { type: 'reminder', ...written } : { type: 'text', content: written.content });
-    if (isSent) this.list.current?.scrollToOffset({ offset: 0 });
-    else unsent.putBack(written);
+    if (!isSent) unsent.putBack(written);
   }
 
   private async send(message: NewMessage): Promise<boolean> {
@@ -185,6 +189,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     if (!conversation) return false;
     try {
       const cid = await conversation.send(message);
+      this.showNewest();
       void this.attempt(() => conversation.checkReceiver(cid));
       return true;
     } catch (refusal) {
