@@ -158,6 +158,8 @@ test('after a refusal, a shipment shows what colleagues have left, and what was 
   await tap('代客发货');
   const quantities = () => screen.getAllByLabelText('数量').map(({ props }) => Number(props['value']));
   await screen.findAllByLabelText('数量');
+  // Two lines may differ in their material alone. The detail and the dialog both name it.
+  expect(screen.getAllByText(/白橡木/)).toHaveLength(2);
   const [, , ...others] = quantities();
   fireEvent.changeText(screen.getAllByLabelText('数量')[1]!, '5');
   ship({ orderMerchandiseDTOS: [{ id, shipmentsQuantity: 10 }] });

@@ -2,7 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { OrderLine } from '@/api/records/ordering/orders';
 import { Touch } from '@/components/base/Touch';
-import { KtProductItem } from '@/components/card/KtProductItem';
+import { KtProductItem, type ProductLine } from '@/components/card/KtProductItem';
 import { KtStepper } from '@/components/card/KtStepper';
 import { Lines } from '@/components/base/Lines';
 import { Tick } from '@/components/base/Tick';
@@ -32,6 +32,12 @@ interface Props extends LineProps {
 /** What changes of a line while its dialog is open. The line stays the same record: these tell that it is to be drawn again. */
 type Changing = Pick<OrderLine, 'businessQuantity' | 'check' | 'shipVolume' | 'shipWeight' | 'shipmentsQuantity'>;
 
+/** How goods are made for a customer: two lines of an order may differ in that alone. */
+const madeAs = ({ customDriftSizeTwo, customBaseSize, customMateriaName, materialName }: OrderLine): ProductLine => ({
+  sizeName: customDriftSizeTwo || customBaseSize,
+  materialName: customMateriaName || materialName,
+});
+
 const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changing & { line: OrderLine }): React.ReactNode {
   const { line, businessQuantity, check, shipVolume, shipWeight, shipmentsQuantity } = props;
   const { showCheck, money = String, factsOf, onCheck, onType, onQuantity } = props;
@@ -51,7 +57,7 @@ const ShipmentLine = React.memo(function ShipmentLine(props: LineProps & Changin
         </Touch>
       )}
       <KtProductItem
-        data={{ ...formatItem(line), expandList }}
+        data={{ ...formatItem(line), ...madeAs(line), expandList }}
         style={[styles.product, showCheck && styles.ticked]}
         right={
           <View style={styles.terms}>
