@@ -73,11 +73,12 @@ test.each([
   expect(sent).toEqual([]);
 });
 
-test("a supplier's rows are replaced, the others' stay", () => {
-  const other = row('9', { m_companyId: '2' });
-  const cart = withCartOf(com, [row('1'), other], [row('3')]);
-  expect(cart.map(({ materialId }) => materialId)).toEqual(['3', '9']);
+test("a supplier's rows are replaced where they stand, the others' stay", () => {
+  const [first, last] = ['2', '3'].map((m_companyId) => row(m_companyId, { m_companyId }));
+  const cart = withCartOf(com, [first!, row('1'), last!], [row('8'), row('9')]);
+  expect(cart.map(({ materialId }) => materialId)).toEqual(['2', '8', '9', '3']);
   expect(cartOf(com, cart)[0]).toMatchObject({ m_companyName: '青禾建材', com });
+  expect(withCartOf(com, [first!, last!], [row('1')]).map(({ materialId }) => materialId)).toEqual(['2', '3', '1']);
 });
 
 test('a new day begins at midnight', () => {

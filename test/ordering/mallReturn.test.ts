@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState, type AppStateStatus, RefreshControl } from 'react-native';
+import { AppState, type AppStateStatus, DeviceEventEmitter, RefreshControl } from 'react-native';
 import VodidiCheckInIndex from '@/screens/vodidi/ordering/mall/VodidiCheckInIndex';
 import VodidiCollection from '@/screens/vodidi/ordering/mall/VodidiCollection';
 import VodidiMallSupplierList from '@/screens/vodidi/ordering/mall/VodidiMallSupplierList';
@@ -49,4 +49,20 @@ test('whoever has signed in yesterday, and left the page open, can sign in again
   await act(async () => turnTo('active'));
   clock.mockRestore();
   expect(getUserSignIn).toHaveBeenCalledTimes(2);
+});
+
+test('whoever goes back from the choice of a policy can still add goods', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  await mallRecord.clearStore();
+  const basePolicyDTOS = [{ policyType: 'Tying' }, { policyType: 'Quantity' }];
+  const list = { records: [{ productId: '7004', productName: '瓷砖切割刀', basePolicyDTOS }], current: 1, pages: 1, total: 1 };
+  jest.spyOn(mall.product, 'queryConnectionProductByCondition').mockReturnValue(list as never);
+  open(VodidiCollection, { authorityId: 7, pointList: pointsOf(['查询']) });
+  const cart = () => screen.findByLabelText(/加入购物车$/);
+  await waitFor(async () => expect(await cart()).toBeEnabled());
+  for (let times = 0; times < 2; times += 1) {
+    await press(/加入购物车$/);
+    await screen.findByText('当前有两个政策，请选择');
+    act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  }
 });

@@ -13,10 +13,13 @@ const isOf =
 
 export const cartOf = (com: MallSupplier, cart: CartRow[] = []): CartRow[] => cart.filter(isOf(com));
 
-/** The cart in which these rows replace the supplier's old ones. */
+/** The cart in which these rows replace the supplier's old ones. Every supplier keeps its place, and a new one comes last. */
 export function withCartOf(com: MallSupplier, cart: CartRow[] = [], rows: OrderLine[] = []): CartRow[] {
   const own = rows.map((row) => ({ ...row, m_companyId: com.companyId, m_companyName: com.companyName, com }));
-  return [...own, ...cart.filter((row) => !isOf(com)(row))];
+  const others = cart.filter((row) => !isOf(com)(row));
+  const found = cart.findIndex(isOf(com));
+  const place = found < 0 ? others.length : found;
+  return [...others.slice(0, place), ...own, ...others.slice(place)];
 }
 
 const exclusive = ['Tying', 'Quantity'];

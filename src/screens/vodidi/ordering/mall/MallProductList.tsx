@@ -52,6 +52,7 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
           onRefresh={onRefresh}
           onScroll={this.onScroll}
           scrollEventThrottle={100}
+          {...(rows.length > 0 && { contentContainerStyle: styles.rows })}
           renderItem={({ item }) => (
             <MallProductItem product={item} canBuy={canBuy} onPress={() => onPress(item)} onAdd={() => onAdd(item)} />
           )}
@@ -64,6 +65,8 @@ export class MallProductList extends React.Component<Props, { direction: 'up' | 
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
+  /** The last products can be scrolled above the floating buttons. */
+  rows: { paddingBottom: 220 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 12, height: 40 },
   title: { fontSize: 16, fontWeight: '600', color: role.ink },
   total: { fontSize: 14, color: role.quiet },

@@ -39,16 +39,14 @@ export class PolicyChoiceAlert extends React.Component<Props, { policy: string }
   }
 }
 
-export const choosePolicy = (): Promise<string> =>
+/** Resolves with the chosen policy, or with undefined if the user goes back. */
+export const choosePolicy = (): Promise<string | undefined> =>
   new Promise((resolve) => {
-    const layer = Layer.show(() => (
-      <PolicyChoiceAlert
-        cancel={(policy) => {
-          layer.close();
-          resolve(policy);
-        }}
-      />
-    ));
+    const choose = (policy: string): void => {
+      resolve(policy);
+      layer.close();
+    };
+    const layer = Layer.show(() => <PolicyChoiceAlert cancel={choose} />, { onClose: () => resolve(undefined) });
   });
 
 const styles = StyleSheet.create({

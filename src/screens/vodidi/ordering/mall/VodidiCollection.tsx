@@ -140,7 +140,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
       onSubmit: ({ label, value }) => {
         if (isSame(value, this.com.warehouseId)) return;
         const com = { ...this.com, warehouseId: value, warehouseName: label };
-        void mallRecord.updateStore({ com, classIndex: 0 }).then(() => this.getData());
+        void mallRecord.updateStore({ com }).then(() => this.getData());
       },
     });
   };

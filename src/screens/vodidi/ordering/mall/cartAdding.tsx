@@ -41,15 +41,6 @@ const packingQuestion = (options: PackingChoice[]): Question<Entries> => {
   );
 };
 
-/** Asks for the policy of a product. If the cart has it already, it keeps its policy. */
-async function policyFor(
-  { productId, productCode, basePolicyDTOS, selectedPolicyList }: TradedProduct,
-  draft: CartDraft,
-): Promise<string | undefined> {
-  const isChoice = exclusivePolicies(basePolicyDTOS).length > 1;
-  return isChoice ? (draft.policyOf(productId, productCode) ?? choosePolicy()) : selectedPolicyList?.[0];
-}
-
 /** Adds a product of the mall: asks for its packing and its policy, and has the server price it. */
 export async function takeUpProduct(product: TradedProduct, { purchase, withRel, onPriced }: Adding): Promise<void> {
   const { com = {}, payTermFlag } = await mallRecord.getStore();
@@ -59,7 +50,11 @@ export async function takeUpProduct(product: TradedProduct, { purchase, withRel,
   const add = async (packings: Choice[]): Promise<boolean> => {
     const { cardInfo } = await mallRecord.getStore();
     const draft = new CartDraft(purchaseSide(withRel), com, purchase === 'cart' ? cartOf(com, cardInfo) : []);
-    const policy = await policyFor(product, draft);
+    const { productId, productCode, basePolicyDTOS, selectedPolicyList } = product;
+    const isChoice = exclusivePolicies(basePolicyDTOS).length > 1;
+    // A product that the cart has already keeps its policy.
+    const policy = isChoice ? (draft.policyOf(productId, productCode) ?? (await choosePolicy())) : selectedPolicyList?.[0];
+    if (isChoice && !policy) return false;
     const isAdded = await waitFor('数据加载中...', async () => {
       await draft.checkBasePolicyByIds(withRel);
       const price = String(product.price ?? '');
