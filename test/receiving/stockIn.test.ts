@@ -61,6 +61,11 @@ test('a detail tells how far its goods are', () => {
   expect(rows('已入库', {})).toHaveLength(4);
 });
 
+test('goods that an inspector has sorted out are told from the good ones beside them', () => {
+  const shown = (stockTypeMean: string) => tab('已检验').lines?.({ items: [{ stockTypeMean }] }, inList)[0]?.productExtendList;
+  expect(['合格品', '次品'].map(shown)).toEqual([[], ['次品']]);
+});
+
 test('goods sent for repair keep the number under which their detail was opened', () => {
   const route = { sourceRelationOrderSnHead: '采购订单', sourceRelationOrderSn: 'CG9' };
   expect(sourceOrderText({ sourceRelationOrderTypeMean: '返修单', sourceRelationOrderSn: 'FX1' }, route)).toBe('返修单：CG9');

@@ -93,9 +93,11 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   await tap('提交');
   await screen.findByText('移入仓库信息不能为空');
   await tap('选择仓库');
-  // The only place is chosen by itself.
+  // The only place is chosen by itself. Whoever goes back is asked whether it counts.
   await screen.findByText('01架 01位');
-  await tap('确定');
+  await tap('返回', -1);
+  await screen.findByText('是否要保存移入仓库信息');
+  await tap('是');
   await tap('提交');
   await tap('是');
   await waitFor(() => expect(line.remainingQuantity).toBe(6));

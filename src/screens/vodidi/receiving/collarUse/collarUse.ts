@@ -77,7 +77,7 @@ export const collarUse = approvedKind({
   stateName: 'status',
   states: { waiting: 'TWAIT_AUDIT', above: 'TWAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
-  steps: { ...bySwitch, all: { needed } },
+  steps: { ...bySwitch, approve: { point: '审批' }, all: { needed } },
   add,
   edit,
   submit: (requisition, { pageId }) => call(vodidiStorage.collarUseSubmit, { ...idsOf(requisition), moduleId: pageId }),

@@ -1,5 +1,6 @@
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { getProductShowName, getUnitName } from '@/core/productTexts';
+import { isGood } from '@/stock/placing/placing';
 import { packingText } from '@/stock/stockInLines';
 
 /** Types of plans for goods that change hands without being sold. */
@@ -9,7 +10,7 @@ export const isConsignment = ({ type = '' }: StockInDocument): boolean => consig
 export const travelsWithoutVehicle = ({ logisticsCompanyType }: Pick<StockInDocument, 'logisticsCompanyType'>): boolean =>
   ['NO_VEHICLE', 'EXPRESS_DELIVERY'].includes(logisticsCompanyType ?? '');
 
-/** What tells one product of a class from the others. */
+/** What tells one product of a class from the others, and goods that an inspector has sorted out from the good ones beside them. */
 export const namesOf = (item: StockInItem): string[] =>
   [
     getProductShowName([item.productName, getUnitName(item)]),
@@ -17,6 +18,7 @@ export const namesOf = (item: StockInItem): string[] =>
     item.lengthRangeStr,
     item.productDecode,
     packingText(item) && `（${packingText(item)}）`,
+    !isGood(item) && item.stockTypeMean,
   ].filter((text): text is string => Boolean(text));
 
 /** The order that a detail was opened with. */

@@ -90,7 +90,8 @@ export function PlaceDialog({ title = '请选择仓库', warehouses, place: give
   return (
     <KtDialog
       title={title}
-      holds={() => !unit.isEqual(place, start)}
+      // The only place is chosen by itself, but not kept without a confirmation.
+      holds={() => Boolean(canKeep) || !unit.isEqual(place, start)}
       onSubmit={submit}
       back={canKeep ? () => void askToKeep(unkept) : undefined}
       close={close}
