@@ -14,6 +14,7 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { extractFirstValues, type StockLocation } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';
+import { StockTip } from './StockTip';
 
 interface Props extends Asked<MovedGoods[]> {
   line: TransferLine;
@@ -155,7 +156,18 @@ export class LocationModal extends React.Component<Props, State> {
       propose: (held) => this.quantityAt(held, entries),
     },
     { type: 'input', title: '批号', name: 'batchNo', disabled: true, attr: { placeholder: '无批号' } },
-    { type: 'input', title: '移库量', name: 'outPlanCount', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+    {
+      type: 'input',
+      title: '移库量',
+      name: 'outPlanCount',
+      required: true,
+      number: 'byScreen',
+      attr: {
+        placeholder: '请填写',
+        // Locations into which goods are put don't say what they hold.
+        suffix: this.props.direction === 'out' && places.length ? <StockTip places={places} line={this.props.line} /> : undefined,
+      },
+    },
   ];
 
   private submit = (): void => this.lines?.submit((entries) => this.props.onSubmit(entries));
