@@ -272,6 +272,16 @@ describe('a whole line', () => {
     expect(send.mock.calls[0]![0].replaceStaffIds).toHaveLength(1);
     await waitFor(() => expect(screen.queryByText('请填写报产信息')).toBeNull());
   });
+
+  test('counts pieces anew in packages', async () => {
+    open(MomWholeLineReport, page);
+    await tap('报产', 0);
+    await screen.findByLabelText('数量');
+    await type('数量', '5');
+    await press(/^包装名称/);
+    await pick('箱');
+    expect(screen.getByLabelText('数量').props.value).toBe('');
+  });
 });
 
 describe('work records', () => {

@@ -26,6 +26,14 @@ export const lineReportFields = (
   { packageName }: LineReportValues,
 ): FormField<LineReportValues>[] => [
   { type: 'picker', title: '产品类型', name: 'quantity', required: true, attr: { items: productQualities.map(textChoice) } },
+  ...(packageNames.length
+    ? [
+        {
+          ...({ type: 'picker', title: '包装名称', name: 'packageName', unitFor: 'numberQuantity' } as const),
+          attr: { items: packageNames.map(textChoice) },
+        },
+      ]
+    : []),
   {
     type: 'input',
     title: '数量',
@@ -34,9 +42,6 @@ export const lineReportFields = (
     number: { decimals: 4, fault: '数量请填写大于零的数字(最多四位小数)' },
     attr: { maxLen: 11, suffix: packageName?.label ?? row.unitName ?? '' },
   },
-  ...(packageNames.length
-    ? [{ ...({ type: 'picker', title: '包装名称', name: 'packageName' } as const), attr: { items: packageNames.map(textChoice) } }]
-    : []),
   ...(hasManyStations(row) ? [groupStaffField('生产员工', 'replaceStaffId2', row, { multiple: true })] : []),
 ];
 
