@@ -98,6 +98,20 @@ test('a lead that is assigned waits for its first tracking', async () => {
   expect(dueOf(findCrmCustomer(companyId)!)).toBe('WAIT_TRACKED');
 });
 
+test('a lead that a colleague assigns meanwhile is not taken from its person', async () => {
+  const lead = leads.find(({ status }) => status === 'TO_BE_ASSIGNED')!;
+  open(CrmCustomerClue, everything);
+  await screen.findByText(lead.companyName);
+  await tap('分配', leads.filter(({ status }) => status === 'TO_BE_ASSIGNED').indexOf(lead));
+  await press(/^销售主管/);
+  await pick(/王芳/);
+  lead.status = 'TRACKING';
+  await tap('确定', -1);
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(lead.saleSupervisorDTOS ?? []).toEqual([]);
+  lead.status = 'TO_BE_ASSIGNED';
+});
+
 test('a lead stays with who tracks it when only the days are changed', async () => {
   const lead = leads.find(({ status, saleSupervisorDTOS }) => status === 'TRACKING' && saleSupervisorDTOS?.[0]?.trackDeadline)!;
   const { saleSupervisorId, companyId } = lead;

@@ -7,6 +7,7 @@ import { handledBody, partsSummary, scannedDevice } from '@/screens/mom/operatio
 import {
   MomDeviceCheckManage,
   MomDeviceCheckManageDetail,
+  MomDevicePreventiveMaintenance,
   MomDeviceRepairReport,
 } from '@/screens/mom/operations/equipment/equipmentScreens';
 import { shownPictures } from '@/screens/mom/operations/equipment/Pictures';
@@ -18,6 +19,7 @@ import { deviceUpkeep } from '../../server/handlers/equipment/maintenance';
 import { momEquipmentHandlers } from '../../server/handlers/mom/equipment';
 import { momToolingChanges } from '../../server/handlers/mom/tooling';
 import { repairs } from '../../server/world/equipment/maintenance';
+import { maintenances } from '../../server/world/mom/equipment';
 import { lineFaults } from '../../server/world/mom/shifts';
 import { spotChecks, stateOf } from '../../server/world/mom/spotChecks';
 import { toolingTasks } from '../../server/world/mom/tooling';
@@ -157,6 +159,20 @@ describe('spot checks', () => {
     await tap('已点检');
     expect(await screen.findByText('球磨机 QM-01')).toBeTruthy();
   });
+});
+
+test('whoever describes upkeep is told before a colleague’s words and pictures are replaced', async () => {
+  connectStandIn([momEquipmentHandlers]);
+  open(MomDevicePreventiveMaintenance, granted);
+  await tap('说明');
+  await type(/^说明/, '已加油');
+  const order = maintenances.find(({ status }) => status === 'TO_BE_MAINTAINED')!;
+  order.description = '滤芯已清洗';
+  await tap('确定');
+  await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+  expect(order.description).toBe('滤芯已清洗');
+  await tap('确定');
+  await waitFor(() => expect(order.description).toBe('已加油'));
 });
 
 describe('faults', () => {

@@ -90,6 +90,7 @@ const rewrite = operation({
   ...own,
   point: '修改',
   title: '编辑',
+  overwrites: true,
   isFor: isWritten,
   ask: async ({ fileId, fileName }: WorkFile, page) => {
     // Without the text that is there already, saving would wipe it.

@@ -118,11 +118,13 @@ const inState = (title: string, state: LeadState, operations: Operation<Lead>[])
     ],
   });
 
-const assign = assigning('分配', () => assignment('分配'));
+// The server takes the same request again when a colleague was faster, and the lead would change hands without a word.
+const assign: Operation<Lead> = { ...assigning('分配', () => assignment('分配')), isVerdict: true };
 
-const reassign = assigning('变更', async (lead, page) =>
-  assignment('变更', await knownTracker(lead, page), trackerOf(lead)?.trackDeadline),
-);
+const reassign: Operation<Lead> = {
+  ...assigning('变更', async (lead, page) => assignment('变更', await knownTracker(lead, page), trackerOf(lead)?.trackDeadline)),
+  overwrites: true,
+};
 
 /** Companies and people who may become customers, grouped by state. */
 export const leads: Kind<Lead> = {

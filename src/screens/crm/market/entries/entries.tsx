@@ -157,6 +157,7 @@ export const handleProject = (task: TaskKind): Operation<TaskProject> =>
   operation({
     point: '新增',
     needed: 'never',
+    overwrites: true,
     ask: ({ handlingResults }: TaskProject) =>
       form<{ result: Choice }>(
         handlingResults ? '修改' : '办理',

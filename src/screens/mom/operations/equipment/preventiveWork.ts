@@ -64,6 +64,7 @@ function preventiveWork({
     title: '说明',
     icon: 'menu-settings',
     type: 'white',
+    overwrites: true,
     ask: ({ description, pictureUrlList }: PreventiveOrder) =>
       form<NoteForm>(`${verb}说明`, noteFields, { description: description ?? '', images: storedPaths(pictureUrlList) }),
     send: ({ id }, { description, images }) => call(note, { id, description: textOf(description), pictureUrlList: filePaths(images) }),

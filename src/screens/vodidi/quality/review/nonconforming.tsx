@@ -75,6 +75,7 @@ const advise = operation<Nonconforming, OpinionForm>({
   title: '采购意见',
   type: 'white',
   stays: true,
+  overwrites: true,
   ask: ({ procureOpinion }) =>
     form<OpinionForm>(
       '采购意见',
