@@ -83,6 +83,10 @@ test('a forklift has neither kilometres nor a price', () => {
   expect(refuellingOf({ ...forklift, ...stale, refuelVolume: entry('60') }, 1)).toEqual({
     vehicleType: 'FORKLIFT',
     vehiclePlateName: '星辰轿车',
+    // It may replace a vehicle that has them.
+    vehiclePlateNo: '',
+    assetId: '',
+    assetNumber: '',
     refuelingQuantity: '60',
     moduleId: 1,
   });

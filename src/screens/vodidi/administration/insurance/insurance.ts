@@ -19,7 +19,6 @@ import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { adminRules, prolonging } from '../kit/adminRules';
 import { payment } from '../kit/money';
-import { between } from '../kit/validity';
 import { insuranceOf, moneyRow, periodRow } from './insuranceEntry';
 import { InsuranceDialog } from './InsuranceDialog';
 
@@ -116,7 +115,7 @@ function facts(state: InsuranceState, insurance: Insurance, { isDetail }: Page):
   const terms: Fact[] = [
     ['保险类别', insuranceType],
     ['保险公司', insuranceCompanyName],
-    ['保险期限', between(insuranceStartTime, insuranceEndTime)],
+    ['保险期限', [insuranceStartTime, insuranceEndTime].map((time) => unit.formatDate(time)).join(' ～ ')],
   ];
   if (!isClaim) return [number, assets, name, ...terms, premium];
   const source: Fact = [isPaid ? '索赔单号' : '保单号', sourceNo];

@@ -15,8 +15,15 @@ interface Props extends Asked<Entered<LandForm, LandFee>> {
 }
 
 const landRows: FormField<LandForm>[] = [
-  { type: 'input', title: '面积', name: 'acreage', isMarked: true, number: 'byScreen', attr: { suffix: '平方米' } },
-  { type: 'input', title: '土地出让金', name: 'landSaleFees', isMarked: true, number: 'byScreen', attr: { suffix: '元' } },
+  { type: 'input', title: '面积', name: 'acreage', isMarked: true, number: 'byScreen', attr: { suffix: '平方米', isFollowed: true } },
+  {
+    type: 'input',
+    title: '土地出让金',
+    name: 'landSaleFees',
+    isMarked: true,
+    number: 'byScreen',
+    attr: { suffix: '元', isFollowed: true },
+  },
 ];
 
 /** The texts before and behind the standard of a fee. */
@@ -56,7 +63,7 @@ export function LandDialog({ land, onSubmit, close }: Props): React.ReactNode {
         name: 'typea',
         isMarked: true,
         number: 'byScreen',
-        attr: { maxLen: 100, ...(basis && around[basis]) },
+        attr: { maxLen: 100, isFollowed: true, ...(basis && around[basis]) },
       },
       { type: 'text', title: '金额', name: 'inventoryNum', value: `${feeAmount(head, basis, textOf(typea))}元` },
       { ...unitField('收款单位', 'typeTwo', ['Government_Sector']), required: false, isMarked: true },

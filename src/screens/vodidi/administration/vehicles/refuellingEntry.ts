@@ -6,7 +6,7 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { isForklift, typeNamed, vehicleTypes } from '@/vocabulary/ownVehicles';
-import { typedBefore, vehicleChoice } from './vehicleFields';
+import { namedVehicle, typedBefore, vehicleChoice } from './vehicleFields';
 
 export interface RefuellingForm {
   carType?: Choice;
@@ -38,8 +38,8 @@ function paidOf({ driveKm, company, staffName, unitPrice, amount }: RefuellingFo
 
 /** The claim as it is sent. Throws what is wrong. */
 export function refuellingOf(entered: RefuellingForm, moduleId: number): RefuellingEntry {
-  const { carType, carInfo = {}, refuelVolume } = entered;
-  const { selfishVehicleId, assetId, assetNumber, vehicleName, plateNumber } = carInfo;
+  const { carType, carInfo, refuelVolume } = entered;
+  const { selfishVehicleId, assetId, assetNumber, vehicleName, plateNumber } = namedVehicle(carInfo);
   return {
     ...(!isForklift(carType?.value) && paidOf(entered)),
     vehicleType: carType?.value,

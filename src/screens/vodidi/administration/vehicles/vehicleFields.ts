@@ -19,13 +19,13 @@ export const vehicleChoice = (vehicle: NamedVehicle): Chosen<OwnVehicle> => ({
   value: vehicle.selfishVehicleId,
 });
 
-/** The fields that records keep of a chosen vehicle. */
+/** The fields that records keep of a chosen vehicle. Empty ones are sent, too: the server would keep the last vehicle's plate. */
 export const namedVehicle = ({ selfishVehicleId, vehicleName, plateNumber, assetId, assetNumber }: NamedVehicle = {}): NamedVehicle => ({
   selfishVehicleId,
   vehicleName,
-  plateNumber,
-  assetId,
-  assetNumber,
+  plateNumber: plateNumber ?? '',
+  assetId: assetId ?? '',
+  assetNumber: assetNumber ?? '',
 });
 
 /** The field for one of the company's vehicles. */

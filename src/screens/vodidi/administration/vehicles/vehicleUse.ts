@@ -89,7 +89,7 @@ async function completed(entry: VehicleUseEntry, rel: PermissionRecord): Promise
   const asked = { currentPage: 1, pageSize: 20, assetsCategory: 'TRANSPORT', selectData: selfishVehicleName } as const;
   const assets = readPage(await vodidiFixedAssets.assets.getCarInfoList(withRel(asked, rel))).rows;
   const asset = assets.find(({ vehicleName }) => String(vehicleName) === String(selfishVehicleName));
-  return asset ? { ...entry, assetId: asset.assetId, plateNumber: asset.plateNumber } : entry;
+  return asset ? { ...entry, assetId: asset.assetId, plateNumber: asset.plateNumber ?? '' } : entry;
 }
 
 const saved = <Body extends VehicleUseEntry>(save: Change<Body>, body: Body, page: Page): Call =>
