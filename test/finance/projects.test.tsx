@@ -90,7 +90,8 @@ test('own work ends with its last item, and the project with its last work', asy
     await press(new RegExp(`^${item}`), -1);
     await pick(/^沈国平/);
     await tap('确定');
-    await waitFor(() => expect(part!.items.find(({ content }) => content === item)!.employeeName).toBe('沈国平'));
+    const done = { employeeName: '沈国平', departmentType: 1 };
+    await waitFor(() => expect(part!.items.find(({ content }) => content === item)).toMatchObject(done));
     expect(project.projectState).toBe(isLast ? 'END' : 'UNDERWAY');
     screen.unmount();
   };

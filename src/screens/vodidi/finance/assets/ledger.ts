@@ -1,6 +1,7 @@
 import { call } from '@/api/endpoint';
 import type { LedgerAsset } from '@/api/records/finance/fixedAssets';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
+import { departmentField } from '@/components/business/staffFields';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
@@ -25,7 +26,7 @@ const move = operation({
   title: '移动',
   stays: true,
   isFor: ({ useStatus }: LedgerAsset) => isInHouse(useStatus),
-  ask: () => form<AssetHandover>('移动', handoverFields()),
+  ask: () => form<AssetHandover>('移动', handoverFields(departmentField('使用部门', 'department'))),
   send: ({ fixedId }: LedgerAsset, entered) => call(vodidiFixedAssets.assets.move, moveBody(fixedId, entered)),
 });
 

@@ -95,6 +95,8 @@ export const taskBodyOf = (subject: TaskSubject) =>
     const facts = (tab.facts?.(doc, page) ?? []).map(toRow);
     const isInside = subject.implementWays === 'INSIDE_WAYS';
     const parts = doc.parts ?? [];
+    /** Servers may leave out who does the work, since it was asked for by that. */
+    const asked = (record: ProjectPart): ProjectPart => ({ ...record, ...subject });
     const ended = state === 'END';
     return (
       <>
@@ -106,13 +108,13 @@ export const taskBodyOf = (subject: TaskSubject) =>
               number={part.sonProjectNo}
               isChosen={Boolean(ticks[index])}
               onChoose={ended ? undefined : () => onTick(parts.map((_part, place) => place === index && !ticks[place]))}
-              rows={partRows(part, state)}
+              rows={partRows(asked(part), state)}
               equipment={(part.arrEquipmentInfo ?? []).map(equipmentLine)}
               isCounted
             />
           ))
         ) : (
-          <KtTextList title="业务信息" list={[...(isInside ? [] : headRows(doc)), equipmentRow(doc), moneyRow(doc, state)]} />
+          <KtTextList title="业务信息" list={[...(isInside ? [] : headRows(asked(doc))), equipmentRow(doc), moneyRow(doc, state)]} />
         )}
         {isInside && <Items items={doc.items ?? []} state={state} ticks={ticks} onTick={onTick} />}
       </>

@@ -8,11 +8,13 @@ import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { firstFilled } from '@/core/firstFilled';
+import { isSame } from '@/core/trees';
 import { confirmation, form, type Question } from '@/documents/ask';
 import { type Fact, firstOf, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { withDepartment } from '@/documents/withDepartment';
+import { departments } from '../assets/kit/assetUse';
 import { hasParts, periodOf, projectTypes, ways } from './projectFacts';
 import { projectField, projectNames } from './projectSearch';
 import {
@@ -130,7 +132,13 @@ const endInside = (subject: TaskSubject) =>
       const [only, ...others] = items;
       const isOne = page.isDetail && !others.length && (task.items ?? []).length > 1 && only?.projectId && only.implementId;
       return prepared(async () => {
-        const found = Object.entries(handlers).map(async ([row, person]) => [row, await withDepartment(person, page.read)]);
+        // Look-ups for staff don't tell the kind of their department.
+        const kinds = (await page.read(departments)) ?? [];
+        const found = Object.entries(handlers).map(async ([row, person]) => {
+          const known = await withDepartment(person, page.read);
+          const own = kinds.find(({ departmentId }) => isSame(departmentId, known?.departmentId));
+          return [row, known && { ...known, departmentType: known.departmentType ?? own?.departmentProperty }];
+        });
         const known = Object.fromEntries(await Promise.all(found)) as Handlers;
         return call(isOne ? api.batchEndInternalContent : api.internalEnd, endOf(subject, isOne ? only : task, items, known));
       });
