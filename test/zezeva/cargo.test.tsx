@@ -7,7 +7,7 @@ import {
   Zezeva2PurchaseBalance,
   Zezeva2PurchaseCut,
 } from '@/screens/zezeva/account/balances/balanceScreens';
-import { reachedAt, stateText } from '@/screens/zezeva/account/cargo/cargoFacts';
+import { cargoFacts, reachedAt, stateText } from '@/screens/zezeva/account/cargo/cargoFacts';
 import { Zezeva2PurchaseCargoFlow, Zezeva2SaleCargoFlow } from '@/screens/zezeva/account/cargo/cargoScreens';
 import { cargoFlow } from '../../server/handlers/zezeva/cargo';
 import { frame } from '../../server/handlers/frame';
@@ -46,6 +46,7 @@ test('cargo is found by its plate, and its seller sees the same', async () => {
   connectStandIn([cargoFlow], 'zhuhe_trade');
   open(Zezeva2PurchaseCargoFlow);
   await screen.findByText(first!.deliveryApplyNo!);
+  expect(cargoFacts(first!)).toContainEqual(['收货地', expect.any(String)]);
   await press('搜索');
   await press('车牌号 请选择');
   await pick(wanted!.numberPlate!);

@@ -16,7 +16,7 @@ export interface Cargo extends Partial<Record<VehicleTime, Id>> {
   customerId?: Id;
   customerName?: string;
   senderAddress?: string;
-  receiverAddress?: string;
+  recipientAddress?: string;
   orderMerchandiseDTOS?: Pick<ConsignmentLine, 'productName' | 'businessQuantity' | 'smallestUnitName'>[];
 }
 

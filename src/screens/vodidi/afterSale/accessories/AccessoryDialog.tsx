@@ -31,7 +31,13 @@ function headFields(head: AccessoryHead, isSettled: (name: 'customerName' | 'ord
       within: { row: 'customerName', as: 'customerId' },
     },
     { type: 'text', title: '产品名称', name: 'product', value: head.orderNo?.productName, disabled: true, attr: { placeholder: '-' } },
-    { type: 'picker', title: '付款条件', name: 'payTerm', attr: { items: termsByCode }, empties: ['maxPayDayAfterReceipt'] },
+    {
+      type: 'picker',
+      title: '付款条件',
+      name: 'payTerm',
+      attr: { items: termsByCode, placeholder: '不选则为有款下单' },
+      empties: ['maxPayDayAfterReceipt'],
+    },
     {
       type: 'input',
       title: '货到付款时间',

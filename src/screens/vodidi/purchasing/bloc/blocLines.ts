@@ -3,6 +3,7 @@ import type { SampleProduct } from '@/api/records/saleProjects/samples';
 import { textOf } from '@/components/form/entries';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
@@ -32,9 +33,9 @@ export function addLine(lines: BlocLine[], { productId: product, planPurchaseQua
   if (!product?.value) throw '商品信息不能为空';
   if (!textOf(planPurchaseQuantity)) throw '计划采购量不能为空';
   const line = withQuantity(product, textOf(planPurchaseQuantity));
-  if (!lines.some(({ value }) => value === line.value)) return [...lines, line];
+  if (!lines.some(({ value }) => isSame(value, line.value))) return [...lines, line];
   const sum = (before: BlocLine): string => String(unit.math.add(before.planPurchaseQuantity ?? 0, line.planPurchaseQuantity ?? 0));
-  return lines.map((each) => (each.value === line.value ? { ...each, planPurchaseQuantity: sum(each) } : each));
+  return lines.map((each) => (isSame(each.value, line.value) ? { ...each, planPurchaseQuantity: sum(each) } : each));
 }
 
 /** Throws what is wrong with the quantities, which can be changed in the list. Faults of goods in pieces come first. */

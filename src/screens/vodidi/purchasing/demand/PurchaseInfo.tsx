@@ -45,8 +45,8 @@ export function PurchaseInfo({ doc }: { doc: PurchaseDemand }): React.ReactNode 
     <View>
       <LinesTable
         columns={[
-          { name: '商品信息', key: 'productName' },
-          { name: '数量', render: ({ row }) => quantityText(row) },
+          { name: '商品信息', key: 'productName', width: 0.6 },
+          { name: '数量', width: 0.4, render: ({ row }) => quantityText(row) },
         ]}
         lines={doc.orderDemandItemDTOS ?? []}
       />

@@ -31,7 +31,7 @@ export function GoodsTab({ navigation, route, tabValue = 'secondkill' }: Props):
   const params: LimitedParams = route.params ?? {};
   const [supplier, setSupplier] = React.useState<ActivitySupplier>();
   const [slots, setSlots] = React.useState<ActivitySlot[]>([]);
-  const [active, setActive] = React.useState(params.tabValue === tabValue ? (params.activeTab ?? 0) : 0);
+  const [active, setActive] = React.useState(0);
   const [phase, setPhase] = React.useState<ListPhase>('before');
   const [refreshing, setRefreshing] = React.useState(false);
 

@@ -75,10 +75,10 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
     }
   };
 
-  /** Goes back to the list, in place of the one from which the product was opened. */
+  /** Goes back to the list. It keeps its own parameters: the supplier's tax rate, which is shown there, may not be the product's. */
   private goBack = (tabIndex = this.params.tabIndex): void => {
     const { navigation, route } = this.props;
-    navigation.popTo(route.name.replace(/Detail$/, 'List'), { ...this.params, tabIndex });
+    navigation.popTo(route.name.replace(/Detail$/, 'List'), { tabIndex }, { merge: true });
   };
 
   private order = async (product: ActivityProduct): Promise<void> => {

@@ -146,8 +146,8 @@ export class ProductLineForm extends React.Component<Props> {
         attr: { placeholder: '请选择商品信息', list: products, showSearchBar: true, searchName: 'condition', refusal: () => refusal },
         empties: ['orderNum'],
       },
-      ...(isGraded ? this.gradeFields(offer) : []),
       { ...packingField(offer), unitFor: undefined, onChange: this.changePacking },
+      ...(isGraded ? this.gradeFields(offer) : []),
       // The price is always for the product's own unit, even if the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
       { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },

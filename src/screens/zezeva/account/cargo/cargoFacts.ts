@@ -28,6 +28,6 @@ export const cargoFacts = (cargo: Cargo): Fact[] => [
   ['司机', unit.getFormatShowName([cargo.driverName, cargo.driverPhone])],
   ['货物', goodsText(cargo)],
   ['发货地', cargo.senderAddress],
-  ['收货地', cargo.receiverAddress],
+  ['收货地', cargo.recipientAddress],
   ['托运单号', cargo.deliveryApplyNo],
 ];
