@@ -53,7 +53,8 @@ export function collection<Row extends Body>(rows: Row[], id: keyof Row & string
   const find = (given: unknown): Row => {
     return rows.find((row) => String(row[id]) === String(given)) ?? refuse(missing);
   };
-  const each = (ids: unknown, from: Body): Row[] => [ids].flat().map((given) => fitting(find(given), from));
+  const each = (ids: unknown, from: Body): Row[] =>
+    [ids].flat().map((given) => search([find(given)], from)[0] ?? refuse('单据状态已变更，请刷新后重试'));
   return {
     find,
     /** One page of the records that fit the request. */

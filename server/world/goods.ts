@@ -242,18 +242,22 @@ export function namesOf({ productName, className, brandName }: Goods) {
 export const sizeNames = ['customRadius', 'customLength', 'customWidth', 'customHigh', 'customThick'] as const;
 export const sizeText = (sizes: Sizes): string => sizeNames.flatMap((name) => sizes[name] || []).join('*');
 
-/** The names of goods in an order. For custom-made goods, only the order's line has the name, size and unit. */
+/** The names of goods in an order. For custom-made goods, only the order's line has the name, size, material and unit. */
 export function namesInOrder({
   materialId,
   productName,
   className,
   brandName,
   customDriftSizeTwo,
+  customMateriaName: material,
+  stardName: specificationName,
+  modelName,
   smallestUnitName: unitName,
   ...line
 }: Body) {
   const dimension = customDriftSizeTwo || sizeText(line) || undefined;
-  return { dimension, ...namesOf({ ...findGoods(materialId)!, productName, className, brandName }), unitName, baseUnitName: unitName };
+  const names = namesOf({ ...findGoods(materialId)!, productName, className, brandName });
+  return { dimension, ...names, ...(material && { specificationName, modelName, material }), unitName, baseUnitName: unitName };
 }
 
 /** A product without its packings and policies, which clients ask for separately. */

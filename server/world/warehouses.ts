@@ -4,7 +4,7 @@ import { goods } from './goods';
 export interface Warehouse {
   warehouseId: string;
   warehouseName: string;
-  type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE' | 'FIXED_ASSETS';
+  type: 'GENERAL_WAREHOUSE' | 'AUTOMATIC_WAREHOUSE' | 'FIXED_ASSETS' | 'DEFECTIVE';
   status: 'ENABLE';
   level: number;
   /** Whether the warehouse is being counted. No goods can be issued then. */
@@ -20,6 +20,7 @@ const levels = [['A区', 'B区', 'C区'], ['01架', '02架', '03架', '04架'], 
 
 function typeOf(warehouseName: string): Warehouse['type'] {
   if (warehouseName.includes('立体')) return 'AUTOMATIC_WAREHOUSE';
+  if (warehouseName.includes('不良品')) return 'DEFECTIVE';
   return warehouseName.includes('固定资产') ? 'FIXED_ASSETS' : 'GENERAL_WAREHOUSE';
 }
 

@@ -18,7 +18,8 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import type { Body } from '../../server/handlers/handler';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { tradedOrders } from '../../server/handlers/zezeva/orders';
-import { findOrder, setState } from '../../server/world/ordering/orders';
+import { ship } from '../../server/world/ordering/consignments';
+import { findOrder, placeOrder, setState } from '../../server/world/ordering/orders';
 import { placePurchase } from '../../server/world/ordering/partnerOrders';
 import { connectStandIn, open, press, tap, type } from '../standIn';
 
@@ -112,6 +113,16 @@ test('a trading account changes what it has ordered, until its seller has approv
     await waitFor(() => expect(documentsVersion()).toBeGreaterThan(before));
     screen.unmount();
   }
+});
+
+test('what was shipped of an order is taken off once in its details', () => {
+  const orderMerchandiseDTO = [{ materialId: '7005', orderQuantity: 12, unitPrice: 8 }];
+  const order = placeOrder({ customerId: '3002', orderMerchandiseDTO }, 'Purchase', { createUser: 'wangfang' });
+  setState(order, inStock);
+  ship({ orderMerchandiseDTOS: [{ id: order.orderMerchandiseDTO[0]!['id'], shipmentsQuantity: 5 }] });
+  const asked = { orderType: 'Purchase', orderNo: order.orderNo };
+  const rest = { orderMerchandiseDTO: [{ businessQuantity: 7 }] };
+  expect(tradedOrders.vodidiOrder.getOrderDetailInfoByParam(asked, 'wangfang')).toMatchObject([rest]);
 });
 
 test('above all sales of a trading account no blank stands around the amount', async () => {

@@ -1,5 +1,5 @@
 import type { ShelfQuery } from '@/api/records/issuing/shelving';
-import { handedOut, handOut, shelve, shelved, waiting } from '../../world/issuing/shelving';
+import { handedOut, handOut, isCodeOf, shelve, shelved, waiting } from '../../world/issuing/shelving';
 import type { Handlers } from '../handler';
 import { page } from '../page';
 
@@ -21,7 +21,7 @@ export const shelving = {
         goodsIn(shelfStatus).filter(
           (goods) =>
             (!productId || goods.productId === String(productId)) &&
-            (!barcodeNum || goods.barcodeNum === barcodeNum) &&
+            (!barcodeNum || isCodeOf(barcodeNum, goods)) &&
             isWithin(goods.createDate, body),
         ),
         body,

@@ -45,6 +45,17 @@ function findBill(number: unknown, type?: string) {
   return undefined;
 }
 
+/** The steps of a bill's approval. Some of the first records are further than their steps: then the last one follows the bill's state. */
+function courseOf(billNo: string, bill?: Bill) {
+  const steps = approvalsOf(billNo, bill?.createUser);
+  if (!bill || bill.auditState === 'Wait_Audit') return steps;
+  const auditState = bill.auditState.toUpperCase();
+  return steps.flatMap((step) => {
+    if (step.auditState !== 'WAIT_AUDIT') return [step];
+    return bill.auditState === 'Wait_Submit' ? [] : [{ ...step, auditState }];
+  });
+}
+
 const verdicts: Record<string, string | undefined> = { ALREADY_RATIFY: '已通过', ALREADY_FAIL: '未通过' };
 
 /** The people who can approve a document. This may only be the general manager. */
@@ -183,7 +194,7 @@ export const approvals = {
       // With an unknown type, the details would show no approvers, and nobody would notice the fault.
       if (approvalType && !otherTypes.includes(approvalType) && !kinds().some(({ type }) => type === approvalType))
         throw new Error(`No approval is called ${approvalType}: \`approvals\` of a tab has to name the \`type\` of its \`approvedBills\``);
-      return approvalsOf(billNo ?? '', findBill(billNo)?.bill.createUser);
+      return courseOf(billNo ?? '', findBill(billNo)?.bill);
     },
     approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
     approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),

@@ -5,6 +5,7 @@ import {
   assessmentRecords,
   assessments,
   commissions,
+  currentGrants,
   deductionRecords,
   deductions,
   grantRecords,
@@ -19,6 +20,7 @@ import {
 } from '../../world/people/pay';
 import { investableUnits } from '../../world/finance/capital';
 import { banks } from '../../world/finance/loans';
+import { handOn } from '../../world/laterSteps';
 import { approvedBills } from '../approvedBills';
 import { collection, search, unique } from '../collection';
 import { type Handlers, refuse } from '../handler';
@@ -57,6 +59,7 @@ const grantCourse = approvedBills({
     type: 'StaffWealApproval',
     name: '福利发放',
     path: 'VodidiSalaryWelfare',
+    current: currentGrants,
     // An approved grant that is being cancelled
     means: { PENDING: 'Already_Ratify' },
   },
@@ -145,7 +148,7 @@ export const pay = {
       subsidyCourse.decide(staffSubsidyId, status, userName, approvalRemark),
     staffSubsidyDelete: ({ staffSubsidyId }) => subsidyCourse.remove(staffSubsidyId),
 
-    staffWealList: listed(grants),
+    staffWealList: (asked) => listed(currentGrants())(asked),
     staffWealListAdd: ({ wealProductList }, userName) =>
       grantCourse.add(grantRecords.enter({ wealProductList: wealProductList.map(savedLine) }, userName)),
     staffWealListUpdate: ({ staffWealId, wealProductList }) => {
@@ -161,8 +164,10 @@ export const pay = {
     staffWealGeneralCancel: ({ staffWealId }) => grantCourse.cancel(staffWealId),
     // Cancels the grant. The state in the request is ignored, since the warehouse releases the goods at once.
     updateStatusById: ({ staffWealId }) => grantCourse.revoke(staffWealId),
-    staffWealUpdateStatus: ({ staffWealId, status, approvalRemark }, userName) =>
-      grantCourse.decide(staffWealId, status, userName, approvalRemark),
+    staffWealUpdateStatus: ({ staffWealId, status, approvalRemark }, userName) => {
+      grantCourse.decide(staffWealId, status, userName, approvalRemark);
+      if (status === 'ADOPT') handOn(grantCourse.find(staffWealId));
+    },
     staffWealPublish: ({ staffWealId }) => {
       const grant = grantCourse.find(staffWealId);
       if (grant.status !== 'INSTOCK') refuse(moved);

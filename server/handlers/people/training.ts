@@ -55,7 +55,9 @@ function trainings(sort: TrainingSort, rows: StoredTraining[]) {
     read: ({ sqBillNo, status }: Body) => search(rows, { status: stateOf({ status }) }).find((row) => row.sqBillNo === sqBillNo),
     add: ({ pageId: _pageId, [list]: people, ...plan }: Body, userName: string): void =>
       course.add({ ...trainingOf(sort, userName, 'WAIT_SUBMIT', 0, people, { projectNo: undefined, ...plan }) }),
-    update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void => course.change({ ...plan, [list]: participantsFor(sort, people) }),
+    // A project's number that was taken out isn't sent.
+    update: ({ pageId: _pageId, [list]: people, ...plan }: Body): void =>
+      course.change({ projectNo: undefined, ...plan, [list]: participantsFor(sort, people) }),
     submit: ({ ids }: Body): void => course.submit(ids),
     approve: ({ ids, status, approvalRemark }: Body, userName: string): void => {
       course.decide(ids, status, userName, approvalRemark);

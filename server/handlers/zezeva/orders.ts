@@ -1,5 +1,5 @@
 import { orderStates } from '@/vocabulary/orders';
-import { inStock, setConsignmentState } from '../../world/ordering/consignments';
+import { setConsignmentState } from '../../world/ordering/consignments';
 import '../../world/zezeva/orders';
 import { addressesOf, placesOf } from '../../world/ordering/logistics';
 import { seenBy } from '../../world/ordering/orderSides';
@@ -12,8 +12,7 @@ import { page } from '../page';
 /** A list with one order. It must be in one of the given states. An empty state means any. */
 export function orderFor({ orderStatus, orderStatusArray, ...asked }: Body, userName: string): object[] {
   const states = orderStatusArray ?? (orderStatus ? [orderStatus] : Object.keys(orderStates));
-  const found = listedOrders({ ...asked, orderStatusArray: states }, userName);
-  return found.map((order) => inStock(order as Parameters<typeof inStock>[0]));
+  return listedOrders({ ...asked, orderStatusArray: states }, userName);
 }
 
 /** Operations of trading accounts that differ from the ERP. */

@@ -3,6 +3,7 @@ import { math } from '@/core/unit/money';
 import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { idsAfter, refuse } from '../record';
+import { findLabel } from '../scanning/labels';
 import { findWarehouse, takeStock } from '../stock';
 import { records } from './stockOut';
 
@@ -11,6 +12,10 @@ import { records } from './stockOut';
 const nextId = idsAfter(0);
 
 type StoredGoods = ShelfGoods & { barcodeNum: string };
+
+/** Whether a code stands for goods: it is their product's own, or that of a label with the product. */
+export const isCodeOf = (code: string, { barcodeNum }: Pick<StoredGoods, 'barcodeNum'>): boolean =>
+  [code, ...(findLabel(code)?.goods ?? []).map(({ productId }) => findGoods(productId)?.productCode)].includes(barcodeNum);
 
 /** Adds goods that have arrived in a warehouse, and have no place there yet. */
 function arrive(productId: string, count: number, warehouseId: string, days: number, batchNo = ''): StoredGoods {
@@ -115,7 +120,7 @@ export function handOut({ itemId, barcodeNum }: Pick<HandedGoods, 'itemId'> & { 
   const document = documents.find(({ items }) => items.some((each) => each.itemId === String(itemId)));
   const goods = document?.items.find((each) => each.itemId === String(itemId));
   if (!document || !goods) throw '单据不存在或已被处理';
-  if (goods.barcodeNum !== barcodeNum) throw `条码与${goods.productName}不符`;
+  if (!isCodeOf(barcodeNum, goods)) throw `条码与${goods.productName}不符`;
   goods.shelfStatus = 'AlreadyListed';
   if (document.items.every(({ shelfStatus }) => shelfStatus === 'AlreadyListed')) document.shelfStatus = 'AlreadyListed';
 }

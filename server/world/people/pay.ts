@@ -14,6 +14,7 @@ import type {
 import { billNumber, daysAgo, inDays } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { recordsOf } from './hrRecords';
+import { stepsOf } from '../laterSteps';
 import { departments } from '../staff';
 
 // Wages
@@ -165,6 +166,12 @@ export const grants = [
   grantRecords.about('chenyu', 'PENDING', 9, { wealProductList: [lineOf('客服部', '7005', 3)] }),
   grantRecords.about('chenyu', 'ABATE', 90, { wealProductList: undefined }),
 ];
+
+/** The grants. The warehouse has the goods of approved ones ready after a while. */
+export function currentGrants(): typeof grants {
+  for (const grant of grants) if (grant.status === 'ADOPT' && stepsOf(grant)) grant.status = 'INSTOCK';
+  return grants;
+}
 
 // Rewards and penalties
 
