@@ -4,7 +4,6 @@ import { Text } from 'react-native';
 import { common } from '@/api/common';
 import { App } from '@/core/App';
 import { answered } from '@/api/endpoint';
-import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
@@ -19,7 +18,7 @@ import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { detailOf, listOf } from '@/documents/screens';
-import { approving, editing, submitting } from '@/documents/usual';
+import { adding, approving, editing, submitting } from '@/documents/usual';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -114,14 +113,20 @@ test('no message of the last step stands above a question, or above what is on i
 });
 
 test('without the permission a button does nothing, and says so to the one who adds', async () => {
-  const asked = jest.spyOn(vodidiStorage as any, 'updateSceneInstallUseBySubmit');
-  open(VodidiInstallRequisition, { ...points('查询'), tabIndex: '审批中' });
-  await count(2);
+  const sent = jest.fn();
+  const list = tab<object>({
+    title: '单据',
+    list: { method: async () => [{}], body: {} },
+    detail: noDetail,
+    facts: () => [],
+    operations: [operation({ point: '审批', ask: '您确认要审批吗?', send: sent })],
+  });
+  open(listOf({ title: '单据', tabs: [list], add: adding({ send: sent }) }), points('查询'));
   await tap('审批');
   await press('新增');
   await screen.findByText('您没有新增权限，请联系管理员');
-  await waitFor(() => expect(screen.queryByText('审批意见')).toBeNull());
-  expect(asked).not.toHaveBeenCalled();
+  expect(screen.queryByText('您确认要审批吗?')).toBeNull();
+  expect(sent).not.toHaveBeenCalled();
 });
 
 test('a notice opens what waits for approval, and the way back leads to a list with its permissions', async () => {
@@ -307,6 +312,77 @@ test('a search whose conditions were all taken back is none', async () => {
     await tap('确定');
     await screen.findByText(head);
   }
+});
+
+describe('a search', () => {
+  const rows = ['甲', '乙'].map((name) => ({ name, town: '杭州' }));
+  let answer: () => void = () => {};
+
+  const openList = (): jest.Mock => {
+    const listed = jest.fn(async ({ name = '', town = '' }) => rows.filter((row) => row.name.includes(name) && row.town.includes(town)));
+    const approve = operation<{ name: string }>({
+      point: '审批',
+      send: (doc) => ({
+        method: async () => {
+          rows.splice(rows.indexOf(doc as (typeof rows)[0]), 1);
+          // What is left is read with a weak network.
+          const late = new Promise<void>((resolve) => void (answer = resolve));
+          listed.mockImplementationOnce(async () => late.then(() => []));
+        },
+        body: {},
+      }),
+    });
+    const waiting = tab<{ name: string }>({
+      title: '待审批',
+      list: { method: async (asked) => ({ itemList: await listed(asked) }), body: {} },
+      detail: noDetail,
+      search: () => [
+        { type: 'input', title: '名称', name: 'name' },
+        { type: 'input', title: '城市', name: 'town' },
+      ],
+      facts: ({ name }) => [['名称', name]],
+      operations: [approve],
+    });
+    open(listOf({ title: '单据', tabs: [waiting] }), allPoints);
+    return listed;
+  };
+
+  const searchFor = async (name: string): Promise<void> => {
+    await press('搜索');
+    await type('名称', name);
+    await tap('确定');
+    await waitFor(() => expect(screen.queryByText('乙')).toBeNull());
+  };
+
+  test('says that it is on, and a press shows everything again', async () => {
+    openList();
+    await screen.findByText('乙');
+    expect(screen.queryByText(/已按条件搜索/)).toBeNull();
+    await searchFor('甲');
+    await tap('已按条件搜索，点击显示全部');
+    await screen.findByText('乙');
+    expect(screen.queryByText(/已按条件搜索/)).toBeNull();
+  });
+
+  test('ends once all that it has found is dealt with, and is no part of the next one, which may have begun', async () => {
+    const listed = openList();
+    await searchFor('甲');
+    await tap('审批');
+    await press('搜索');
+    await type('城市', '杭州');
+    await act(async () => answer());
+    await screen.findByText('乙');
+    await tap('确定');
+    await waitFor(() => expect(listed).toHaveBeenLastCalledWith(expect.objectContaining({ town: '杭州' })));
+    expect(listed).toHaveBeenLastCalledWith(expect.not.objectContaining({ name: '甲' }));
+  });
+
+  test('that finds nothing from the start stays', async () => {
+    openList();
+    await searchFor('丙');
+    await act(async () => documentsChanged());
+    await screen.findByText(/已按条件搜索/);
+  });
 });
 
 test.each([

@@ -45,6 +45,8 @@ export class DocumentList<Doc extends object = any, Props = object>
   private narrowed: Params = {};
   /** Counts how often these conditions were given up. Each time the head is drawn anew, so that it is empty. */
   private widened = 0;
+  /** The rows whose buttons can be pressed. After an answer, a slow phone draws the new ones a moment later. */
+  private drawn: readonly Doc[] = [];
   /** Up to which change the rows and the figure are up to date. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private readonly whenReady = onceReady(this.props.kind, this);
@@ -124,7 +126,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   reader<Shown extends Doc | Doc[]>(shown: Shown, isWhole = false): (() => Promise<Shown>) | undefined {
     const docs = [shown].flat() as Doc[];
-    if (!docs.every((doc) => this.list.rows.includes(doc))) return undefined;
+    if (!docs.every((doc) => this.list.rows.includes(doc) || this.drawn.includes(doc))) return undefined;
     const call = isWhole && !Array.isArray(shown) ? this.detailOf(docs[0]!) : undefined;
     // With a weak network the user's change doesn't wait for it: the server checks it.
     if (call) return () => inTime(5000, '', () => this.readWhole(docs[0]!, call) as Promise<Shown>);
@@ -208,7 +210,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   private async readRows(read = this.list.readAgain): Promise<void> {
     this.seen.documents = documentsVersion();
-    await read();
+    await super.readAgain(read);
     // After a refusal the documents that haven't changed are still chosen.
     const { batch } = this.state;
     if (!batch?.size) return;
@@ -224,19 +226,14 @@ export class DocumentList<Doc extends object = any, Props = object>
   /** `ReadAgain` hears of all changes, so coming back to the list needs no reading by itself. */
   override _onUpdate = (): void => {};
 
-  /** False, too, once all conditions of a search were taken back. */
-  private get isSearched(): boolean {
-    return Object.keys(this.list.searchParams).length > 0;
-  }
-
   override getSearch(values: FormValues): void {
     super.getSearch(values);
     void this.getFigure();
   }
 
-  override onRefresh = (): void => (this.kind.keepsSearch ? void this.getList() : this.giveUpSearch());
+  override onRefresh = (): void => (this.kind.keepsSearch ? void this.getList() : this.showAll());
 
-  private giveUpSearch(): void {
+  protected override showAll(): void {
     this.searchDialogRef?.clearSearch();
     this.widen();
     void this.list.refresh();
@@ -265,14 +262,14 @@ export class DocumentList<Doc extends object = any, Props = object>
   }
 
   protected override counted(): number | undefined {
-    const told = this.figure === undefined ? undefined : this.tab.counted?.(this.figure, this.isSearched);
+    const told = this.figure === undefined ? undefined : this.tab.counted?.(this.figure, this.list.isSearched);
     return told ?? super.counted();
   }
 
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
     if (figure && !this.hasFigure) return '';
-    return describe?.(total, this.figure ?? 0, this.isSearched, this, this.list.rows) ?? super.headerTotal(total);
+    return describe?.(total, this.figure ?? 0, this.list.isSearched, this, this.list.rows) ?? super.headerTotal(total);
   }
 
   // Adding, and choosing several
@@ -292,7 +289,7 @@ export class DocumentList<Doc extends object = any, Props = object>
     const isDone = await run(operation, undefined, this, sent);
     if (!sent.isInDoubt && !(isDone && operation.isSilent)) return;
     // The user sees by the new row alone that it was added, so neither an earlier search nor their place further down may hide it.
-    if (this.isSearched) this.giveUpSearch();
+    if (this.list.isSearched) this.showAll();
     this.list.showFirst();
   }
 
@@ -339,7 +336,7 @@ export class DocumentList<Doc extends object = any, Props = object>
     ...doc,
     ...(this.kind.subject && { subject: this.kind.subject.value }),
     ...(isOwn(this) && { _sourceType: 'mySelf' }),
-    ...(this.isSearched && { searchData: this.list.searchParams }),
+    ...(this.list.isSearched && { searchData: this.list.searchParams }),
   });
 
   private open = (doc: Doc): void => {
@@ -362,6 +359,7 @@ export class DocumentList<Doc extends object = any, Props = object>
     const { tab } = this;
     const { Companion } = this.kind;
     const { Footer } = tab;
+    this.drawn = this.list.rows;
     const hasRows = this.list.rows.length > 0;
     const list = super.renderContent();
     return (

@@ -64,7 +64,10 @@ test('another period is that of the customer and the goods that were searched fo
   const date = { startTime: '2026-01-01 00:00:00', endTime: '2026-01-31 23:59:59' };
   await act(async () => list.current!.getSearch({ customerName: { value: '2103' }, product: { value: '7001' }, date }));
   expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ customerIds: ['2103'], productIds: ['7001'], ...date });
+  // No period stands for the days that were searched for.
+  expect(screen.queryByRole('tab', { selected: true })).toBeNull();
   await tap('本月');
+  expect(screen.getByRole('tab', { selected: true })).toHaveTextContent('本月');
   const asked = queryCustomerOrderList.mock.lastCall![0];
   expect(asked).toMatchObject({ customerIds: ['2103'], productIds: ['7001'] });
   expect(asked).not.toMatchObject(date);
@@ -72,6 +75,17 @@ test('another period is that of the customer and the goods that were searched fo
   await tap('本日');
   expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ startTime: '2031-05-06 00:00:00' });
   jest.useRealTimers();
+});
+
+test('a list is not searched any more once all customers are chosen again', async () => {
+  connectStandIn([commercial]);
+  const list = React.createRef<CommercialStatsList>();
+  open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="0" />);
+  await screen.findByText('本月');
+  await act(async () => list.current!.getSearch({ customerName: { value: '2103' } }));
+  await screen.findByText(/已按条件搜索/);
+  await act(async () => list.current!.getSearch({ customerName: { value: '' } }));
+  expect(screen.queryByText(/已按条件搜索/)).toBeNull();
 });
 
 test('the sum is that of the last search, even if an earlier one is answered last', async () => {

@@ -54,7 +54,7 @@ export function ChatPickerSheet({ title, list, headerEntries = [], onClose, onSu
           </Touch>
         ))}
         <FlatList
-          data={list.filter(({ name }) => name.includes(searched))}
+          data={list.filter(({ name }) => name.includes(searched.trim()))}
           extraData={chosen}
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"

@@ -1,6 +1,7 @@
 import React from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { BackKey } from '@/core/overlay/BackKey';
+import { unit } from '@/core/unit';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { Button } from '../base/Button';
 import { SafeBottom } from '../base/SafeBottom';
@@ -47,9 +48,11 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
     else this.values = { ...this.values, ...values };
   };
 
+  /** Forgets these conditions. In an open sheet, what was entered since then stays. */
   clearSearch = (): void => {
+    const { form, values } = this;
     this.values = {};
-    this.form?.replace();
+    form?.clear(Object.keys(values).filter((name) => unit.isEqual(form.values[name], values[name])));
   };
 
   private confirm = (): void =>

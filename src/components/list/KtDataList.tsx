@@ -12,8 +12,11 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ErrorBoundary } from '@/core/ErrorBoundary';
+import { removing } from '@/core/overlay/OverlayHost';
 import { identityOf } from '@/core/trees';
 import { Scrolled } from '@/platform/scrolled';
+import { Icon } from '../base/Icon';
+import { Touch } from '../base/Touch';
 import { role } from '../theme';
 import { KtListFooterView } from './KtListFooterView';
 import { PhaseView } from './PhaseView';
@@ -43,6 +46,8 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   headerTotal?: string;
   headerTotalStyle?: StyleProp<TextStyle>;
   HeaderComponent?: React.ReactNode;
+  /** While a search is on: a line above the rows says so, and a press on it ends the search. */
+  onShowAll?: () => void;
   ref?: React.Ref<FlatList<Row>>;
 }
 
@@ -92,6 +97,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     headerTotal,
     headerTotalStyle,
     HeaderComponent,
+    onShowAll,
     renderItem,
     onScroll,
     onEndReached,
@@ -116,6 +122,12 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     <View style={styles.list}>
       {HeaderComponent}
       {Boolean(headerTotal) && <Text style={[styles.total, headerTotalStyle]}>{headerTotal}</Text>}
+      {onShowAll && (
+        <Touch accessibilityRole="button" onPress={removing(onShowAll)} style={styles.searched}>
+          <Icon name="search" style={styles.searchedText} />
+          <Text style={styles.searchedText}>已按条件搜索，点击显示全部</Text>
+        </Touch>
+      )}
       {refreshing && (
         <View style={styles.refreshing} pointerEvents="none">
           <ActivityIndicator accessibilityLabel="正在更新" color={role.action} style={styles.spinner} />
@@ -160,6 +172,8 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
 const styles = StyleSheet.create({
   list: { flex: 1 },
   total: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4, fontSize: 12, lineHeight: 16, color: role.quiet },
+  searched: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, backgroundColor: role.chosen },
+  searchedText: { fontSize: 14, lineHeight: 20, color: role.action },
   /** The spinner lies over the first row. */
   refreshing: { height: 0, zIndex: 1, alignItems: 'center' },
   spinner: { marginTop: 8, padding: 8, borderRadius: 20, borderWidth: 1, borderColor: role.line, backgroundColor: role.surface },

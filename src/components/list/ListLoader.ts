@@ -3,6 +3,7 @@ import { isFresh } from '@/core/outdated';
 import { failureText } from '@/core/unit/texts';
 import { readAll } from './readAll';
 import { type PageAnswer, type ReadPage, readPage } from './readPage';
+import { isSet } from './searchParams';
 
 export interface ListSource<Row> {
   /** Asks the server for one page. */
@@ -77,6 +78,11 @@ export class ListLoader<Row> {
   /** The rows were read so long ago that colleagues may have changed them. */
   get isOld(): boolean {
     return this.phase === 'after' && !this.reloading && !isFresh(this.readAt);
+  }
+
+  /** False, too, once all conditions of a search were taken back. */
+  get isSearched(): boolean {
+    return Object.values(this.searchParams).some(isSet);
   }
 
   get hasMore(): boolean {

@@ -40,9 +40,22 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return again ? this.list.reload() : this.list.next();
   }
 
-  /** Reads what stands there once more. The user keeps the pages to which they have scrolled. */
-  protected readAgain(): Promise<void> {
-    return this.list.readAgain();
+  /** Whether a search is on that nothing but its sheet would show. What was typed into a bar above the list can be seen there. */
+  protected get isNarrowed(): boolean {
+    return this.list.isSearched && this.searchList.length > 0;
+  }
+
+  /**
+   * Reads what stands there once more. The user keeps the pages to which they have scrolled. Once all that a search has found is dealt
+   * with, the search is given up: the empty list would read as if nothing were left to do.
+   */
+  protected async readAgain(read = this.list.readAgain): Promise<void> {
+    const { list } = this;
+    const { rows, searchParams } = list;
+    await read();
+    const isDone = rows.length > 0 && !list.rows.length && list.phase === 'after';
+    // Another search may have found nothing meanwhile.
+    if (isDone && this.isNarrowed && list.searchParams === searchParams) this.showAll();
   }
 
   /** A tab behind another one is read again when it is chosen again. */
@@ -59,10 +72,13 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     void this.list.search(searchParams(values, this.searchList, this.searchNames));
   }
 
-  onRefresh = (): void => {
+  /** Ends the search. */
+  protected showAll(): void {
     this.searchDialogRef?.clearSearch();
     void this.list.refresh();
-  };
+  }
+
+  onRefresh = (): void => this.showAll();
 
   /** The number of all records, once it is known. */
   protected counted(): number | undefined {
@@ -83,6 +99,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
       ...paging,
       headerTotal: phase === 'before' || total === undefined ? '' : this.headerTotal(total),
       onRefresh: this.onRefresh,
+      onShowAll: this.isNarrowed ? () => this.showAll() : undefined,
       renderItem: (row) => this.renderItem(row),
     };
   }

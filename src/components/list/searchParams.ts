@@ -6,7 +6,8 @@ import type { Choice } from '../picker/choice';
 /** The server's name for a condition. There are two for the start and end of a range, or for the label and value of a choice. */
 export type SearchNames = Record<string, string | readonly [first: string, second: string]>;
 
-const isSet = (value: unknown): boolean =>
+/** Whether a condition says anything. */
+export const isSet = (value: unknown): boolean =>
   value !== undefined && value !== null && value !== '' && value !== 'all' && !(Array.isArray(value) && !value.length);
 
 /** The value of a condition. For several records, their ids. */

@@ -123,7 +123,8 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
   }
 
   override render(): React.ReactNode {
-    const { searched, checked } = this.state;
+    const { searched: typed, checked } = this.state;
+    const searched = typed.trim();
     const { tag, title } = this.params;
     const { paging, phase, reloading, reload } = this.friends;
     const shown = searched ? this.people.filter(contains(searched)) : this.people;
@@ -135,7 +136,7 @@ export default class YavelContactSelect extends React.Component<ScreenProps<Para
           <Input
             accessibilityLabel="搜索"
             placeholder="搜索"
-            value={searched}
+            value={typed}
             onChangeText={(text) => this.setState({ searched: text })}
             returnKeyType="search"
             clearButtonMode="while-editing"

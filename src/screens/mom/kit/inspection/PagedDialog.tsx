@@ -61,7 +61,13 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
         close={close}
         right={search && <HeaderIcon name="search" label="搜索" onPress={() => this.sheet?.show()} />}
       >
-        <KtDataList data={this.list.rows} {...this.list.paging} onRefresh={this.refresh} renderItem={({ item }) => renderItem(item)} />
+        <KtDataList
+          data={this.list.rows}
+          {...this.list.paging}
+          onRefresh={this.refresh}
+          onShowAll={this.list.isSearched ? this.refresh : undefined}
+          renderItem={({ item }) => renderItem(item)}
+        />
         {search && (
           <KtSearchDialog
             ref={(sheet) => void (this.sheet = sheet)}

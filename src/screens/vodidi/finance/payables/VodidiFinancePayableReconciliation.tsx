@@ -95,6 +95,11 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
 
   override headerTotal = (): string => '';
 
+  /** Without a supplier there is nothing to show. */
+  protected override get isNarrowed(): boolean {
+    return false;
+  }
+
   override listProps(): KtDataListProps<Payable> {
     const { phase } = this.list;
     // Nothing is loaded before a supplier is chosen.

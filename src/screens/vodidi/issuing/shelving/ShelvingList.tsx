@@ -54,12 +54,9 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   /** Does nothing: `ReadAgain` reads the list again after a change. */
   override _onUpdate = (): void => {};
 
-  /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
-  protected override async readAgain(): Promise<void> {
+  protected override readAgain(): Promise<void> {
     this.readAt = documentsVersion();
-    await this.list.readAgain();
-    const { searchParams, phase, rows } = this.list;
-    if (searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
+    return super.readAgain();
   }
 
   reader = (goods: ShelfGoods) => async (): Promise<ShelfGoods> => {

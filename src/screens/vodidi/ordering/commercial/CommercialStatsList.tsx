@@ -114,18 +114,20 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
   };
 
   private renderSubMenu(): React.ReactNode {
-    const { subIndex } = this.state;
+    const { startTime, endTime } = this.list.searchParams;
+    // While days are searched for, the figures are those of no period.
+    const chosen = startTime || endTime ? undefined : this.state.subIndex;
     return (
       <View style={styles.periods}>
         {this.periods.map(({ title }, index) => (
           <Touch
             key={title}
             accessibilityRole="tab"
-            aria-selected={index === subIndex}
+            aria-selected={index === chosen}
             onPress={() => this.choosePeriod(index)}
-            style={[styles.period, index === subIndex && styles.chosen]}
+            style={[styles.period, index === chosen && styles.chosen]}
           >
-            <Text style={[styles.periodText, index === subIndex && styles.chosenText]}>{title}</Text>
+            <Text style={[styles.periodText, index === chosen && styles.chosenText]}>{title}</Text>
           </Touch>
         ))}
       </View>
