@@ -247,6 +247,33 @@ test.each([
   },
 );
 
+test.each([
+  ['a detail', detailOf, { id: 1, tabValue: 'WAIT_SUBMIT' }],
+  ['a list', listOf, { tabIndex: 'WAIT_SUBMIT' }],
+] as const)('whoever goes on with %s that was just read again, but is not drawn yet, is not refused', async (_name, drawn, route) => {
+  const edit = editing({
+    ask: ({ no }: Bill) => form('修改单据', [{ type: 'input', title: '单号', name: 'no' }], { no }),
+    send: ask('edit', (now) => void (bills = [{ ...now, no: 'B1' }])),
+  });
+  let arrive = (): void => undefined;
+  const slow = new Promise<void>((resolve) => void (arrive = resolve));
+  const complete = async (docs: Bill[]): Promise<Bill[]> => {
+    if (asked.length) await slow;
+    return structuredClone(docs);
+  };
+  bills = bills.filter(({ id }) => id === 1);
+  open(drawn(make({ edit, tabs: [bill({ title: 'WAIT_SUBMIT', value: 'WAIT_SUBMIT', complete })] })), { ...everything, ...route });
+  await tap('修改');
+  await tap('确定');
+  await toast('操作成功');
+  arrive();
+  // The answer is there. React draws it later.
+  for (let step = 0; step < 30; step += 1) await Promise.resolve();
+  fireEvent.press(screen.getByText('修改'));
+  expect(await screen.findByLabelText('单号')).toHaveProp('value', 'B1');
+  await tap('返回', -1);
+});
+
 test('a document whose maker was looked up only the second time has not changed', async () => {
   const names = [undefined, { staffName: '王芳' }];
   const waiting = bill({

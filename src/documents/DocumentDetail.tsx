@@ -31,6 +31,8 @@ export class DocumentDetail<Doc extends object = any>
   override state: State = { steps: [], ticks: [] };
   private readonly sent: Entered = {};
   private hasLeft = false;
+  /** What its buttons are for. After an answer, a slow phone draws the new document a moment later. */
+  private drawn?: Doc;
   /** The ticks at the time when an operation began: reading the document again while its dialog is open doesn't change them. */
   private held?: { ticks?: boolean[] };
   /** Something was done with the ticked lines. */
@@ -84,7 +86,7 @@ export class DocumentDetail<Doc extends object = any>
   };
 
   reader = (doc: Doc): (() => Promise<Doc>) | undefined =>
-    doc === this.opened.doc ? async () => (await this.opened.whole(true)) ?? doc : undefined;
+    [this.opened.doc, this.drawn].includes(doc) ? async () => (await this.opened.whole(true)) ?? this.opened.doc! : undefined;
 
   shownNow = (before: Doc): Doc | undefined => {
     const { doc } = this.opened;
@@ -157,6 +159,7 @@ export class DocumentDetail<Doc extends object = any>
     const { kind, tab, opened } = this;
     const { steps, ticks } = this.state;
     const { doc, fault, isWithdrawn } = opened;
+    this.drawn = doc;
     const { Body = DocumentBody } = tab;
     const { title: ownTitle = kind.detailTitle, HeaderRight, Footer } = tab.onDetail ?? {};
     const title = typeof ownTitle !== 'function' ? ownTitle : doc ? ownTitle(doc) : kind.detailTitle;
