@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import { Provider } from 'react-redux';
 import { chatDb } from '@/chat/store/chatDb';
+import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { PageProps } from '@/components/page/pageProps';
 import { Toast } from '@/core/overlay/Toast';
@@ -84,6 +85,23 @@ test('a company that another search does not show is asked for no advice', async
   fireEvent(screen.getByPlaceholderText('公司名称'), 'submitEditing');
   await waitFor(() => expect(screen.queryByText('春晖装饰')).toBeNull());
   expect(start()).toBeDisabled();
+});
+
+const Members = (): React.ReactNode => {
+  const list = [friend!, colleague!].map(({ chatUserId, nikeName }) => ({ id: String(chatUserId), name: nikeName }));
+  return <ChatPickerSheet title="选择提醒的人" list={list} onClose={() => {}} onSubmit={() => {}} />;
+};
+
+test.each([
+  ['friends', YavelContactSelect],
+  ['members of a group', Members],
+])('%s are found although the phone has put a blank behind the name', async (_name, Screen) => {
+  open(Screen);
+  await screen.findAllByText('曹刚');
+  await type('搜索', '陈静 ');
+  expect(screen.queryAllByText('曹刚')).toEqual([]);
+  // The picture of somebody who has none says the name as well.
+  expect(screen.getAllByText('陈静').length).toBeGreaterThan(0);
 });
 
 test.each([

@@ -6,7 +6,11 @@ import { groupsOf } from '@/screens/vodidi/marketing/groups/saleGroups';
 import { addStep, fullDiscountBody, toFullDiscount } from '@/screens/vodidi/marketing/policies/fullDiscount';
 import { FullDiscountDialog } from '@/screens/vodidi/marketing/policies/FullDiscountDialog';
 import { checkCustomers } from '@/screens/vodidi/marketing/policies/policyEntry';
-import { VodidiSalePolicyCommission, VodidiSalePolicyFullDiscount } from '@/screens/vodidi/marketing/policies/policyScreens';
+import {
+  VodidiSalePolicyCommission,
+  VodidiSalePolicyFullDiscount,
+  VodidiSalePolicyFullDiscountDetail,
+} from '@/screens/vodidi/marketing/policies/policyScreens';
 import { addChosen, parties, products } from '@/screens/vodidi/marketing/policies/sides';
 import { policyStates } from '@/vocabulary/policies';
 import { organization } from '../../server/handlers/organization';
@@ -89,6 +93,20 @@ test.each([undefined, '-1'])('a full discount keeps its customers when it is cha
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(policy.companyInfoDtos).toEqual(companyInfoDtos);
+});
+
+test.each([
+  ['公司', 'A公司、B公司、C公司等5家'],
+  ['地建筑装饰工程集团有限公司', 'A地建筑装饰工程集团有限公司等5家'],
+])('a card names the first customers of a policy, and its details all of them: "%s"', async (company, shown) => {
+  const names = ['A', 'B', 'C', 'D', 'E'].map((letter) => letter + company);
+  const companyInfoDtos = names.map((companyName, index) => ({ customerId: String(index), companyName }));
+  const policy: SalePolicy = { policyId: '5', authorizationStatus: policyStates.Full_Discount.draft, companyInfoDtos };
+  connectStandIn([{ vodidiSale: { queryBasePolicyPage: (asked: object) => paged([policy], asked), queryBasePolicyDetail: () => policy } }]);
+  open(VodidiSalePolicyFullDiscount);
+  await screen.findByText(shown);
+  open(VodidiSalePolicyFullDiscountDetail, { ...policy, tabValue: policy.authorizationStatus });
+  await screen.findByText(names.join('、'));
 });
 
 test('a full discount is not changed where nobody knows any more for whom it holds', () => {

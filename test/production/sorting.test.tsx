@@ -85,7 +85,8 @@ test('what a terminal reads faster than the server answers is fed, and packed wi
 test('what was scanned onto goods that are packed later is still there then', async () => {
   const [task] = tasks;
   for (const place of [3, 4]) Object.assign(task!.fed[place]!, { unPackMoveQuantity: 30, packQuantity: 0 });
-  open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询', '新增']) });
+  // The server decides who may pack.
+  open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询']) });
   const reader = await screen.findByLabelText('条码');
   for (const text of ['FJ7003-G1-5', 'FJ7104-G3-5']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
   await waitFor(() => expect(screen.getAllByText('0/33')).toHaveLength(2));

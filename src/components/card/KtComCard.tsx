@@ -17,11 +17,13 @@ export interface KtComCardProps {
   center?: React.ReactNode;
   right?: React.ReactNode;
   showRight?: boolean;
+  /** Shows the whole name, however long it is: a detail says it nowhere else. */
+  isWhole?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The company that a record is about, with the record's date. A company without a name is shown as "-". */
-export function KtComCard({ com = {}, center, right, showRight = true, style }: KtComCardProps): React.ReactNode {
+export function KtComCard({ com = {}, center, right, showRight = true, isWhole, style }: KtComCardProps): React.ReactNode {
   const { avatar, tel, date, staffName } = com;
   const name = com.name || '-';
   return (
@@ -30,7 +32,7 @@ export function KtComCard({ com = {}, center, right, showRight = true, style }: 
       <View style={styles.center}>
         {center ?? (
           <>
-            <Text numberOfLines={2} style={styles.name}>
+            <Text numberOfLines={isWhole ? undefined : 2} style={styles.name}>
               {name}
             </Text>
             {Boolean(staffName || date) && <Text style={styles.date}>{[staffName, date].filter(Boolean).join('  ')}</Text>}

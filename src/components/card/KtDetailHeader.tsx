@@ -33,7 +33,7 @@ export function KtDetailHeader({
   ListComponent,
 }: Props): React.ReactNode {
   const { user, com, center, right, showRight } = staff;
-  const drawings = { center, right, showRight, style: { backgroundColor } };
+  const drawings = { center, right, showRight, isWhole: true, style: { backgroundColor } };
   return (
     <View style={[styles.header, { backgroundColor }, style]}>
       {type === 'company' ? (

@@ -22,6 +22,8 @@ export interface KtUserCardProps {
   right?: React.ReactNode;
   showRight?: boolean;
   avatar?: { width?: number; height?: number; radius?: number };
+  /** Shows the whole name, however long it is: a detail says it nowhere else. */
+  isWhole?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -38,7 +40,7 @@ export const CallButton = ({ tel }: { tel: string }): React.ReactNode => (
 );
 
 /** Who made a record: avatar, name, place in the company, and how to reach them. */
-export function KtUserCard({ user, center, right, showRight = true, avatar, style }: KtUserCardProps): React.ReactNode {
+export function KtUserCard({ user, center, right, showRight = true, avatar, isWhole, style }: KtUserCardProps): React.ReactNode {
   const { staffName, departmentName, positionName, date, tel, avatar: picture } = user ?? {};
   const place = [departmentName, positionName].filter(Boolean).join(' / ');
   return (
@@ -47,7 +49,8 @@ export function KtUserCard({ user, center, right, showRight = true, avatar, styl
       <View style={styles.center}>
         {center ?? (
           <>
-            <Text numberOfLines={1} style={styles.name}>
+            {/* Goods and places stand here, too. */}
+            <Text numberOfLines={isWhole ? undefined : 2} style={styles.name}>
               {staffName}
             </Text>
             {Boolean(place || date) && (

@@ -60,7 +60,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
       <Touch accessibilityRole="radio" aria-checked={isChosen} onPress={() => this.setState({ companyId })} style={styles.row}>
         <Tick isChosen={isChosen} />
         <UserAvatar url={item.logoUrl && unit.getUploadUrl(item.logoUrl)} title={item.companyName} width={40} height={40} radius={4} />
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={2} style={styles.name}>
           {item.companyName}
         </Text>
       </Touch>
@@ -92,7 +92,7 @@ export default class YavelBusAdvisorySelect extends React.Component<PageProps, S
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
-  row: { ...listRow, height: 55 },
+  row: { ...listRow, minHeight: 55, paddingVertical: 4 },
   name: { flex: 1, fontSize: 16, color: role.ink },
   button: { margin: 16 },
 });

@@ -298,7 +298,13 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     return (
       <View style={styles.page}>
         <Header
-          title={this.state.title}
+          center={
+            // Names of branches only differ at their end.
+            <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+              {this.state.title}
+            </Text>
+          }
+          headerStyle={styles.header}
           onBack={navigation.goBack}
           right={
             conversation?.isGroup &&
@@ -331,6 +337,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.page },
+  header: { height: 'auto', minHeight: 48 },
+  title: { fontSize: 18, lineHeight: 22, fontWeight: '600', textAlign: 'center', color: yavelColor.white },
   messages: { paddingVertical: 10, flexGrow: 1 },
   empty: { padding: 32, textAlign: 'center', color: role.quiet },
   stranger: {

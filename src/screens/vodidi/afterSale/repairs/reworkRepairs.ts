@@ -13,6 +13,7 @@ import { askDispatch } from './DispatchDialog';
 const duties = ['storage', 'qualityControl'] as const;
 
 const dispatch = operation({
+  needed: 'never',
   // The menu has no permission for dispatching.
   point: '修改',
   title: '派工',
@@ -28,7 +29,8 @@ const shownProduct = ({ productImg, quantity, issueDescription, ...product }: Re
   picture: unit.getUploadUrl(productImg),
   smallUnitName: product.unitName,
   quantity: shownQuantity(quantity, product.unitName),
-  expandList: issueDescription ? [{ label: '不良信息', value: issueDescription }] : undefined,
+  // Not in the `expandList`, which cuts long texts: whoever repairs has to read all of it.
+  productExtendList: issueDescription ? [`不良信息：${issueDescription}`] : undefined,
 });
 
 const inState = (title: string, reworkState: ReworkState, facts: (repair: ReworkRepair) => Fact[], operations: Operation<ReworkRepair>[]) =>

@@ -8,18 +8,24 @@ import { payments } from './commission';
 import { shownStep, stepsOf } from './fullDiscount';
 import { periodOf } from './period';
 
-/** The customers of a policy. */
-export const customersOf = ({ customerInfoName, companyInfoDtos }: SalePolicy): string =>
-  customerInfoName || (companyInfoDtos ?? []).map(({ companyName }) => companyName).join('、') || '-';
-
 const shownAtOnce = 3;
 
-/** The products of a policy. If there are many, the first ones and their number. */
-export function productsOf({ productList }: SalePolicy): string {
-  const names = (productList ?? []).map(products.nameOf);
-  const text = names.slice(0, shownAtOnce).join('、');
-  return names.length > shownAtOnce ? `${text}等${names.length}种` : text;
+/** Names in short: if there are many, or they are long together, the first ones and their number. */
+function inShort(names: (string | undefined)[], unitName: string, longest = Infinity): string {
+  const isShort = (count: number): boolean => count <= shownAtOnce && names.slice(0, count).join('、').length <= longest;
+  const shown = names.filter((_name, place) => place === 0 || isShort(place + 1));
+  return `${shown.join('、')}${shown.length < names.length ? `等${names.length}${unitName}` : ''}`;
 }
+
+const customerNames = ({ customerInfoName, companyInfoDtos }: SalePolicy): (string | undefined)[] =>
+  customerInfoName ? [customerInfoName] : (companyInfoDtos ?? []).map(({ companyName }) => companyName);
+
+/** The customers of a policy, all of them or so short that their number isn't cut from the head of a card. */
+export const customersOf = (policy: SalePolicy): string => customerNames(policy).join('、') || '-';
+export const customersInShort = (policy: SalePolicy): string => inShort(customerNames(policy), '家', 20) || '-';
+
+/** The products of a policy in short. */
+export const productsOf = ({ productList }: SalePolicy): string => inShort((productList ?? []).map(products.nameOf), '种');
 
 const ladder = (policy: SalePolicy): string =>
   stepsOf(policy)

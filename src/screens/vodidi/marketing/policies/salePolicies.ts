@@ -10,7 +10,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/policies';
 import { products } from './sides';
 import { commission, fullDiscount, type PolicyEntering, readPolicy } from './policyEntry';
-import { customersOf, grantsOf, productsOf } from './policyFacts';
+import { customersInShort, customersOf, grantsOf, productsOf } from './policyFacts';
 
 /** The server's names for the decisions on a policy. */
 export const approvalResults = { Already_Ratify: '0', Already_Fail: '1', ALREADY_REJECT: '2' } as const;
@@ -27,10 +27,11 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
       list: call(vodidiSale.queryBasePolicyPage, { policyType, authorizationStatus: state }),
       detail: (policy) => readPolicy(policyType, policy, policy.tabValue),
       search: () => search,
-      owner: (policy) => companyOwner(customersOf(policy), policy.createDate),
+      owner: (policy) => companyOwner(customersInShort(policy), policy.createDate),
       facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy), ['商品', productsOf(policy)]],
       showsRow: true,
       onDetail: {
+        owner: (policy) => companyOwner(customersOf(policy), policy.createDate),
         lines: ({ productList }) =>
           (productList ?? []).map((product) => ({ productName: products.nameOf(product), picture: unit.getUploadUrl(product.pic1) })),
         facts: (policy) => [['政策名称', policy.basePolicyName], ...grantsOf(policyType, policy)],
@@ -44,8 +45,13 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
     stateName: 'authorizationStatus',
     states: { waiting, passed: valid, failed: expired },
     canReject: Boolean(draft),
-    // The pages of policies have no permissions for these steps, so they need the one to change.
-    steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, approve: { point: '修改' }, remove: { type: 'white' } },
+    // The pages of policies have no permissions for these steps, so they are sent under the one to change.
+    steps: {
+      all: { needed: 'never' },
+      submit: { point: '修改', ask: '您确认要提交吗?' },
+      approve: { point: '修改' },
+      remove: { type: 'white' },
+    },
     add,
     submit: ({ approveNo }, { pageId }) =>
       call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),

@@ -20,7 +20,7 @@ import { unlessBusy } from '@/core/unlessBusy';
 import { dialog } from '@/documents/ask';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { operation, type Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
@@ -75,6 +75,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   private pack = operation({
     point: '新增',
+    needed: 'never',
     title: '包装',
     done: '分拣操作成功',
     stays: true,
@@ -99,6 +100,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
 
   private erase = operation({
     point: '删除',
+    needed: 'never',
     title: '移除',
     ask: '您确认要移除该产品吗?',
     stays: true,
@@ -151,20 +153,16 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     if (!rightNumber) {
       return (
         <View style={styles.row}>
-          <Text numberOfLines={2} style={[styles.name, styles.fill]}>
-            {name}
-          </Text>
+          <Text style={[styles.name, styles.fill]}>{name}</Text>
           <Text style={[styles.name, styles.none]}>0</Text>
         </View>
       );
     }
-    const canErase = isGranted(this.erase, this);
     return (
       <View style={styles.row}>
         <View style={styles.fill}>
-          <Text numberOfLines={2} style={styles.name}>
-            {name}
-          </Text>
+          {/* Goods may differ only at the end of their names, and each has its own labels. */}
+          <Text style={styles.name}>{name}</Text>
           {traitsOf(item).map((text) => (
             <Text key={text} style={styles.trait}>
               {text}
@@ -182,14 +180,8 @@ export class FedGoods extends ListPage<FedRow> implements Page {
         >
           <Icon name="print" style={styles.icon} />
         </Touch>
-        <Touch
-          accessibilityRole="button"
-          accessibilityLabel={`移除${name}`}
-          disabled={!canErase}
-          onPress={() => void this.runErase(item)}
-          style={styles.button}
-        >
-          <Icon name="erasure" style={[styles.icon, !canErase && styles.disabled]} />
+        <Touch accessibilityRole="button" accessibilityLabel={`移除${name}`} onPress={() => void this.runErase(item)} style={styles.button}>
+          <Icon name="erasure" style={styles.icon} />
         </Touch>
       </View>
     );
@@ -208,7 +200,7 @@ export class FedGoods extends ListPage<FedRow> implements Page {
           <KtDetailButton
             list={[
               { title: '扫码上料', type: 'white', onPress: this.scan },
-              { title: '包装', disabled: !isGranted(this.pack, this), onPress: this.runPack },
+              { title: '包装', onPress: this.runPack },
             ]}
           />
         )}
@@ -235,5 +227,4 @@ const styles = StyleSheet.create({
   trait: { fontSize: 12, lineHeight: 18, color: role.quiet },
   button: { alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 22, color: role.action },
-  disabled: { color: role.edge },
 });
