@@ -1,5 +1,6 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { RequestedGoods } from '@/api/records/administration/purchases';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { readPurchase } from '@/screens/vodidi/administration/purchases/nonContractPurchases';
 import {
@@ -29,7 +30,10 @@ import { officeSupplies, orderPurchase, orders, purchases } from '../../server/w
 import { suppliers } from '../../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Layer.closeAll();
+  Toast.hide();
+});
 
 const box = { packageValue: 12, smallUnitName: '个', bigUnitName: '盒' };
 const carton = { packageValue: 10, smallUnitName: '盒', bigUnitName: '箱' };
@@ -148,7 +152,8 @@ describe('screens', () => {
     return administrativePurchases.vodidiOrder.addNonContractOrder(body);
   };
   const table = { ...administrativePurchases, vodidiOrder: { ...administrativePurchases.vodidiOrder, addNonContractOrder: price } };
-  beforeAll(() => connectStandIn([table, sharedMethods, purchasing, ordering, independentOrders, organization, approvals], 'wangfang'));
+  const tables = [table, sharedMethods, purchasing, ordering, independentOrders, organization, approvals];
+  beforeEach(() => connectStandIn(tables, 'wangfang'));
 
   test('among all of them each says in words where it stands, and has what is done there', async () => {
     open(VodidiControlNoContract, granted);
@@ -175,6 +180,19 @@ describe('screens', () => {
     const { relationId } = suppliers.find(({ shortname }) => shortname === '石桥五金')!;
     expect(priced).toEqual([relationId]);
     expect(changed).toMatchObject({ relationId, customerName: '石桥五金', notTreatyShopList: [{ shopNum: 60, singleShopPrice: 12.8 }] });
+  });
+
+  test('a supplier is found however many others there are, by a server that answers in pages, too', async () => {
+    const sought = suppliers[0]!;
+    const many = [...Array.from({ length: 20 }, (_, place) => ({ relationId: `${place}`, shortname: `供应商${place}` })), sought];
+    const getChildCompany = (asked: object) => ('pageSize' in asked ? many.slice(0, 20) : many);
+    connectStandIn([{ account: { getChildCompany } }, ...tables], 'wangfang');
+    open(VodidiControlNoContract, granted);
+    await press('新增');
+    await press(/^供应商/);
+    fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, sought.shortname);
+    await pick(sought.shortname);
+    await screen.findByLabelText(`供应商 ${sought.shortname}`);
   });
 
   test('a request that names the relation alone keeps the company behind it', async () => {

@@ -71,10 +71,10 @@ test('what is taken out of a result is taken from the repair', () => {
   expect(resultBody({ repairId: '5' }, {})).toEqual({ repairId: '5' });
 });
 
-test('a look-up that gives all at once is searched by what its choices say', async () => {
+test('a look-up that gives all at once is asked for no page, and searched by what its choices say', async () => {
   const asked = jest.fn(async () => ({ itemList: [{ label: '球磨机 QM-01' }, { label: '辊道窑 GY-01' }] }));
   const list = shortListField('设备名称', 'assetName', asked).attr!.list as (params: object) => Promise<unknown>;
-  await expect(list({ productionLineId: '3', typed: 'gy' })).resolves.toEqual([{ label: '辊道窑 GY-01' }]);
+  await expect(list({ productionLineId: '3', typed: 'gy', current: 1, size: 20 })).resolves.toEqual([{ label: '辊道窑 GY-01' }]);
   expect(asked).toHaveBeenCalledWith({ productionLineId: '3' });
 });
 

@@ -1,6 +1,9 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { HandlingItem, ImplementWay, ProjectState, ProjectType } from '@/api/records/finance/constructionProjects';
 import { numberMessage } from '@/components/form/entries';
+import { settingsOf } from '@/components/form/formField';
+import { readPage } from '@/components/list/readPage';
+import type { ChoiceLoader } from '@/components/picker/choice';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { assetFields } from '@/screens/vodidi/finance/projects/AcceptanceDialog';
@@ -200,6 +203,15 @@ test.each([
 ])('a residual rate of %s%% after %s months is refused', (rate, months, fault) =>
   expect(numberMessage(assetFields(), { salvageRate: { value: rate }, useYear: { value: months } })).toBe(fault),
 );
+
+test('the last of many departments can get what was built, too', async () => {
+  const departments = Array.from({ length: 25 }, (_nothing, index) => ({ departmentId: `${index}`, departmentName: `生产${index + 1}部` }));
+  const selectDepartmentListByOrganizationStructure = ({ pageSize = 25 }) => departments.slice(0, pageSize);
+  connectStandIn([{ vodidiHuman: { selectDepartmentListByOrganizationStructure } }]);
+  const { list } = settingsOf(assetFields().find(({ name }) => name === 'department')!);
+  const found = (list as ChoiceLoader)({ current: 1, size: 20, departmentName: '25' });
+  expect(readPage(await found).rows).toMatchObject([{ label: '生产25部' }]);
+});
 
 test('only the parts that others have built are paid for', () => {
   const [own, others] = (['INSIDE_WAYS', 'OTHER_WAYS'] as const).map((implementWays) => toSettle({ implementWays }));

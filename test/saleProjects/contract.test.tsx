@@ -47,6 +47,18 @@ test('orders that nobody touched stay, though they could not be read, and go wit
   expect(change({ customerName: { value: '4' } })).toMatchObject({ orderJosn: '[]', orderNo: '' });
 });
 
+test('a contract can be made with any customer, however many there are', async () => {
+  const customers = Array.from({ length: 21 }, (_, place) => ({ companyId: String(place), shortName: `客户${place + 1}` }));
+  const getSaleOrSupplierPeopleInfo = (asked: object) => ('pageSize' in asked ? customers.slice(0, 20) : customers).toReversed();
+  connectStandIn([{ account: { getSaleOrSupplierPeopleInfo } }, contracts, organization]);
+  open(VodidiSaleCustomerContract, opened);
+  await press('新增');
+  await press(/^客户名称/);
+  await tap('客户21');
+  await tap('返回');
+  expect(screen.queryByLabelText('合同名称')).toBeNull();
+});
+
 test('a contract that is changed keeps its number and its orders, whatever becomes of numbering', async () => {
   const refuse = () => {
     throw '编码规则未启用';

@@ -1,7 +1,7 @@
 import { type Endpoint, type PageOf, pagedAs, type Params, usualPages } from '@/api/endpoint';
 import { type PageAnswer, readPage } from '../list/readPage';
 import { type PermissionRecord, withRel } from '../page/permissions';
-import type { ChoiceLoader } from '../picker/choice';
+import { type ChoiceLoader, matching } from '../picker/choice';
 import type { FieldSettings, FormField } from './formField';
 
 /** The record that a look-up answers with, one by one or in pages. */
@@ -39,6 +39,12 @@ export const choices = <Body extends object, Answer>(
       totalNum: total,
     };
   });
+
+/** The choices of a look-up that sends all its records at once, and is asked for no page. Without its search, they are searched here. */
+export const unpaged =
+  (load: ChoiceLoader, searchedHere = ''): ChoiceLoader =>
+  async ({ current: _page, size: _size, [searchedHere]: typed, ...asked }) =>
+    matching(readPage(await load(asked)).rows, typed);
 
 /** The first choices of a row, for example for a form that fills in the only one. */
 export async function offeredFirst(list: ChoiceLoader, permission: PermissionRecord, asked: Params = {}, count = 20): Promise<any[]> {

@@ -7,8 +7,8 @@ import type { TradedProduct } from '@/api/records/ordering/trade';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { type PricedLines, PricedLinesDialog } from '@/components/business/PricedLinesDialog';
 import type { FormField, GivenValues } from '@/components/form/formField';
-import { type ChoiceLoader, matching } from '@/components/picker/choice';
-import { choiceField, choices } from '@/components/form/lookup';
+import type { ChoiceLoader } from '@/components/picker/choice';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { readPage } from '@/components/list/readPage';
 import { type PermissionRecord, ungranted, withRel } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -52,12 +52,10 @@ const linkedTypes = ['OTHERNO', 'CONSTRUCTION_PROGRESS', 'RESEARCH'];
 /** Suppliers who are not connected. */
 export const unconnected = { accountType: 'supplier', connectionFlag: 'no_connect' } as const;
 
-/** The suppliers to choose from. The server ignores the search text, so its answer is searched here. */
-const suppliers: ChoiceLoader = pagedAs(account.getChildCompany, async (params) => {
-  const companies = choices(account.getChildCompany, partnerName, ({ relationId }) => relationId ?? 0, unconnected);
-  const { rows } = readPage(await companies(params));
-  return { itemList: matching(rows, params['companyName']), currentPage: 1, totalPage: 1 };
-});
+const suppliers = unpaged(
+  choices(account.getChildCompany, partnerName, ({ relationId }) => relationId ?? 0, unconnected),
+  'companyName',
+);
 
 const supplierKeys = (supplier?: ChildCompany) => ({
   supplierId: supplier?.companyId,

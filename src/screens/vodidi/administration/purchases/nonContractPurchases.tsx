@@ -8,8 +8,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { namedBill } from '@/components/business/linkedBills';
 import { knownName } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
-import { type ChoiceLoader, matching } from '@/components/picker/choice';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { readPage } from '@/components/list/readPage';
 import { isSame } from '@/core/trees';
@@ -62,6 +61,7 @@ export function purchaseEntry({ lines, values }: Purchase, pageId: number): NonC
 const askRelated = async ({ read }: Page) => Boolean(await read(call(vodidiControl.checkIsRelated, {})));
 
 const add = adding({
+  needed: 'never',
   ask: async (page) => dialog(PurchaseDialog, { category, rel: page.permissions.perSearchRel, isRelated: await askRelated(page) }),
   send: (entered, { pageId }) => call(vodidiControl.notTreatyPurchaseSubmitInsert, purchaseEntry(entered, pageId)),
 });
@@ -111,15 +111,10 @@ const searchIn =
     const query = state && { auditState: state };
     const suppliers = state ? vodidiControl.notTreatyCustomerSearch : vodidiControl.allCustomerSearch;
     const classes = state ? vodidiControl.classSearch : vodidiControl.allClassSearch;
-    // The server always answers with all departments.
-    const departments: ChoiceLoader = async (params) => {
-      const load = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId');
-      return {
-        itemList: matching(readPage(await load({ rel: params['rel'] })).rows, params['departmentName']),
-        currentPage: 1,
-        totalPage: 1,
-      };
-    };
+    const departments = unpaged(
+      choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId'),
+      'departmentName',
+    );
     return [
       periodField,
       choiceField('供应商', 'customerId', 'customerName', choices(innerPage(ownIn(page, suppliers)), 'customerName', 'customerId', query)),

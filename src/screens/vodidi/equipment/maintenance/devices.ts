@@ -1,5 +1,4 @@
 import type { WrittenDate } from '@/core/unit/dates';
-import { call, pagedAs } from '@/api/endpoint';
 import { account } from '@/api/account';
 import { equipmentAssetsApi } from '@/api/equipmentAssetsApi';
 import type { Device, MaintainedAsset, Principal, Repair } from '@/api/records/equipment/maintenance';
@@ -7,12 +6,10 @@ import type { Department } from '@/api/records/people/departments';
 import type { StaffRecord } from '@/api/records/people/staff';
 import type { FeeUnit } from '@/api/records/trade/foreignTrade';
 import { vodidiHuman } from '@/api/vodidiHuman';
-import { departmentField } from '@/components/business/staffFields';
 import { namedChoice } from '@/components/form/entries';
 import type { Chosen, FieldSettings, FormField } from '@/components/form/formField';
-import { type Choice, type ChoiceLoader, matching } from '@/components/picker/choice';
-import { choiceField, choices, type Named } from '@/components/form/lookup';
-import { readPage } from '@/components/list/readPage';
+import type { ChoiceLoader } from '@/components/picker/choice';
+import { choiceField, choices, type Named, unpaged } from '@/components/form/lookup';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
 import type { Fact, Owner } from '@/documents/kind';
@@ -20,17 +17,11 @@ import { staffLabel } from '@/vocabulary/staff';
 
 /** The fields and facts that repairs and upkeep share: the device, the people who work on it, and the costs of other companies. */
 
-/** A field whose look-up ignores the typed text and sends all choices at once, so that they are searched here. */
+/** A field whose look-up ignores the typed text and sends all choices at once. */
 export const shortListField = <Name extends string>(title: string, name: Name, load: ChoiceLoader, more?: FieldSettings): Named<Name> =>
-  choiceField(
-    title,
-    name,
-    'typed',
-    pagedAs(load, async ({ typed, ...params }) => matching(readPage<Choice>(await load(params)).rows, typed)),
-    more,
-  );
+  choiceField(title, name, 'typed', unpaged(load, 'typed'), more);
 
-const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+const departments = choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId');
 
 export interface DeviceForm {
   department?: Chosen<Department>;
@@ -52,7 +43,7 @@ export const assetField = (): FormField<DeviceForm> => ({
 
 /** The fields for a department, and for one of its devices. */
 export const deviceFields = (isSettled = false): FormField<DeviceForm>[] => [
-  { ...departmentField('部门名称', 'department', departments), disabled: isSettled },
+  { ...shortListField('部门名称', 'department', departments), required: true, disabled: isSettled },
   {
     ...assetField(),
     within: { row: 'department', as: 'departmentId', isNeeded: true },

@@ -24,11 +24,13 @@ const withHead = (found: MaterialUse[]): Promise<MaterialUse[]> =>
   withMakers(found.map((requisition) => ({ ...requisition, ...requisition.receiveInfo })));
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(MaterialDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.getMaintenceUseAdd, { ...materialBody(entry), pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (requisition: MaterialUse) => dialog(MaterialDialog, { requisition }),
   send: (requisition, entry, { pageId }) =>
@@ -38,6 +40,7 @@ const edit = editing({
 const close = operation({
   ...closing,
   point: switchPoints,
+  needed: 'never',
   title: '结案',
   send: (requisition: MaterialUse) => call(vodidiProduction.getMaintenceUseClose, idOf(requisition)),
 });
@@ -89,7 +92,7 @@ export const materialUse = approvedKind({
   stateName: 'status',
   states: { waiting: 'WAIT', passed: 'APPROVE', failed: 'CANCEL' },
   canReject: true,
-  steps: bySwitch,
+  steps: { ...bySwitch, all: { needed: 'never' } },
   add,
   edit,
   submit: (requisition, { pageId }) => call(vodidiProduction.getMaintenceUseSubmit, { receiveIds: [idOf(requisition).receiveId], pageId }),

@@ -30,12 +30,14 @@ const search: FormField[] = [{ type: 'input', title: '设备名称', name: 'equi
 function taskKind({ value, title, work, isOwn, list, detail, start, end, cancel }: TaskKind): Kind<WorkTask> {
   const begin = operation({
     point: switchPoints,
+    needed: 'never',
     title: '开始',
     ask: '您确定要开始吗',
     send: (task: WorkTask) => call(start, taskId(task)),
   });
   const finish = operation({
     point: switchPoints,
+    needed: 'never',
     title: '结束',
     ask: (task: WorkTask) => dialog(EndDialog, { task, work, isOwn }),
     send: (task, answer) => (answer === 'cancel' ? call(cancel, taskId(task)) : call(end, answer)),

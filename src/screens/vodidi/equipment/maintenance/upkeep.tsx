@@ -138,6 +138,7 @@ const inState = (source: Source, title: string, shown: string, asked = shown) =>
 
 const review = operation({
   point: switchPoints,
+  needed: 'never',
   title: '检阅',
   ask: () =>
     form<{ remark?: Choice }>('检阅', [
@@ -165,7 +166,7 @@ const flags = { Already_Ratify: 1, Already_Fail: 0, ALREADY_REJECT: 2 } as const
 const rules = {
   detailTitle: '详情',
   canReject: true,
-  steps: bySwitch,
+  steps: { ...bySwitch, all: { needed: 'never' } } as const,
   cancel: either(vodidiProduction.getInMaintainCancel, vodidiProduction.getOutMaintainCancel),
   remove: either(vodidiProduction.getInMaintainDel, vodidiProduction.getOutMaintainDel),
 };
@@ -184,6 +185,7 @@ const approvedRules = {
 
 const dispatch = operation({
   point: switchPoints,
+  needed: 'never',
   title: '派工',
   ask: () =>
     form<{ maintainPeople?: ChosenStaff }>('派工', [
@@ -195,6 +197,7 @@ const dispatch = operation({
 
 const settle = operation({
   point: switchPoints,
+  needed: 'never',
   title: '决算',
   ask: () => form<{ maintainCost?: Choice }>('决算', [moneyField('保养费用', 'maintainCost')]),
   send: ({ maintainForeignId }: Upkeep, { maintainCost }) =>
@@ -239,10 +242,12 @@ export const irregularUpkeep = approvedKind({
   stateName: 'maintainInsideStatus',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'CANCEL' },
   add: adding({
+    needed: 'never',
     ask: () => form<IrregularForm>('新增', irregularFields()),
     send: (entered, { pageId }) => call(vodidiProduction.getInMaintainAdd, { ...irregularBody(entered), pageId }),
   }),
   edit: editing({
+    needed: 'never',
     type: 'white',
     ask: (upkeep: Upkeep) => form<IrregularForm>('修改', irregularFields(), givenIrregular(upkeep)),
     send: (upkeep, entered) => call(vodidiProduction.getInMaintainUpdate, irregularBody(entered, upkeep)),
@@ -267,10 +272,12 @@ export const outsourcedUpkeep = approvedKind({
   stateName: 'maintainForeignStatus',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'WAIT', failed: 'CANCEL' },
   add: adding({
+    needed: 'never',
     ask: () => form<OutsourcedForm>('新增', outsourcedFields()),
     send: (entered, { pageId }) => call(vodidiProduction.getOutMaintainAdd, { ...outsourcedBody(entered), pageId }),
   }),
   edit: editing({
+    needed: 'never',
     type: 'white',
     ask: (upkeep: Upkeep) => form<OutsourcedForm>('修改', outsourcedFields(), givenOutsourced(upkeep)),
     send: (upkeep, entered) => call(vodidiProduction.getOutMaintainUpdate, outsourcedBody(entered, upkeep)),

@@ -8,7 +8,7 @@ import { staffChoice, staffField } from '@/components/business/staffFields';
 import { textOf } from '@/components/form/entries';
 import type { Chosen, DateRange, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choices } from '@/components/form/lookup';
 import { isSame } from '@/core/trees';
 import {
   assetField,
@@ -20,13 +20,13 @@ import {
   moneyField,
   paidBody,
   paidUnitField,
+  shortListField,
 } from './devices';
 
 const projectField = (multiple: boolean) => ({
-  ...choiceField(
+  ...shortListField(
     '保养项目',
     'maintainProject',
-    'maintainContent',
     choices(vodidiProduction.getInMaintainList, 'maintainContent', 'maintainProjectId', { maintainType: 'WITHOUTDAY' }),
     { multiple },
   ),

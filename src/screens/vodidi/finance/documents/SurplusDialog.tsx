@@ -7,7 +7,7 @@ import { Lines, type Place } from '@/components/base/Lines';
 import { EnteredLine } from '@/components/form/EnteredLine';
 import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
@@ -52,8 +52,12 @@ function goodsField(head: SurplusHead, rel: PermissionRecord): FormField<Entered
 /** The fields for one line. Their choices depend on the goods. */
 function lineFields(head: SurplusHead, { goodsInfo }: EnteredSurplus, rel: PermissionRecord): FormField<EnteredSurplus>[] {
   const refusal = (): string | undefined => (goodsInfo?.value ? undefined : '请先选择货品信息');
-  const subjects = choices(product.getSubjectById, 'subjectName', 'subjectId', { type: typeOf(head), productIds: [goodsInfo?.value] });
-  const warehouses = choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', { classIds: [goodsInfo?.classId] });
+  const subjects = unpaged(
+    choices(product.getSubjectById, 'subjectName', 'subjectId', { type: typeOf(head), productIds: [goodsInfo?.value] }),
+  );
+  const warehouses = unpaged(
+    choices(vodidiStorage.getWarehouseListByClassId, 'warehouseName', 'warehouseId', { classIds: [goodsInfo?.classId] }),
+  );
   return [
     goodsField(head, rel),
     { ...choiceField('科目名称', 'subjectName', 'subjectName', subjects, { refusal, showSearchBar: false }), required: true },

@@ -3,16 +3,16 @@ import { StyleSheet, Text, View } from 'react-native';
 import { product as productApi } from '@/api/product';
 import { vodidiFixedAssets } from '@/api/vodidiFixedAssets';
 import { LineInput } from '@/components/base/LineInput';
-import { departmentField, staffField } from '@/components/business/staffFields';
+import { staffField } from '@/components/business/staffFields';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { FormField } from '@/components/form/formField';
 import type { ChoiceLoader } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
 import { pagedAs } from '@/api/endpoint';
-import { departments, theirStaff } from '../assets/kit/assetUse';
+import { allDepartments, theirStaff } from '../assets/kit/assetUse';
 import { type BuildingValues, isSettled, type SettledPart, withAmount } from './acceptance';
 
 /** The fields for an asset that was made by any kind of project. */
@@ -33,7 +33,7 @@ export const assetFields = (): FormField[] => [
     number: { decimals: 0, length: 11, fault: '使用年限为非零正整数' },
     attr: { placeholder: '请填写', suffix: '个月' },
   },
-  departmentField('使用部门', 'department', departments),
+  allDepartments(),
   staffField('责任人', 'staffName', { department: 'department', from: theirStaff }),
 ];
 
@@ -41,7 +41,7 @@ const ofCategory = { row: 'assetsType', as: 'subjectId', isNeeded: true };
 
 /** The fields for the name, the category and the unit of a new building or installation. */
 function kindFields(): FormField[] {
-  const units = choices(productApi.getUnitName, 'unitName', ({ unitId }) => unitId ?? '', { unitType: 'Quantity_Unit' });
+  const units = unpaged(choices(productApi.getUnitName, 'unitName', ({ unitId }) => unitId ?? '', { unitType: 'Quantity_Unit' }));
   const goods: ChoiceLoader = pagedAs(productApi.getProgressGoodsList, ({ subjectId, ...asked }) =>
     choices(productApi.getProgressGoodsList, 'productName', 'classId', { level: 'THREE', subjectIds: [String(subjectId)] })(asked),
   );

@@ -1,7 +1,7 @@
 import { account } from '@/api/account';
-import { pagedAs } from '@/api/endpoint';
-import { choices } from '@/components/form/lookup';
-import { matching } from '@/components/picker/choice';
+import { choices, unpaged } from '@/components/form/lookup';
+import { readPage } from '@/components/list/readPage';
+import { type Choice, matching } from '@/components/picker/choice';
 import { detailOf, listOf } from '@/documents/screens';
 import { partnerName } from '@/vocabulary/partners';
 import { contractsOf } from '../../saleProjects/contract/contracts';
@@ -10,13 +10,11 @@ const purchaseContracts = contractsOf({
   title: '采购合同',
   type: 'Purchase_Contract',
   partner: '供应商',
-  partners: () =>
-    pagedAs(account.getChildCompany, async (params) => {
-      const companies = choices(account.getChildCompany, partnerName, ({ companyId }) => companyId ?? '');
-      // The server ignores the search text, so its answer is searched here.
-      const { itemList } = (await companies(params)) as { itemList: { label: string }[] };
-      return { itemList: matching(itemList, params['companyName']), currentPage: 1, totalPage: 1 };
-    }),
+  partners: () => {
+    const companies = unpaged(choices(account.getChildCompany, partnerName, ({ companyId }) => companyId ?? ''));
+    // The server ignores the typed text, so its answer is searched here.
+    return async (asked) => matching(readPage<Choice>(await companies(asked)).rows, asked['companyName']);
+  },
 });
 
 export const VodidiPurchaseSupplierContract = listOf(purchaseContracts);

@@ -40,11 +40,13 @@ export function contractsOf({ title, type, partner, partners }: Settings): Kind<
   const enter = { partner, partners };
 
   const add = adding({
+    needed: 'never',
     ask: ({ permissions }) => dialog(ContractDialog, { ...enter, rel: permissions.perSearchRel }),
     send: ({ values, renew }) => renewing(call(vodidiOrder.addContractMain, contractBody(type, values)), renew),
   });
 
   const edit = editing({
+    needed: 'never',
     ask: (contract: Contract, { permissions }) => dialog(ContractDialog, { ...enter, contract, rel: permissions.perSearchRel }),
     send: (contract, { values }) =>
       call(vodidiOrder.updateContractMain, { ...contractBody(type, values, contract), contractId: contract.contractId }),

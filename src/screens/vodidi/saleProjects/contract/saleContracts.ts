@@ -1,6 +1,6 @@
 import { account } from '@/api/account';
 import type { ContractPartner } from '@/api/records/saleProjects/contracts';
-import { choices } from '@/components/form/lookup';
+import { choices, unpaged } from '@/components/form/lookup';
 import { contractsOf } from './contracts';
 
 /** A customer's short name, marked where the company is abroad. */
@@ -13,5 +13,5 @@ export const saleContracts = contractsOf({
   title: '销售合同',
   type: 'Sales_Contract',
   partner: '客户',
-  partners: () => choices(account.getSaleOrSupplierPeopleInfo, customerLabel, ({ companyId }) => companyId ?? ''),
+  partners: () => unpaged(choices(account.getSaleOrSupplierPeopleInfo, customerLabel, ({ companyId }) => companyId ?? '')),
 });

@@ -7,6 +7,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { departmentField, departmentTreeField, staffField } from '@/components/business/staffFields';
 import { lastLevel, textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { toRatio } from '../../kit/figures';
@@ -22,6 +23,16 @@ export interface AssetHandover {
 }
 
 export const departments = call(vodidiHuman.selectDepartmentListByOrganizationStructure, {});
+
+/** The field for the department that gets an asset. All departments come at once. */
+export const allDepartments = () => ({
+  ...choiceField(
+    ...(['使用部门', 'department', 'departmentName'] as const),
+    unpaged(choices(vodidiHuman.selectDepartmentListByOrganizationStructure, 'departmentName', 'departmentId'), 'departmentName'),
+  ),
+  required: true,
+});
+
 export const theirStaff = call(vodidiHuman.selectStaffListByMainDepartIdBeforeNext, {});
 
 /** The fields for the department that gets the asset, and for the person who is responsible there. */
