@@ -404,3 +404,18 @@ test('what another choice has emptied is named once, since a row that may stay e
   await enter(form, [choose('product', products.砖), choose('product', products.胶)]);
   expect([textOf(form.values['quantity']), emptied()]).toEqual(['7000', []]);
 });
+
+test('a text that was written at a computer is only too long once the user changes it', async () => {
+  const form = formOf({ quantity: { title: '备注', attr: { maxLen: 4 } } }, { quantity: '已联系客户' });
+  await enter(form, [choose('product', products['砖'])]);
+  expect(form.faultOf()).toBeUndefined();
+  await enter(form, [type('quantity', '已联系客户王芳')]);
+  expect(form.faultOf()).toBe('备注已经超过4个字');
+  expect(form.faultyRow()?.name).toBe('quantity');
+});
+
+test('a message leads to the row that it is about, not to another fault above it', () => {
+  const form = formOf({ product: { required: true }, quantity: { title: '数量', type: 'select' } }, { quantity: { label: '5箱' } });
+  expect(form.faultOf()).toBe('请重新选择“数量”！');
+  expect(form.faultyRow()?.name).toBe('quantity');
+});

@@ -1,7 +1,7 @@
 import React from 'react';
 import { type HostInstance, ScrollView, type ScrollViewProps } from 'react-native';
 import { isTyping } from './keyboard';
-import { Scrolled } from './scrolled';
+import { Revealing, Scrolled } from './scrolled';
 
 /** The types of ScrollView leave out `getInnerViewRef`, which gives the view around the rows. */
 type Scroller = ScrollView & HostInstance & { getInnerViewRef: () => HostInstance | null };
@@ -12,7 +12,7 @@ const margin = 12;
 const edgesOf = (view: HostInstance): Promise<{ top: number; bottom: number }> =>
   new Promise((tell) => view.measureInWindow((_x, top, _width, height) => tell({ top, bottom: top + height })));
 
-/** Scrolls to the field that the user has entered, also when the keyboard then leaves less room for it. */
+/** Scrolls to the field that the user has entered, also when the keyboard then leaves less room for it, and to what `Revealing` is given. */
 export class KeyboardScrollView extends React.Component<ScrollViewProps> {
   private view = React.createRef<ScrollView>();
   private field?: HostInstance;
@@ -24,29 +24,33 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
     queueMicrotask(() => void this.reveal());
   };
 
-  private reveal = async (): Promise<void> => {
+  private reveal = async (field = this.field): Promise<void> => {
     const view = this.view.current as Scroller | null;
     const rows = view?.getInnerViewRef();
-    if (!view || !rows || !this.field) return;
-    const [seen, start, field] = await Promise.all([view, rows, this.field].map(edgesOf));
+    if (!view || !rows || !field) return;
+    const [seen, start, shown] = await Promise.all([view, rows, field].map(edgesOf));
+    const above = shown!.top - margin - seen!.top;
     // If a field is higher than the view, its top is shown.
-    const hidden = Math.min(field!.bottom + margin - seen!.bottom, field!.top - margin - seen!.top);
-    if (hidden > 0) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
+    const hidden = above < 0 ? above : Math.max(0, Math.min(shown!.bottom + margin - seen!.bottom, above));
+    // A field that was entered isn't above the visible part, but its text may begin there.
+    if (hidden > 0 || (hidden < 0 && field !== this.field)) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
   };
 
   override render(): React.ReactNode {
     return (
       <Scrolled value={this.followers}>
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          {...this.props}
-          ref={this.view}
-          scrollEventThrottle={50}
-          onScroll={() => this.followers.forEach((look) => look())}
-          onFocus={this.enter}
-          onBlur={() => (this.field = undefined)}
-          onLayout={() => void this.reveal()}
-        />
+        <Revealing value={this.reveal}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            {...this.props}
+            ref={this.view}
+            scrollEventThrottle={50}
+            onScroll={() => this.followers.forEach((look) => look())}
+            onFocus={this.enter}
+            onBlur={() => (this.field = undefined)}
+            onLayout={() => void this.reveal()}
+          />
+        </Revealing>
       </Scrolled>
     );
   }

@@ -2,11 +2,13 @@ import { textChoice } from '@/components/form/entries';
 import { screen } from '@testing-library/react-native';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { withStored } from '@/screens/vodidi/finance/kit/amountForms';
 import {
   changedInstalments,
   earlyBody,
   instalmentEntry,
   type InstalmentForm,
+  instalmentValues,
   interestFirstValues,
 } from '@/screens/vodidi/finance/loans/loanForms';
 import { VodidiFinanceLoanInstalmentDetail } from '@/screens/vodidi/finance/loans/loanScreens';
@@ -51,7 +53,8 @@ test('a loan is sent in yuan, to the last one, and loses what was taken out of i
 
 test('a principal that is more exact than an entry stays until another one is typed', () => {
   const loan = { loanPrincipal: 1_234_567.89 };
-  const change = (loanMoney: string) => outcome(() => changedInstalments(loan, { ...entered, loanMoney: textChoice(loanMoney) }));
+  const change = (loanMoney: string) =>
+    outcome(() => changedInstalments(loan, withStored({ ...entered, loanMoney: textChoice(loanMoney) }, instalmentValues(loan))));
   expect(change('123.456789')).toMatchObject(loan);
   expect(change('123.456788')).toBe('金额请输入最多保留两位小数的正数');
 });

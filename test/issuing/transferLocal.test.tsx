@@ -186,3 +186,15 @@ test('what goes to a warehouse without locations goes to the warehouse itself', 
   await tap('临时仓', -1);
   await screen.findByLabelText('移入库位 临时仓');
 });
+
+test('a plan that is changed keeps its goods, whatever inspectors have found', async () => {
+  connectStandIn([localTransfers, remoteTransfers, stock, receiving]);
+  const plan = plans.find(({ status }) => status === 'PENDING')!;
+  plan.items = [...plan.items!, { ...plan.items![0], planQuantity: 7, stockType: 'SCRAP' }];
+  const kept = plan.items.map(({ planQuantity, stockType }) => [Number(planQuantity), stockType]);
+  open(VodidiStorageTransferLocalDetail, { warehouseTransferId: plan.warehouseTransferId, tabValue: 'PENDING' });
+  await tap('修改');
+  await tap('确定', -1);
+  await screen.findByText('操作成功');
+  expect(plan.items.map(({ planQuantity, stockType }) => [Number(planQuantity), stockType])).toEqual(kept);
+});

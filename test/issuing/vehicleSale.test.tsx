@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
-import { addLine, billFault, type BillLine, type EnteredProduct } from '@/screens/vodidi/issuing/vehicleSale/bill';
+import { addLine, billBody, billFault, type BillLine, type EnteredProduct, toBill } from '@/screens/vodidi/issuing/vehicleSale/bill';
 import { payment, returned, saleOrder } from '@/screens/vodidi/issuing/vehicleSale/saleOperations';
 import { VodidiStorageVehicleSale } from '@/screens/vodidi/issuing/vehicleSale/screens';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
@@ -64,6 +64,15 @@ test('the chosen product comes back, up to what was sold of it', () => {
   expect(bring('4')).toEqual({ businessNo: 'CX1', productId: '2', quantity: '4' });
   expect(() => bring('5')).toThrow('退回量不能大于销售量:4');
   expect(() => bring('0')).toThrow('退回量为正整数');
+});
+
+test('what was agreed on a bill stays when it is changed, although the product has another tax rate and unit by now', () => {
+  const agreed = { taxRate: 13, unitId: '5', unitName: '把', unitType: 'Quantity_Unit' };
+  const today = { taxRate: 9, baseUnitId: '6', baseUnitName: '盒', unitType: 'Weight_Unit' };
+  const held = { ...today, productId: '1', value: '1', label: '切割刀', stock: 3 };
+  const bill = toBill({ vehicleWarehouseSellDetailDTOS: [{ ...sold, ...agreed }] }, [held]);
+  expect(billBody(bill).vehicleWarehouseSellDetailDTOS).toMatchObject([{ ...agreed, quantity: 4, unitPrice: 10, finalTotalTax: 52 }]);
+  expect(billFault(bill)).toBe('切割刀销售量不能超出库存量:3');
 });
 
 test('an order takes the warehouse from each line, and a page of its own where none is known', () => {

@@ -73,7 +73,7 @@ test.each<[string, TransferLine[], string]>([
     ],
     '单价请输入最多保留四位小数',
   ],
-  ['a line without a supplier', [tiles], '请选择供应商名称'],
+  ['a line without a supplier', [fromSupplier(paint, { usual: 'HAVEMONEYGOODS' }), tiles], '砖：请选择供应商名称'],
   ['a line without terms', [fromSupplier(tiles, {})], '请选择付款条件'],
   ['instalments that nobody has settled', [fromSupplier(tiles, { usual: 'PERIODPAYMONEY' })], '请补充分期付款'],
   ['instalments of another amount', [fromSupplier(tiles, { agreed: agreed('PERIODPAYMONEY', 39) })], '请补充分期付款'],

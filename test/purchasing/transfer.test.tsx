@@ -42,6 +42,19 @@ test.each([
   act(() => Layer.closeAll());
 });
 
+test('of many products, the one without a supplier is named', async () => {
+  connectStandIn([purchasing, ordering, orderOperations], 'wangfang');
+  render(<OverlayHost />);
+  const demand = {
+    orderDemandItemDTOS: [{ materialId: '7004', productName: '瓷砖切割刀', orderQuantity: 2 }, ...products.orderDemandItemDTOS],
+  };
+  act(() => void Layer.show(() => <ProductTransferDialog demand={demand} {...asked} />));
+  await press('商品01');
+  await tap('确定');
+  await screen.findByText('“滚筒刷的供应商名称,滚筒刷的单价”不能为空！');
+  act(() => Layer.closeAll());
+});
+
 test('a product that a colleague has transferred meanwhile is not bought twice', async () => {
   const odrerDemandTransfer = jest.fn();
   connectStandIn([{ vodidiOrder: { odrerDemandTransfer } }, saleDemands, purchasing, ordering, orderOperations, organization], 'wangfang');
@@ -49,7 +62,7 @@ test('a product that a colleague has transferred meanwhile is not bought twice',
     ({ state, demandType, orderDemandItemDTOS }) =>
       state === 'Approval_Agree' && demandType === 'Sure_Product' && orderDemandItemDTOS?.length === 2,
   )!;
-  open(VodidiPurchaseDemand, { subject: 'Sure_Product', tabIndex: 'Approval_Agree', pointList: pointsOf(['查询', '新增']) });
+  open(VodidiPurchaseDemand, { subject: 'Sure_Product', tabIndex: 'Approval_Agree', pointList: pointsOf(['查询']) });
   await tap('转采购');
   await press('商品02');
   await press(/^供应商名称/, 0);

@@ -12,7 +12,7 @@ import { checkPlace, shelfFault, takesAll } from '@/screens/vodidi/scanning/stoc
 import { SecondUnit } from '@/screens/vodidi/scanning/stockIn/SecondUnit';
 import { isSameGoods, receivedLine, secondFault, surplusQuestion } from '@/screens/vodidi/scanning/stockIn/stockInWork';
 import { withGoods, withListed, withoutGoods } from '@/screens/vodidi/scanning/work/lines';
-import type { WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
+import type { Work, WorkDocument } from '@/screens/vodidi/scanning/work/scanJob';
 import { ScanSession } from '@/screens/vodidi/scanning/work/ScanSession';
 import { frame } from '../../server/handlers/frame';
 import { organization } from '../../server/handlers/organization';
@@ -139,6 +139,19 @@ test.each([
   [80, undefined],
 ])('a refused number of boxes keeps the %i pieces from being sent as long as it stands for them', (quantity, fault) => {
   expect(secondFault({ quantity, barcodeNum: [], convertQuantity: '1.2.3', convertedOf: 60, convertUnitName: '箱' })).toBe(fault);
+});
+
+test.each([
+  ['请选择仓库', {}],
+  ['箱数量输入格式不正确', { warehouseTopId: '8001', convertQuantity: '1.2.3', convertedOf: 5, convertUnitName: '箱' }],
+])('among several lines the one is named of which is said: %s', async (fault, broken) => {
+  const line = { quantity: 5, barcodeNum: [] };
+  const lines = [
+    { ...line, productName: '抛光砖', warehouseTopId: '8001' },
+    { ...line, productName: '切割刀', ...broken },
+  ];
+  const ask = serialStockIn.submit.ask as (work: Work, page: Page) => Promise<unknown>;
+  await expect(ask({ lines }, {} as Page)).rejects.toBe(`【切割刀】${fault}`);
 });
 
 const pointList = pointsOf(['查询', '修改']);

@@ -414,11 +414,24 @@ export class FormEntries<Values extends object = FormValues> {
     return { ...row, disabled: true, attr: { ...attr, placeholder: `请先选择${missing ? missing.title : row.waitsFor}` } };
   }
 
+  private missingIn = (rows: FormField[]): FormField[] => rows.filter((row) => row.required && !this.isFilled(row));
+
+  /** Whether a row still holds what it was given. Computers take longer texts than phones do. */
+  private isAsGiven = (row: FormField): boolean => isKept(row, (this.given as Entries)[row.name], this.entryOf(row));
+
   /** The message when the user submits: the first thing that is wrong. */
   faultOf(rows: FormField[] = this.rows): string | undefined {
     const values = this.values as FormValues;
-    const missing = rows.filter((row) => row.required && !this.isFilled(row));
-    return unknownMessage(missing, values) ?? missingMessage(missing) ?? lengthMessage(rows, values) ?? numberMessage(rows, values);
+    const missing = this.missingIn(rows);
+    const entered = rows.filter((row) => !this.isAsGiven(row));
+    return unknownMessage(missing, values) ?? missingMessage(missing) ?? lengthMessage(entered, values) ?? numberMessage(rows, values);
+  }
+
+  /** The first row that this message is about. */
+  faultyRow(rows: FormField[] = this.rows): FormField | undefined {
+    const fault = this.faultOf(rows);
+    // Several empty rows have one message.
+    return fault ? (rows.find((row) => this.faultOf([row]) === fault) ?? this.missingIn(rows)[0]) : undefined;
   }
 
   /** Rows that another choice has emptied, and that may stay empty: nobody would miss what stood there. Each is named once. */

@@ -21,6 +21,7 @@ export interface FormRowProps {
   onText: (field: FormField, text: string, done: boolean) => void;
   /** A control that takes the value's place. */
   children?: React.ReactNode;
+  ref?: React.Ref<View>;
 }
 
 const draw = (drawing: unknown): React.ReactNode => {
@@ -38,7 +39,17 @@ export const SCAN_SIGN = 32;
 const textScale = (): number => Math.min(PixelRatio.getFontScale(), 1.5);
 
 /** One row of a form: title, value or control, and a unit or an icon. A press anywhere on the row counts as one on the field. */
-export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onOpen, onText, children }: FormRowProps): React.ReactNode {
+export function FormRow({
+  field,
+  entry,
+  labelWidth,
+  icon = 'back',
+  isSearch,
+  onOpen,
+  onText,
+  children,
+  ref,
+}: FormRowProps): React.ReactNode {
   const input = React.useRef<TextInput>(null);
   const { numberOfLines = 1, suffix, placeholder, readOnly, flexDirection } = settingsOf(field);
   const disabled = field.disabled || readOnly === true;
@@ -83,6 +94,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
     return (
       // Screen readers find the input alone.
       <Touch
+        ref={ref}
         accessible={false}
         tabIndex={-1}
         disabled={disabled}
@@ -95,7 +107,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   }
   if (children) {
     return (
-      <View style={row}>
+      <View ref={ref} style={row}>
         {title}
         <View style={styles.fill}>{children}</View>
       </View>
@@ -116,7 +128,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
     right ?? (opens && <Icon name={icon} style={[styles.icon, disabled && styles.lockedIcon, icon === 'back' && styles.forward]} />);
   if (!opens) {
     return (
-      <View style={row}>
+      <View ref={ref} style={row}>
         {title}
         {value}
         {end}
@@ -132,7 +144,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
   } as const;
   if (isApart) {
     return (
-      <View style={row}>
+      <View ref={ref} style={row}>
         {title}
         <Touch {...press} style={styles.field}>
           {value}
@@ -142,7 +154,7 @@ export function FormRow({ field, entry, labelWidth, icon = 'back', isSearch, onO
     );
   }
   return (
-    <Touch {...press} style={row}>
+    <Touch {...press} ref={ref} style={row}>
       {title}
       {value}
       {end}

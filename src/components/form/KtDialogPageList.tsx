@@ -1,7 +1,8 @@
 import React from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { type HostInstance, View, type StyleProp, type ViewStyle } from 'react-native';
 import { unit } from '@/core/unit';
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
+import { Revealing } from '@/platform/scrolled';
 import { dropTyped, enterTyped, holdTyped, noteRefused } from '../base/typed';
 import { type PermissionRecord, withRel } from '../page/permissions';
 import { SearchPermission } from '../page/SearchPermission';
@@ -46,23 +47,28 @@ interface FormListProps<Values extends object = FormValues> {
 }
 
 interface LineProps extends Pick<FormRowProps, 'field' | 'labelWidth' | 'isSearch' | 'onOpen' | 'onText'> {
+  /** For each row by its name: scrolls to it. */
+  ways: Map<string, () => void>;
   entryOf: (field: FormField) => FormEntry;
   onAnswer: (field: FormField, answer: unknown) => void;
   onUploading: (isUploading: boolean) => void;
 }
 
 /** One row of the form. Typing draws this row alone: there may be hundreds. */
-function FormLine({ entryOf, onText, onAnswer, onUploading, ...row }: LineProps): React.ReactNode {
+function FormLine({ ways, entryOf, onText, onAnswer, onUploading, ...row }: LineProps): React.ReactNode {
   const [, draw] = React.useReducer((drawings: number) => drawings + 1, 0);
   const { field } = row;
   const { Control, icon } = fieldEditors[field.type];
   const entry = entryOf(field);
+  const reveal = React.use(Revealing);
+  const drawn = React.useRef<View & HostInstance>(null);
+  React.useEffect(() => void ways.set(field.name, () => drawn.current && reveal?.(drawn.current)));
   const type: FormRowProps['onText'] = (...text) => {
     onText(...text);
     draw();
   };
   return (
-    <FormRow {...row} entry={entry} icon={icon} onText={type}>
+    <FormRow {...row} ref={drawn} entry={entry} icon={icon} onText={type}>
       {Control && <Control field={field} entry={entry} onAnswer={(answer) => onAnswer(field, answer)} onUploading={onUploading} />}
     </FormRow>
   );
@@ -80,6 +86,7 @@ export class KtDialogPageList<Values extends object = FormValues>
   private entries = this.props.entries ?? new FormEntries<Values>(this, this.props.itemValue);
   /** How many files are on their way. */
   private uploads = 0;
+  private ways: LineProps['ways'] = new Map();
 
   override componentDidMount(): void {
     this.nameCodes();
@@ -202,15 +209,21 @@ export class KtDialogPageList<Values extends object = FormValues>
   requiredForm(rows?: FormField[]): boolean {
     enterTyped(this);
     const fault = (this.uploads ? uploadingMessage : this.entries.faultOf(rows)) ?? this.emptiedFault(rows);
-    if (fault) unit.Toast.show(fault);
-    return fault !== undefined;
+    if (!fault) return false;
+    unit.Toast.show(fault);
+    this.reveal(this.entries.faultyRow(rows));
+    return true;
   }
+
+  /** Shows a row that may have been scrolled away. */
+  reveal = (row?: FormField): void => this.ways.get(row?.name ?? '')?.();
 
   /** Refuses once what another choice has emptied. A quick second press comes before the user has read that. */
   private emptiedFault(rows?: FormField[]): string | undefined {
     const emptied = this.entries.takeEmptied(rows);
     if (!emptied.length) return undefined;
     noteRefused();
+    this.reveal(emptied[0]);
     return emptiedMessage(emptied);
   }
 
@@ -238,6 +251,7 @@ export class KtDialogPageList<Values extends object = FormValues>
             entryOf={this.entries.entryOf}
             labelWidth={width + signs}
             isSearch={isSearch}
+            ways={this.ways}
             onOpen={this.open}
             onText={this.onText}
             onAnswer={this.answer}

@@ -177,6 +177,8 @@ export class LinesForm<Line, Values extends object = FormValues> extends React.C
         // If nothing was typed, there may be nothing to correct, and the refused line would block the others.
         const isChosen = this.entries.rows.every((field) => !isTypedInto(field) && isFilled(field, entered[field.name] as FormEntry));
         if (isChosen && !isTaken) this.leaveAddable(entered, lines);
+        // What was begun stands above all lines.
+        if (!isTaken) this.form?.reveal(this.entries.rows.find(isTypedInto));
         throw fault;
       }
     });

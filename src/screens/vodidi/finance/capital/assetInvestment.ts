@@ -16,7 +16,18 @@ import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { isNumber } from '@/vocabulary/quantities';
 import { remarkOf } from '../kit/financeRules';
-import { amountRow, knownRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney, tooLong } from '../kit/amountForms';
+import {
+  amountRow,
+  figureForm,
+  knownRow,
+  moneyFact,
+  moneyTextOf,
+  plainMoney,
+  sharesFact,
+  sharesOf,
+  shownMoney,
+  tooLong,
+} from '../kit/amountForms';
 import { nameAndNumber } from '../assets/ledger';
 import { investableCustomers } from './stakes';
 
@@ -130,7 +141,7 @@ const edit = editing({
   needed: 'never',
   allows: (doc: AssetInvestment) => !getBtnBusAuth(doc).editDisabled,
   ask: (asset) =>
-    form<ApplicationForm>('修改', rows(shownMoney(bookValueOf(asset))), {
+    figureForm<ApplicationForm>('修改', rows(shownMoney(bookValueOf(asset))), {
       customerName: namedChoice(asset.customerName, asset.customerId),
       fairMoney: plainMoney(asset.fairMoney),
       account: String(asset.stockAmount ?? ''),

@@ -11,22 +11,21 @@ import type {
   Shareholder,
 } from '@/api/records/finance/capital';
 import { vodidiFinance } from '@/api/vodidiFinance';
-import { labelOf, namedChoice, textOf } from '@/components/form/entries';
+import { labelOf, namedChoice } from '@/components/form/entries';
 import type { Chosen, FormField, GivenValues } from '@/components/form/formField';
 import type { Choice, ChoiceLoader } from '@/components/picker/choice';
-import { choiceField, choices } from '@/components/form/lookup';
+import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import type { Operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, quantityRule } from '@/vocabulary/quantities';
 import { financeRules, remarkOf } from '../kit/financeRules';
-import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, tooLong } from '../kit/amountForms';
+import { amountRow, figureForm, figureOf, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf } from '../kit/amountForms';
 
 /** Changes of shareholders: shares are given back, passed on, or paid for with money or goods. */
 
@@ -63,7 +62,7 @@ function equityKind(given: EquityKind): Kind {
 
       list: call(vodidiFinance.getEquityChangeList, { changeType, exeStatus }),
       search: () => {
-        const list = choices(holders, 'stockName', 'stockId', { exeStatus });
+        const list = unpaged(choices(holders, 'stockName', 'stockId', { exeStatus }));
         return [{ type: 'select', title: '股东名称', name: 'customerName', attr: { list, showSearchBar: false } }, periodField];
       },
       searchNames: { customerName: 'stockId' },
@@ -107,7 +106,7 @@ const contributorField = <Name extends string>(name: Name) => ({
   title: '股东名称',
   name,
   required: true,
-  attr: { showSearchBar: false, list: choices(account.unitListSearchAccordingTypes, 'label', 'value', { typeString: '5' }) },
+  attr: { showSearchBar: false, list: unpaged(choices(account.unitListSearchAccordingTypes, 'label', 'value', { typeString: '5' })) },
 });
 
 interface EquityForm {
@@ -139,7 +138,7 @@ export function equityEntry(
 /** A change for which only shareholders, shares and perhaps an amount are entered. */
 function sharesKind(given: Omit<EquityKind, 'add' | 'edit'>, rows: (held: Partial<EquityForm>) => FormField<EquityForm>[]): Kind {
   const { changeType } = given;
-  const ask = (title: string, values?: GivenValues<EquityForm>) => form<EquityForm>(title, rows, values);
+  const ask = (title: string, values?: GivenValues<EquityForm>) => figureForm<EquityForm>(title, rows, values);
   return equityKind({
     ...given,
     add: adding({
@@ -231,10 +230,7 @@ const natures: Choice[] = [
 /** The contributed goods, and the shares for them. Throws what is wrong. */
 export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 'moduleId'> {
   const { customerName, goodsName: goods, stockNature } = values;
-  const fairValue = moneyTextOf(values.price, Infinity);
-  const [goodsNum, stockCount] = [textOf(values.number), textOf(values.account)];
-  if (!isQuantity(goodsNum, goods.unitType, 2)) throw `实物量请输入${isCounted(goods.unitType) ? '正整数' : '最多保留两位小数的正数'}`;
-  if ([fairValue, stockCount, goodsNum].some(({ length }) => length > 15)) throw tooLong(15);
+  const wrongQuantity = `实物量请输入${isCounted(goods.unitType) ? '正整数' : '最多保留两位小数的正数'}`;
   return {
     stockName: customerName.label,
     stockId: customerName.value,
@@ -250,8 +246,8 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
     baseUnitId: goods.baseUnitId,
     picPath: '',
     shareholderCategory: stockNature.value,
-    goodsNum,
-    fairValue,
+    goodsNum: figureOf(values.number, quantityRule(goods.unitType, 2), wrongQuantity, 15),
+    fairValue: moneyTextOf(values.price),
     stockCount: sharesOf(values.account),
   };
 }
@@ -271,7 +267,7 @@ function goodsRows({ goodsName: chosen }: Partial<GoodsForm>): FormField<GoodsFo
   ];
 }
 
-const askGoods = (title: string, values?: GivenValues<GoodsForm>) => form<GoodsForm>(title, goodsRows, values);
+const askGoods = (title: string, values?: GivenValues<GoodsForm>) => figureForm<GoodsForm>(title, goodsRows, values);
 
 export const goodsContribution = equityKind({
   title: '股东实物出资',

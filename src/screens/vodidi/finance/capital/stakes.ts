@@ -18,14 +18,13 @@ import { periodField } from '@/components/form/periodField';
 import { switchPoints } from '@/components/page/permissions';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
-import { form } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { foundBy } from '@/documents/tabsByState';
 import { adding, editing } from '@/documents/usual';
 import { financeRules, remarkOf } from '../kit/financeRules';
-import { amountRow, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from '../kit/amountForms';
+import { amountRow, figureForm, moneyFact, moneyTextOf, plainMoney, sharesFact, sharesOf, shownMoney } from '../kit/amountForms';
 
 /** The company's investments in other companies with money, and their reduction. */
 
@@ -104,7 +103,7 @@ function stakeKind<Doc extends StakeDocument>(side: StakeSide<Doc>): Kind<Doc> {
       ],
     });
 
-  const ask = (name: string, values?: GivenValues<StakeForm>) => form<StakeForm>(name, rows, values);
+  const ask = (name: string, values?: GivenValues<StakeForm>) => figureForm<StakeForm>(name, rows, values);
 
   return approvedKind({
     title,

@@ -7,8 +7,7 @@ import type { Choice } from '@/components/picker/choice';
 import { firstOf, type Kind } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { numberOf } from '@/vocabulary/quantities';
-import { amountRow, fail, formWith, knownRow, moneyFact, moneyOf, plainMoney, shownMoney } from '../kit/amountForms';
+import { amountRow, formWith, knownRow, moneyFact, moneyOf, numberIn, plainMoney, shownMoney } from '../kit/amountForms';
 import { reserveKind } from './reserveKind';
 import { ShareholderParts, withShareholders } from './ShareholderParts';
 
@@ -78,7 +77,7 @@ interface CapitalForm {
 
 /** The entered capital increase. Each share costs one yuan, so only whole yuan can be used. */
 export function capitalEntry({ amountUsed, moneySum, moneyCan, moneyLegal, moneyArbitrarily }: CapitalForm & ReserveFigures) {
-  const moneyPay = numberOf(textOf(amountUsed), { decimals: 0 }) ?? fail('金额请输入正整数');
+  const moneyPay = numberIn(amountUsed, { decimals: 0 }, '金额请输入正整数');
   if (moneyPay > Number(moneyCan)) throw '使用金额不能大于可用金额';
   return { moneyOne: 1, moneySum, moneyCan, moneyPay, moneyArbitrarily, moneyLegal };
 }

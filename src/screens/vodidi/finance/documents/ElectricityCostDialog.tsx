@@ -2,6 +2,7 @@ import React from 'react';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Asked } from '@/documents/ask';
+import { withStored } from '../kit/amountForms';
 import { costOf, type CostForm, costTypes, unitOf } from './electricityCost';
 import { financeUnitField } from './financeUnits';
 
@@ -47,5 +48,11 @@ const fields = ({ costName }: CostForm): FormField<CostForm>[] => [
 
 /** Asks for the price and the used quantity, and calculates the costs. */
 export const ElectricityCostDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
-  <KtDialog<CostForm> title={title} list={fields} values={given} onSubmit={onSubmit} close={close} />
+  <KtDialog<CostForm>
+    title={title}
+    list={fields}
+    values={given}
+    onSubmit={(entered) => onSubmit(withStored(entered, given))}
+    close={close}
+  />
 );

@@ -15,6 +15,7 @@ import { findPath } from '@/core/trees';
 import type { Asked } from '@/documents/ask';
 import { staffLabel } from '@/vocabulary/staff';
 import { amountField } from '../../trade/kit/costs';
+import { withStored } from '../kit/amountForms';
 import {
   addEntryLine,
   amountLine,
@@ -169,7 +170,7 @@ export function EntryDialog(props: Props): React.ReactNode {
       add={addEntryLine}
       given={given}
       renderLines={drawEntry}
-      onSubmit={onSubmit}
+      onSubmit={({ head, lines }) => onSubmit({ head: withStored(head, given?.head), lines })}
       close={close}
     />
   );

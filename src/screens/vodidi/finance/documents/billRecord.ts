@@ -4,10 +4,8 @@ import { namedChoice, textOf } from '@/components/form/entries';
 import type { Chosen, GivenValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
-import { numberOf, type NumberRule } from '@/vocabulary/quantities';
-import { fail } from '../kit/amountForms';
-import { toPercent } from '../kit/figures';
-import { isTooLong, tooLong } from './amounts';
+import { numberIn, plainPercent, wrongMoney } from '../kit/amountForms';
+import { longest } from './amounts';
 
 export interface BillForm {
   customerName?: Chosen<FinanceUnit & { contactsType?: string }>;
@@ -22,13 +20,11 @@ export interface BillForm {
 /** A bill as the server takes it. Throws what is wrong. */
 export function billBody({ customerName, bankName, type, ...typed }: BillForm): BillRecordEntry {
   // An empty field counts as 0.
-  const numberIn = (entry: Choice | undefined, rule: NumberRule, fault: string): number =>
-    numberOf(textOf(entry) || '0', rule) ?? fail(fault);
-  const deposit = numberIn(typed.deposit, { decimals: 2, from0: true }, '押金请输入最多保留两位小数的正数');
-  const money = numberIn(typed.money, { decimals: 2, from0: true }, '金额请输入最多保留两位小数的正数');
-  const receiptTerm = numberIn(typed.limit, { decimals: 0 }, '票据期限请输入正整数');
-  const yearRate = numberIn(typed.rate, { decimals: 2, most: 100 }, '非法字符');
-  if (isTooLong(textOf(typed.money)) || isTooLong(textOf(typed.limit))) throw tooLong;
+  const or0 = (entry?: Choice): Choice | undefined => (textOf(entry) ? entry : { value: '0' });
+  const deposit = numberIn(or0(typed.deposit), { decimals: 2, from0: true }, '押金请输入最多保留两位小数的正数');
+  const money = numberIn(or0(typed.money), { decimals: 2, from0: true }, wrongMoney, longest);
+  const receiptTerm = numberIn(or0(typed.limit), { decimals: 0 }, '票据期限请输入正整数', longest);
+  const yearRate = numberIn(or0(typed.rate), { decimals: 2, most: 100 }, '非法字符');
   const path = type?.value;
   return {
     customerId: customerName?.value,
@@ -53,7 +49,7 @@ export const billEntered = (bill: BillRecord): GivenValues<BillForm> => ({
   money: String(bill.money ?? ''),
   deposit: String(bill.deposit ?? ''),
   limit: String(bill.receiptTerm ?? ''),
-  rate: toPercent(bill.yearRate),
+  rate: plainPercent(bill.yearRate),
 });
 
 export interface MoveForm {

@@ -15,7 +15,7 @@ import type { Fact } from '@/documents/kind';
 import { operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { withUnitName } from '@/vocabulary/quantities';
-import { amountRow } from '../kit/amountForms';
+import { amountRow, figureForm } from '../kit/amountForms';
 import { toPercent } from '../kit/figures';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { billBody, billEntered, type BillForm, moveBody, type MoveForm } from './billRecord';
@@ -70,7 +70,7 @@ function billRows(types: SubjectNode[] = []): FormField<BillForm>[] {
 
 async function askForBill({ read }: Page, bill?: BillRecord) {
   const types = await read(call(vodidiFinance.getReceiptTypeTree, {}));
-  return form<BillForm>(bill ? '修改' : '新增', billRows(types), bill && billEntered(bill));
+  return figureForm<BillForm>(bill ? '修改' : '新增', billRows(types), bill && billEntered(bill));
 }
 
 // Operations of approved bills

@@ -2,8 +2,8 @@ import type { ElectricityCost, ElectricityCostEntry } from '@/api/records/financ
 import { namedChoice, knownText, textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
-import { isTooLong } from './amounts';
+import { figureOf } from '../kit/amountForms';
+import { longest } from './amounts';
 
 export interface CostForm {
   costName?: Choice;
@@ -20,26 +20,21 @@ export const costTypes: Choice[] = Object.keys(units).map((name) => ({ label: na
 
 export const unitOf = (costingType?: string): string => units[costingType ?? ''] ?? '单位';
 
-const isPrice = (text: string): boolean => isNumber(text, { decimals: 6 }) && !isTooLong(text);
-const isUsage = (text: string): boolean => isNumber(text, { decimals: 4 }) && !isTooLong(text);
-
 /** The costs. Empty until price and quantity are known. */
 export function costOf({ price, usage }: CostForm): string {
   const [each, quantity] = [textOf(price), textOf(usage)];
-  return isPrice(each) && isUsage(quantity) ? unit.currency(unit.math.multiply(each, quantity), { prefix: '', fixed: 2 }) : '';
+  return Number(each) && Number(quantity) ? unit.currency(unit.math.multiply(each, quantity), { prefix: '', fixed: 2 }) : '';
 }
 
 /** The entered document as the server takes it. Throws what is wrong. */
 export function costBody(entered: CostForm): ElectricityCostEntry {
-  const [price, useQuantity] = [textOf(entered.price), textOf(entered.usage)];
-  if (!isPrice(price)) throw '单价请输入最多保留六位小数的正数且字符长度不能大于15位';
-  if (!isUsage(useQuantity)) throw '使用量请输入最多保留四位小数的正数且字符长度不能大于15位';
+  const rule = { length: longest };
   return {
     costingType: entered.costName?.label,
     receCompanyId: entered.unit?.value,
     receCompanyName: entered.unit?.label,
-    price,
-    useQuantity,
+    price: figureOf(entered.price, { ...rule, decimals: 6 }, '单价请输入最多保留六位小数的正数且字符长度不能大于15位'),
+    useQuantity: figureOf(entered.usage, { ...rule, decimals: 4 }, '使用量请输入最多保留四位小数的正数且字符长度不能大于15位'),
     money: textOf(entered.money) || costOf(entered),
   };
 }

@@ -9,7 +9,8 @@ import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import type { CostAmount } from '../../trade/kit/costs';
 import { checkedRate } from '../../trade/kit/exchangeRates';
-import { moneyOf } from './amounts';
+import { moneyOf } from '../kit/amountForms';
+import { longest } from './amounts';
 
 /** Construction in progress. The construction is on the debit side, the debt to the builder on the credit side. */
 const construction = '在建工程';
@@ -78,7 +79,7 @@ function amountOf({ subject, amount }: Side, name: string): EntryAmount | undefi
     if (amount?.value) throw `请选择${name}科目`;
     return undefined;
   }
-  const money = moneyOf(amount?.value ?? '');
+  const money = moneyOf(amount, longest);
   const currency = amount?.currency;
   if (!currency) throw '请选择货币单位';
   return {

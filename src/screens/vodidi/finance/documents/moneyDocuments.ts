@@ -13,9 +13,9 @@ import { form } from '@/documents/ask';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
-import { amountRow } from '../kit/amountForms';
+import { amountRow, figureForm, moneyOf } from '../kit/amountForms';
 import { financeRules, remarkOf } from '../kit/financeRules';
-import { moneyOf } from './amounts';
+import { longest } from './amounts';
 import { financeSearch, financeTabs, usualStates, usualTabs } from './financeTabs';
 
 /** The rules that both kinds of documents share. */
@@ -49,12 +49,12 @@ export const taxRefunds = approvedKind({
   ),
   add: adding({
     ask: () => form<RefundForm>('新增', refundRows),
-    send: ({ money }, { pageId }) => call(vodidiFinance.taxRefundAdd, { money: moneyOf(textOf(money)), pageId }),
+    send: ({ money }, { pageId }) => call(vodidiFinance.taxRefundAdd, { money: moneyOf(money, longest), pageId }),
   }),
   edit: editing({
-    ask: ({ money }: TaxRefund) => form<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
+    ask: ({ money }: TaxRefund) => figureForm<RefundForm>('修改', refundRows, { money: String(money ?? '') }),
     send: (refund, { money }, { pageId }) =>
-      call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(textOf(money)), pageId }),
+      call(vodidiFinance.taxRefundUpdate, { ...refundId(refund), money: moneyOf(money, longest), pageId }),
   }),
   submit: ({ taxRefundId }, { pageId }) => call(vodidiFinance.taxRefundSubmit, { idList: [taxRefundId], pageId }),
   cancel: (refund) => call(vodidiFinance.taxRefundCancel, refundId(refund)),
@@ -90,7 +90,7 @@ const governmentRows = (): FormField<GovernmentForm>[] => [
 const governmentEntry = ({ departmentName, money, remark }: GovernmentForm, { pageId }: Page) => ({
   departmentId: departmentName?.value,
   departmentName: departmentName?.label,
-  money: moneyOf(textOf(money)),
+  money: moneyOf(money, longest),
   remark: textOf(remark),
   pageId,
 });
@@ -120,7 +120,7 @@ export const governmentBills = approvedKind({
   }),
   edit: editing({
     ask: ({ departmentId, departmentName, money, remark }: GovernmentBill) =>
-      form<GovernmentForm>('修改', governmentRows(), {
+      figureForm<GovernmentForm>('修改', governmentRows(), {
         departmentName: namedChoice(departmentName, departmentId),
         money: String(money ?? ''),
         remark: remark ?? '',

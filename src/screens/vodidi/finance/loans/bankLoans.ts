@@ -10,6 +10,7 @@ import { type Kind, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
 import { operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { figureForm } from '../kit/amountForms';
 import { financeRules, remarkOf } from '../kit/financeRules';
 import { cardFacts, loanFacts } from './loanFacts';
 import {
@@ -64,7 +65,7 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
         call(vodidiFinance.addBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
-      ask: (loan: BankLoan) => form<InterestFirstForm>('修改', interestFirstRows(), interestFirstValues(loan)),
+      ask: (loan: BankLoan) => figureForm<InterestFirstForm>('修改', interestFirstRows(), interestFirstValues(loan)),
       send: ({ bankAccount, loanId }, values, { pageId }) =>
         call(vodidiFinance.updateBankLoan, { ...interestFirstEntry(values), type, moduleId: pageId, bankAccount, loanId }),
     }),
@@ -77,7 +78,7 @@ function bankLoans({ title, type, approvalType, pageId }: LoanSide): Kind<BankLo
         call(vodidiFinance.addBankLoanByType, { ...instalmentEntry(values), type, moduleId: pageId, initializationAdd: false }),
     }),
     edit: editing({
-      ask: (loan: BankLoan) => form<InstalmentForm>('修改', instalmentRows(), instalmentValues(loan)),
+      ask: (loan: BankLoan) => figureForm<InstalmentForm>('修改', instalmentRows(), instalmentValues(loan)),
       send: (loan, values, { pageId }) =>
         call(vodidiFinance.updateBankLoanByType, {
           ...changedInstalments(loan, values),

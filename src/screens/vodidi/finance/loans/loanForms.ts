@@ -8,10 +8,8 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { pathOf } from '@/components/form/uploads';
 import { isKnown } from '@/core/unit/money';
 import { unit } from '@/core/unit';
-import { amountRow, moneyTextOf, plainMoney } from '../kit/amountForms';
-import { toPercent } from '../kit/figures';
+import { amountRow, figureOf, moneyTextOf, plainMoney, plainPercent } from '../kit/amountForms';
 import { documentUpload } from '@/components/form/uploadFields';
-import { isNumber } from '@/vocabulary/quantities';
 
 /** Forms for loans and early repayments. */
 
@@ -32,11 +30,7 @@ const bankRow = <Name extends string>(name: Name) => ({
 });
 
 /** The interest rate in percent, as it is sent. */
-function rateOf(entry: Choice): string {
-  const rate = textOf(entry);
-  if (!isNumber(rate, { decimals: 4 })) throw '年利率请输入最多保留四位小数的正数';
-  return rate;
-}
+const rateOf = (entry: Choice): string => figureOf(entry, { decimals: 4 }, '年利率请输入最多保留四位小数的正数');
 
 /** An amount in yuan, as it is sent. It is entered in units of 10,000 yuan. */
 const yuanOf = (amount: string): number => unit.math.multiply(amount, 10_000);
@@ -62,7 +56,7 @@ export const interestFirstRows = (): FormField<InterestFirstForm>[] => [
 export const interestFirstValues = (loan: BankLoan): GivenValues<InterestFirstForm> => ({
   bank: loan.bankName ? { label: loan.bankName, value: loan.bankId, contactsType: loan.contactsType } : undefined,
   price: plainMoney(loan.loanPrincipal),
-  rate: toPercent(loan.interestRate),
+  rate: plainPercent(loan.interestRate),
   date: loan.loanStartDate && loan.loanEndDate ? [loan.loanStartDate, loan.loanEndDate] : undefined,
   end: String(loan.interestDate ?? ''),
 });
@@ -108,7 +102,7 @@ const principalOf = ({ loanPrincipal }: BankLoan): string => (loanPrincipal ? St
 export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> => ({
   bankName: namedChoice(loan.bankName, loan.bankId),
   loanMoney: principalOf(loan),
-  rate: toPercent(loan.interestRate),
+  rate: plainPercent(loan.interestRate),
   loanPeriod: loan.loanStartDate,
   loanTerm: String(loan.loanTime ?? ''),
   repaymentDay: String(loan.repaymentDay ?? ''),
@@ -117,10 +111,8 @@ export const instalmentValues = (loan: BankLoan): GivenValues<InstalmentForm> =>
 });
 
 function termOf(entry: Choice): string {
-  const term = textOf(entry);
-  if (!isNumber(term, { decimals: 0 })) throw '请输入1～360 正整数';
-  if (Number(term) > 360) throw '贷款期限不能大于360个月';
-  return term;
+  figureOf(entry, { decimals: 0 }, '请输入1～360 正整数');
+  return figureOf(entry, { most: 360 }, '贷款期限不能大于360个月');
 }
 
 /** The uploaded contract. */
@@ -129,11 +121,8 @@ function contractOf([file]: UploadEntry[] = []) {
   return contractUrl ? { contractName: typeof file === 'object' ? file.filename : undefined, contractUrl } : {};
 }
 
-/** `loan` is the loan that is changed. Its principal may have more decimals than an entry, and stays unless another one is typed. */
-export const instalmentEntry = (values: InstalmentForm, loan: BankLoan = {}): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
-  loanPrincipal: yuanOf(
-    loan.loanPrincipal && textOf(values.loanMoney) === principalOf(loan) ? principalOf(loan) : moneyTextOf(values.loanMoney),
-  ),
+export const instalmentEntry = (values: InstalmentForm): Omit<InstalmentLoanEntry, 'type' | 'moduleId'> => ({
+  loanPrincipal: yuanOf(moneyTextOf(values.loanMoney)),
   interestRate: rateOf(values.rate),
   loanTime: termOf(values.loanTerm),
   bankName: values.bankName.label,
@@ -148,7 +137,7 @@ export const instalmentEntry = (values: InstalmentForm, loan: BankLoan = {}): Om
 export const changedInstalments = (loan: BankLoan, values: InstalmentForm): ReturnType<typeof instalmentEntry> => ({
   ...(loan.remark && { remark: '' }),
   ...(loan.contractUrl && { contractName: '', contractUrl: '' }),
-  ...instalmentEntry(values, loan),
+  ...instalmentEntry(values),
 });
 
 // Early repayment

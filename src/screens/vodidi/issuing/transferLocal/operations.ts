@@ -12,8 +12,8 @@ import { checkLines, toItem, toLines, type TransferEntry, type TransferLine, typ
 import { CloseDialog } from './CloseDialog';
 import { MoveDialog } from './MoveDialog';
 
-/** Transfers can be opened without the points of their page, from a work task for example. Then the server decides. */
-export const needed = 'listed';
+/** The server decides who may do what with a transfer. */
+export const needed = 'never';
 
 export const itemsOf = ({ items }: LocalTransfer): LocalTransferItem[] => items ?? [];
 
@@ -40,15 +40,17 @@ function planOf({ head: { outStock, inStock }, lines }: TransferEntry): LocalTra
 }
 
 export const add = adding({
+  needed,
   ask: ({ permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
   send: (entry) => call(vodidiStorage.warehouseTransferAdd, planOf(entry)),
 });
 
-/** The lines of a plan with the stock that is left. Good and defective goods have separate stocks. */
+const stockTypeOf = ({ stockType }: LocalTransferItem): string => stockType || 'QUALIFIED';
+
+/** The lines of a plan with the stock that is left. Good goods, defective and other ones have separate stocks. */
 async function readLines(transfer: LocalTransfer, { read }: Page): Promise<TransferLine[]> {
-  const found = stockTypes.map(async ({ value: stockType }) => {
-    const items = itemsOf(transfer).filter((item) => (item.stockType || 'QUALIFIED') === stockType);
-    if (!items.length) return [];
+  const found = [...new Set(itemsOf(transfer).map(stockTypeOf))].map(async (stockType) => {
+    const items = itemsOf(transfer).filter((item) => stockTypeOf(item) === stockType);
     const sourceProductIds = items.map(({ sourceProductId }) => sourceProductId);
     const query = { warehouseOutTopId: transfer.warehouseOutId, moveType: 'LOCAL', stockType, sourceProductIds } as const;
     return toLines(items, await read(call(vodidiStorage.getSwapQuantityByGradeProductId, query)));

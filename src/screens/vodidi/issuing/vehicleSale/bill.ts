@@ -122,11 +122,11 @@ export function toBill(sale: VehicleSale, stock: Chosen<VehicleStock>[]): Bill {
       customer: { label: companyName, value: relationId, relationId, companyId: customerId, companyName },
       warehouse: { label: vehicleWarehouseName ?? '', value: vehicleWarehouseId },
     },
+    // What was agreed stays, whatever the product has changed to since: its unit and its tax rate, for example.
     lines: (vehicleWarehouseSellDetailDTOS ?? []).map((line) => {
-      const { startName, unitId, unitName, picturePath, quantity, unitPrice } = line;
-      const sold = { label: line.productName ?? '', stardName: startName, baseUnitId: unitId, baseUnitName: unitName, pic1: picturePath };
-      const held = stock.find(({ productId }) => String(productId) === String(line.productId)) ?? { stock: 0 };
-      return { ...line, ...sold, ...held, quantity, unitPrice };
+      const { productId, productName = '', startName, unitId, unitName, picturePath } = line;
+      const { label = productName, stock: left = 0 } = stock.find((held) => String(held.productId) === String(productId)) ?? {};
+      return { ...line, label, stock: left, stardName: startName, baseUnitId: unitId, baseUnitName: unitName, pic1: picturePath };
     }),
   };
 }

@@ -18,6 +18,9 @@ import { productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
+/** The server decides who may do what with a bill. */
+const needed = 'never';
+
 export const linesOf = ({ vehicleWarehouseSellDetailDTOS }: VehicleSale): VehicleSaleLine[] => vehicleWarehouseSellDetailDTOS ?? [];
 
 const numberOf = ({ businessNo }: VehicleSale) => ({ businessNo });
@@ -33,6 +36,7 @@ async function onlyVehicle({ permissions }: Page): Promise<Choice | undefined> {
 }
 
 export const add = adding({
+  needed,
   ask: async (page) => {
     const bill: Bill = { parties: { warehouse: await onlyVehicle(page) }, lines: [] };
     return dialog(VehicleSaleBillDialog, { title: '开单', bill, rel: page.permissions });
@@ -42,6 +46,7 @@ export const add = adding({
 
 /** Changes a bill, which keeps its number. */
 export const edit = editing({
+  needed,
   type: 'white',
   ask: async (sale: VehicleSale, page) => {
     const sourceProductIds = linesOf(sale).map(({ productId }) => productId);
@@ -93,6 +98,7 @@ export const saleOrder = (sale: VehicleSale, pageId: number): VehicleSaleOrder =
 /** Makes a sale order of the bill. */
 export const submit = operation({
   point: '修改',
+  needed,
   title: '提交',
   // The order gets all goods that are on the bill now.
   ofWhole: true,
@@ -103,11 +109,16 @@ export const submit = operation({
 export const cancel = operation({
   ...cancelling,
   point: switchPoints,
+  needed,
   title: '取消',
   send: (sale: VehicleSale) => call(vodidiOrder.cancelVehicleWarehouseSell, numberOf(sale)),
 });
 
-export const remove = operation({ ...deleting, send: (sale: VehicleSale) => call(vodidiOrder.deleteVehicleWarehouseSell, numberOf(sale)) });
+export const remove = operation({
+  ...deleting,
+  needed,
+  send: (sale: VehicleSale) => call(vodidiOrder.deleteVehicleWarehouseSell, numberOf(sale)),
+});
 
 interface Returned {
   product?: Choice;
@@ -152,6 +163,7 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
 
 export const takeBack = operation({
   point: '修改',
+  needed,
   title: '退回',
   ask: (sale: VehicleSale) => {
     const lines = returnable(sale);
@@ -188,6 +200,7 @@ export function payment({ businessNo, orderPrice }: VehicleSale, { account, mone
 
 export const collect = operation({
   point: '修改',
+  needed,
   title: '收款',
   ofWhole: true,
   ask: () => form<Payment>('收款', paymentFields()),

@@ -38,22 +38,23 @@ export class ProductTransferDialog extends React.Component<Props, { lines: Trans
   }
 
   private fieldsOf({ product: demanded }: TransferLine): FormField<LineForm>[] {
-    const { materialId, unitName } = demanded;
+    const { materialId, unitName, productName } = demanded;
     const suppliers = choices(product.getNoLinkSupplierByProduct, 'companyName', 'companyId', () => ({
       productId: materialId,
       accessVerifyFlag: true,
     }));
+    const told = (title: string) => ({ required: true, requiredMsg: `${productName || '商品'}的${title}` });
     return [
       { type: 'text', title: '商品信息', name: 'productName' },
       {
         ...choiceField('供应商名称', 'supplierName', 'supplierName', withoutForbidden(suppliers), { placeholder: '请选择供应商名称' }),
-        required: true,
+        ...told('供应商名称'),
         // Price and terms were those of the last supplier.
         empties: ['price', 'agreed'],
         propose: (held) => this.proposed(demanded, held),
       },
-      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
-      { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName || '单位' } },
+      { type: 'input', title: '单价', name: 'price', ...told('单价'), number: 'byScreen', attr: { suffix: '元' } },
+      { type: 'input', title: '数量', name: 'number', ...told('数量'), number: 'byScreen', attr: { suffix: unitName || '单位' } },
       { type: 'date', title: '到货时间', name: 'date', attr: { minDate: new Date() } },
     ];
   }

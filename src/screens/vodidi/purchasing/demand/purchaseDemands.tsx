@@ -47,6 +47,7 @@ const addProducts = adding({
 });
 
 const editProducts = editing({
+  needed: 'never',
   ask: (demand: PurchaseDemand) => dialog(DemandDialog, { demand }),
   send: ({ approveNo, orderDemandId }, entered, { pageId }) =>
     call(vodidiOrder.orderDemandUpdateWait, { ...productDemandBody(entered, pageId), approveNo, orderDemandId }),
@@ -54,6 +55,7 @@ const editProducts = editing({
 
 const transferProducts = operation({
   point: '新增',
+  needed: 'never',
   title: '转采购',
   // A colleague may have transferred some of the products: they would be bought twice.
   isVerdict: true,
@@ -101,6 +103,7 @@ const addClass = adding({
 });
 
 const editClass = editing({
+  needed: 'never',
   ask: (demand: PurchaseDemand) => {
     const { className, classId, purpose, performanceDesc } = demand;
     return form('修改', classFields(), {
@@ -117,6 +120,7 @@ const editClass = editing({
 const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
   operation({
     point: '新增',
+    needed: 'never',
     title: isComparison ? '转比价' : '转采购',
     type: isComparison ? 'white' : undefined,
     ask: (demand: PurchaseDemand, { permissions }) => dialog(ClassTransferDialog, { demand, isComparison, rel: permissions.perSearchRel }),
@@ -193,7 +197,7 @@ const inState = (title: string, state: DemandState, demandType: DemandType) =>
   });
 
 const common = {
-  ...demandApproval({ orderType, cancelPoint: switchPoints }),
+  ...demandApproval({ orderType, cancelPoint: switchPoints, needed: 'never' }),
   prepare: ({ permissions }: Page) => unitPriceDecimal(permissions.perSearchRel),
 };
 

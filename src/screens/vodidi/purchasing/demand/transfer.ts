@@ -162,8 +162,10 @@ function termsOf(line: TransferLine): OrNull<PurchaseTerms> {
 export function productTransferBody({ orderDemandId }: PurchaseDemand, lines: TransferLine[]): DemandTransfer {
   const chosen = lines.filter(({ isChosen }) => isChosen);
   if (!chosen.length) throw '请填写商品信息';
-  const fault = chosen.map(lineFault).find(Boolean);
-  if (fault) throw fault;
+  for (const line of chosen) {
+    const fault = lineFault(line);
+    if (fault) throw `${line.product.productName || '商品'}：${fault}`;
+  }
   return {
     orderType: 'Purchase',
     orderDemandId,

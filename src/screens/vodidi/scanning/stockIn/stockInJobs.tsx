@@ -6,6 +6,7 @@ import type { Receipt, StockInDocument } from '@/api/records/receiving/stockIn';
 import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { offeredFirst } from '@/components/form/lookup';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { confirmation, type Question } from '@/documents/ask';
 import type { Fact, Tab } from '@/documents/kind';
@@ -97,9 +98,10 @@ const submitOf = (source: Source) => {
     stays: true,
     ask: async (work, page): Promise<Question<Material[] | void>> => {
       if (!work.lines.length) throw '商品信息不能为空';
-      const fault = work.lines.map(secondFault).find(Boolean);
-      if (fault) throw fault;
-      if (work.lines.some((line) => !placeOf(work, line).warehouseId)) throw '请选择仓库';
+      for (const line of work.lines) {
+        const fault = secondFault(line) ?? (placeOf(work, line).warehouseId ? undefined : '请选择仓库');
+        if (fault) throw `【${getDistinctProductName(line)}】${fault}`;
+      }
       await checkPlace(source, work, page);
       const materials = isProduced && (await askForMaterials(source, work, page));
       return (materials || confirmation('您确认提交吗？')) as Question<Material[] | void>;
