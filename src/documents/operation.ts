@@ -64,8 +64,8 @@ export interface Operation<Doc, Answer = any> {
   point: Point | readonly Point[];
   /** What its button needs instead, where the request is made under another permission than the one it is called by. */
   buttonPoint?: Point | readonly Point[];
-  /** Where the permission is needed: on every page, or only on one that was opened with its points. "never" leaves it to the server. */
-  needed?: 'always' | 'listed' | 'never';
+  /** "never": whoever lacks the permission can press the button, too. The server decides then. */
+  needed?: 'never';
   /** What whoever adds without the permission is told, where that differs from the usual text. */
   denied?: string;
   /** What the button says, where that is not the permission's name. */

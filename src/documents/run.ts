@@ -21,10 +21,8 @@ export const send = <Answer>({ method, body }: Call<Answer>, permission: Permiss
   method(withRel(body as Record<string, unknown>, permission));
 
 /** Whether the user may do it on this page. */
-export function isGranted<Doc>({ point, buttonPoint = point, needed = 'always' }: Operation<Doc>, page: Page): boolean {
-  const isFree = needed === 'never' || (needed === 'listed' && !page.routeParams.pointList?.length);
-  return isFree || permissionFor(page.routeParams, buttonPoint).check;
-}
+export const isGranted = <Doc>({ point, buttonPoint = point, needed }: Operation<Doc>, page: Page): boolean =>
+  needed === 'never' || permissionFor(page.routeParams, buttonPoint).check;
 
 /** Makes the question. If it has to look something up first, the wait toast is shown meanwhile. */
 function prepare<Doc>(question: NonNullable<Operation<Doc>['ask']>, doc: Doc, page: Page): Question<unknown> | Promise<Question<unknown>> {

@@ -4,6 +4,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import {
   VodidiSafeCarTurnover,
+  VodidiSafeEvent,
   VodidiSafeStaffTurnover,
   VodidiSafeUse,
   VodidiSafeUseDetail,
@@ -133,6 +134,16 @@ test('whoever comes back by themselves names neither car nor driver', async () =
   await tap('确定');
   const nothing = { returnedCarId: '', returnedCarSn: '', returnedDriverId: '', returnedDriverName: '' };
   await waitFor(() => expect(asked.mock.lastCall?.[0]).toMatchObject(nothing));
+});
+
+test('at the gate a safety event is submitted, and another one entered, whatever the permissions of the page', async () => {
+  connectStandIn([gate, organization]);
+  open(VodidiSafeEvent, { tabIndex: '待提交' });
+  await tap('提交');
+  await tap('确认');
+  await screen.findByText('操作成功');
+  await press('新增');
+  await screen.findByText('确定');
 });
 
 test('safety supplies that are asked for twice make one line, and come whole if they are counted', () => {

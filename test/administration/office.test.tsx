@@ -9,7 +9,11 @@ import {
   VodidiControlWorkPlan,
   VodidiControlWorkPlanDetail,
 } from '@/screens/vodidi/administration/office/officeScreens';
+import { VodidiControlDonation } from '@/screens/vodidi/administration/donations/donationScreens';
+import { VodidiControlSelfishVehicle, VodidiControlVehicleRepair } from '@/screens/vodidi/administration/vehicles/vehicleScreens';
 import { VodidiControlOfficeSupplies } from '@/screens/vodidi/administration/purchases/purchaseScreens';
+import { donations } from '../../server/handlers/administration/donations';
+import { ownVehicles } from '../../server/handlers/administration/vehicles';
 import { departmentPlans } from '../../server/handlers/administration/plans';
 import { officeRecords } from '../../server/handlers/administration/office';
 import { organization } from '../../server/handlers/organization';
@@ -89,6 +93,30 @@ test.each([
   open(Screen, { authorityId: 7, pointList: pointsOf(['查询']), subject });
   await press('新增');
   expect(await screen.findByText('没有新增权限')).toBeTruthy();
+});
+
+test.each([
+  ['a donation', VodidiControlDonation, '新增'],
+  ['a vehicle', VodidiControlSelfishVehicle, '新增'],
+  ['a fault of one', VodidiControlVehicleRepair, '报修'],
+  ['a notice', VodidiControlCompanyNotice, '新增'],
+])('the server alone decides who enters %s', async (_what, Screen, button) => {
+  connectStandIn([officeRecords, donations, ownVehicles, organization]);
+  open(Screen, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await press(button);
+  await screen.findByText('确定');
+});
+
+test('a recharge is added only where its row shows that it was', async () => {
+  connectStandIn([officeRecords, organization]);
+  const adds: string[] = [];
+  for (const tab of ['全部', '待提交', '审批中', '已生效', '已失效']) {
+    open(VodidiControlCardRecharge, { ...everything, tabIndex: tab });
+    await screen.findByText(/^共有|^暂无/);
+    if (screen.queryByLabelText('新增')) adds.push(tab);
+    screen.unmount();
+  }
+  expect(adds).toEqual(['全部', '待提交']);
 });
 
 test('a report is missing no sooner than it is late', () => {

@@ -39,7 +39,7 @@ describe('new customers', () => {
     });
     open(CrmStatisticsNewCustomer, granted);
     // The figures of the leads are there.
-    await waitFor(() => expect(screen.getAllByText('--')).toHaveLength(4));
+    await waitFor(() => expect(screen.getAllByText('--').length).toBe(4));
     ask.mockRestore();
     fireEvent.press(await screen.findByText('加载失败，点击重试'));
     await waitFor(() => expect(screen.queryByText('--')).toBeNull());

@@ -319,9 +319,9 @@ test('a quantity that nobody knows is not 0', async () => {
   expect(screen.queryByText(/片$/)).toBeNull();
 });
 
-test('whoever may not switch documents cannot move them on', async () => {
-  open(VodidiTechnologyRequisition, { ...everything, pointList: pointsOf(['查询', '新增', '修改', '删除', '提交', '审批', '取消']) });
-  await screen.findAllByText('提交');
-  for (const name of ['提交', '取消']) expect(screen.queryAllByRole('button', { name, disabled: false })).toEqual([]);
-  expect(screen.queryAllByRole('button', { name: '修改', disabled: false })).not.toEqual([]);
+test('whoever may only search can still move documents on, if the server lets them', async () => {
+  open(VodidiTechnologyRequisition, { ...everything, pointList: pointsOf(['查询']) });
+  await tap('提交');
+  await tap('确认');
+  await screen.findByText('操作成功');
 });

@@ -216,6 +216,25 @@ describe('on their screens', () => {
     expect(sale.deposit).toBe(250);
   });
 
+  test.each([
+    [
+      'purchase',
+      VodidiAssetsPurchaseDetail,
+      () => purchases.find(({ assetsBuyStatus, deposit }) => assetsBuyStatus === 'WAIT_SUBMIT' && !deposit),
+    ],
+    [
+      'sale',
+      VodidiAssetsSaleDetail,
+      () => sales.find(({ assetsSellStatus, sellInfo }) => assetsSellStatus === 'WAIT' && !sellInfo?.deposit),
+    ],
+  ])('whoever reads a %s can enter its deposit', async (_name, Detail, find) => {
+    const doc = find()!;
+    const tabValue = 'sellId' in doc ? 'WAIT' : 'WAIT_SUBMIT';
+    open(Detail, { ...settings, ...doc, pointList: pointsOf(['查询']), subject: doc['sellType'], tabValue });
+    await tap('添加');
+    await screen.findByText('添加订金');
+  });
+
   test('only rent and terms of a lease can be changed that continues another one, and nothing else is missed', async () => {
     open(VodidiAssetsLeaseOut, granted);
     const entered = leases.letting.filter(({ rentStatus }) => rentStatus === 'WAIT_SUBMIT');

@@ -89,3 +89,10 @@ test('a changed order is never settled with what its supplier owes', async () =>
   await waitFor(() => expect(order['orderMerchandiseDTO'][1].orderQuantity).toBe(5));
   expect(sent).toMatchObject([{ orderNo: order['orderNo'], useCutBillFlag: '1', purchasePageId: 1973, salePageId: 204 }]);
 });
+
+test('whoever reads an order can enter its deposit', async () => {
+  const { orderNo } = equipmentOrders.find(({ orderStatus }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS')!;
+  open(VodidiAssetsEquipmentPurchaseDetail, { ...granted, pointList: pointsOf(['查询']), orderNo, tabValue: '0' });
+  await tap('添加');
+  await screen.findByLabelText('订金');
+});

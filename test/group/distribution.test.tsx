@@ -32,7 +32,8 @@ import { applyForBloc, approveBloc } from '../../server/world/purchasing/bloc';
 import { connectStandIn, open, pick, pointsOf, press, readRefusal, tap, type } from '../standIn';
 
 const tables = [groupDistributions, craftEquipment, ordering, organization, purchasing];
-const pointList = pointsOf(['查询', '新增', '修改', '删除', '停启用']);
+/** The server decides who distributes, so the page has no further permissions. */
+const pointList = pointsOf(['查询']);
 afterEach(() => Toast.hide());
 
 const tiles: PlanLine = {

@@ -21,7 +21,8 @@ import { groupPurchases } from '../../server/world/group/purchase';
 import { managerSales } from '../../server/world/group/sales';
 import { closeKeyboard, connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
-const opened = { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改', '删除']) };
+/** The server decides who buys and sells, so the page has no further permissions. */
+const opened = { authorityId: 7, pointList: pointsOf(['查询']) };
 const tables = [groupManagement, independentOrders, organization];
 const value = (entered: unknown) => ({ value: entered });
 afterEach(() => Toast.hide());

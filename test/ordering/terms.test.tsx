@@ -64,12 +64,9 @@ test('what was entered is read again, and what is missing can be added until the
   expect(screen.queryByText('添加')).toBeNull();
 });
 
-test.each([
-  ['a seller without the permission to change orders', ['查询'], 0],
-  ['one who has it', ['查询', '修改'], 3],
-])('%s can add to them accordingly', (_who, points, count) => {
-  draw(waiting('Sale'), ...points);
-  expect(screen.queryAllByText('添加')).toHaveLength(count);
+test('a seller who may only see orders can add to them: the server decides', () => {
+  draw(waiting('Sale'), '查询');
+  expect(screen.getAllByText('添加')).toHaveLength(3);
 });
 
 const firstTwo = { firstPayTime: '2026-12-01', firstPayMoney: 30, secondPayTime: '2026-12-20', secondPayMoney: 70 };

@@ -2,8 +2,14 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import { appStore } from '@/core/store/appStore';
 import type { StaffInfo } from '@/core/store/records';
-import { VodidiDailyApprovalPayList, VodidiDailyPurchaseList } from '@/screens/vodidi/people/approvals/approvalScreens';
+import {
+  VodidiDailyApprovalPayList,
+  VodidiDailyApprovalPurchaseList,
+  VodidiDailyApprovalRepunchList,
+  VodidiDailyPurchaseList,
+} from '@/screens/vodidi/people/approvals/approvalScreens';
 import { spendings } from '../../server/handlers/people/spendings';
+import { staffReviews } from '../../server/handlers/people/staffReviews';
 import { paymentRequests, purchaseRequests } from '../../server/world/people/spendings';
 import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, pointsOf } from '../standIn';
@@ -36,4 +42,16 @@ test('nobody sees the requests of others as their own because their staff record
   fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
   await screen.findAllByText(/^CGSQ/);
   expect(asked.mock.calls.map(([body]) => body['staffId'])).toEqual([person.staffId]);
+});
+
+test.each([
+  ['a purchase', VodidiDailyApprovalPurchaseList, '查询', true],
+  ['a forgotten punch', VodidiDailyApprovalRepunchList, '查询', true],
+  ['a payment', VodidiDailyApprovalPayList, '查询', false],
+  ['a payment', VodidiDailyApprovalPayList, '停启用', true],
+])('on %s decides whoever is asked, unless the page has to permit it: %s with %s', async (_name, List, point, isOpen) => {
+  connectStandIn([spendings, staffReviews]);
+  open(List, { authorityId: 9, pointList: pointsOf([point]) });
+  await screen.findAllByText('审批');
+  expect(screen.queryAllByRole('button', { name: '审批', disabled: false }).length > 0).toBe(isOpen);
 });

@@ -11,11 +11,13 @@ import { fileFault, materialEntry } from '@/screens/vodidi/people/study/material
 import { chosen, markOf, questionsOf } from '@/screens/vodidi/people/study/paper';
 import { StudyPreview } from '@/screens/vodidi/people/study/StudyPreview';
 import { documentsVersion } from '@/documents/changes';
+import { VodidiDailyStudyMaterial } from '@/screens/vodidi/people/study/studyScreens';
 import { TimedExam } from '@/screens/vodidi/people/study/TimedExam';
 import type { Handlers } from '../../server/handlers/handler';
 import { study } from '../../server/handlers/people/study';
+import { studyMaterials } from '../../server/handlers/people/studyMaterials';
 import { courses, exams } from '../../server/world/people/study';
-import { connectStandIn, press, tap, type } from '../standIn';
+import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 /** The listeners for the player's events. */
 let mockListeners: Record<string, (event: object) => void> = {};
@@ -264,6 +266,12 @@ describe('a study material', () => {
     ['规程.pdf', 'VIDEO', '视频类型,请选择(mp4)格式'],
     ['规程.pdf', undefined, '请先选择类型'],
   ] as const)('takes the file %s as %s: %s', (path, kind, fault) => expect(fileFault(path, kind)).toBe(fault));
+
+  test('is submitted by whoever has contributed it', async () => {
+    connectStandIn([studyMaterials]);
+    open(VodidiDailyStudyMaterial, { pointList: pointsOf(['新增']) });
+    await screen.findAllByRole('button', { name: '提交', disabled: false });
+  });
 
   test('whose file was not exchanged keeps its size and its picture', () => {
     const entered = { fileType: { value: 'DOCUMENT' }, fileName: { value: '新名称' } };

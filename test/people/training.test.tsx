@@ -119,3 +119,9 @@ test('several are assessed together, each once', async () => {
   await tap('确定');
   await waitFor(() => expect(found.trainingStaffList?.slice(2).map(({ score }) => score)).toEqual(['80', '70']));
 });
+
+test('whoever may change records also changes a training, although that is sent under another permission', async () => {
+  staffTrainings.unshift({ ...staffTrainings[0]!, status: 'WAIT_SUBMIT' });
+  open(VodidiTrainingStaff, { tabIndex: 'WAIT_SUBMIT', pointList: pointsOf(['修改']) });
+  await screen.findByRole('button', { name: '修改', disabled: false });
+});

@@ -1,5 +1,6 @@
 import type { StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import type { Weighing } from '@/api/records/receiving/weighing';
+import { permissionFor } from '@/components/page/granted';
 import type { Authority } from '@/core/store/records';
 import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -17,6 +18,7 @@ import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityL
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { crewIsFull } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
 import { addHelper, addJob, type Job, toWorkers } from '@/stock/dispatch/roles';
+import { picking } from '@/screens/vodidi/receiving/installation/picking';
 import { production } from '@/screens/vodidi/receiving/production/production';
 import { transfer } from '@/screens/vodidi/receiving/transfer/transfer';
 import { emptied, readWeight, weighingFault } from '@/screens/vodidi/receiving/weighing/weights';
@@ -95,10 +97,19 @@ test.each([
   [['新增'], ['入库']],
   [['停启用'], ['结案']],
   [['修改'], ['派工']],
-  [[], ['入库', '结案', '派工']],
-])('a page that was opened with the points %j lets its user press %j', (points, pressable) => {
-  const arrived = tab('ARRIVED');
-  const buttons = buttonsOf(operationsOf(arrived, {}), {}, page(...points));
+  [[], []],
+])('on a page with the points %j all can be pressed, and the server hears of the permission for %j', (points, granted) => {
+  const operations = operationsOf(tab('ARRIVED'), {});
+  const shown = page(...points);
+  expect(buttonsOf(operations, {}, shown).map(({ title, disabled }) => !disabled && title)).toEqual(['入库', '结案', '派工']);
+  expect(operations.filter(({ point }) => permissionFor(shown.routeParams, point).rel).map(({ title }) => title)).toEqual(granted);
+});
+
+test.each([
+  [['查询'], []],
+  [['出库'], ['出库']],
+])('material for installations leaves on a page with the points %j by %j', (points, pressable) => {
+  const buttons = buttonsOf(operationsOf(picking.tabs[0]!, {}), {}, page(...points));
   expect(buttons.filter(({ disabled }) => !disabled).map(({ title }) => title)).toEqual(pressable);
 });
 

@@ -1,7 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ChangeableLine } from '@/api/records/saleProjects/orderChanges';
 import { ungranted } from '@/components/page/permissions';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
+import { approvalTarget } from '@/documents/opening/approvalTarget';
 import { VodidiSaleOrderChange, VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
 import { addDate } from '@/screens/vodidi/saleProjects/change/deliveryChange';
 import { productBody } from '@/screens/vodidi/saleProjects/change/productChange';
@@ -10,7 +14,7 @@ import { approvals } from '../../server/handlers/people/approvals';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { orderChanges } from '../../server/handlers/saleProjects/change';
 import { organization } from '../../server/handlers/organization';
-import { changes, decideOn, request, submit } from '../../server/world/saleProjects/change';
+import { approvalTypes, changes, decideOn, request, submit } from '../../server/world/saleProjects/change';
 import { findOrder, type StoredOrder } from '../../server/world/ordering/orders';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
@@ -261,4 +265,19 @@ describe('entering', () => {
     await screen.findByText('变更');
     await screen.findByText('审批');
   });
+
+  test.each(['Order_Change', 'Product_Change', 'Delivery_Change'] as const)(
+    'a row of the approval centre still opens a request on which a colleague has decided meanwhile: %s',
+    async (subject) => {
+      const auth = authoritiesOf(menuTables, ['VodidiSaleOrderChange']);
+      appStore.dispatch({ type: 'SET_AUTHORITIES', auth });
+      const { authorityId: moduleId } = auth.find(({ authorityType }) => authorityType === 'MID_MENU')!;
+      const decided = changes.find((change) => change.subject === subject && change.tabValue === 'Already_Ratify')!;
+      const row = { moduleId, dispatchNo: decided.businessNo, approvalType: approvalTypes[subject], auditState: 'Wait_Audit' };
+      const [, params] = await approvalTarget(row, 'VodidiDailyApprovalList');
+      open(VodidiSaleOrderChangeDetail, params);
+      await screen.findByText(decided.businessNo);
+      expect(screen.queryByText('审批')).toBeNull();
+    },
+  );
 });

@@ -314,3 +314,12 @@ test('another department begins work of its own', async () => {
   await screen.findByText('请扫描商品条码');
   expect(screen.getByLabelText('领用部门')).toHaveDisplayValue('质检部');
 });
+
+test('whoever may not change anything on the page has the server decide on what they have scanned', async () => {
+  open(VodidiStorageScanStockout, { authorityId: 7, pointList: pointsOf(['查询']) });
+  act(() => read('BX7002-3'));
+  await screen.findByText('x6片');
+  await tap('提交');
+  await tap('是');
+  await screen.findByText('请扫描商品条码');
+});

@@ -37,7 +37,9 @@ test.each<[EntrySide, string, string | undefined, string | undefined]>([
 
 test('a refused quantity keeps the order from being sent', () => {
   const head = { exchangeRate: { value: '7.1' } };
-  expect(() => orderEntry(importSide, head, [{ ...line, inputCount: '12' }])).toThrow('请输入符合包装单位的采购量');
+  expect(() => orderEntry(importSide, head, [line, { ...line, productName: '釉面砖', inputCount: '12' }])).toThrow(
+    '釉面砖：请输入符合包装单位的采购量',
+  );
   expect(orderEntry(importSide, head, [line]).items).toMatchObject([{ quantity: 3, baseQuantity: 15, total: 298.5 }]);
 });
 

@@ -117,10 +117,10 @@ test('a customer abroad secures an order under the id of the catalogue', () => {
 
 // Inquiries
 
-const offered = (price: string): OfferedLine[] => [{ item: { inquiryAndOfferItemId: '1', productId: '2' }, price }];
+const offered = (price: string): OfferedLine[] => [{ productName: '釉面砖', item: { inquiryAndOfferItemId: '1', productId: '2' }, price }];
 
 test.each(['', '0', '1.23456', '123456789012'])('nothing is offered for "%s"', (price) =>
-  expect(() => offerEntry({}, offered(price))).toThrow('价格应为大于零11位以下数字(四位小数)'),
+  expect(() => offerEntry({}, offered(price))).toThrow('釉面砖：价格应为大于零11位以下数字(四位小数)'),
 );
 
 test('a counter-offer has instalments only where these were agreed on', () => {

@@ -6,9 +6,10 @@ import { depositEntry, depositFacts, type DepositForm, toForm } from '@/screens/
 import { leftToMove } from '@/screens/vodidi/trade/kit/typedQuantity';
 import { importTrade } from '@/screens/vodidi/trade/kit/tradeSide';
 import { canReschedule } from '@/screens/vodidi/trade/orders/importStates';
-import { VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
+import { VodidiInterImportCost, VodidiInterImportCostDetail } from '@/screens/vodidi/trade/costs/costScreens';
 import { VodidiInterImportDeposit } from '@/screens/vodidi/trade/deposits/depositScreens';
 import { VodidiInterImportOrder, VodidiInterImportOrderDetail } from '@/screens/vodidi/trade/orders/orderScreens';
+import { VodidiInterSupplier } from '@/screens/vodidi/trade/parties/partyScreens';
 import { shippedFault, shippedLines, shippedTotal } from '@/screens/vodidi/trade/orders/shipping';
 import { approvals } from '../../server/handlers/people/approvals';
 import { foreignTrade } from '../../server/handlers/trade/parties';
@@ -134,7 +135,7 @@ test('an order that an approval opens by its number is shipped in part', async (
   fireEvent.changeText(screen.getByLabelText('货代费'), '80');
   fireEvent.changeText(screen.getByLabelText('仿古砖 800×800发货量'), '361');
   await tap('确定');
-  await screen.findByText('不能大于最大申请量360');
+  await screen.findByText('仿古砖 800×800：不能大于最大申请量360');
   expect(order.items).toHaveLength(1);
   fireEvent.changeText(screen.getByLabelText('仿古砖 800×800发货量'), '60');
   await tap('确定');
@@ -215,6 +216,16 @@ test.each([
   await press(/^审批结果/);
   await screen.findByRole('radio', { name: '不同意' });
   expect(screen.queryByRole('radio', { name: '驳回' })).toBeNull();
+});
+
+test.each([
+  ['停用', VodidiInterSupplier, 'USE'],
+  ['确认发货', VodidiInterImportOrder, 'SUBSCRIBED'],
+  ['提交', VodidiInterImportCost, 'WAIT_SUBMIT'],
+  ['修改', VodidiInterImportDeposit, 'WAIT_SUBMIT'],
+])('whoever has no permission but to read is not kept from %s: the server decides', async (name, Screen, tabIndex) => {
+  open(Screen, { authorityId: 7, pointList: pointsOf(['查询']), tabIndex });
+  await screen.findAllByRole('button', { name, disabled: false });
 });
 
 test('a cost that was sent back says why', async () => {

@@ -18,7 +18,7 @@ import { addressParts } from '@/core/regions';
 interface Props extends Omit<KtAddressListProps, 'title' | 'onPress' | 'onClose'> {
   onPress?: (address: Address) => void;
   /** What the user may not do. */
-  denied?: { add?: boolean; edit?: boolean; delete?: boolean };
+  denied?: { edit?: boolean; delete?: boolean };
 }
 
 /** Addresses to add, change and delete, and maybe to choose from. */
@@ -131,7 +131,7 @@ export class AddressList extends React.Component<Props> {
   };
 
   override render(): React.ReactNode {
-    const { addMethod, denied } = this.props;
+    const { addMethod } = this.props;
     const { rows, paging, phase } = this.list;
     const list = (
       <KtDataList data={rows} {...paging} emptyText={unit.emptyData(phase)} onRefresh={this.reload} renderItem={this.renderAddress} />
@@ -140,7 +140,7 @@ export class AddressList extends React.Component<Props> {
     return (
       <>
         <AboveBar>{list}</AboveBar>
-        <Button title="新增地址" disabled={denied?.add} onPress={() => this.edit(addMethod)} style={styles.add} />
+        <Button title="新增地址" onPress={() => this.edit(addMethod)} style={styles.add} />
         <SafeBottom />
       </>
     );

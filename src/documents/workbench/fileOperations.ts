@@ -15,8 +15,8 @@ import { adding, deleting } from '../usual';
 import { checkFileName, deletionText, isWritten, titleOf, withoutExtension } from './fileRules';
 import { WritingDialog, type Written } from './WritingDialog';
 
-/** What people keep for themselves needs no permission, unless the page from which they came names some. */
-export const own = { needed: 'listed' } as const;
+/** What people keep for themselves needs no permission. */
+export const own = { needed: 'never' } as const;
 
 /** A text is kept with its picture, which stands for it in lists. */
 const withCover = <Body extends { coverPath: string }>(method: Change<Body>, body: Body, { name, content }: Written): Call =>

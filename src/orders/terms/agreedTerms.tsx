@@ -15,6 +15,7 @@ import { PaymentTermsDialog } from './PaymentTermsDialog';
 
 /** Until it is approved, the two sides can agree on how an order is paid. */
 const defineTerms = editing({
+  needed: 'never',
   isFor: ({ orderStatus = '' }: Order) => ['Wait_Submit', 'PENDING_REVIEW_ORDER_STATUS'].includes(orderStatus),
   ask: (order: Order) => dialog(PaymentTermsDialog, { order }),
   send: (order, entered) => call(vodidiOrder.autoPriceOrderPayKindVerification, termsBody(order, entered)),

@@ -102,12 +102,9 @@ export const addDeposit = (shared: Pick<Operation<Order>, 'needed' | 'isFor'>) =
     },
   });
 
-/** What can be said of an order while it waits for its approval. The server leaves purchases open to everyone who sees them. */
+/** What can be said of an order while it waits for its approval, by everyone who sees it. */
 export function additionsTo(orderType: OrderType): OrderAdditions {
-  const shared = {
-    needed: orderType === 'Purchase' ? 'never' : 'always',
-    isFor: ({ orderStatus }: Order): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS',
-  } as const;
+  const shared = { needed: 'never', isFor: ({ orderStatus }: Order) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' } as const;
   return { deposit: addDeposit(shared), notes: noteChanges(orderType, shared) };
 }
 

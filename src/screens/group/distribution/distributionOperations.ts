@@ -25,9 +25,12 @@ const ofPlan =
   ({ childrenCompanyId, childrenCompanyName, companyInfo }: PurchasePlan & { companyInfo?: CompanyInfo }) =>
   (line: PlanLine): PlannedLine => ({ ...line, childrenCompanyId, childrenCompanyName: childrenCompanyName || companyInfo?.companyName });
 
+/** The server decides who distributes. Distributions say whether the user may change them. */
+const switching = { point: switchPoints, needed: 'never' } as const;
+
 // Distributing
 
-const moving = { point: switchPoints, title: '分配' } as const;
+const moving = { ...switching, title: '分配' } as const;
 
 /** Asks for a distribution. It starts with the quantities that colleagues have left of the ticked lines. */
 async function distributing(plans: PurchasePlan[], ticked: PlannedLine[], none: string, page: Page): Promise<Question<DistributionEntry>> {
@@ -86,7 +89,7 @@ export const distributeChosen = {
 const unlike = '同一成员单位、同一供应商、同一商品、同一付款条件才能合并提交';
 
 export const change = editing({
-  point: switchPoints,
+  ...switching,
   title: '修改',
   stays: false,
   allows: ({ operateFlag }: GroupDistribution) => isYes(operateFlag),
@@ -151,7 +154,7 @@ export function submittedTogether(chosen: ChosenLine<GroupDistribution>[]): Grou
 
 export const submitChosen = {
   ...operation({
-    point: switchPoints,
+    ...switching,
     stays: true,
     ask: (chosen: ChosenLine<GroupDistribution>[]) => {
       submittedTogether(chosen);
@@ -166,6 +169,7 @@ export const submitChosen = {
 
 const noting = {
   point: '修改',
+  needed: 'never',
   stays: true,
   keepsFigure: true,
   allows: ({ operateFlag }: GroupDistribution): boolean => isYes(operateFlag),

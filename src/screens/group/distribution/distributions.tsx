@@ -204,6 +204,7 @@ const distributionsIn = (title: string, ...shown: (typeof plans)[]): Kind<GroupD
     stateName: 'status',
     states: { waiting: 'PENDING_APPROVAL', passed: 'EFFECTIVE', failed: 'INVALID', entered: ['PENDING_SUBMIT'] },
     steps: {
+      all: { needed: 'never' },
       submit: { ...bySwitch.submit, allows, ask: submitQuestion },
       cancel: { ...bySwitch.cancel, allows },
       approve: {

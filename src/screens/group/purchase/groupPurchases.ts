@@ -20,18 +20,19 @@ import { countedIn, priceText, productLine, quantityOf, totalPrice } from './pur
 
 /** The supplier of a purchase, with the relation to the company. If the supplier isn't found any more, the purchase's own data are used. */
 async function supplierOf({ suppierId, suppierName, relationId }: GroupPurchase, page: Page): Promise<Chosen<ProductSupplier>> {
-  const asked = { currentPage: 1, pageSize: 20, condition: suppierName ?? '' };
-  const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, asked));
+  const found = await page.read(call(productApi.getNoLinkSupplierForCentralized, { condition: suppierName ?? '' }));
   const current = found?.itemList?.find(({ companyId }) => isSame(companyId, suppierId));
   return { relationId, ...current, label: suppierName || '-', value: suppierId ?? '' };
 }
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(PurchaseDialog, { rel: permissions.perSearchRel }),
   send: (entry: GroupPurchaseEntry) => call(groupGm.addManagerPurchase, entry),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: async (purchase: GroupPurchase, page) =>
     dialog(PurchaseDialog, { purchase, supplier: await supplierOf(purchase, page), rel: page.permissions.perSearchRel }),
   send: ({ id }, entry) => call(groupGm.updateManagerPurchase, { ...entry, id }),

@@ -31,13 +31,13 @@ const ifOwn = { allows: ({ operateFlag }: ManagerSale) => isYes(operateFlag) };
  * If the customer isn't found any more, the sale's own data are used.
  */
 async function customerOf({ customerId, customerName, relationId }: ManagerSale, page: Page): Promise<Partner> {
-  const asked = { currentPage: 1, pageSize: 20, condition: customerName ?? '' };
-  const found = await page.read(call(vodidiSale.getCompanyInfoAll, asked));
+  const found = await page.read(call(vodidiSale.getCompanyInfoAll, { condition: customerName ?? '' }));
   const current = found?.itemList?.find(({ companyId }) => isSame(companyId, customerId));
   return { relationId, ...current, label: customerName || '-', value: customerId ?? '' };
 }
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(SaleDialog, { rel: permissions.perSearchRel }),
   send: (entry: SaleEntry) => call(groupGm.addManagerSale, entry),
 });

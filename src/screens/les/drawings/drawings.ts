@@ -20,6 +20,7 @@ const drawingsOf = ({ blueprintDeliveryPlanDrawingEntities }: DrawingPlan): Draw
 // Operations
 
 const add = adding({
+  needed: 'never',
   title: '需件呼叫',
   ask: ({ permissions }) => dialog(DrawingCallDialog, { rel: permissions.perSearchRel }),
   send: (entry) => call(lesWarehouse.addBlueprintDeliveryPlan, drawingCall(entry)),

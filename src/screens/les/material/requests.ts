@@ -54,10 +54,12 @@ export const replenishRequests = (type: DeliveryTarget) => {
     stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
     add: adding({
+      needed: 'never',
       ask: () => dialog(RequestDialog, { type }),
       send: (entered: Entered<RequestHead, RequestedMaterial>) => call(lesNon.saveReplenishMaterial, requestOf(type, entered)),
     }),
     edit: editing({
+      needed: 'never',
       stays: false,
       ask: (request: ReplenishRequest) => dialog(RequestDialog, { type, request }),
       send: (request, entered: Entered<RequestHead, RequestedMaterial>) =>

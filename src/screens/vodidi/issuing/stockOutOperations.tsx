@@ -17,8 +17,8 @@ import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import type { StockOutSettings } from '@/stock/outbound/stockOut';
 import { itemsOf } from './stockOutLines';
 
-/** Stock-outs can be opened without the points of their page, from a work task for example. Then the server decides. */
-const needed = 'listed';
+/** The server decides who may issue goods, and do what belongs to it. */
+const needed = 'never';
 
 const isOpen = ({ remainingStockOutCount }: StockOutItem): boolean => Number(remainingStockOutCount) !== 0;
 

@@ -12,8 +12,8 @@ import type { Placing, ReceivableItem } from '@/stock/placing/placing';
 import { type Received, StockInDialog } from './StockInDialog';
 import { itemsOf } from '@/stock/stockInLines';
 
-/** Stock-ins can be opened without the points of their page, from a work task for example. Then the server decides. */
-export const needed = 'listed';
+/** The server decides who may receive goods, and do what belongs to it. */
+export const needed = 'never';
 
 /** The lines that an operation is about. */
 export function chosenItems(doc: StockInDocument, page: Page): StockInItem[] {

@@ -24,6 +24,7 @@ const idsOf = ({ companyId, crmCompanyId }: Lead) => ({ companyId, crmCompanyId 
 const moving = (title: string, question: string, clueCustomerType: LeadState) =>
   operation({
     point: switchPoints,
+    needed: 'never',
     title,
     type: 'white',
     ask: question,
@@ -34,6 +35,7 @@ const moving = (title: string, question: string, clueCustomerType: LeadState) =>
 const enabling = (title: string, question: string) =>
   operation({
     point: switchPoints,
+    needed: 'never',
     title,
     ask: question,
     send: ({ crmCompanyId }: Lead) => call(crmCompany.startUseClueCustomer, { crmCompanyId }),
@@ -75,6 +77,7 @@ function assignment(title: string, manager?: Seller, days: SaleSupervisor['track
 const assigning = (title: string, ask: (lead: Lead, page: Page) => Question<Assignment> | Promise<Question<Assignment>>) =>
   operation({
     point: '修改',
+    needed: 'never',
     title,
     ask,
     send: (lead, { manager, trackDeadline }) => {
@@ -130,7 +133,7 @@ const reassign: Operation<Lead> = {
 export const leads: Kind<Lead> = {
   title: '线索客户',
   prepare: () => loadRegions(),
-  add: adding({ ask: () => askForLead(), send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)) }),
+  add: adding({ needed: 'never', ask: () => askForLead(), send: (entered) => call(crmCustomerVisit.addClueCustomer, leadOf(entered)) }),
   tabs: [
     inState('待分配', 'TO_BE_ASSIGNED', [moving('非需', '您确认是非需客户吗', 'NO_NEEDED_CUSTOMER'), assign]),
     inState('跟踪中', 'TRACKING', [moving('终止', '您确定终止吗', 'TERMINATED'), reassign]),

@@ -13,6 +13,7 @@ const move = (customer: LifeCustomer, lifeAdjustmentType: Adjustment) =>
 export const adjustTo = (stage: string, adjustment: Adjustment) =>
   operation({
     point: '修改',
+    needed: 'never',
     title: '调整',
     type: 'white',
     ask: `您确定调整为${stage}吗？`,
@@ -33,6 +34,7 @@ const upOrDown: Question<Adjustment> = ({ onSubmit, close }) => (
 
 export const adjustUpOrDown = operation({
   point: '修改',
+  needed: 'never',
   title: '调整',
   type: 'white',
   ask: () => upOrDown,

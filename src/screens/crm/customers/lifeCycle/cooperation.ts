@@ -39,6 +39,7 @@ const progress = <Row>(
 // Expectations of new customers
 
 const addExpectations = adding({
+  needed: 'never',
   ask: () => dialog(ExpectationDialog, { title: '新增' }),
   send: (lines: ExpectationLine[], page) => {
     const { companyId: customerId, companyName } = openedFor(page);
@@ -47,6 +48,7 @@ const addExpectations = adding({
 });
 
 const changeExpectations = editing({
+  needed: 'never',
   ask: ({ customerExpectationDTOS }: ExpectationGroup) =>
     dialog(ExpectationDialog, { title: '修改', given: customerExpectationDTOS ?? [] }),
   send: (group, lines: ExpectationLine[]) => {
@@ -66,6 +68,7 @@ interface ImprovementValues {
 const improve = (title: '提升' | '修改') =>
   operation({
     point: '新增',
+    needed: 'never',
     title,
     overwrites: title === '修改',
     ask: ({ improveMethod }: ExpectationGroup) =>
@@ -130,11 +133,13 @@ const entered = ({ chanceName, chanceInfo }: ChanceValues) => ({ chanceName: tex
 
 function chancesOf(customerLifeStatus: LifeStage): Kind<SuccessChance> {
   const add = adding({
+    needed: 'never',
     ask: () => form<ChanceValues>('新增', chanceRows),
     send: (values: ChanceValues, page) =>
       call(crmCompany.addSuccessChanceInfo, { customerId: openedFor(page).companyId, customerLifeStatus, ...entered(values) }),
   });
   const change = editing({
+    needed: 'never',
     ask: ({ chanceName, explanation }: SuccessChance) => form<ChanceValues>('修改', chanceRows, { chanceName, chanceInfo: explanation }),
     send: ({ id, crmCompanyId: customerId }, values: ChanceValues) =>
       call(crmCompany.updateSuccessChanceInfo, { id, customerId, customerLifeStatus, ...entered(values) }),
@@ -142,6 +147,7 @@ function chancesOf(customerLifeStatus: LifeStage): Kind<SuccessChance> {
   const makeUse = (title: '利用' | '修改') =>
     operation({
       point: '新增',
+      needed: 'never',
       title,
       ask: ({ utilizationType, utilizationMethod }: SuccessChance) =>
         form<UseValues>(title, useRows, title === '修改' ? { type: utilizationType, info: utilizationMethod } : {}),
@@ -210,13 +216,14 @@ const planOf = ({ leaderName, activityPlan }: PlanValues): InteractionEntry => (
 });
 
 const addPlan = adding({
+  needed: 'never',
   ask: (page) => form<PlanValues>('新增', planRows(openedFor(page).companyId)),
   send: (values: PlanValues, page) =>
     call(crmCompany.saveExecutiveInteractionInfo, { customerId: openedFor(page).companyId, ...planOf(values) }),
 });
 
 const changePlan = editing({
-  buttonPoint: ['修改', '新增'],
+  needed: 'never',
   ask: ({ crmCompanyId, leaderName, leaderId, activityPlan }: Interaction) =>
     form<PlanValues>('修改', planRows(crmCompanyId), { leaderName: namedChoice(leaderName, leaderId), activityPlan }),
   send: ({ id, crmCompanyId: customerId }, values: PlanValues, { permissions }) =>
@@ -246,6 +253,7 @@ export function contactOf(interaction: Interaction, { contactStartTime, contactP
 const keepInTouch = (title: '交往' | '修改') =>
   operation({
     point: '新增',
+    needed: 'never',
     title,
     ask: ({ departId, contactStartTime, contactPerson, contactResult }: Interaction) => {
       const from = call(vodidiHuman.getAllStaffByDepartmentId, departId ? { departmentId: departId } : {});

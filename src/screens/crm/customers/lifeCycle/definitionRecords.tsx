@@ -38,6 +38,7 @@ const surveys = definitions('Demand_Survey');
 // Entering records
 
 const addAnalysis = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(CompetitorDialog, { rel: permissions.perSearchRel }),
   send: ({ customerSizeType, products }: Competitors, page) =>
     call(crmCompany.addCustomerVieProductAnalysis, {
@@ -48,6 +49,7 @@ const addAnalysis = adding({
 });
 
 const addSurvey = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(SurveyDialog, { rel: permissions.perSearchRel }),
   send: ({ document, lines }: Survey, page) =>
     prepared(async () => {

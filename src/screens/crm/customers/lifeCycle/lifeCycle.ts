@@ -55,6 +55,7 @@ export const targetFacts = (customer: LifeCustomer): Fact[] => [
 const records = (title: string, route: string, more: (customer: LifeCustomer) => object = () => ({})) =>
   operation<LifeCustomer>({
     point: '查询',
+    needed: 'never',
     title,
     type: 'white',
     opens: (customer, { routeParams: { authorityId, pointList } }) => [

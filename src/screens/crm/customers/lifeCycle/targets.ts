@@ -63,6 +63,7 @@ function targetsOf({ crmCompanyId = '' }: LifeCustomer, customerAnalysisDetailId
 /** Confirms what a customer wants to buy, which makes them a target customer. */
 export const confirmTargets = operation({
   point: '新增',
+  needed: 'never',
   title: '确认目标商品',
   ask: askForTargets('确认目标商品'),
   send: (customer: LifeCustomer, entered: TargetValues, { read }) => {
@@ -82,6 +83,7 @@ export const confirmTargets = operation({
 });
 
 export const changeTargets = editing({
+  needed: 'never',
   title: '修改目标商品',
   stays: false,
   ask: askForTargets('修改目标商品'),

@@ -17,11 +17,13 @@ import { memberLevels } from './members';
 import { WelfareDialog } from './WelfareDialog';
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(WelfareDialog, {}),
   send: (welfare: MemberWelfare) => call(crmSatisfaction.addMemberWelfare, welfare),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: async (welfare: MemberWelfare, { read }) => {
     // Only the product itself says how it is counted.
     const { rows } = readPage(await read(call(product.getDealListPlus, { productName: welfare.productName })));
@@ -70,7 +72,7 @@ export const memberWelfare = approvedKind({
   states: { entered: [], waiting: 'APPROVAL_PENDING', passed: 'APPROVED', failed: 'INVALID' },
   add,
   edit,
-  steps: { cancel: { needed: 'never' }, approve: { needed: 'never' } },
+  steps: { all: { needed: 'never' } },
   cancel: ({ id }) => call(crmSatisfaction.cancelMemberWelfare, { id }),
   approve: ({ id }, { next, remark }) => call(crmSatisfaction.approveMemberWelfare, { id, status: next, approvalRemark: remark }),
   remove: ({ id }) => call(crmSatisfaction.deleteMemberWelfare, { id }),

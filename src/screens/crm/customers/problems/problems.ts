@@ -20,6 +20,7 @@ interface HandlingValues {
 
 const handle = operation({
   point: '修改',
+  needed: 'never',
   title: '处理',
   ask: () =>
     form<HandlingValues>('处理', [

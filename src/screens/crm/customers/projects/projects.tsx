@@ -16,11 +16,13 @@ import { projectEntry, roleName } from './projectEntry';
 import { ProjectInitiationDialog } from './ProjectInitiationDialog';
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(ProjectInitiationDialog, {}),
   send: (entered) => call(crmCustomerVisit.addCrmProject, projectEntry(entered)),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (project: CrmProject) => dialog(ProjectInitiationDialog, { project }),
   send: (project, entered) => call(crmCustomerVisit.updateCrmProject, { ...projectEntry(entered, project), projectId: project.projectId }),
 });

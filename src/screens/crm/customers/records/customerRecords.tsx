@@ -56,6 +56,7 @@ const placeOf = ({ address, detailAddress }: Partial<CustomerValues>): DefinedCu
 };
 
 const addCustomer = adding({
+  needed: 'never',
   ask: () => form<CustomerValues>('新增客户', customerFields(), undefined, (held) => <EnteredPlace customer={placeOf(held)} />),
   send: (values) => call(account.crmCompanyAddForCustomer, customerEntry(values)),
 });
@@ -89,6 +90,7 @@ export const basicInfo: Kind = {
 // Companies, with their classification and the people who serve them
 
 const addCompany = adding({
+  needed: 'never',
   ask: () => form<CustomerValues>('新增企业客户', companyFields()),
   send: (values) => call(account.crmCompanyAddForCustomer, { ...customerEntry(values), customerType: 'COMPANY_CUSTOMER' }),
 });
@@ -100,6 +102,7 @@ interface Definition {
 
 const define = operation({
   point: '新增',
+  needed: 'never',
   title: '定义',
   stays: true,
   overwrites: true,
@@ -143,6 +146,7 @@ const roles = ['销售', '客服', '技术支持', '项目负责人'].map(textCh
 
 const changeRole = operation({
   point: '新增',
+  needed: 'never',
   title: '修改',
   stays: true,
   ask: ({ businessRoleType }: CustomerStaffRole) =>

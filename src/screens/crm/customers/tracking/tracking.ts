@@ -47,10 +47,10 @@ export function trackingOf(customer: CrmCustomer, { trackWay, date, result, imag
   };
 }
 
-/** Adds a tracking record to a customer or a lead. Home pages and messages open this screen without the page's permissions. */
+/** Adds a tracking record to a customer or a lead. */
 export const track = operation({
   point: '新增',
-  needed: 'listed',
+  needed: 'never',
   title: '跟踪',
   stays: true,
   isSilent: true,

@@ -14,8 +14,8 @@ export interface Signed {
   signId?: string;
 }
 
-/** Home pages and messages open visits without the page's permissions. */
-export const ofVisits = { point: '新增', needed: 'listed' } as const;
+/** Whoever travels signs in and out, and few of them may add anything else: the server decides. */
+export const ofVisits = { point: '新增', needed: 'never' } as const;
 
 /** Nothing is sent without a position. The position is read each time, as the last one may be that of another visit. */
 const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call =>

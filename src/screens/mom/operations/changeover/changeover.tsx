@@ -17,6 +17,7 @@ const ticks = new OneTick<SwitchProduct>();
 
 const change = operation({
   point: switchPoints,
+  needed: 'never',
   title: '换型',
   ask: ({ id }: SwitchProduct) => {
     if (!id) throw '请选择可换型的产品';

@@ -70,7 +70,7 @@ const CollectedAndDecided = (props: { doc: Collection; page: Page }): React.Reac
 
 const add = adding({
   point: '查询',
-  buttonPoint: '新增',
+  needed: 'never',
   title: '新增',
   ask: (page) => dialog(CollectionDialog, { page }),
   send: (entered) => call(momProduction.saveRejectsCollect, collectionBody(entered)),
@@ -90,6 +90,7 @@ interface Changed {
 }
 
 const change = editing({
+  needed: 'never',
   isFor: (collection: Collection) => !isDecided(collection),
   // `ask` reads the latest box itself.
   ofWhole: false,
@@ -106,12 +107,13 @@ const change = editing({
 const cancel = operation({
   ...cancelling,
   point: '修改',
+  needed: 'never',
   title: '取消',
   isFor: (collection: Collection) => !isDecided(collection),
   send: ({ id }: Collection) => call(momProduction.cancelRejectsCollect, { id }),
 });
 
-const remove = operation({ ...deleting, send: ({ id }: Collection) => call(momProduction.removeRejectsCollect, { id }) });
+const remove = operation({ ...deleting, needed: 'never', send: ({ id }: Collection) => call(momProduction.removeRejectsCollect, { id }) });
 
 const collectionSearch = (collectState: CollectState) => () => [
   choiceField(

@@ -31,6 +31,7 @@ import { allAtOnce, deviceLabel } from './fields';
 /** Reports a fault. The device is chosen, or its code is scanned. */
 export const reportFault = adding({
   point: '查询',
+  needed: 'never',
   title: '故障报修',
   ask: (page) =>
     form<FaultForm>('故障报修', (held, fill) =>
@@ -48,6 +49,7 @@ const handlingOf = ({ handle }: EquipmentFault): string => labelOf(handlings, ha
 
 const handle = operation({
   point: '查询',
+  needed: 'never',
   title: '处理',
   isFor: (fault: EquipmentFault) => !handlingOf(fault),
   ask: (fault) => form<HandlingForm>('故障处理', (held) => handlingFields(fault, held), { handle: 'INTERNAL_MAINTENANCE' }),

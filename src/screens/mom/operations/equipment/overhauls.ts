@@ -34,6 +34,7 @@ const fields = ({ resultType }: OverhaulForm): FormField<OverhaulForm>[] => [
 
 const start = operation({
   point: '查询',
+  needed: 'never',
   title: '开始',
   ask: () => confirmation('您确认要开始吗？', '是', '否'),
   send: ({ id }: Overhaul) => call(momEquipment.equiOverHaulManageToStart, { idList: [id] }),
@@ -41,6 +42,7 @@ const start = operation({
 
 const finish = operation({
   point: '查询',
+  needed: 'never',
   title: '检修',
   ask: () => form<OverhaulForm>('检修', fields, { resultType: 'NORMAL' }),
   send: ({ id }: Overhaul, { resultType, description, images }) =>

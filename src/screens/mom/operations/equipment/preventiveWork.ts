@@ -55,12 +55,14 @@ function preventiveWork({
 }: PreventiveWork): Kind<PreventiveOrder> {
   const end = operation({
     point: '查询',
+    needed: 'never',
     title: verb,
     ask: `您确认已完成${verb}吗?`,
     send: ({ id }: PreventiveOrder) => call(finish, { id }),
   });
   const describe = operation({
     point: '查询',
+    needed: 'never',
     title: '说明',
     icon: 'menu-settings',
     type: 'white',

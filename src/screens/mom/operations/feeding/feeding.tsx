@@ -27,6 +27,7 @@ function stateOf({ id, feedingState, tabValue }: FeedingRecord): FeedingState | 
 
 const start = operation({
   point: switchPoints,
+  needed: 'never',
   title: '开始',
   ask: '您确定开始了吗',
   stays: true,
@@ -42,6 +43,7 @@ const start = operation({
 
 const close = operation({
   point: switchPoints,
+  needed: 'never',
   title: '结案',
   ask: '您确定要结案吗',
   send: ({ id }: FeedingRecord) => call(momProduction.closeFeedingManagement, { id }),
@@ -55,6 +57,7 @@ const sendFed = (_shown: FeedingRecord, { record, pack, quantity }: Fed): Call =
 
 const feed = operation({
   point: switchPoints,
+  needed: 'never',
   title: '投料',
   wait: '正在加载中...',
   stays: true,
@@ -68,6 +71,7 @@ const feed = operation({
 /** Feeds material from a pack, whose code is scanned. */
 const feedByScan = operation({
   point: switchPoints,
+  needed: 'never',
   title: '扫码投料',
   type: 'white',
   wait: '正在加载中...',

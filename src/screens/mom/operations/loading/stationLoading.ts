@@ -46,5 +46,8 @@ const kindOf = ({ title, scanCodeType, states }: Direction): Kind<LoadingRecord>
 export const stationLoading = (direction: Direction) =>
   listOf(
     kindOf(direction),
-    startPage(adding({ title: direction.title, ask: (page) => dialog(StationEntryDialog, { page, direction }) }), direction.icon),
+    startPage(
+      adding({ needed: 'never', title: direction.title, ask: (page) => dialog(StationEntryDialog, { page, direction }) }),
+      direction.icon,
+    ),
   );

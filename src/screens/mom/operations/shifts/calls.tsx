@@ -22,6 +22,7 @@ interface CallForm {
 const urgencyChoices = Object.entries(urgencies).map(([value, label]) => ({ label, value }));
 
 export const raise = adding({
+  needed: 'never',
   title: '呼叫',
   ask: async (page) => {
     const found = await page.read(call(momProduction.getAttrSceneCallPage, { pageIndex: 1, pageSize: 200, callTypeName: '' }));

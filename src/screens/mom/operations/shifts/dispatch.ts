@@ -11,6 +11,7 @@ import { lineSearch } from '../../kit/search';
 import { dispatchFields, type DispatchForm } from './dispatchForm';
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions: { perAddRel } }) => askedUnder(perAddRel, form<DispatchForm>('生产调度', dispatchFields)),
   send: ({ product, target, team }) =>
     call(momProduction.dispatchProdLine, {

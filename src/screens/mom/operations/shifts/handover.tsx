@@ -20,6 +20,7 @@ const allows = ({ id }: Handover): boolean => Boolean(id);
 
 const confirm = operation({
   point: switchPoints,
+  needed: 'never',
   title: '确认',
   ask: '您确认要开始交接吗',
   allows,
@@ -28,6 +29,7 @@ const confirm = operation({
 
 const remove = operation({
   point: switchPoints,
+  needed: 'never',
   title: '移除',
   ask: '您确认要移除该交接记录吗',
   allows,
@@ -47,6 +49,7 @@ const fieldsOf = (handover: Handover): FormField<HandoverForm>[] => [
 
 const handOver = operation({
   point: '新增',
+  needed: 'never',
   title: '交接',
   allows,
   ask: (handover: Handover) => form<HandoverForm>('交接班', fieldsOf(handover)),

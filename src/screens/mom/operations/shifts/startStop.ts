@@ -10,6 +10,7 @@ import { lineSearch } from '../../kit/search';
 
 const start = operation({
   point: switchPoints,
+  needed: 'never',
   title: '开机',
   ask: '您确认要开机吗',
   send: ({ id }: LineStart) => call(momProduction.startProdLine, { id }),
@@ -17,6 +18,7 @@ const start = operation({
 
 const stop = operation({
   point: switchPoints,
+  needed: 'never',
   title: '停机',
   ask: '您确认要停机吗',
   send: ({ id }: LineStart) => call(momProduction.stopProdLine, { id }),

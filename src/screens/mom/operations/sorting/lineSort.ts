@@ -33,9 +33,10 @@ const sortingOf = ({ title, list, read, idOf, search }: SortedLine): Kind => {
     const readNow = () => read(line, page, isSorted);
     return dialog(SortDialog, { branches: await readNow(), readNow, isView: !isSorted });
   };
-  const view = operation({ point: '查询', title: '查看', type: 'white', changesNothing: true, ask: ordersOf(false) });
+  const view = operation({ point: '查询', needed: 'never', title: '查看', type: 'white', changesNothing: true, ask: ordersOf(false) });
   const sort = operation({
     point: '修改',
+    needed: 'never',
     title: '排序',
     done: '提交成功',
     ask: ordersOf(true),

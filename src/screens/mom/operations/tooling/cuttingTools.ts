@@ -23,6 +23,7 @@ const toolSearch = (load: typeof momTooling.waitReplaceCuttingToolPull) =>
 
 const replace = operation({
   point: switchPoints,
+  needed: 'never',
   title: '更换',
   type: 'white',
   wait: '正在加载中...',

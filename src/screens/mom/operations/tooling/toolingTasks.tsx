@@ -88,6 +88,7 @@ function toolingWork({ title, verb, operation: kind, icon, dialog, find, waiting
 
   const byHand = operation({
     point: '查询',
+    needed: 'never',
     title: verb,
     icon,
     ask: (task: ToolingTask, page) => change(task, page),

@@ -44,6 +44,7 @@ type Answer = Pick<Inspected<Entered>, 'values'> & { sheet: InspectionSheet };
 const inspect = (type?: string): Operation<ArticleInspection> =>
   operation({
     point: '修改',
+    needed: 'never',
     title: '检验',
     // A failed piece stops its station until a good one was inspected.
     isFor: ({ inspectionResult }: ArticleInspection) => inspectionResult !== 'QUALIFIED',
@@ -88,6 +89,7 @@ function ArticleRecord({ row, items, paths }: { row: ArticleInspection; items: N
 
 const view = operation({
   point: '查询',
+  needed: 'never',
   title: '查看详细',
   type: 'white',
   changesNothing: true,

@@ -25,10 +25,10 @@ export function entryIn({ entered }: Page, reader: Reader): DeliveryEntry | unde
   return entry?.reader === reader ? entry : undefined;
 }
 
-/** Whether a user may fill in the sheet. A reviewer must have opened it by the button for reviewing. */
-const mayFill = (reader: Reader, { permissions, routeParams }: Page): boolean => {
+/** Whether the sheet is opened to be filled in. For a review, only the button for reviewing does so. */
+const isToFill = (reader: Reader, { routeParams }: Page): boolean => {
   const { status, name } = routeParams as { status?: string; name?: string };
-  return permissions.perEditRel.check && status !== 'view' && (reader === readers.inspector || name === '检阅');
+  return status !== 'view' && (reader === readers.inspector || name === '检阅');
 };
 
 const reviewFields: FormField<ReviewForm>[] = [
@@ -95,11 +95,11 @@ export const readOf = (reader: Reader) =>
     );
   };
 
-/** A sheet that waits for an inspector or for a reviewer. Other users see what the inspector has found so far. */
+/** A sheet that waits for an inspector or for a reviewer. Whoever only looks at it sees what the inspector has found so far. */
 export function waitingFor(reader: Reader) {
   const Filled = filledBy(reader);
   const Read = readOf(readers.inspector);
-  return (props: Props): React.ReactNode => (mayFill(reader, props.page) ? <Filled {...props} /> : <Read {...props} />);
+  return (props: Props): React.ReactNode => (isToFill(reader, props.page) ? <Filled {...props} /> : <Read {...props} />);
 }
 
 export const InspectorResult = ({ page }: { page: Page }): React.ReactNode => (

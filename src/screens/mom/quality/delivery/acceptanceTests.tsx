@@ -79,7 +79,7 @@ const bodyOf = (isAccepted: boolean) =>
         {procedures?.map((procedure, index) => (
           <Procedure key={index} procedure={procedure} isAccepted={isAccepted} />
         ))}
-        {isAccepted || !isOpen(page) || !page.permissions.perEditRel.check ? (
+        {isAccepted || !isOpen(page) ? (
           <KtTextList title="试验报告" list={fields.map((field) => ({ label: field.title ?? '', value: valueOf(doc, field) || ' ' }))} />
         ) : (
           <KtTextList title="试验报告">
@@ -96,6 +96,7 @@ const bodyOf = (isAccepted: boolean) =>
 
 const submit = operation<AcceptanceTest>({
   point: '修改',
+  needed: 'never',
   title: '提交',
   ask: ({ procedures }: AcceptanceTest) =>
     confirmation(acceptanceResult(procedures) ? '您确认要提交吗?' : '该产品没有检验结果，将判定为不合格，您确认要提交吗?'),

@@ -31,6 +31,7 @@ const known = [
 const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
   operation<Delivery>({
     point: '修改',
+    needed: 'never',
     title: name,
     isFor: (_delivery, { isDetail }) => !isDetail,
     opens: (delivery, { routeParams: { authorityId, pointList } }) => [
@@ -43,6 +44,7 @@ const filling = (name: '检验' | '检阅', tabValue: DeliveryState) =>
 const entering = (reader: Reader, texts: { title: string; wait: string }, requestOf: (entry: DeliveryEntry, page: Page) => Call) =>
   operation<Delivery>({
     point: '修改',
+    needed: 'never',
     ...texts,
     isFor: (_delivery, page) => page.isDetail && Boolean(entryIn(page, reader)),
     send: (_delivery, _nothing, page) => sendEntered(requestOf(entryIn(page, reader)!, page), page, 'entry'),

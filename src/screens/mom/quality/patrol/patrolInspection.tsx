@@ -44,6 +44,7 @@ export const patrolResult = ({ id }: PatrolInspection, { result, readings }: Pic
 
 const inspect = operation({
   point: '修改',
+  needed: 'never',
   title: '检验',
   ask: async (row: PatrolInspection, page): Promise<Question<PatrolResult>> => {
     const sheet = patrolSheet(await itemsOf(row, page));
@@ -56,6 +57,7 @@ const inspect = operation({
 
 const view = operation({
   point: '查询',
+  needed: 'never',
   title: '详细',
   type: 'white',
   changesNothing: true,

@@ -51,6 +51,7 @@ export const inspecting = <Row extends InspectionWork, Body extends object>({
 }: Inspecting<Row, Body>): Operation<Row> =>
   operation({
     point: '修改',
+    needed: 'never',
     title: '检验',
     icon: 'mom-prod',
     wait: '正在检验中...',

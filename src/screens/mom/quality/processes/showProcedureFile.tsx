@@ -7,7 +7,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import type { Operation, Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { run } from '@/documents/run';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
 
@@ -31,7 +31,7 @@ export const showProcedureFile = <Row extends InspectionWork>(
         const begin = async (): Promise<void> => {
           if (await run(inspect, row, page)) viewer.close();
         };
-        const buttons = isGranted(inspect, page) ? [{ name: '检验', onPress: () => void begin() }] : [];
+        const buttons = [{ name: '检验', onPress: () => void begin() }];
         const viewer = Layer.show(() => <PdfPage url={url} fitPolicy={0} list={buttons} onClose={() => viewer.close()} />, {
           onClose: () => page.gestureEnabled(true),
         });

@@ -21,7 +21,7 @@ import { changed } from '@/documents/OpenedDocument';
 import { companyOwner } from '@/documents/owners';
 import { run } from '@/documents/run';
 import { onceScanned } from '@/documents/scan';
-import { adding } from '@/documents/usual';
+import { adding, free } from '@/documents/usual';
 import { approvalResultName } from '@/vocabulary/manufacturing';
 import { withUnitName } from '@/vocabulary/quantities';
 import { NumberedQuantity } from '../../kit/NumberedQuantity';
@@ -67,6 +67,7 @@ const reported: Partial<Record<ReviewSource, typeof byReasons | typeof byQuantit
 
 const approve = operation({
   point: '查询',
+  needed: 'never',
   title: '审批',
   isVerdict: true,
   allows: ({ processBomAddEnum }: Review) => processBomAddEnum !== 'NOT_ADD',
@@ -74,10 +75,12 @@ const approve = operation({
   send: (_review, approval) => call(momQuality.approvalRejects, approval),
 });
 
-const look = operation({ point: '查询', changesNothing: true, ask: (review: Review, page) => bySheet(review, page, true) });
-
-/** These requests are sent without a permission. */
-const withoutRel = { point: [], buttonPoint: '查询' } as const;
+const look = operation({
+  point: '查询',
+  needed: 'never',
+  changesNothing: true,
+  ask: (review: Review, page) => bySheet(review, page, true),
+});
 
 const ticks = new OneTick<ReviewedItem>();
 
@@ -90,7 +93,7 @@ const byBox = (review: Review, page: Page, items = itemsOf(review)) =>
   dialog(BoxDialog, { review, items, readItems: async () => itemsOf((await findBox(page)(review.collectSn ?? '')) ?? {}), page });
 
 const reviewBox = operation({
-  ...withoutRel,
+  ...free,
   title: '审理',
   // `ask` reads the box itself. Reading the whole list again would remove the tick if the box has changed.
   ofWhole: false,
@@ -111,14 +114,14 @@ const reviewBox = operation({
 });
 
 const scanBox = adding({
-  ...withoutRel,
+  ...free,
   title: '扫码',
   ask: (page) => onceScanned(findBox(page), (review) => byBox(review ?? {}, page), '正在加载中...'),
   send: (approval) => call(momQuality.rejectCollectApproval, approval),
 });
 
 const passOn = operation({
-  ...withoutRel,
+  ...free,
   title: '流转',
   ask: (entry: Circulation): Question<CirculationForm> => form('流转', circulationFields(entry)),
   send: (entry, values) => call(momQuality.rejectApprovalCirculation, circulationOf(entry, values)),

@@ -14,7 +14,7 @@ import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ask, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
-import { buttonsOf, isGranted } from '@/documents/run';
+import { buttonsOf } from '@/documents/run';
 import { CodeField } from '@/components/scanner/CodeField';
 import { orderCaption } from '../../kit/caption';
 import { type BoxForm, boxFields } from './boxForm';
@@ -30,6 +30,7 @@ interface Scanned {
 
 const bind = operation<Scanned>({
   point: '新增',
+  needed: 'never',
   title: '确定',
   wait: '正在加载中...',
   done: '操作成功!',
@@ -105,8 +106,6 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
     );
 
   if (!scanned) return <Prompt isActive={isActive && isFocused} onRead={scan} />;
-  // Users who may bind the code can also close the product in that dialog.
-  const wayBack = isGranted(bind, page) ? [] : [{ title: '取消', type: 'white', onPress: scanned.drop } as const];
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" style={styles.page}>
@@ -117,7 +116,7 @@ export function ScanTrace({ page, isActive }: { page: Page; isActive: boolean })
           open={async (material) => material}
         />
       </ScrollView>
-      <TraceBar buttons={[...wayBack, ...buttonsOf([bind], scanned, page)]} />
+      <TraceBar buttons={buttonsOf([bind], scanned, page)} />
     </>
   );
 }

@@ -17,6 +17,7 @@ import { reportList } from '../lists/reportTabs';
 
 const approve = operation({
   point: '查询',
+  needed: 'never',
   title: '审批',
   isVerdict: true,
   allows: ({ isAudit }: HourApproval) => !isNo(isAudit),

@@ -16,6 +16,7 @@ import { AssemblyOutputs } from './AssemblyOutputs';
 
 const assemble = operation({
   point: '查询',
+  needed: 'never',
   title: '扫码装配',
   ask: (row: LineProcedureRow, page) => dialog(AssemblyDialog, { row, page }),
 });
@@ -46,6 +47,7 @@ const reportYield = operation({
 
 const view = operation({
   point: '查询',
+  needed: 'never',
   title: '查看',
   type: 'white',
   changesNothing: true,

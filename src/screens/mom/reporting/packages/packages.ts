@@ -15,6 +15,7 @@ const paging = { ...reportList.paging, dropsRows: true };
 
 const reportPackages = operation({
   point: '查询',
+  needed: 'never',
   title: '报产',
   ask: (row: LineProcedureRow, page) => dialog(PackageDialog, { row, page }),
 });
@@ -36,6 +37,7 @@ export const packageCodes: Kind<LineProcedureRow> = {
 
 const reportPieces = operation({
   point: '查询',
+  needed: 'never',
   title: '报产',
   ask: async (row: LineProcedureRow, page) => {
     await checkHeadTail(row, page);
@@ -45,6 +47,7 @@ const reportPieces = operation({
 
 const view = operation({
   point: '查询',
+  needed: 'never',
   title: '查看',
   type: 'white',
   changesNothing: true,

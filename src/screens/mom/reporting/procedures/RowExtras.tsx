@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { run } from '@/documents/run';
 import { isPicture } from '@/components/viewer/attachments';
 import { withUnitName } from '@/vocabulary/quantities';
 import { type ProcedureFile, procedureFiles } from '../../kit/procedureFiles';
@@ -68,7 +68,7 @@ function Material({ row, material, page, isOpen }: RowProps & { material: Loaded
         <TextButton
           title="打码"
           accessibilityLabel={`打码 ${productName ?? ''}`}
-          disabled={!canPrint(material) || !isGranted(printMaterial, page)}
+          disabled={!canPrint(material)}
           onPress={() => void run(printMaterial, { row, material }, page)}
           style={styles.print}
         />
@@ -98,7 +98,7 @@ function Pictures({ paths }: { paths: string[] }): React.ReactNode {
 /** The parts of a procedure's row that can be pressed besides its buttons: materials, pictures, drawings. */
 export const RowExtras = ({ figures, ...props }: RowProps & { figures: Figure[] }): React.ReactNode => {
   const { row, page, isOpen } = props;
-  const hasPackages = isOpen && isOneByOne(row) && !isByHours(row) && isGranted(circulating, page);
+  const hasPackages = isOpen && isOneByOne(row) && !isByHours(row);
   return (
     <>
       <Figures figures={figures} onPress={hasPackages ? () => void run(circulating, row, page) : undefined} />

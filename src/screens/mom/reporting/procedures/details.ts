@@ -85,6 +85,7 @@ async function readReported(row: LineProcedureRow, page: Page): Promise<Reported
 export const viewing = operation({
   title: '查看详情',
   point: '查询',
+  needed: 'never',
   type: 'white',
   changesNothing: true,
   isFor: (row: LineProcedureRow) => isByHours(row) || (row.loadingReportType ?? 'NULL') !== 'NULL',

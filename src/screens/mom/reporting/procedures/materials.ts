@@ -40,6 +40,7 @@ const remainderRows = ({ baseUnitName }: LoadedMaterial): FormField<Remainder>[]
 export const printMaterial = operation({
   title: '打码',
   point: '查询',
+  needed: 'never',
   wait: '正在加载中...',
   ask: ({ material }: Loaded): Question<Remainder | void> => {
     if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;

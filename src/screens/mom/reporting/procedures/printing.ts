@@ -10,6 +10,7 @@ import { type ChosenPrinter, printerForm } from './steps/printer';
 export const printing = operation({
   title: '打印条码',
   point: '查询',
+  needed: 'never',
   type: 'white',
   wait: '正在加载中...',
   ask: async (row: LineProcedureRow, page: Page): Promise<Question<ChosenPrinter>> => {

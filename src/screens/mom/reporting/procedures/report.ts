@@ -22,6 +22,7 @@ export const reportingAfter = (onChecked?: () => void) =>
   operation({
     title: '报产',
     point: '查询',
+    needed: 'never',
     wait: '正在加载中...',
     ask: (row: LineProcedureRow, page: Page) => askForReport(row, page, onChecked),
     send: (_row, request: Request) => request(),

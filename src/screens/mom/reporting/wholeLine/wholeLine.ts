@@ -18,6 +18,7 @@ async function packageNamesOf({ id = '' }: LineProcedureRow, page: Page): Promis
 
 const report = operation({
   point: '查询',
+  needed: 'never',
   title: '报产',
   wait: '正在提交中...',
   ask: async (row: LineProcedureRow, page) => {

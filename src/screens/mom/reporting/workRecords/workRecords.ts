@@ -35,6 +35,7 @@ export function workRecords({ menuName = '作业记录', buttonName = '', report
   const opening = (title: string, mode: RecordMode, more: Partial<Operation<WorkRecord, RecordAnswer>> = {}) =>
     operation<WorkRecord, RecordAnswer>({
       point: '查询',
+      needed: 'never',
       title,
       type: 'white',
       ask: async (row, page) => {

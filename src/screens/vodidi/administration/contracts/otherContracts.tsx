@@ -124,6 +124,7 @@ async function contractQuestion({ permissions: { perSearchRel: rel } }: Page, co
 }
 
 const add = adding({
+  needed: 'never',
   ask: (page) => contractQuestion(page),
   send: ({ values, codes, renew }, { pageId }) => renewing(call(vodidiControl.saveContract, contractEntry(values, codes, pageId)), renew),
 });

@@ -147,6 +147,7 @@ function documentKind(noun: string, family: DocumentFamily, isChange: boolean): 
     states: isChange ? changeStates : releaseStates,
     steps: { ...adminRules.steps, approve: { point: switchPoints, ask: () => verdict } },
     add: adding({
+      needed: 'never',
       ask: ({ permissions }) => dialog(DocumentDialog, { ...asked, rel: permissions.perSearchRel }),
       send: ({ values, renew }, { pageId }) => renewing(call(vodidiControl.saveDocumentManagement, { ...values, moduleId: pageId }), renew),
     }),

@@ -15,7 +15,11 @@ import { donatedLines, donationEntry, donationFields, type DonationForm, givenDo
 const ask = (title: string, values?: Partial<DonationForm>) =>
   form<DonationForm>(title, ({ productName }) => donationFields(productName), values);
 
-const add = adding({ ask: () => ask('新增'), send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)) });
+const add = adding({
+  needed: 'never',
+  ask: () => ask('新增'),
+  send: (values, page) => call(vodidiControl.donationForeignAdd, donationEntry(values, page)),
+});
 
 const edit = editing({
   ask: (donation: Donation) => ask('修改', givenDonation(donation)),

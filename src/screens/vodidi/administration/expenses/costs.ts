@@ -26,6 +26,7 @@ import { expenseStates, type ExpenseTab, openedInFull } from './expenseStates';
 // Entering
 
 const add = adding({
+  needed: 'never',
   ask: (page) => dialog(CostDialog, { title: '新增', page }),
   send: (entered, page) => call(vodidiControl.costApprovalSubmitInsert, costEntry(entered, page)),
 });

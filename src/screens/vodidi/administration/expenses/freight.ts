@@ -28,6 +28,7 @@ const ask = (page: Page, title: string, values?: Partial<FreightForm>) =>
   );
 
 const add = adding({
+  needed: 'never',
   ask: (page) => ask(page, '新增'),
   send: (values, page) => call(vodidiControl.costTransportSubmitInsert, freightEntry(values, page)),
 });

@@ -20,6 +20,7 @@ import { PrepaymentDialog } from './PrepaymentDialog';
 import { balanceOf, givenPrepayment, prepaymentEntry, termsOf } from './prepaymentForm';
 
 const add = adding({
+  needed: 'never',
   ask: (page) => dialog(PrepaymentDialog, { title: '新增', page }),
   send: (entered, page) => call(vodidiControl.prePaymentApprovalAdd, prepaymentEntry(entered, page)),
 });

@@ -16,9 +16,8 @@ import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fileFact } from '../../people/kit/fileFact';
 import { approvalTabs, recordTabs } from '../../people/kit/staffRecords';
-import { adminRules } from '../kit/adminRules';
 import { money } from '../kit/money';
-import { gateVerdicts } from './gateRules';
+import { gateRules, gateVerdicts } from './gateRules';
 
 interface EventForm {
   date: Choice;
@@ -84,7 +83,7 @@ const type = 'EXTERNAL';
 
 /** Accidents in the plant, with those who were responsible, and the costs. */
 export const safetyEvents = approvedKind({
-  ...adminRules,
+  ...gateRules,
   title: '安全事件',
   tabs: recordTabs({
     list: tarvixSafe.safeEventList,
@@ -109,10 +108,12 @@ export const safetyEvents = approvedKind({
   stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
+    needed: 'never',
     ask: () => form<EventForm>('新增', rows),
     send: (entered, { pageId }) => call(tarvixSafe.getSafeEventAdd, { ...entryOf(entered), type, moduleId: pageId }),
   }),
   edit: editing({
+    needed: 'never',
     ask: ({ incidentDate, incidentName, punishType, photo, ...event }: SafetyEvent) =>
       form<EventForm>('修改', rows, {
         date: time(incidentDate),

@@ -27,6 +27,7 @@ const idOf = ({ insuranceManageId }: Insurance) => ({ insuranceManageId });
 // Entering
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(InsuranceDialog, {}),
   send: ({ head, lines }, { pageId }) => call(vodidiControl.insuranceManagerAdd, insuranceOf(head, lines, pageId)),
 });

@@ -186,6 +186,7 @@ const purchaseOf = (subject: IntangibleSubject): Kind<IntangiblePurchase> =>
     stateName: 'state',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
+      needed: 'never',
       ask: () => form<PurchaseForm>('新增', rows(subject)),
       send: (values, { pageId }) => call(vodidiControl.propertyRightBuyAdd, { ...entryOf(subject, values), pageId }),
     }),

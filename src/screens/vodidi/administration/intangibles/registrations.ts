@@ -176,6 +176,7 @@ const registrationOf = (subject: IntangibleSubject): Kind<Registration> =>
     stateName: 'state',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     add: adding({
+      needed: 'never',
       ask: () => form<RegistrationForm>('新增', rows(subject)),
       send: (values, { pageId }) => call(vodidiControl.propertyRightRegisterAdd, { ...entryOf(subject, values), pageId }),
     }),

@@ -21,7 +21,11 @@ const idOf = ({ leaseId }: Lease) => ({ leaseId });
 
 const ask = (title: string, values?: LeaseForm) => form<LeaseForm>(title, (held) => leaseFields(held), values);
 
-const add = adding({ ask: () => ask('新增'), send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)) });
+const add = adding({
+  needed: 'never',
+  ask: () => ask('新增'),
+  send: (entered, { pageId }) => call(vodidiControl.leaseOtherAdd, leaseOf(entered, pageId)),
+});
 
 const edit = editing({
   ask: (lease: Lease) => ask('修改', toForm(lease)),

@@ -65,6 +65,7 @@ export const delayRules = approvedKind({
   stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
   add: adding({
+    needed: 'never',
     ask: () => form<RuleForm>('新增', rows),
     send: (entered, { pageId }) => call(vodidiControl.saveReportDelayRule, { ...ruleOf(entered), moduleId: pageId }),
   }),

@@ -76,6 +76,7 @@ function noticeKind({ title, type, approvalType, rows = () => [], facts = () => 
     stateName: 'status',
     states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
     add: adding({
+      needed: 'never',
       ask: () => form<NoticeForm>('新增', [...rows(), ...textRows]),
       send: (entered, { pageId }) => call(vodidiControl.saveNotice, { ...entryOf(entered), noticeType: type, moduleId: pageId }),
     }),

@@ -8,6 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { yuan } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { form } from '@/documents/ask';
+import { type Tab, valueOf } from '@/documents/kind';
 import { adding, editing } from '@/documents/usual';
 import { anybodyField, approvalTabs, recordTabs } from '../../people/kit/staffRecords';
 import { denied } from '../kit/denied';
@@ -37,6 +38,16 @@ const entryOf = ({ staffName: { value, staffName, staffNo }, cardNumber, money: 
 
 const named = ({ rechargeId }: Recharge) => ({ rechargeId });
 
+const add = adding({
+  denied,
+  isSilent: true,
+  ask: () => form<RechargeForm>('新增', rows()),
+  send: (entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
+});
+
+/** Whether a tab shows new recharges. Only there can one be added, since nothing but its row tells that it was. */
+const showsNew = (tab: Tab<Recharge>): boolean => ['total', 'WAIT_SUBMIT'].includes(valueOf(tab));
+
 /** Payments to the cards with which the staff pay in the company. */
 export const recharges = approvedKind({
   ...adminRules,
@@ -52,15 +63,9 @@ export const recharges = approvedKind({
       ['卡号', cardNumber],
       ['充值金额', yuan(thisRechargeMoney)],
     ],
-  }),
+  }).map((tab) => (showsNew(tab) ? { ...tab, add } : tab)),
   stateName: 'status',
   states: { waiting: 'CONDUCT', passed: 'RATIFY', failed: 'ABATE' },
-  add: adding({
-    denied,
-    isSilent: true,
-    ask: () => form<RechargeForm>('新增', rows()),
-    send: (entered, { pageId }) => call(vodidiControl.saveConsumptionCardRecharge, { ...entryOf(entered), moduleId: pageId }),
-  }),
   edit: editing({
     isSilent: true,
     ask: (recharge: Recharge) =>

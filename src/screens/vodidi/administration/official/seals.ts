@@ -57,6 +57,7 @@ export function sealEntry({ sealType, useInfo, useExplain, file = [] }: SealForm
 }
 
 const add = adding({
+  needed: 'never',
   ask: () => form<SealForm>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.sealApprovalAdd, sealEntry(values, pageId)),
 });

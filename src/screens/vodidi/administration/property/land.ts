@@ -111,6 +111,7 @@ export const land = approvedKind({
   stateName: 'status',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
+    needed: 'never',
     ask: () => dialog(LandDialog, {}),
     send: ({ head, lines }, { pageId }) => call(vodidiControl.landAddVersionOne, landBody(head, lines, pageId)),
   }),

@@ -88,6 +88,7 @@ export const realEstate = approvedKind({
   stateName: 'immovableStatus',
   states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
   add: adding({
+    needed: 'never',
     ask: () => form<RealEstateForm>('新增', rows()),
     send: (values, { pageId }) => call(immovables.immovablesAdd, { ...entryOf(values), pageId }),
   }),

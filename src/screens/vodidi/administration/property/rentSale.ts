@@ -131,6 +131,7 @@ const rents = approvedKind({
   }),
   stateName: 'status',
   add: adding({
+    needed: 'never',
     ask: () => form<Letting>('新增', rentRows()),
     send: (values, { pageId }) => call(vodidiControl.rentAdd, { ...rentEntry(values), pageId }),
   }),
@@ -184,6 +185,7 @@ const sales = approvedKind({
   }),
   stateName: 'status',
   add: adding({
+    needed: 'never',
     ask: () => form<Selling>('新增', saleRows()),
     send: (values, { pageId }) => call(vodidiControl.saleAdd, { ...saleEntry(values), pageId }),
   }),

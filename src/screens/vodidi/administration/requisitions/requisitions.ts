@@ -23,6 +23,7 @@ const stateFact = (requisition: Requisition): Fact => ['状态', stateText(toldS
 const numberOf = ({ receiveNo, dispatchNo }: Requisition): string => receiveNo || dispatchNo || '';
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(RequisitionDialog, {}),
   send: (entered) => call(vodidiControl.receiveApprovalSubmitInsert, requisitionEntry(entered)),
 });

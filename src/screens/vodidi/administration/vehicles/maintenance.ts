@@ -72,6 +72,7 @@ const applicationOf = (
 
 const apply = operation({
   point: '修改',
+  needed: 'never',
   title: '申请维保',
   stays: true,
   ofWhole: true,
@@ -81,6 +82,7 @@ const apply = operation({
 });
 
 const changeApplication = editing({
+  needed: 'never',
   allows: (maintenance: VehicleMaintenance) => !getBtnBusAuth(maintenance).editDisabled,
   ask: ({ clientId, clientName, taxMoney: rate, invoiceType, money }: VehicleMaintenance) =>
     form<ApplicationForm>('修改', applicationRows(), {
@@ -97,6 +99,7 @@ interface EndForm {
 
 const end = operation({
   point: '修改',
+  needed: 'never',
   title: '结案',
   ask: () => form<EndForm>('结案', [feeField('结案金额'), { ...staffField('垫付人', 'reimbursement'), required: false }]),
   send: ({ vehicleMaintainId }: VehicleMaintenance, { unitFee, reimbursement }) =>

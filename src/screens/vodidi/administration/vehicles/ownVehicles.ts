@@ -39,6 +39,7 @@ const queryOf = (value: TabValue): VehicleQuery => (value === 'ENABLE' ? inUse :
 const handling = { point: '修改', needed: 'never' } as const;
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(VehiclePurchaseDialog, {}),
   send: ({ head, lines }, { pageId }) => call(vodidiControl.selfishVehicleAdd, purchaseOf(head, lines, pageId)),
 });

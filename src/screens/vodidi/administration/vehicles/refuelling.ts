@@ -74,6 +74,7 @@ const ask = ({ permissions: { perSearchRel: rel } }: Page, title: string, values
   form<RefuellingForm>(title, (held) => refuellingRows(held, rel), values);
 
 const add = adding({
+  needed: 'never',
   ask: (page) => ask(page, '新增'),
   send: (entered, { pageId }) => call(vodidiControl.addVehicleRefuelingReimbursement, refuellingOf(entered, pageId)),
 });

@@ -61,6 +61,7 @@ const toForm = (report: VehicleMaintenance): ReportForm => ({
 
 /** Reports a fault of a vehicle. */
 export const report = adding({
+  needed: 'never',
   title: '报修',
   ask: () => form('车辆报修', rows()),
   send: (entered: ReportForm, { pageId }) => call(vodidiControl.maintainReportAdd, reportOf(entered, pageId)),

@@ -96,6 +96,7 @@ const saved = <Body extends VehicleUseEntry>(save: Change<Body>, body: Body, pag
   prepared(async () => call(save, { ...body, ...(await completed(await withDepartment(body, page.read), page.permissions.perSearchRel)) }));
 
 const add = adding({
+  needed: 'never',
   ask: () => ask('新增'),
   send: (entered, page) => saved(vodidiControl.vehicleBestowAdd, entryOf(entered, page), page),
 });

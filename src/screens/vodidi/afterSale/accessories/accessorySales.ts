@@ -93,6 +93,7 @@ function accessorySales({ tabs, plan, definer, appliesAtOnce, ...rules }: Menu):
     stateName: 'businessStatus',
     states: { entered: ['Wait_Submit', 'Wait_Edit'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
     add: adding({
+      needed: 'never',
       done: '新增成功',
       ask: () => dialog(AccessoryDialog, {}),
       send: (entered) =>

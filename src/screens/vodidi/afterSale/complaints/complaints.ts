@@ -52,11 +52,13 @@ const approvalType = 'Product_Complaint_Approval';
 export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   const { states, partnerId, partnerName } = side;
   const add = adding({
+    needed: 'never',
     ask: ({ permissions }) => dialog(ComplaintDialog, { title: '新增', side, rel: permissions.perSearchRel }),
     send: (values, { pageId }) => call(vodidiOrder.addComplaintInfo, complaintBody(side, values, pageId)),
   });
 
   const edit = editing({
+    needed: 'never',
     ask: (complaint: Complaint, { permissions }) =>
       dialog(ComplaintDialog, { title: '修改', side, rel: permissions.perSearchRel, given: toValues(side, complaint) }),
     send: (complaint, values, { pageId }) =>
@@ -69,6 +71,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
 
   const cancel = operation({
     ...cancelling,
+    needed: 'never',
     point: switchPoints,
     title: '取消',
     ask: (complaint: Complaint) => lineOf(complaint) && confirmation(cancelling.ask),
@@ -76,6 +79,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
   });
 
   const handle = operation({
+    needed: 'never',
     point: '修改',
     title: '处理',
     allows: (complaint: Complaint) => !isYes(linesOf(complaint)[0]?.dealWithFalg),
@@ -86,6 +90,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
 
   const approve = operation({
     ...approving,
+    needed: 'never',
     point: switchPoints,
     title: '审批',
     ask: () => approval(),
@@ -101,6 +106,7 @@ export function complaintsOf(side: ComplaintSide): Kind<Complaint> {
 
   const remove = operation({
     ...deleting,
+    needed: 'never',
     ask: (complaint: Complaint) => lineOf(complaint) && confirmation(deleting.ask),
     send: (complaint) => call(vodidiOrder.bathRemoveComplaintBillNew, { ids: [lineOf(complaint).id], ...side.removal }),
   });

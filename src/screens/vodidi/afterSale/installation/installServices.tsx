@@ -49,6 +49,7 @@ export const installServices: Kind<InstallService> = {
   title: '安装服务',
   detailTitle: '服务详情',
   add: adding({
+    needed: 'never',
     ask: () => dialog(GoodsDialog, { owner: { ...companyField('owner'), required: true } }),
     send: ({ head: { owner }, lines }) =>
       call(vodidiOrder.installServiceSave, { customerId: owner?.value, customerName: owner?.label ?? '', productList: lines }),
@@ -84,6 +85,7 @@ const nameOf = ({ billNo, customerName }: InstallService): string => [billNo, cu
 export const installMaterials: Kind<InstallMaterial> = {
   title: '安装材料领用',
   add: adding({
+    needed: 'never',
     ask: () => {
       const services = choices(vodidiOrder.installServicePage, nameOf, 'billNo');
       return dialog(GoodsDialog, { owner: { ...choiceField('安装单号', 'owner', 'billNo', services), required: true } });

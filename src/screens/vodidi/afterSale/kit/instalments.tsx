@@ -102,6 +102,7 @@ export function givenPlan(record: Paid, maxPayCount: number): Order {
 /** Defines the instalments. */
 export const defining = ({ payCount, maxPayCount, toTerms, isChangeable }: Plan, point: Point) =>
   operation({
+    needed: 'never',
     point,
     stays: true,
     done: '付款条件添加成功',

@@ -53,6 +53,7 @@ const repairBody = ({ customerName, productName, faultName, urgency, faultDescri
 });
 
 const add = adding({
+  needed: 'never',
   ask: () => form('新增', fields()),
   send: (values, { pageId }) => call(vodidiOrder.maintenanceSave, repairBody(values, pageId)),
 });

@@ -20,6 +20,7 @@ const entryOf = ({ head: { customer }, lines }: EnteredDemand, { pageId }: Page)
 });
 
 export const add = adding({
+  needed: 'never',
   ask: () => dialog(DemandDialog, {}),
   send: (entered, page) => call(vodidiOrder.customerDemandSave, entryOf(entered, page)),
 });

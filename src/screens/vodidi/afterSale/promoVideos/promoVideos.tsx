@@ -11,9 +11,14 @@ import { operation } from '@/documents/operation';
 import { adding } from '@/documents/usual';
 import { videoBody, videoFields, videoForms, videoTypes } from './videoEntry';
 
-const add = adding({ ask: () => form('新增', videoFields), send: (values) => call(vodidiSale.promoVideoSave, videoBody(values)) });
+const add = adding({
+  needed: 'never',
+  ask: () => form('新增', videoFields),
+  send: (values) => call(vodidiSale.promoVideoSave, videoBody(values)),
+});
 
 const play = operation({
+  needed: 'never',
   point: '查询',
   title: '查看',
   changesNothing: true,

@@ -86,6 +86,7 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
     stateName: 'returnGoodsWorkflowFlag',
     states: { waiting: known.pending, passed: known.approved, failed: known.expired },
     steps: {
+      all: { needed: 'never' },
       // Cancelling releases the invoice. The return is read again first: one that a colleague has approved must keep it.
       cancel: { point: switchPoints, isFor, ofWhole: true },
       approve: { point: switchPoints },

@@ -44,10 +44,12 @@ export function withdrawing(side: ReturnSide, doc: GoodsReturn): Call {
 /** Entering and changing returns of one side. */
 export function entering(side: ReturnSide) {
   const add = adding({
+    needed: 'never',
     ask: ({ permissions }) => dialog(ReturnDialog, { side, rel: permissions.perSearchRel }),
     send: (entered: EnteredReturn, { pageId }) => call(vodidiOrder.returnExchangeGoodsAdd, toEntry(entered, side, pageId)),
   });
   const edit = editing({
+    needed: 'never',
     stays: false,
     ask: async (doc: GoodsReturn, { permissions: { perSearchRel: rel } }) =>
       dialog(ReturnDialog, { side, rel, given: await toGiven(doc, side, rel, knownPriceDecimals()) }),

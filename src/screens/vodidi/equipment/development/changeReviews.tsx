@@ -49,11 +49,13 @@ function reviewKind(title: string, approvalType: string, own: Required<Pick<Revi
     stateName: 'status',
     states,
     add: adding({
+      needed: 'never',
       ask: () => dialog(ReviewDialog, { title: '新增' }),
       send: (productChangeApproveStaffDtoList, { pageId }) =>
         call(vodidiTechnology.saveProductChangeApproval, { ...own, moduleId: pageId, productChangeApproveStaffDtoList }),
     }),
     edit: editing({
+      needed: 'never',
       type: 'white',
       ask: ({ productChangeApproveStaffDtoList }: Review) =>
         dialog(ReviewDialog, { title: '修改', given: mainFirst(productChangeApproveStaffDtoList) }),
@@ -128,10 +130,12 @@ const versionAttributes = approvedKind({
   stateName: 'status',
   states,
   add: adding({
+    needed: 'never',
     ask: () => form<AttributeValues>('新增', rows()),
     send: (values, { pageId }) => call(vodidiTechnology.addAttribute, { ...attributeEntry(values), moduleId: pageId }),
   }),
   edit: editing({
+    needed: 'never',
     type: 'white',
     ask: (attribute: VersionAttribute) => form<AttributeValues>('修改', rows(), attributeValues(attribute)),
     send: ({ applyNo }, values, { pageId }) =>

@@ -87,12 +87,14 @@ const applicationValues = (application: CustomerSample): GivenValues<Application
 };
 
 const add = adding({
+  needed: 'never',
   ask: () => form<ApplicationValues>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.saveSampleApply, { ...entryOf(values), moduleId: pageId }),
 });
 
 /** Changes an application. That is possible even while it waits for approval. */
 const edit = editing({
+  needed: 'never',
   type: 'white',
   allows: (application: CustomerSample) => application.status !== 'WAIT_AUDIT' || !getBtnBusAuth(application).editDisabled,
   ask: (application) => form<ApplicationValues>('修改', rows(), applicationValues(application)),
@@ -102,6 +104,7 @@ const edit = editing({
 
 const close = operation({
   ...closing,
+  needed: 'never',
   title: '结案',
   point: switchPoints,
   send: (application: CustomerSample) => call(vodidiControl.finishSampleApply, idsOf(application)),

@@ -17,6 +17,7 @@ import { deviationBody, deviationFacts } from './deviationLines';
 import { changeSteps } from './steps';
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(DeviationDialog, {}),
   send: (entered, { pageId }) => call(vodidiTechnology.saveDepartureChange, { ...deviationBody(entered), moduleId: pageId }),
 });

@@ -100,11 +100,13 @@ const changeValues = (change: ProductChange): GivenValues<ChangeValues> => {
 };
 
 const add = adding({
+  needed: 'never',
   ask: () => form<ChangeValues>('新增', rows()),
   send: (values) => call(vodidiTechnology.saveProductChange, changeEntry(values)),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   allows: (change: ProductChange) => !getBtnBusAuth(change).editDisabled,
   ask: (change) => form<ChangeValues>('修改', rows(), changeValues(change)),
@@ -113,6 +115,7 @@ const edit = editing({
 
 const publish = operation({
   point: switchPoints,
+  needed: 'never',
   title: '发布',
   ask: '您确认要发布了吗?',
   done: '发布成功',

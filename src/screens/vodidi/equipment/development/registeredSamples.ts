@@ -67,11 +67,13 @@ const valuesOf = (sample: RegisteredSample): GivenValues<RegisterValues> => {
 };
 
 const add = adding({
+  needed: 'never',
   ask: () => form<RegisterValues>('新增', rows()),
   send: (values, { pageId }) => call(vodidiControl.saveSamples, { ...entryOf(values), moduleId: pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (sample: RegisteredSample) => form<RegisterValues>('修改', rows(), valuesOf(sample)),
   send: ({ sampleId }, values, { pageId }) => call(vodidiControl.updateSamples, { ...entryOf(values), moduleId: pageId, sampleId }),

@@ -51,10 +51,12 @@ function requisitionKind(title: string, productType: RequisitionType, approvalTy
     stateName: 'status',
     states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'AUDIT', failed: 'CANCEL' },
     add: adding({
+      needed: 'never',
       ask: () => dialog(RequisitionDialog, { title: '新增', productType }),
       send: (entered, { pageId }) => call(vodidiTechnology.addRequisition, requisitionBody(productType, entered, pageId)),
     }),
     edit: editing({
+      needed: 'never',
       type: 'white',
       ask: (requisition: Requisition) => dialog(RequisitionDialog, { title: '修改', productType, given: requisitionEntry(requisition) }),
       send: (requisition, entered, { pageId }) =>

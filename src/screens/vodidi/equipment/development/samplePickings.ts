@@ -16,11 +16,13 @@ const oneOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ useId, moduleId
 const idsOf = ({ useId }: SamplePicking, { pageId }: Page) => ({ ids: [useId], moduleId: pageId });
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(PickingDialog, { title: '新增' }),
   send: (entered, { pageId }) => call(vodidiControl.saveSamplesPicking, pickingBody(entered, pageId)),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (picking: SamplePicking) => dialog(PickingDialog, { title: '修改', given: pickingEntry(picking) }),
   send: ({ useId }, entered, { pageId }) => call(vodidiControl.updateSamplesPicking, { ...pickingBody(entered, pageId), useId }),
@@ -28,6 +30,7 @@ const edit = editing({
 
 const close = operation({
   ...closing,
+  needed: 'never',
   title: '结案',
   point: switchPoints,
   isFor: ({ useId }: SamplePicking) => Boolean(useId),

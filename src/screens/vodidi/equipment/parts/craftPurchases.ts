@@ -89,7 +89,10 @@ export const craftPurchases = approvedKind({
   }),
   stateName: 'status',
   states: { waiting: 'Wait_Audit', above: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail', entered: [] },
-  steps: { ...bySwitch, approve: { ...bySwitch.approve, isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) } },
+  steps: {
+    ...bySwitch,
+    approve: { ...bySwitch.approve, needed: 'never', isFor: (_purchase, { routeParams }) => isOnlyNamed(routeParams) },
+  },
   add,
   cancel: (purchase) => call(vodidiOrder.cancelCraftEquipPurchase, numberOf(purchase)),
   approve: ({ businessNo }, { next, remark }) =>

@@ -43,11 +43,13 @@ const entryOf = ({ supplierName, sheetType }: DrawingSyncForm): DrawingSyncEntry
 });
 
 const add = adding({
+  needed: 'never',
   ask: () => form('新增', rows()),
   send: (entered, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncAdd, { ...entryOf(entered), moduleId }),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: ({ supplierName, supplierId, sheetTypes }: DrawingSync) =>
     form('修改', rows(), { supplierName: namedChoice(supplierName, supplierId), sheetType: sheetTypes ?? [] }),
   send: ({ drawingSyncId }, entered, { pageId: moduleId }) =>
@@ -75,7 +77,7 @@ export const drawingSync = approvedKind({
   }),
   stateName: 'status',
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'Approved', failed: 'EXPIRED' },
-  steps: { submit: { ask: confirmedBySwitch.submit.ask } },
+  steps: { all: { needed: 'never' }, submit: { ask: confirmedBySwitch.submit.ask } },
   add,
   edit,
   submit: (request, { pageId: moduleId }) => call(vodidiTechnology.drawingSyncSubmit, { ...idsOf(request), moduleId }),

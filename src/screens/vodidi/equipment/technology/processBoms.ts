@@ -57,6 +57,7 @@ function saving<Given extends object>(
 
 const add = adding({
   point: switchPoints,
+  needed: 'never',
   title: '新增',
   ask: () => dialog(ProcessBomDialog, {}),
   send: (values, page) => saving(vodidiTechnology.addNewByProcessBom, values, { moduleId: page.pageId }, page),
@@ -64,6 +65,7 @@ const add = adding({
 
 const edit = editing({
   point: switchPoints,
+  needed: 'never',
   title: '修改',
   ask: (bom: ProcessBom) => dialog(ProcessBomDialog, { bom }),
   send: (bom, values, page) => saving(vodidiTechnology.editProcessBom, values, { moduleId: page.pageId, ...idOf(bom) }, page),
@@ -97,7 +99,7 @@ export const processBoms = approvedKind({
   }),
   stateName: 'status',
   states: { waiting: 'WAITAPPROVE', above: 'WAITAPPROVE', passed: 'EFFECT', failed: 'LOSE' },
-  steps: { ...confirmedBySwitch, remove: { point: switchPoints } },
+  steps: { ...confirmedBySwitch, all: { needed: 'never' }, remove: { point: switchPoints } },
   add,
   edit,
   // The server expects another page's number for the submission.

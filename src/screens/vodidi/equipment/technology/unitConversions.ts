@@ -41,6 +41,7 @@ export function conversionBody({ productId: product, leftType, rightValue: other
 }
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(ConversionDialog, {}),
   send: (values) => call(productApi.batchSaveUnitConvertInfo, conversionBody(values)),
 });

@@ -44,6 +44,7 @@ const add = adding({
 });
 
 const edit = editing({
+  needed: 'never',
   stays: false,
   type: 'white',
   ask: (loan: ExternalLoan) =>

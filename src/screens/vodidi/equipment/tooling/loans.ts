@@ -25,6 +25,7 @@ const add = adding({
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (loan: ToolingLoan, { permissions }) => dialog(LoanDialog, { title: '修改', loan, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockBorrowManager, { ...loanEntry(values), id, moduleId: pageId }),
@@ -49,6 +50,7 @@ async function piecesFor(loan: ToolingLoan, page: Page): Promise<PieceChoice[]> 
 const issue = (title: string, isScan: boolean) =>
   operation({
     point: '修改',
+    needed: 'never',
     title,
     type: isScan ? undefined : 'white',
     wait: '正在出库中...',
@@ -81,6 +83,7 @@ async function piecesOut(loan: ToolingLoan, page: Page): Promise<PieceChoice[]> 
 const takeBack = (title: string, isScan: boolean, isAll = true) =>
   operation({
     point: '修改',
+    needed: 'never',
     title,
     type: isScan ? undefined : 'white',
     wait: '正在入库中...',

@@ -21,6 +21,7 @@ import { askForVerdict, showTemplate } from './repairTemplate';
 // Operations
 
 const add = adding({
+  needed: 'never',
   done: '新增成功',
   ask: ({ permissions, tab }) => dialog(RepairDialog, { title: '新增', rel: permissions.perSearchRel, status: tab?.value }),
   send: (values, { pageId }) => call(vodidiStorage.addFrockRepairManager, { ...repairEntry(values), moduleId: pageId }),
@@ -46,6 +47,7 @@ const costRow: FormField<{ realMoney: Choice }> = {
 
 const finish = operation({
   point: switchPoints,
+  needed: 'never',
   title: '结案',
   ask: () => form('结案', [costRow]),
   send: ({ id }: ToolingRepair, { realMoney }) => call(vodidiStorage.finishFrockRepairManager, { id, realMoney: textOf(realMoney) }),
@@ -116,7 +118,7 @@ export const repairs = approvedKind({
   states: { entered: ['NOT_EDIT'], waiting: 'PENGING_APPROVAL', above: 'PENGING_APPROVAL', passed: 'APPROVALED', failed: 'EXPIRED' },
   add,
   edit,
-  steps: { ...bySwitch, approve: { ...bySwitch.approve, ask: askForVerdict } },
+  steps: { ...bySwitch, all: { needed: 'never' }, approve: { ...bySwitch.approve, ask: askForVerdict } },
   cancel: ({ id }) => call(vodidiStorage.cancelFrockRepairManager, { ids: [id] }),
   approve: ({ id }, { result, remark }) =>
     call(vodidiStorage.approvalFrockRepairManager, { ids: [id], approvalOperate: approvalOperate[result], description: remark }),

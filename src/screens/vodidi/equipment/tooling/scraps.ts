@@ -17,6 +17,7 @@ const add = adding({
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (scrap: ToolingScrap, { permissions }) => dialog(ScrapDialog, { title: '修改', scrap, rel: permissions.perSearchRel }),
   send: ({ id }, values, { pageId }) => call(vodidiStorage.updateFrockScrapManager, { ...scrapEntry(values), id, moduleId: pageId }),

@@ -144,7 +144,7 @@ interface Bill {
 export const courseBy = (methods: CourseMethods) => ({
   states: { waiting: 'PENDING', above: 'PENDING', passed: 'APPROVED', failed: 'EXPIRED' } as const,
   canReject: true,
-  steps: bySwitch,
+  steps: { ...bySwitch, all: { needed: 'never' } } as const,
   submit: ({ id }: Bill, { pageId }: Page) => call(methods.submit, { ids: [id], moduleId: pageId }),
   cancel: ({ id }: Bill) => call(methods.cancel, { ids: [id] }),
   approve: ({ id }: Bill, { result, remark }: Verdict<string>) =>

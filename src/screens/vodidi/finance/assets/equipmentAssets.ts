@@ -9,7 +9,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { assetCategoryOf, assetFates, assetSourceOf, assetStateOf, isInHouse } from './kit/assetStates';
-import { type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
+import { allDepartments, type AssetHandover, depreciationFields, depreciationOf, handoverFields, moveBody } from './kit/assetUse';
 import { type Block, inBlocks } from './kit/Blocks';
 import { day } from '../kit/figures';
 import { nameAndNumber } from './ledger';
@@ -20,7 +20,7 @@ const move = operation({
   ...handing,
   title: '移动',
   isFor: ({ useStatus }: LedgerAsset) => useStatus === 'USING',
-  ask: () => form<AssetHandover>('移动', handoverFields()),
+  ask: () => form<AssetHandover>('移动', handoverFields(allDepartments())),
   send: ({ fixedId }: LedgerAsset, entered) => call(equipmentAssetsApi.deviceMoveDevic, moveBody(fixedId, entered)),
 });
 
@@ -28,7 +28,7 @@ const start = operation({
   ...handing,
   title: '启用',
   isFor: ({ useStatus }: LedgerAsset) => useStatus !== 'USING' && isInHouse(useStatus),
-  ask: () => form<AssetHandover>('启用', [...handoverFields(), ...depreciationFields()]),
+  ask: () => form<AssetHandover>('启用', [...handoverFields(allDepartments()), ...depreciationFields()]),
   send: ({ fixedId }: LedgerAsset, entered) =>
     call(equipmentAssetsApi.startUseSubmit, { ...moveBody(fixedId, entered), ...depreciationOf(entered) }),
 });

@@ -46,9 +46,9 @@ const edit = editing({
   send: (bill, entered, page) => call(purchase.update, purchaseBody(entered, on(bill, page), bill)),
 });
 
-// Changes on the details before the purchase is submitted
+// Changes on the details before the purchase is submitted. The server decides who may make them
 
-const settling = { point: switchPoints, stays: true, overwrites: true, isFor: isEntered } as const;
+const settling = { point: switchPoints, needed: 'never', stays: true, overwrites: true, isFor: isEntered } as const;
 
 const settleTerms = operation({
   ...settling,

@@ -66,9 +66,14 @@ const edit = editing({
     call(assetSale.updateSell, { ...applicationBody(sale, entered, pageId), sellInfoId: sale.sellInfo?.sellInfoId }),
 });
 
-// Changes on the details while the sale waits for its approval
+// Changes on the details while the sale waits for its approval. The server decides who may make them
 
-const settling = { stays: true, overwrites: true, isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT' } as const;
+const settling = {
+  needed: 'never',
+  stays: true,
+  overwrites: true,
+  isFor: ({ assetsSellStatus }: AssetSale) => assetsSellStatus === 'WAIT',
+} as const;
 
 const settleTerms = operation({
   ...settling,

@@ -22,6 +22,7 @@ import { shownQuantity } from '@/vocabulary/quantities';
 const approvalType = 'WarehouseInventory';
 
 const add = adding({
+  needed: 'never',
   ask: (page) => dialog(CountDialog, { page }),
   send: (values) => call(vodidiStorage.inventoryCountDayAdd, toCountEntry(values)),
 });
@@ -77,8 +78,7 @@ export const dayInventory = approvedKind({
   stateName: 'status',
   states: { waiting: 'UN_APPROVAL', passed: 'APPROVAL', failed: 'EXPIRE' },
   steps: {
-    // A count that is opened without the permissions of its page, from a work task for example, is left to the server.
-    all: { needed: 'listed', isSilent: true },
+    all: { needed: 'never', isSilent: true },
     cancel: { point: switchPoints },
     approve: { point: switchPoints, ask: askForVerdict },
   },

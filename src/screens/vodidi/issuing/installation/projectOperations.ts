@@ -15,7 +15,7 @@ import { ProjectDialog } from './ProjectDialog';
 import { projectBody, toEntry } from './projectLines';
 
 const planType = 'PROJECT_INSTALLATION';
-const needed = 'listed';
+const needed = 'never';
 
 export const add = adding({
   needed,

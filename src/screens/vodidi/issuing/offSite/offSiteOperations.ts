@@ -28,8 +28,8 @@ function askKeeping(orders: OffSiteOrder[]) {
   return confirmation('您确定要转本仓吗?', '确定');
 }
 
-const applying = { title: '申请移库', point: '修改', wait: '数据加载中...' } as const;
-const keeping = { title: '转本仓', point: pointNames.perSwitchRel, isSilent: true } as const;
+const applying = { title: '申请移库', point: '修改', needed: 'never', wait: '数据加载中...' } as const;
+const keeping = { title: '转本仓', point: pointNames.perSwitchRel, needed: 'never', isSilent: true } as const;
 
 const sendKept = (orders: OffSiteOrder[]) =>
   call(vodidiStorage.transferToThisWarehouse, {
@@ -79,12 +79,14 @@ const askMoved = (title: string, direction: Direction, arrived: string) => (bill
 export const cancel = operation({
   ...cancelling,
   point: '修改',
+  needed: 'never',
   title: '取消',
   send: ({ keyId }: TransferBill) => call(vodidiStorage.cancelOffsiteOrderTransfer, { keyId }),
 });
 
 export const load = operation({
   point: '修改',
+  needed: 'never',
   title: '装车',
   ask: askMoved('装车', 'out', 'CAR_HAS_ARRIVED'),
   send: ({ keyId }, transferItemBOList) => {
@@ -95,6 +97,7 @@ export const load = operation({
 
 export const stockIn = operation({
   point: '修改',
+  needed: 'never',
   title: '入库',
   ask: askMoved('入库', 'in', 'CAR_ARRIVED'),
   send: ({ keyId }, transferItemBOList) => {

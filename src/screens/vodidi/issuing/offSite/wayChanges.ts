@@ -50,7 +50,7 @@ function addressChange(end: TransferEnd, address?: Address): WayChange {
   return { updateType: end === 'sender' ? 'SENDER' : 'RECEIVING', ...placeFields(end, address) };
 }
 
-const changing = { point: '修改', stays: true } as const;
+const changing = { point: '修改', needed: 'never', stays: true } as const;
 
 const changeAddress = (title: string, part: 'delivery' | 'ship', end: TransferEnd) =>
   operation({

@@ -69,7 +69,7 @@ export const returnMaterial = takeBack({ planType, refuse: refuseReturn });
 export const closeMaterial = (isProject: boolean) =>
   operation({
     point: pointNames.perSwitchRel,
-    needed: 'listed',
+    needed: 'never',
     title: '结案',
     // The losses are reckoned from what was issued and returned until now.
     isVerdict: true,

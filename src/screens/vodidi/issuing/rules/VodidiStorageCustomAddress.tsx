@@ -39,7 +39,7 @@ function Addresses({ route, tabValue }: Omit<TabPageProps, 'tabValue'> & { tabVa
       addMethod={checked(save(add, (address) => toRecord(address, {}), perAddRel, '新增成功'))}
       editMethod={checked(save(change, (address) => ({ ...toRecord(address, {}), ...idOf(address) }), perEditRel, '修改成功'))}
       deleteMethod={remove && save(remove, idOf, perDelRel, '删除成功')}
-      denied={{ add: !perAddRel.check, edit: !perEditRel.check, delete: !perDelRel.check }}
+      denied={{ edit: !perEditRel.check, delete: !perDelRel.check }}
     />
   );
 }

@@ -19,11 +19,13 @@ async function ask({ read }: Page, title: '新增' | '修改', rule?: SecrecyRul
 }
 
 const add = adding({
+  needed: 'never',
   ask: (page) => ask(page, '新增'),
   send: ({ entered, staffCount }) => call(vodidiStorage.addRule, secrecyBody(entered, staffCount)),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (rule: SecrecyRule, page) => ask(page, '修改', rule),
   send: (rule, { entered, staffCount }) => {
     const body = secrecyBody(entered, staffCount);

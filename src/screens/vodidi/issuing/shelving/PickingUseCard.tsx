@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type { HandedGoods, PickingUse } from '@/api/records/issuing/shelving';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
-import { unit } from '@/core/unit';
 import type { BodyProps, CardProps } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { run } from '@/documents/run';
 import { handOut } from './handOut';
 import { ItemInfo } from './ItemInfo';
 import { ItemTop } from './ItemTop';
@@ -14,9 +13,7 @@ import { ItemTop } from './ItemTop';
 /** The goods of a document. Those that wait are handed out by scanning them. */
 function Goods({ doc, page }: { doc: PickingUse; page: Page }): React.ReactNode {
   const items = doc.items ?? [];
-  const isAllowed = isGranted(handOut, page);
-  const press = (goods: HandedGoods): void =>
-    isAllowed ? void run(handOut, goods, page) : unit.Toast.show('您没有修改权限，请联系管理员');
+  const press = (goods: HandedGoods): void => void run(handOut, goods, page);
   return items.map((item, index) => {
     const isHandedOut = item.shelfStatus === 'AlreadyListed';
     return (
@@ -25,7 +22,7 @@ function Goods({ doc, page }: { doc: PickingUse; page: Page }): React.ReactNode 
         data={item}
         showBorder={index < items.length - 1}
         showButton={doc.shelfStatus === 'PendingListing'}
-        disabledIcon={isHandedOut || !isAllowed}
+        disabledIcon={isHandedOut}
         customDesc={isHandedOut && doc.shelfStatus === 'PendingListing' ? '已领取' : undefined}
         onPress={press}
       />

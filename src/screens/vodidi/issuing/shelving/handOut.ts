@@ -6,6 +6,7 @@ import { editing } from '@/documents/usual';
 
 /** Hands goods to those who ordered them. The scanned code proves that they are the right ones. */
 export const handOut = editing({
+  needed: 'never',
   ask: ({ shelfStatus }: HandedGoods) => {
     if (shelfStatus === 'AlreadyListed') throw '该商品已领取';
     return scan;

@@ -31,6 +31,7 @@ export function shelving({ shelfGoodsId, unitType, count }: ShelfGoods, { place,
 /** Puts goods on a shelf of their warehouse. */
 export const putAway = operation({
   point: '修改',
+  needed: 'never',
   title: '上架',
   ask: async (goods: ShelfGoods, page) => {
     const places = await allLocations({ value: goods.warehouseId }, [], page.permissions.perSearchRel);

@@ -23,8 +23,8 @@ import { addLine, checkLines, toItem, toLines, type TransferEntry, type Transfer
 import { RemoteTransferLogisticsDialog } from './RemoteTransferLogisticsDialog';
 import { receiverOf, senderOf, shippedItems } from './transferLogistics';
 
-/** Transfers can be opened without the points of their page, from a work task for example. Then the server decides. */
-const needed = 'listed';
+/** The server decides who may do what with a transfer. */
+const needed = 'never';
 
 const settings: TransferSettings = { gradeQuery: { moveType: 'OFF_SITE' }, stockField: 'available' };
 
@@ -43,6 +43,7 @@ function transferBody({ head: { outStock, inStock }, lines }: TransferEntry) {
 }
 
 export const add = adding({
+  needed,
   ask: ({ permissions }) => dialog(TransferDialog, { title: '新增', settings, rel: permissions.perSearchRel }),
   send: (entry) => call(vodidiStorage.remoteTransferAdd, { ...transferBody(entry), SourceRemoteType: 'PC' }),
 });

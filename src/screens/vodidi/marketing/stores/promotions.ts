@@ -65,9 +65,10 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     moduleId: pageId,
   });
 
-  const add = adding({ ask: () => enter(), send: (entered, page) => call(calls.add, body(entered, page)) });
+  const add = adding({ needed: 'never', ask: () => enter(), send: (entered, page) => call(calls.add, body(entered, page)) });
 
   const edit = editing({
+    needed: 'never',
     ask: (promotion: Promotion) => enter(promotion),
     send: (promotion, entered, page) => call(calls.change, { ...body(entered, page), ...idOf(promotion) }),
   });
@@ -112,7 +113,7 @@ function promotionKind({ value, title, approvalType, id, fields, toBody, rules, 
     tabs: [inState('待审批', 'PENDING'), inState('已启用', 'ENABLED'), inState('已失效', 'EXPIRED'), inState('审批中', 'Approval_Wait')],
     stateName: 'tabValue',
     states: { waiting: 'PENDING', above: 'Approval_Wait', passed: 'ENABLED', failed: 'EXPIRED' },
-    steps: { all: { point: switchPoints } },
+    steps: { all: { point: switchPoints, needed: 'never' } },
     add,
     edit,
     approve: (promotion, { result, remark }) =>

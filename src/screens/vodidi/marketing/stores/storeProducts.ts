@@ -53,6 +53,7 @@ function goodsKind({
   const field: FormField<GoodsHead> = { type: 'input', title: figure, name: 'rate', required: true, number, attr: { suffix } };
 
   const enter = adding({
+    needed: 'never',
     ask: () => dialog(StoreGoodsDialog, { figure: field, isOfUnit: name === 'price' }),
     send: ({ head, lines }) => {
       const value = read(head.rate, head.salesUnitName ?? {});
@@ -62,6 +63,7 @@ function goodsKind({
   });
 
   const edit = editing({
+    needed: 'never',
     ask: (product: StoreProduct) => form<GoodsHead>('修改', [field], { rate: product[name] }),
     send: (product, { rate }) => change(changedGoods(product), read(rate, product)),
   });
@@ -105,6 +107,7 @@ export const storeProducts = goodsKind({
   others: [
     operation({
       ...deleting,
+      needed: 'never',
       type: 'white',
       send: ({ storeMerchandiseId }: StoreProduct) => call(vodidiSale.deleteStoreMerchandise, { storeMerchandiseId }),
     }),

@@ -61,7 +61,11 @@ function storeBody({ storeName, depart, warehouse, city, storeAddress }: StoreFo
   };
 }
 
-const add = adding({ ask: () => form('新增', editList()), send: (values) => call(vodidiSale.saveStore, storeBody(values)) });
+const add = adding({
+  needed: 'never',
+  ask: () => form('新增', editList()),
+  send: (values) => call(vodidiSale.saveStore, storeBody(values)),
+});
 
 const edit = editing({
   ask: (store: Store) => form('修改', editList(), toForm(store)),

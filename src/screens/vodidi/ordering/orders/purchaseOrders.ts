@@ -29,7 +29,7 @@ const edit = editing({
   ask: (order, page) => entry(order.packingConfirm === 'Indefinite_Packing' ? RandomLengthDialog : OrderEntryForm, page, order),
 });
 
-const add = adding({ ask: (page) => entry(OrderEntryForm, page) });
+const add = adding({ needed: 'never', ask: (page) => entry(OrderEntryForm, page) });
 
 export const putInStock = operation({
   needed: 'never',

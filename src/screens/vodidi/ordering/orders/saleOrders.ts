@@ -50,7 +50,7 @@ const edit = editing({
   ask: (order, page) => entry(SaleOrderEntryForm, page, order),
 });
 
-const add = adding({ ask: (page) => entry(SaleOrderEntryForm, page) });
+const add = adding({ needed: 'never', ask: (page) => entry(SaleOrderEntryForm, page) });
 
 /** Cancels a whole consignment before it leaves. */
 const cancelConsignment = operation({

@@ -7,11 +7,13 @@ import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
 import type { PageAnswer } from '@/components/list/readPage';
+import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Drawing, firstOf, isOwn, type Kind, ownIn, tab } from '@/documents/kind';
 import { makerOf, withMakers } from '@/documents/makers';
+import type { Operation } from '@/documents/operation';
 
 interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   title: string;
@@ -23,13 +25,15 @@ interface Spending<Doc> extends Pick<Drawing<Doc>, 'lines'> {
   isOwn?: boolean;
   list: Endpoint<SpendingQuery, PageOf<Doc>>;
   decide: Change<SpendingVerdict>;
+  /** The permission to decide. */
+  deciding: Partial<Pick<Operation<Doc>, 'needed' | 'point'>>;
   search: () => FormField[];
   facts: NonNullable<Drawing<Doc>['facts']>;
 }
 
 /** Requests to spend the company's money. They are entered elsewhere, and are only read and decided on here. */
 function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<Doc>): Kind<Doc> {
-  const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, search, facts, lines } = given;
+  const { title, detailRoute, approvalType, tabs, isOwn: isAlwaysOwn, list, decide, deciding, search, facts, lines } = given;
   const ask = (query: SpendingQuery): Call<PageOf<Doc>> => ({ method: list, body: query });
   return approvedKind<Doc, 'status', SpendingState>({
     title,
@@ -52,7 +56,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
     ),
     stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Ratify', failed: 'Already_Fail' },
-    steps: { approve: { isFor: (_doc, page) => !isAlwaysOwn && !isOwn(page) } },
+    steps: { approve: { ...deciding, isFor: (_doc, page) => !isAlwaysOwn && !isOwn(page) } },
     approve: ({ id }, { next, remark }) => call(decide, { ids: [id], status: next as SpendingState, approvalRemark: remark }),
   });
 }
@@ -68,6 +72,7 @@ const purchases: Spending<PurchaseRequest> = {
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Fail: '已失效' },
   list: vodidiControl.purchaseApprovalList,
   decide: vodidiControl.purchaseApprovalUpdateStatus,
+  deciding: { needed: 'never' },
   search: () => [applicant(call(vodidiControl.purchaseApprovalStaffList, {}), '请选择员工')],
   lines: ({ productList }) =>
     (productList ?? []).map(({ productName, specification, quantity, unitName, price }) => ({
@@ -91,6 +96,7 @@ export const paymentApprovals = spending<PaymentRequest>({
   tabs: { Wait_Audit: '待审批', Already_Ratify: '已批准', Already_Expense: '已付款', Already_Fail: '已失效' },
   list: vodidiControl.paymentApprovalList,
   decide: vodidiControl.paymentApprovalUpdateStatus,
+  deciding: { point: switchPoints },
   search: () => [
     choiceField('客户姓名', 'customer', 'customerName', choices(vodidiControl.paymentApprovalCustomerList, 'customerName', 'customerId'), {
       placeholder: '请选择客户姓名',

@@ -42,6 +42,7 @@ function review<Doc extends Repunch | SystemAssessment, State extends NonNullabl
     ),
     stateName: 'status',
     states,
+    steps: { approve: { needed: 'never' } },
     approve: ({ id }, { next, remark }) => call(decide, { id, status: next as State, approvalRemark: remark } as never),
   });
 }

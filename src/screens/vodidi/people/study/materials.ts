@@ -98,6 +98,7 @@ const add = adding({
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (material: StudyMaterial) =>
     form<MaterialForm>('修改', rowsFor(material.materialType), {
       fileType: material.materialType,
@@ -167,7 +168,8 @@ export const studyMaterials = approvedKind({
   canReject: true,
   add,
   edit,
-  steps: bySwitch,
+  // Whoever has contributed something can also submit it or take it back.
+  steps: { ...bySwitch, submit: { ...bySwitch.submit, needed: 'never' }, cancel: { ...bySwitch.cancel, needed: 'never' } },
   submit: (material, { pageId }) => call(vodidiControl.saveMyProfileBatchSubmit, { ...named(material), pageId }),
   cancel: (material) => call(vodidiControl.updateCancelMyProfile, named(material)),
   approve: (material, { result, remark }) =>

@@ -34,7 +34,7 @@ interface Sort {
   participantsOf: (training: Training) => Participant[] | undefined;
   /** Saves a training. A new one has no id. */
   save: (entered: EnteredTraining, id: Id | undefined, pageId: number) => Call;
-  /** The permission to change a training. */
+  /** The permission under which a change is sent. The button needs the usual one. */
   editPoint: Point;
   submit: Change<{ ids: (Id | undefined)[]; pageId: number }>;
   /** The server's number of the page, if the route doesn't name it. */
@@ -106,6 +106,7 @@ function trainingKind(sort: Sort): Kind<Training> {
 
   const edit = editing({
     point: editPoint,
+    buttonPoint: '修改',
     title: '修改',
     ask: (training: Training) => dialog(TrainingDialog, { title: '修改', isResearch, given: givenOf(training, participantsOf(training)) }),
     send: (training, entered: EnteredTraining, { pageId }) => save(entered, idOf(training), pageId),

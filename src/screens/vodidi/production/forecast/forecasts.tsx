@@ -22,14 +22,15 @@ import { PartTable } from './PartTable';
 
 const idsOf = ({ id }: Forecast) => ({ ids: [id] });
 
-/** Submitting and approving need the permission to change, since the page has none for switching. */
-const changing = { point: '修改' } as const;
+/** The page has no permission for switching, so these are sent under the one to change. */
+const changing = { point: '修改', needed: 'never' } as const;
 
 // Operations
 
 const add = adding({ isSilent: true, ask: () => dialog(ForecastDialog, {}), send: (entry) => call(vodidiMrp.foreSave, entry) });
 
 const edit = editing({
+  needed: 'never',
   isSilent: true,
   ask: (forecast: Forecast) => dialog(ForecastDialog, { forecast }),
   send: ({ id }, entry) => call(vodidiMrp.foreUpdate, { ...entry, id }),

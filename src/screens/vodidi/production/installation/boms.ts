@@ -13,11 +13,13 @@ const idOf = ({ installBomId }: InstallBom) => ({ installBomId });
 const idsOf = ({ installBomId }: InstallBom) => ({ installBomIdList: [installBomId] });
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(BomDialog, { title: '新增' }),
   send: (entry, { pageId: moduleId }) => call(vodidiProduction.bomAdd, { ...bomBody(entry), moduleId }),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (bom: InstallBom) => dialog(BomDialog, { title: '修改', given: bomEntry(bom) }),
   send: (bom, entry, { pageId: moduleId }) => call(vodidiProduction.bomEdit, { ...bomBody(entry), ...idOf(bom), moduleId }),

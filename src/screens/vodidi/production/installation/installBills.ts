@@ -9,7 +9,11 @@ import { type Drawing, type Fact, firstOf, type Tab, tab } from '@/documents/kin
 import { makerOf, withMakers } from '@/documents/makers';
 
 /** The rules that teams, materials and projects of installations share. */
-export const installRules: ApprovalRules & { detailTitle: string } = { detailTitle: '详情', canReject: true, steps: confirmedBySwitch };
+export const installRules: ApprovalRules & { detailTitle: string } = {
+  detailTitle: '详情',
+  canReject: true,
+  steps: { ...confirmedBySwitch, all: { needed: 'never' } },
+};
 
 interface Bills<Doc> extends Drawing<Doc>, Pick<Tab<Doc>, 'onDetail'> {
   approvalType: string;

@@ -25,11 +25,13 @@ const idsOf = ({ projectManagementId }: InstallProject) => ({ projectManagementI
 // Entering
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(ProjectDialog, { title: '新增', rel: permissions.perSearchRel }),
   send: (entry) => call(vodidiProduction.projectManagementAdd, projectBody(entry)),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (project: InstallProject, { permissions }) =>
     dialog(ProjectDialog, { title: '修改', rel: permissions.perSearchRel, given: projectValues(project) }),
@@ -40,6 +42,7 @@ const edit = editing({
 
 const hand = operation({
   point: switchPoints,
+  needed: 'never',
   title: '提交验收',
   ask: '您确定提交验收吗?',
   send: (project: InstallProject) => call(vodidiProduction.submitForAcceptance, idOf(project)),
@@ -61,6 +64,7 @@ function acceptanceRows(project: InstallProject): FormField<AcceptanceValues>[] 
 
 const accept = operation({
   point: switchPoints,
+  needed: 'never',
   title: '验收',
   ask: (project: InstallProject) => form<AcceptanceValues>('验收', acceptanceRows(project)),
   send: (project, values) => call(vodidiProduction.acceptance, { ...acceptanceOf(project, values), ...idOf(project) }),

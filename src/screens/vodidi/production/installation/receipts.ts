@@ -19,12 +19,14 @@ const idOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveId });
 const idsOf = ({ installReceiveId }: InstallReceipt) => ({ installReceiveIdList: [installReceiveId] });
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(ReceiptDialog, { title: '新增' }),
   send: (entry, { read }) =>
     prepared(async () => call(vodidiProduction.installManageReceiveAdd, await withDepartment(receiptBody(entry), read))),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: async (receipt: InstallReceipt, { read }) => {
     const { projectNo, projectBatch } = receipt;

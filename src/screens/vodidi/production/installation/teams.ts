@@ -14,11 +14,13 @@ const idOf = ({ installTeamId }: InstallTeam) => ({ installTeamId });
 const idsOf = ({ installTeamId }: InstallTeam) => ({ installTeamIdList: [installTeamId] });
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(TeamDialog, { title: '新增' }),
   send: (entry) => call(vodidiProduction.installTeamAdd, teamBody(entry)),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (team: InstallTeam) => dialog(TeamDialog, { title: '修改', given: teamEntry(team) }),
   send: (team, entry) => call(vodidiProduction.installTeamEdit, { ...teamBody(entry), ...idOf(team) }),

@@ -18,6 +18,7 @@ const makers = call(vodidiHuman.selectDepartmentNameListByOrganizationStructure,
 /** Shows the alarms of a line. Nothing is sent. */
 const alarms = operation({
   point: '查询',
+  needed: 'never',
   title: '报警信息',
   changesNothing: true,
   ask: ({ productionLineId }: LineJob, { read }) =>

@@ -20,11 +20,13 @@ const askLine = async ({ read }: Page, given?: ProductionLine) => {
 };
 
 const add = adding({
+  needed: 'never',
   ask: (page) => askLine(page),
   send: (entry, { pageId }) => call(vodidiProduction.productionLineAdd, { ...lineBody(entry), moduleId: pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (line: ProductionLine, page) => askLine(page, line),
   send: (line, entry, { pageId, isDetail }) => {
     const { approvalStatus, businessTime } = line;
@@ -75,7 +77,7 @@ export const productionLines = approvedKind({
   stateName: 'approvalStatus',
   states: { waiting: 'WAIT_AUDIT', above: 'WAIT_AUDIT', passed: 'ALREADY_RATIFY', failed: 'ALREADY_FAIL' },
   canReject: true,
-  steps: confirmedBySwitch,
+  steps: { ...confirmedBySwitch, all: { needed: 'never' } },
   add,
   edit,
   submit: (line, { pageId }) => call(vodidiProduction.productionLineSubmit, { ...idsOf(line), moduleId: pageId }),

@@ -8,7 +8,6 @@ import { textOf } from '@/components/form/entries';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices } from '@/components/form/lookup';
-import { ungranted } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown } from '@/core/unit/money';
 import { dialog, type Question } from '@/documents/ask';
@@ -56,7 +55,8 @@ const rows = (work: DispatchedWork, warehouses: Choice[]): FormField<DispatchVal
       type: 'select',
       title: '生产线',
       name: 'productionLineName',
-      attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? lines : [], permission: ungranted },
+      // The server sends all lines at once. It takes neither a page nor a permission.
+      attr: { showSearchBar: false, emptyText: '没有可选的生产线', list: classifyId ? () => lines({}) : [] },
     },
     { ...lineTeamField('groupName', 'productionLineName'), required: false },
     { ...shiftField('workShiftTime', 'groupName'), required: false },

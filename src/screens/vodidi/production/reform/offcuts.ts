@@ -18,11 +18,13 @@ const idsOf = ({ offcutProductReformId }: OffcutReform) => ({ offcutProductRefor
 // Operations
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(OffcutDialog, {}),
   send: (values, { pageId }) => call(vodidiProduction.offcutProductAdd, { ...offcutBody(values), moduleId: pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (reform: OffcutReform) => dialog(OffcutDialog, { reform }),
   send: ({ offcutProductReformId }, values, { pageId }) =>
     call(vodidiProduction.offcutProductEdit, { ...offcutBody(values), offcutProductReformId, moduleId: pageId }),
@@ -44,6 +46,7 @@ const workOf = (reform: OffcutReform): DispatchedWork => {
 
 const dispatch = operation({
   point: switchPoints,
+  needed: 'never',
   title: '派工',
   stays: true,
   isSilent: true,
@@ -57,6 +60,7 @@ const dispatch = operation({
 
 const close = operation({
   point: switchPoints,
+  needed: 'never',
   title: '结案',
   ask: '您确定结案吗？',
   done: '结案成功',
@@ -120,6 +124,7 @@ export const offcuts = approvedKind({
   edit,
   steps: {
     ...confirmedBySwitch,
+    all: { needed: 'never' },
     submit: { ...confirmedBySwitch.submit, done: '提交成功' },
     approve: { ...confirmedBySwitch.approve, done: '审批成功' },
     remove: { done: '删除成功' },

@@ -19,11 +19,13 @@ import { ReformPlanDialog } from './ReformPlanDialog';
 // Operations
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(ReformPlanDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.reformplanAdd, { ...entry, moduleId: pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (plan: ReformPlan) => dialog(ReformPlanDialog, { plan }),
   send: ({ orderProductReformPlanId }, entry, { pageId }) =>
@@ -39,6 +41,7 @@ const workOf = (plan: ReformPlan): DispatchedWork => {
 
 const dispatch = operation({
   point: switchPoints,
+  needed: 'never',
   title: '派工',
   stays: true,
   isSilent: true,
@@ -54,6 +57,7 @@ const dispatch = operation({
 
 const close = operation({
   point: switchPoints,
+  needed: 'never',
   title: '结案',
   ask: '您确定结案吗',
   send: ({ orderProductReformId }: ReformPlan) => call(vodidiProduction.reformClosed, { orderProductReformId }),
@@ -135,7 +139,7 @@ export const reformPlans = approvedKind({
   canReject: true,
   add,
   edit,
-  steps: confirmedBySwitch,
+  steps: { ...confirmedBySwitch, all: { needed: 'never' } },
   submit: ({ orderProductReformPlanId }, { pageId }) =>
     call(vodidiProduction.planSubmit, { idList: [orderProductReformPlanId], moduleId: pageId }),
   cancel: ({ orderProductReformPlanId }) => call(vodidiProduction.planCancel, { idList: [orderProductReformPlanId] }),

@@ -37,9 +37,14 @@ const askGoods = (title: '新增' | '修改', given?: WorkLine[]) => {
 
 const orderBody = (lines: WorkLine[]) => ({ orderDTO: lines.map(({ quantity, ...line }) => ({ ...line, planNum: quantity })) });
 
-const add = adding({ ask: () => askGoods('新增'), send: (lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)) });
+const add = adding({
+  needed: 'never',
+  ask: () => askGoods('新增'),
+  send: (lines) => call(vodidiProduction.dismantlingAdd, orderBody(lines)),
+});
 
 const edit = editing({
+  needed: 'never',
   ask: ({ productBOS }: DismantlingTask) => askGoods('修改', linesOf(productBOS)),
   send: (task, lines) => call(vodidiProduction.dismantlingEdit, { ...orderBody(lines), ...idOf(task) }),
 });
@@ -49,6 +54,7 @@ const edit = editing({
 const cancel = operation({
   ...cancelling,
   point: '修改',
+  needed: 'never',
   title: '取消',
   allows: ({ isStart }: DismantlingTask) => isYes(isStart),
   send: (task) => call(vodidiProduction.dismantlingCancel, idOf(task)),
@@ -58,6 +64,7 @@ const duties = ['storage', 'qualityControl'] as const;
 
 const dispatch = operation({
   point: '修改',
+  needed: 'never',
   title: '派工',
   ask: ({ productBOS }: DismantlingTask, page) => askDispatch({ goods: productBOS, duties, isOwnGroup: true }, page),
   send: ({ productBOS }, values) =>
@@ -69,6 +76,7 @@ const dispatch = operation({
 
 const dismantle = operation({
   point: '修改',
+  needed: 'never',
   title: '拆解',
   ask: (task: DismantlingTask, page) => dialog(DismantleDialog, { next: nextScrap(task), readTask: () => readNow(task, page) }),
   send: (task, entered) => call(vodidiProduction.dismantling, dismantledBody(task, entered)),
@@ -77,6 +85,7 @@ const dismantle = operation({
 const close = operation({
   ...closing,
   point: '修改',
+  needed: 'never',
   title: '结案',
   type: 'white',
   send: (task: DismantlingTask) => call(vodidiProduction.dismantlingClosed, idOf(task)),
@@ -84,6 +93,7 @@ const close = operation({
 
 const remove = operation({
   ...deleting,
+  needed: 'never',
   allows: ({ deleteSign }: DismantlingTask) => isYes(deleteSign),
   send: (task) => call(vodidiProduction.dismantlingDelete, idOf(task)),
 });

@@ -38,9 +38,14 @@ const orderBody = (lines: WorkLine[], before: DefectiveProduct[] = []): Defectiv
     };
   });
 
-const add = adding({ ask: () => askGoods('新增'), send: (lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }) });
+const add = adding({
+  needed: 'never',
+  ask: () => askGoods('新增'),
+  send: (lines) => call(vodidiProduction.defectiveAdd, { orderDTO: orderBody(lines) }),
+});
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: ({ products }: DefectiveOrder) => askGoods('修改', linesOf(products)),
   send: (order, lines) => call(vodidiProduction.defectiveEdit, { ...idOf(order), orderDTO: orderBody(lines, order.products) }),
@@ -51,16 +56,22 @@ const edit = editing({
 const cancel = operation({
   ...cancelling,
   point: '修改',
+  needed: 'never',
   title: '取消',
   send: (order: DefectiveOrder) => call(vodidiProduction.defectiveCancel, idOf(order)),
 });
 
-const remove = operation({ ...deleting, send: (order: DefectiveOrder) => call(vodidiProduction.defectiveDelete, idOf(order)) });
+const remove = operation({
+  ...deleting,
+  needed: 'never',
+  send: (order: DefectiveOrder) => call(vodidiProduction.defectiveDelete, idOf(order)),
+});
 
 const duties = ['forklift', 'maintain', 'storage', 'qualityControl'] as const;
 
 const dispatch = operation({
   point: '修改',
+  needed: 'never',
   title: '派工',
   ask: ({ products }: DefectiveOrder, page) => askDispatch({ goods: products, duties, isOwnGroup: true }, page),
   send: ({ products }, values) =>

@@ -20,8 +20,8 @@ import type { Subject } from './subjects';
 import { linesOf } from './taskLines';
 import type { TaskScreen } from './taskScreen';
 
-/** The menus have no permissions for these operations, so they need the one to change. */
-const moving = { point: '修改' } as const;
+/** The menus have no permissions for these operations, so they are sent under the one to change. */
+const moving = { point: '修改', needed: 'never' } as const;
 const notDispatched = '存在排单未全部派工';
 
 const idOf = ({ manufactureId }: ProductionTask) => ({ manufactureId });
@@ -135,6 +135,7 @@ const none = '请至少选择一个商品信息';
 
 const confirmSchedules = operation({
   point: '查询',
+  needed: 'never',
   stays: true,
   ask: (tasks: ProductionTask[]) => {
     if (!tasks.length) throw none;

@@ -16,11 +16,13 @@ import { ReceiptDialog } from './ReceiptDialog';
 const idOf = ({ processIngredientsReceiveId }: TeamReceipt) => ({ processIngredientsReceiveId });
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(ReceiptDialog, {}),
   send: (entry, { pageId }) => call(vodidiProduction.receiveAdd, { ...receiptBody(entry), moduleId: pageId }),
 });
 
 const edit = editing({
+  needed: 'never',
   type: 'white',
   ask: (receipt: TeamReceipt) => dialog(ReceiptDialog, { receipt }),
   send: (receipt, entry, { pageId }) =>
@@ -71,7 +73,7 @@ export const receipts = approvedKind({
   stateName: 'status',
   states: { waiting: 'WAIT_APPROVE', above: 'WAIT_APPROVE', passed: 'APPROVED', failed: 'EXPIRED' },
   canReject: true,
-  steps: confirmedBySwitch,
+  steps: { ...confirmedBySwitch, all: { needed: 'never' } },
   add,
   edit,
   submit: ({ processIngredientsReceiveId }, { pageId }) =>

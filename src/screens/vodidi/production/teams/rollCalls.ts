@@ -19,6 +19,7 @@ interface Present {
 /** Calls the roll of a team. All are ticked at first, and the user removes those who are absent. */
 const callRoll = operation({
   point: '修改',
+  needed: 'never',
   title: '点名',
   ask: ({ groupName, staffList }: RollCall) => {
     const team = (staffList ?? []).map(staffChoice);

@@ -19,6 +19,7 @@ import { BlocDialog } from './BlocDialog';
 import { checkLines } from './blocLines';
 
 const add = adding({
+  needed: 'never',
   ask: () => dialog(BlocDialog, {}),
   send: (detailDTOList, { pageId: moduleId }) => {
     checkLines(detailDTOList);

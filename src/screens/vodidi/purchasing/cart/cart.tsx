@@ -22,9 +22,9 @@ import { shownQuantity } from '@/vocabulary/quantities';
 import { cartCoupons, cartLines, cartOrder, formOrder } from './cartOrder';
 import { CartOrderForm } from './CartOrderForm';
 
-const add = adding({ ask: (page) => orderForm(CartOrderForm, page) });
+const add = adding({ needed: 'never', ask: (page) => orderForm(CartOrderForm, page) });
 
-const edit = editing({ ask: (entry: CartEntry, page) => orderForm(CartOrderForm, page, formOrder(entry)) });
+const edit = editing({ needed: 'never', ask: (entry: CartEntry, page) => orderForm(CartOrderForm, page, formOrder(entry)) });
 
 /** The state of orders that nobody has placed yet. */
 const waiting = { preOrderStatus: 'SUBMIT' } as const;
@@ -69,6 +69,7 @@ async function checkListed(entry: CartEntry, page: Page): Promise<void> {
 
 const place = operation({
   point: '新增',
+  needed: 'never',
   title: '提交订单',
   // `ofWhole` isn't needed: only what the user has read is placed.
   ofWhole: false,

@@ -12,6 +12,7 @@ import { EvaluationDialog } from './EvaluationDialog';
 /** Rates a complaint. That can be done once, after it is settled. */
 const evaluate = operation({
   point: '修改',
+  needed: 'never',
   title: '评价',
   stays: true,
   isFor: ({ star }: Complaint, { isDetail }) => isDetail && !star,

@@ -13,6 +13,7 @@ import { neededLine } from './neededLine';
 
 const respond = operation({
   point: '修改',
+  needed: 'never',
   title: '应对',
   ask: () =>
     form<{ date?: Choice }>('应对', [{ type: 'date', title: '预计交期', name: 'date', required: true, attr: { minDate: new Date() } }]),

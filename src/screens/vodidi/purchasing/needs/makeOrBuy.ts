@@ -17,6 +17,7 @@ const fieldsFor = (suffix: string): FormField<AllocationForm>[] => [
 
 const allocate = operation({
   point: '修改',
+  needed: 'never',
   title: '分配',
   ask: ({ unitName }: Allocation) => form('分配', fieldsFor(unitName ?? '')),
   send: (need, values) => call(vodidiOrder.allocateMakeOrBuy, allocationOf(need, values)),

@@ -32,7 +32,11 @@ const addOnce = (policy: PolicyEntry): Call =>
 
 const enter = (policy?: SalePolicy): Question<PaymentPolicyForm> => dialog(PaymentPolicyDialog, { given: policy && toForm(policy) });
 
-const add = adding({ ask: () => enter(), send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }) });
+const add = adding({
+  needed: 'never',
+  ask: () => enter(),
+  send: (values, { pageId }) => addOnce({ ...policyBody(values), moduleId: pageId, systemId: 1 }),
+});
 
 /** Whether a policy can be changed here. Those that were entered elsewhere can only be approved. */
 const isFor = ({ addType }: SalePolicy): boolean => addType !== 1;

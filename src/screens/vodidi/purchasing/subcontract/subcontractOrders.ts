@@ -28,7 +28,7 @@ import { SubcontractOrderForm } from './SubcontractOrderForm';
 const orderCategory = 'Subcontract_Order';
 const orderType = 'Purchase';
 
-const add = adding({ ask: (page) => entry(SubcontractOrderForm, page) });
+const add = adding({ needed: 'never', ask: (page) => entry(SubcontractOrderForm, page) });
 
 const cancel = operation({
   ...cancelling,

@@ -12,7 +12,7 @@ import { adding, editing } from '@/documents/usual';
 import { CollarUseDialog } from './CollarUseDialog';
 import { collarUseBody, shownLine, toEntry } from './collarUseLines';
 
-const needed = 'listed';
+const needed = 'never';
 const idsOf = ({ collarUseId }: CollarUse) => ({ idList: [collarUseId] });
 
 const add = adding({

@@ -22,6 +22,7 @@ const wait = '正在加载中...';
 const itemsOf = ({ storageOutPlanItemList }: Requisition) => storageOutPlanItemList ?? [];
 
 const add = adding({
+  needed: 'never',
   wait,
   ask: () => askedUnder(ungranted, dialog(RequisitionDialog, { title: '新增' })),
   send: (entry, { pageId }) => call(vodidiStorage.saveSceneInstallRequisition, requisitionBody(entry, pageId)),

@@ -16,7 +16,7 @@ import { firstFault, weighingFault } from './weights';
 
 /** Vehicles on the weighbridge. Those that bring goods are weighed loaded, then empty; those that fetch some the other way round. */
 function weighing(title: string, type: WeighType): Kind<Weighing> {
-  const shared = { needed: 'listed', type: 'white' } as const;
+  const shared = { needed: 'never', type: 'white' } as const;
 
   const enter = async (name: '新增' | '修改', { read }: Page, load?: Weighing) => {
     const form = new DeliveryForm(type, read);

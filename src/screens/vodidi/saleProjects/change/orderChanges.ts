@@ -57,10 +57,11 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       value: state,
       list: call(vodidiOrder.getOrderChangeDetailForPage, { approvalEnum: state, ...typed }),
       search,
-      detail: ({ dispatchNo, businessNo, tabValue, auditState }) =>
+      // A row of the approval centre may be older than the decision: `_status` was read when it was pressed.
+      detail: ({ dispatchNo, businessNo, tabValue, _status, auditState }) =>
         call(vodidiOrder.getOrderChangeDetailByNo, {
           businessNo: dispatchNo ?? businessNo,
-          approvalEnum: tabValue ?? auditState,
+          approvalEnum: tabValue ?? _status ?? auditState,
           ...typed,
         }),
       approvals: ({ businessNo }) => ({ billNo: businessNo, approvalType }),

@@ -65,6 +65,7 @@ const requestBody = ({ customer, product, priceAnalysis, price, num }: RequestFo
 });
 
 export const add = adding({
+  needed: 'never',
   ask: () => form('新增', requestFields()),
   send: (values, { pageId }) => call(vodidiOrder.saleOrderDemandPriceAdd, { ...requestBody(values), pageId }),
 });
@@ -138,6 +139,7 @@ const history = (title: string, isForDetail: boolean) =>
 export const histories = [history('查看历史\n成交价格', false), history('查看历史成交价格', true)];
 
 export const toOrder = operation({
+  needed: 'never',
   point: '转订单',
   ask: '您是确定要转订单吗？',
   send: (quotation: Quotation) => call(vodidiOrder.saleOrderPriceTrans, numbers(quotation)),

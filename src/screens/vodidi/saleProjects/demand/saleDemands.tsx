@@ -69,7 +69,11 @@ const demandBody = ({ clientName, productName, explain, price }: DemandForm): De
   priceDesc: String(price?.value ?? ''),
 });
 
-const add = adding({ ask: () => form('新增', fields()), send: (values) => call(vodidiOrder.orderDemandAdd, demandBody(values)) });
+const add = adding({
+  needed: 'never',
+  ask: () => form('新增', fields()),
+  send: (values) => call(vodidiOrder.orderDemandAdd, demandBody(values)),
+});
 
 const edit = editing({
   needed: 'never',

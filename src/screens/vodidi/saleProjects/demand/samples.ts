@@ -14,9 +14,14 @@ import { searchFields } from '@/orders/tradeFields';
 import { SampleDialog } from './SampleDialog';
 import { sampleBody, shownSample, toSamples } from './sampleLines';
 
-const add = adding({ ask: () => dialog(SampleDialog, {}), send: (samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)) });
+const add = adding({
+  needed: 'never',
+  ask: () => dialog(SampleDialog, {}),
+  send: (samples) => call(vodidiSale.sampleApplySave, sampleBody(samples)),
+});
 
 const edit = editing({
+  needed: 'never',
   ask: (application: SampleApplication) => dialog(SampleDialog, { given: toSamples(application) }),
   send: ({ id }, samples) => call(vodidiSale.sampleApplyUpdate, { ...sampleBody(samples), id }),
 });
@@ -69,7 +74,12 @@ export const samples = approvedKind({
   stateName: 'status',
   states: { entered: ['Submit_Wait'], waiting: 'Approval_Wait', passed: 'Approval_Agree', failed: 'Already_Fail' },
   canReject: true,
-  steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, cancel: { point: '修改' }, approve: { point: switchPoints } },
+  steps: {
+    all: { needed: 'never' },
+    submit: { point: '修改', ask: '您确认要提交吗?' },
+    cancel: { point: '修改' },
+    approve: { point: switchPoints },
+  },
   add,
   edit,
   submit: (application) => call(vodidiSale.sampleApplySubmit, idOf(application)),

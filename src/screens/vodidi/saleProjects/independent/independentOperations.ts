@@ -81,4 +81,4 @@ export const entering = (Form: typeof IndependentOrderForm) => ({
 
 // What is settled on the details
 
-export const notes = noteChanges('Sale', { isFor: isIn(states.unsubmitted) });
+export const notes = noteChanges('Sale', { needed: 'never', isFor: isIn(states.unsubmitted) });

@@ -11,11 +11,13 @@ import { MarkupPrice, shownProduct } from './MarkupLines';
 import { linesOf, markupBody, toMarkups } from './markupLines';
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(MarkupDialog, { rel: permissions.perSearchRel }),
   send: (markups, { pageId }) => call(account.addWarehouseMakeUp, markupBody(markups, pageId)),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: (list: MarkupList, { permissions }) => dialog(MarkupDialog, { given: toMarkups(list), rel: permissions.perSearchRel }),
   send: ({ id }, markups, { pageId }) => call(account.updateWarehouseMakeUp, { ...markupBody(markups, pageId), id }),
 });

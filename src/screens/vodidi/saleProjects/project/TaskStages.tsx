@@ -25,6 +25,7 @@ const uploadFields: FormField<UploadValues>[] = [
 /** Adds a document to a stage of the task. */
 export const uploadTo = ({ id: projectTaskStageId }: TaskStage): Operation<ProjectTask> =>
   operation({
+    needed: 'never',
     point: '修改',
     title: '上传附件',
     stays: true,

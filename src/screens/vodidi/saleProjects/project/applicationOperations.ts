@@ -28,6 +28,7 @@ const userName = (): string => appStore.getState().account.staffInfo.userName ??
 
 export const addTo = (side: ProjectSide, start?: ApplicationValues): Operation<undefined> =>
   adding({
+    needed: 'never',
     ask: ({ permissions }) => dialog(ApplicationDialog, { side, start, rel: permissions.perSearchRel }),
     send: (values, { pageId }) => call(side.create, applicationEntry(side, values, pageId)),
   });

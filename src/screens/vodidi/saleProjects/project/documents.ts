@@ -72,11 +72,13 @@ function enteringFor({ projectManageType }: ProjectSide) {
   ];
 
   const add = adding({
+    needed: 'never',
     ask: () => form<EnteredDocument>('新增', fields()),
     send: (entered) => call(vodidiSale.saveDocument, documentEntry({ projectManageType }, entered)),
   });
 
   const edit = editing({
+    needed: 'never',
     type: 'white',
     ask: (document: ProjectDocument) =>
       form<EnteredDocument>('修改', fields(), {
@@ -134,9 +136,9 @@ export function documentsOf(side: ProjectSide): Kind {
     states: { waiting: 'WAIT_APPROVAL', passed: 'APPROVED', failed: 'INVALID' },
     canReject: true,
     steps: {
+      all: { needed: 'never' },
       submit: { point: '修改' },
       cancel: { point: '修改' },
-      approve: { needed: 'never' },
       remove: { allows: (document: ProjectDocument) => isYes(document.deleteSign) && isOwn(document) },
     },
     ...enteringFor(side),

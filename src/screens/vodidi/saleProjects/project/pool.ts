@@ -20,11 +20,13 @@ export function poolOf(side: ProjectSide): Kind {
   const { projectManageType, name } = side;
 
   const add = adding({
+    needed: 'never',
     ask: () => dialog(PoolProjectDialog, { side }),
     send: (entered) => call(vodidiSale.saveProjectPool, { projectManageType, ...poolProjectEntry(entered) }),
   });
 
   const edit = editing({
+    needed: 'never',
     ask: (project: PoolProject) => dialog(PoolProjectDialog, { side, project }),
     send: ({ projectPoolId }, entered) =>
       call(vodidiSale.updateProjectPool, { projectManageType, projectPoolId, ...poolProjectEntry(entered) }),
@@ -32,6 +34,7 @@ export function poolOf(side: ProjectSide): Kind {
 
   const remove = operation({
     ...deleting,
+    needed: 'never',
     type: 'white',
     send: ({ projectPoolId }: PoolProject) => call(vodidiSale.deleteProjectPool, { ids: [projectPoolId] }),
   });

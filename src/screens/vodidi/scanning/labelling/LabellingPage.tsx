@@ -71,6 +71,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
 
   private stockIn = operation({
     point: '新增',
+    needed: 'never',
     title: '入库',
     icon: 'stockin-barcode',
     ask: async (line: LabellingLine, page) => {

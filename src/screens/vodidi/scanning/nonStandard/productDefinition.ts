@@ -9,11 +9,13 @@ import { toSource } from './definedProducts';
 import { DefinitionDialog } from './DefinitionDialog';
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(DefinitionDialog, { title: '新增', rel: permissions.perSearchRel }),
   send: (definition: ProductDefinition) => call(vodidiBarcode.addNonStandardsProducts, definition),
 });
 
 const edit = editing({
+  needed: 'never',
   stays: false,
   ask: async (given: ProductDefinition, { permissions, read }) => {
     const jobs = await read(call(vodidiBarcode.listBarcodeJobs, { customerId: given.customerId }));

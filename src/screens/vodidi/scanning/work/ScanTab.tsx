@@ -17,7 +17,6 @@ import { user } from '@/core/user';
 import { unlessBusy } from '@/core/unlessBusy';
 import { ReadAgain } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
-import { isGranted } from '@/documents/run';
 import { SumLine } from '@/documents/SumLine';
 import { StorageKtDetailButton } from '@/stock/outbound/StorageKtDetailButton';
 import { StorageScannerHeader } from '@/stock/outbound/StorageScannerHeader';
@@ -189,8 +188,8 @@ export class ScanTab extends BasePage<Props> implements Page {
   }
 
   private get buttons(): ButtonProps[] {
-    const canSubmit = this.hasGoods && isGranted(this.props.job.submit, this);
-    return [{ title: '提交', disabled: !canSubmit, onPress: () => void this.session.submit() }];
+    // It needs no permission: the server decides who may submit, and says so.
+    return [{ title: '提交', disabled: !this.hasGoods, onPress: () => void this.session.submit() }];
   }
 
   private get hasGoods(): boolean {

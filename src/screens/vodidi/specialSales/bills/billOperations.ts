@@ -153,6 +153,7 @@ export const issue = operation({
 });
 
 export const changeRemarks = editing({
+  needed: 'never',
   wait: '数据加载中...',
   ask: ({ orderRemarks }: BillOrder) => form('备注', optionalRemarks, { remarks: orderRemarks }),
   send: ({ id }, { remarks }) => call(vodidiOrder.prepareUpdateOrderRemarks, { id, orderRemarks: String(remarks?.value ?? '') }),

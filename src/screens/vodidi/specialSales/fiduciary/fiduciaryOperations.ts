@@ -43,7 +43,7 @@ export const approve = (canReject: boolean) =>
 
 /** Entering and changing orders for work on the customer's own goods. */
 export const entering = {
-  add: adding({ ask: (page) => entry(FiduciaryOrderForm, page) }),
+  add: adding({ needed: 'never', ask: (page) => entry(FiduciaryOrderForm, page) }),
   edit: editing({ needed: 'never', ask: (order: SpecialOrder, page) => entry(FiduciaryOrderForm, page, order) }),
 };
 
@@ -52,6 +52,7 @@ const customersOn = ({ permissions }: Page) => entrustingCustomers((params) => w
 /** Entering and changing orders for goods that are made as the customer describes them. */
 export const describing = {
   add: adding({
+    needed: 'never',
     ask: (page) => enterMadeGoods(page, customersOn(page)),
     send: (goods, { pageId }) => call(vodidiOrder.addProcessCustomOrder, { ...goods, moduleId: pageId }),
   }),

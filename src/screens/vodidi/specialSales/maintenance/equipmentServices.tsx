@@ -20,6 +20,7 @@ interface Dispatching {
 }
 
 const dispatch = operation({
+  needed: 'never',
   point: switchPoints,
   title: '派工',
   stays: true,
@@ -35,6 +36,7 @@ const dispatch = operation({
 
 const moving = (title: string, question: string, method: Change<ServiceVersion>) =>
   operation({
+    needed: 'never',
     point: switchPoints,
     title,
     ask: question,

@@ -67,6 +67,7 @@ const holds: Partial<Record<ServiceState, string[]>> = { 2: ['2', '3'], [-1]: ['
 
 function ordersFor(billType: ServiceType, approvalType: string, title: string, saveItems: typeof vodidiOrder.batchSaveItem): Kind {
   const add = adding({
+    needed,
     ask: () => dialog(OrderDialog, { billType }),
     send: ({ head, lines }, { pageId }) => call(vodidiOrder.saveOrUpdate, { ...orderBody(head, lines, billType), pageId }),
   });

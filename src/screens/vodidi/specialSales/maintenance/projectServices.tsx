@@ -26,6 +26,7 @@ interface Moves {
 /** Starts or ends projects: on a list whole ones, on a detail the chosen part. */
 const movingProject = ({ title, question, whole, part }: Moves) =>
   operation({
+    needed: 'never',
     point: switchPoints,
     title,
     stays: true,

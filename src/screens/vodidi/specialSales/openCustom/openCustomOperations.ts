@@ -26,6 +26,7 @@ const customersOn = (): ChoiceLoader =>
   );
 
 export const add = adding({
+  needed: 'never',
   ask: (page) => enterMadeGoods(page, customersOn()),
   send: (goods) => call(vodidiOrder.addOpenCustomOrder, goods),
 });

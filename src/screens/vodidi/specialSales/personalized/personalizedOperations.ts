@@ -14,7 +14,7 @@ export const orderCategory = 'CUSTOM_SALE_MADE_ORDER';
 /** Whether the company can change an order. Those of connected customers are changed by the customer alone. */
 const isOwn = ({ zezevaDemandConnection }: SpecialOrder): boolean => zezevaDemandConnection === 'no_connect';
 
-export const add = adding({ ask: (page) => dialog(CustomOrderForm, { page }) });
+export const add = adding({ needed: 'never', ask: (page) => dialog(CustomOrderForm, { page }) });
 
 const edit = editing({
   stays: false,

@@ -27,7 +27,7 @@ export const cancel = operation({
   stays: false,
 });
 
-export const add = adding({ ask: (page) => entry(CustomPurchaseForm, page) });
+export const add = adding({ needed: 'never', ask: (page) => entry(CustomPurchaseForm, page) });
 
 export const edit = editing({
   needed: 'never',
@@ -57,6 +57,7 @@ export const ship = andLeave(shipped.ship);
 
 /** Buys the goods of a sales order. That also changes the sales order, so the user must be allowed to see it. */
 export const transfer = operation({
+  needed: 'never',
   title: '转单',
   point: '新增',
   ask: (order: CustomPurchase, page) => dialog(TransferModal, { order, rel: page.permissions.perSearchRel }),

@@ -16,11 +16,13 @@ import { serviceLine } from './serviceLines';
 import { ServiceOrderDialog } from './ServiceOrderDialog';
 
 const add = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(ServiceOrderDialog, { rel: permissions.perSearchRel }),
   send: (entry: ServiceOrderEntry) => call(vodidiOrder.insertServiceOrder, entry),
 });
 
 const edit = editing({
+  needed: 'never',
   ask: async (order: ServiceOrder, page) => {
     // oxlint-disable-next-line local/unknown-is-not-none -- if the order cannot be priced again, its known prices will do.
     const current = await page.read(call(vodidiOrder.updateServiceOrderEcho, { orderId: order.orderId })).catch((message: unknown) => {

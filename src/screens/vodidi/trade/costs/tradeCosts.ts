@@ -78,8 +78,12 @@ export function tradeCosts(side: TradeSide): Kind<TradeCost> {
     ],
     stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
-    steps: confirmedBySwitch,
-    add: adding({ ask: () => form('新增', fields(side)), send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)) }),
+    steps: { ...confirmedBySwitch, all: { needed: 'never' } },
+    add: adding({
+      needed: 'never',
+      ask: () => form('新增', fields(side)),
+      send: (values) => call(vodidiInternational.saveCost, costEntry(side, values)),
+    }),
     submit: ({ costId }, { pageId }) => call(vodidiInternational.updateCostBatchSubmit, { ids: [costId], moduleId: pageId }),
     approve: ({ costId }, { result, remark }) =>
       call(vodidiInternational.costApprove, { approve: verdicts[result], ids: [costId], approvalRemark: remark }),

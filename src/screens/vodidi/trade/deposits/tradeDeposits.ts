@@ -18,6 +18,7 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
   const { internationalType, depositTitle: title, depositPageId } = side;
 
   const edit = editing({
+    needed: 'never',
     type: 'white',
     ask: async (deposit: TradeDeposit, { permissions: { perSearchRel: rel } }) =>
       dialog(DepositDialog, { side, rel, given: await toForm(side, deposit, rel) }),
@@ -51,8 +52,9 @@ export function tradeDeposits(side: TradeSide): Kind<TradeDeposit> {
     stateName: 'status',
     states: { waiting: 'Wait_Audit', passed: 'Already_Audit', failed: 'Invalid' },
     canReject: true,
-    steps: bySwitch,
+    steps: { ...bySwitch, all: { needed: 'never' } },
     add: adding({
+      needed: 'never',
       ask: ({ permissions }) => dialog(DepositDialog, { side, rel: permissions.perSearchRel }),
       send: (values) => call(vodidiInternational.saveDepositSale, depositEntry(side, values)),
     }),

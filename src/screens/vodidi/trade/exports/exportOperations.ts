@@ -18,6 +18,7 @@ import { PackDialog } from './PackDialog';
 import { movingLines, type WeighedLine } from './weighing';
 
 export const enterExport = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(TradeOrderDialog, { side: exportSide, rel: permissions.perSearchRel }),
   send: ({ head, lines }) => call(vodidiInternational.exportOrderCreate, orderEntry(exportSide, head, lines)),
 });
@@ -27,6 +28,7 @@ const verdicts = { Already_Ratify: 'APPROVAL', Already_Fail: 'CANCEL', ALREADY_R
 export const approveExport = operation({
   ...approving,
   point: switchPoints,
+  needed: 'never',
   title: '审批',
   isFor: (order: ExportDocument) => stateOf(order) === 'PENGING',
   ask: () => approval(),
@@ -40,6 +42,7 @@ const linesNow = async (document: ExportDocument, state: ExportState, page: Page
 /** Ships goods that are in stock. */
 export const shipExport = operation({
   point: switchPoints,
+  needed: 'never',
   title: '确认发货',
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && linesIn(order, 'INSTOCK').length > 0,
   ask: async (order, page) =>
@@ -50,6 +53,7 @@ export const shipExport = operation({
 /** Packs goods that have left the warehouse, all at once or in parts. */
 export const packExport = operation({
   point: switchPoints,
+  needed: 'never',
   title: '装箱',
   isFor: (transport: ExportDocument) => Boolean(transport.exportTransportId) && linesIn(transport, 'OUTBOUND').length > 0,
   ask: async (transport, page) =>
@@ -63,6 +67,7 @@ const packingApproval = {
   // `isAudit` of a packing says who was asked about its order.
   isVerdict: true,
   point: '审批',
+  needed: 'never',
   title: '审批',
   done: '审批成功',
   isFor: (packing: ExportDocument) => Boolean(packingId(packing)) && stateOf(packing) === 'PACKING_FOR_APPROVAL',
@@ -93,12 +98,13 @@ export const approvePapers = operation({
 // Changes on the details
 
 export const changeTerms = editing({
+  needed: 'never',
   isFor: (order: ExportDocument) => Boolean(order.exportOrderId) && ['PENGING', 'SUBSCRIBED'].includes(stateOf(order) ?? ''),
   ask: () => termsForm(),
   send: ({ exportOrderId }, values) => otherTerms('EXPORTTYPE', exportOrderId, values),
 });
 
-const correcting = { isFor: (packing: ExportDocument) => Boolean(packingId(packing)) };
+const correcting = { needed: 'never', isFor: (packing: ExportDocument) => Boolean(packingId(packing)) } as const;
 
 export const changeLadingNumber = editing({
   ...correcting,

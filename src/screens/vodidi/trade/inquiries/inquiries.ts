@@ -7,7 +7,7 @@ import { dialog } from '@/documents/ask';
 import { type Kind, tab } from '@/documents/kind';
 import { withMakers } from '@/documents/makers';
 import { type Operation, operation } from '@/documents/operation';
-import { adding } from '@/documents/usual';
+import { adding, free } from '@/documents/usual';
 import { inquirySide } from '../entry/entrySides';
 import { TradeOrderDialog } from '../entry/TradeOrderDialog';
 import { partyOwner } from '../kit/partyOwner';
@@ -17,19 +17,20 @@ import { OfferDialog } from './OfferDialog';
 import { counterOfferEntry, inquiryEntry, latestTerms, offerEntry } from './offers';
 
 const enter = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(TradeOrderDialog, { side: inquirySide, rel: permissions.perSearchRel }),
   send: ({ head, lines }) => call(vodidiInternational.saveInquiryAndOffer, inquiryEntry(head, lines)),
 });
 
 const offer = operation({
-  point: '修改',
+  ...free,
   title: '报盘',
   ask: (inquiry: Inquiry) => dialog(OfferDialog, { inquiry }),
   send: (inquiry, { lines }) => call(vodidiInternational.updateInquiryAndOfferByOffer, offerEntry(inquiry, lines)),
 });
 
 const counter = operation({
-  point: '修改',
+  ...free,
   title: '还盘',
   type: 'white',
   stays: true,
@@ -40,7 +41,7 @@ const counter = operation({
 });
 
 const conclude = operation({
-  point: '修改',
+  ...free,
   title: '结束洽谈',
   // Ending the talks means to accept the last prices, so the inquiry must still be as the user has read it.
   isVerdict: true,
@@ -50,7 +51,7 @@ const conclude = operation({
 });
 
 const order = operation({
-  point: '修改',
+  ...free,
   title: '转订单',
   ask: '是否确认转订单？',
   send: ({ inquiryAndOfferId }: Inquiry) => call(vodidiInternational.updateInquiryAndOfferOrderChange, { inquiryAndOfferId }),

@@ -51,7 +51,8 @@ export async function latestTerms(inquiry: Inquiry, rel: PermissionRecord): Prom
 
 /** An offer as it is sent. Throws what is wrong with a price. */
 export function offerEntry({ inquiryAndOfferId }: Inquiry, lines: OfferedLine[]): OfferEntry {
-  if (!lines.length || !lines.every(({ price }) => isAmount(price))) throw wrongPrice;
+  if (!lines.length) throw wrongPrice;
+  checkLines(lines, ({ price }) => (isAmount(price) ? undefined : wrongPrice));
   return {
     inquiryAndOfferId,
     offerProductList: lines.map(({ item: { inquiryAndOfferItemId, productId }, price }) => ({ inquiryAndOfferItemId, productId, price })),

@@ -49,10 +49,10 @@ export function leftToMove<Line extends MovedLine>(lines: Line[], now: Line[], i
   return left.length ? left : lines;
 }
 
-/** Throws the first fault of the lines: a refused quantity may still stand in its field. */
-export function checkLines<Line extends TypedLine>(lines: Line[], faultOf: (line: Line) => string | undefined): void {
+/** Throws the first fault of the lines, and names the goods: a refused text may still stand in its field. */
+export function checkLines<Line extends { productName?: string }>(lines: Line[], faultOf: (line: Line) => string | undefined): void {
   for (const line of lines) {
     const fault = faultOf(line);
-    if (fault) throw fault;
+    if (fault) throw `${line.productName || '商品'}：${fault}`;
   }
 }

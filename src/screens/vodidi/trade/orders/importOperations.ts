@@ -15,6 +15,7 @@ import { ShipDialog } from './ShipDialog';
 import { shipmentEntry } from './shipping';
 
 export const enterImport = adding({
+  needed: 'never',
   ask: ({ permissions }) => dialog(TradeOrderDialog, { side: importSide, rel: permissions.perSearchRel }),
   send: ({ head, lines }) => call(vodidiInternational.importOrderCreate, orderEntry(importSide, head, lines)),
 });
@@ -22,6 +23,7 @@ export const enterImport = adding({
 export const submitImport = operation({
   ...submitting,
   point: switchPoints,
+  needed: 'never',
   title: '提交',
   isFor: (order: ImportOrder) => order.status === 'PENGING' && !isSubmitted(order),
   send: ({ orderId }, _answer, { pageId }) =>
@@ -31,6 +33,7 @@ export const submitImport = operation({
 export const approveImport = operation({
   ...approving,
   point: switchPoints,
+  needed: 'never',
   title: '审批',
   isFor: (order: ImportOrder) => order.status === 'PENGING' && isSubmitted(order) !== false,
   ask: () => approval(),
@@ -40,6 +43,7 @@ export const approveImport = operation({
 
 export const shipImport = operation({
   point: switchPoints,
+  needed: 'never',
   title: '确认发货',
   isFor: ({ status }: ImportOrder) => status === 'SUBSCRIBED',
   ask: (order, page) => dialog(ShipDialog, { order, readOrder: () => readNow(order, page) }),
@@ -49,12 +53,14 @@ export const shipImport = operation({
 // Changes on the details
 
 export const changeTerms = editing({
+  needed: 'never',
   isFor: ({ status }: ImportOrder) => status === 'PENGING' || status === 'SUBSCRIBED',
   ask: () => termsForm(),
   send: ({ orderId }, values) => otherTerms('IMPORTTYPE', orderId, values),
 });
 
 export const changeLadingNumber = editing({
+  needed: 'never',
   isFor: ({ status }: ImportOrder) => status !== 'PENGING' && status !== 'FAIL',
   ask: ({ billOfLadingNumber }) => ladingForm(billOfLadingNumber),
   send: ({ logisticsNo }, { sn }) =>
@@ -62,6 +68,7 @@ export const changeLadingNumber = editing({
 });
 
 export const changeSchedule = editing({
+  needed: 'never',
   isFor: canReschedule,
   ask: ({ schedule }: ImportOrder) => scheduleForm(schedule),
   send: ({ logisticsNo }, { date }) => call(vodidiInternational.importOrderSchedule, { logisticsNo, date: needed(date, '船期') }),

@@ -44,6 +44,7 @@ const search: FormField[] = [
 const switching = (title: string, status: TradeParty['status']) =>
   operation({
     point: switchPoints,
+    needed: 'never',
     title,
     type: status === 'NOTUSE' ? 'white' : undefined,
     send: ({ customerId }: TradeParty) => call(vodidiInternational.internationalCustomerUseModify, { customerId, status }),
@@ -57,6 +58,7 @@ export function tradeParties(side: PartySide): Kind<TradeParty> {
   const bodyOf = async (values: PartyForm, read: Page['read']): Promise<TradeParty> =>
     partyBody(side, { ...values, director: await withDepartment(values.director, read) });
   const edit = editing({
+    needed: 'never',
     ask: (party: TradeParty, page) => form('修改', fields(page), toForm(party)),
     send: ({ customerId }, values, { read }) =>
       prepared(async () => call(vodidiInternational.internationalCustomerModify, { ...(await bodyOf(values, read)), customerId })),
@@ -82,6 +84,7 @@ export function tradeParties(side: PartySide): Kind<TradeParty> {
   return {
     title,
     add: adding({
+      needed: 'never',
       ask: (page) => form('新增', fields(page)),
       send: (values, { read }) => prepared(async () => call(vodidiInternational.internationalCustomerCreate, await bodyOf(values, read))),
     }),

@@ -23,6 +23,7 @@ import { tradedKind } from '../../orders/tradedOrders';
 import { PurchaseDomesticOrderModel, TradingRandomLengthDialog } from './purchaseForms';
 
 const add = adding({
+  needed: 'never',
   ask: (page) =>
     oneOf('请选择下单方式', [
       { label: '采购订单', value: () => entry(PurchaseDomesticOrderModel, page) },

@@ -20,7 +20,7 @@ import { agentSide, principals } from './agentSide';
 const category = 'ORDER_CATEGORY_AGENT_ORDER';
 const waiting = 'AGENT_APPROVAL_STATUS';
 
-const add = adding({ ask: (page) => entry(AgentOrderForm, page) });
+const add = adding({ needed: 'never', ask: (page) => entry(AgentOrderForm, page) });
 
 const edit = editing({
   needed: 'never',

@@ -25,6 +25,7 @@ const askedFor = (row: LineProcedureRow, circulateSn: string): CirculationAsked 
 export const circulating = operation({
   title: '查看',
   point: '查询',
+  needed: 'never',
   wait: '正在加载中...',
   isSilent: true,
   ask: async (row: LineProcedureRow, page: Page) => {

@@ -13,11 +13,11 @@ import { onConnected } from '@/core/connection';
 import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
-import { isGranted, run } from '@/documents/run';
+import { run } from '@/documents/run';
 import type { ProductQuality } from '@/vocabulary/manufacturing';
 import { isByHours } from '@/screens/mom/kit/rows';
 import { onePiece } from '../ProcedureReport';
-import { reporting, reportingAfter } from '../report';
+import { reportingAfter } from '../report';
 import { TapReports } from './TapReports';
 
 const colours: Record<ProductQuality, string> = { 合格品: role.action, 不合格品: role.amount };
@@ -67,7 +67,7 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
   };
 
   const buttons = (): ButtonProps[] => {
-    if (!isOpen || isByHours(row) || !isGranted(reporting, page)) return [];
+    if (!isOpen || isByHours(row)) return [];
     if (isYes(row.selfInspectionFlag))
       return [{ icon: 'inspection-report', label: '报产', ground: colours['合格品'], onPress: () => void inspect() }];
     return [

@@ -43,6 +43,7 @@ export const UnsentLoadings = ({ page }: { page: Page }): React.ReactNode => (
 export const feeding = operation({
   title: '扫码上料',
   point: '查询',
+  needed: 'never',
   isSilent: true,
   isFor: (row: LineProcedureRow) => isLoaded(row) || isOneByOne(row),
   ask: async (row: LineProcedureRow, page: Page) => {
@@ -62,6 +63,7 @@ const ofBox =
 export const reportingBox = operation({
   title: '周转箱',
   point: '查询',
+  needed: 'never',
   wait: '正在加载中...',
   isFor: isLoaded,
   ask: (row: LineProcedureRow, page: Page) => {
@@ -117,6 +119,7 @@ export const reportBoxes = (report: ProcedureReport): Question<Request> =>
 export const assembling = operation({
   title: '扫码装配',
   point: '查询',
+  needed: 'never',
   isFor: ({ loadingReportType }: LineProcedureRow) => loadingReportType === 'SCAN_CODE_ASSEMBLY',
   ask: (row: LineProcedureRow, page: Page) => dialog(AssemblyPage, { report: new ProcedureReport(row, page) }),
 });

@@ -72,10 +72,11 @@ export const cancelApproved = operation({
     call(vodidiOrder.orderMerchandiseCancelApproval, { orderMerchandiseIdList: (orderMerchandiseDTO ?? []).map(({ id }) => id) }),
 });
 
-// Changes on the details while the order waits for its approval
+// Changes on the details while the order waits for its approval. The server decides who may make them
 
 const settling = {
   point: '新增',
+  needed: 'never',
   stays: true,
   overwrites: true,
   isFor: ({ orderStatus }: AssetOrder): boolean => orderStatus === 'PENDING_REVIEW_ORDER_STATUS',
