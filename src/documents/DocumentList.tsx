@@ -210,10 +210,18 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   private async readRows(read = this.list.readAgain): Promise<void> {
     this.seen.documents = documentsVersion();
-    await super.readAgain(read);
-    // After a refusal the documents that haven't changed are still chosen.
+    await (this.kind.keepsSearch ? read() : super.readAgain(read));
+  }
+
+  override componentDidUpdate(before: this['props']): void {
+    super.componentDidUpdate(before);
+    this.keepChosen();
+  }
+
+  /** Documents that are still listed, and haven't changed, are still chosen once the list was read again or searched. */
+  private keepChosen(): void {
     const { batch } = this.state;
-    if (!batch?.size) return;
+    if (!batch?.size || [...batch.keys()].every((doc) => this.list.rows.includes(doc))) return;
     const chosen = [...batch].map(([doc, places]) => [saidBy(doc), places] as const);
     const left = this.list.rows.flatMap((row) => {
       const said = saidBy(row);

@@ -85,6 +85,11 @@ export class ListLoader<Row> {
     return Object.values(this.searchParams).some(isSet);
   }
 
+  /** Whether what stands there was found by a search: before its answer comes, there are other rows. */
+  get showsFinds(): boolean {
+    return Object.values(this.rows.length ? this.searchedBy : this.searchParams).some(isSet);
+  }
+
   get hasMore(): boolean {
     return this.page < this.pages;
   }

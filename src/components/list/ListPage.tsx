@@ -40,9 +40,9 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return again ? this.list.reload() : this.list.next();
   }
 
-  /** Whether a search is on that nothing but its sheet would show. What was typed into a bar above the list can be seen there. */
+  /** Whether rows were found by a search that nothing but its sheet would show. What was typed into a bar above the list can be seen there. */
   protected get isNarrowed(): boolean {
-    return this.list.isSearched && this.searchList.length > 0;
+    return this.list.showsFinds && this.searchList.length > 0;
   }
 
   /**

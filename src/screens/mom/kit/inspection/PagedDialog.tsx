@@ -65,7 +65,7 @@ class PagedDialog<Row> extends React.Component<PagedDialogProps<Row> & { close: 
           data={this.list.rows}
           {...this.list.paging}
           onRefresh={this.refresh}
-          onShowAll={this.list.isSearched ? this.refresh : undefined}
+          onShowAll={this.list.showsFinds ? this.refresh : undefined}
           renderItem={({ item }) => renderItem(item)}
         />
         {search && (
