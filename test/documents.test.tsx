@@ -314,7 +314,7 @@ test('a search whose conditions were all taken back is none', async () => {
   }
 });
 
-test('what is chosen stays so while it is listed, whatever is searched for', async () => {
+test('what is chosen stays so wherever it is listed again, whatever is searched for meanwhile', async () => {
   const rows = ['甲', '乙', '丙'].map((id) => ({ id }));
   const list = async ({ id = '' }) => rows.filter((row) => row.id.includes(id)).map((row) => ({ ...row }));
   const waiting = tab<{ id: string }>({
@@ -326,20 +326,17 @@ test('what is chosen stays so while it is listed, whatever is searched for', asy
     batch: { title: '交付', isOpen: true, operation: { point: '出库', title: '交付' } },
   });
   open(listOf({ title: '单据', tabs: [waiting] }), allPoints);
-  const search = async (id: string, count: number): Promise<void> => {
-    await press('搜索');
-    await type('编号', id);
-    await tap('确定');
-    await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(count));
-  };
-  await screen.findByText('乙');
-  await search('乙', 1);
-  await press(/^选择/);
-  await tap(/已按条件搜索/);
-  await screen.findByText('甲');
-  expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityState.checked)).toEqual([false, true, false]);
-  await search('丙', 1);
+  await press(/^选择/, 1);
+  await press('搜索');
+  await type('编号', '丙');
+  await tap('确定');
+  await waitFor(() => expect(screen.queryByText('乙')).toBeNull());
+  // Nothing that can be seen is chosen.
   expect(screen.getByRole('button', { name: '交付' })).toBeDisabled();
+  await tap(/已按条件搜索/);
+  await screen.findByText('乙');
+  expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityState.checked)).toEqual([false, true, false]);
+  expect(screen.getByRole('button', { name: '交付' })).toBeEnabled();
 });
 
 describe('a search', () => {

@@ -47,6 +47,8 @@ export class DocumentList<Doc extends object = any, Props = object>
   private widened = 0;
   /** The rows whose buttons can be pressed. After an answer, a slow phone draws the new ones a moment later. */
   private drawn: readonly Doc[] = [];
+  /** The rows among which the chosen ones were last looked for. */
+  private chosenAmong: readonly Doc[] = [];
   /** Up to which change the rows and the figure are up to date. */
   private seen = { documents: documentsVersion(), figures: figuresVersion() };
   private readonly whenReady = onceReady(this.props.kind, this);
@@ -218,17 +220,24 @@ export class DocumentList<Doc extends object = any, Props = object>
     this.keepChosen();
   }
 
-  /** Documents that are still listed, and haven't changed, are still chosen once the list was read again or searched. */
+  /** What was chosen stays so wherever it is listed again unchanged: after a refusal or a search, or on a further page. */
   private keepChosen(): void {
+    const { rows } = this.list;
+    if (rows === this.chosenAmong) return;
+    this.chosenAmong = rows;
     const { batch } = this.state;
-    if (!batch?.size || [...batch.keys()].every((doc) => this.list.rows.includes(doc))) return;
-    const chosen = [...batch].map(([doc, places]) => [saidBy(doc), places] as const);
-    const left = this.list.rows.flatMap((row) => {
+    if (!batch?.size) return;
+    const away = [...batch].filter(([doc]) => !rows.includes(doc)).map(([doc, places]) => ({ doc, said: saidBy(doc), places }));
+    if (!away.length) return;
+    const chosen = new Map(batch);
+    for (const row of rows) {
       const said = saidBy(row);
-      const [, places] = chosen.find(([before]) => unit.isEqual(before, said)) ?? [];
-      return places ? [[row, places] as const] : [];
-    });
-    this.setState({ batch: new Map(left) });
+      const before = away.find((other) => unit.isEqual(other.said, said));
+      if (!before) continue;
+      chosen.delete(before.doc);
+      chosen.set(row, before.places);
+    }
+    this.setState({ batch: chosen });
   }
 
   /** `ReadAgain` hears of all changes, so coming back to the list needs no reading by itself. */
@@ -379,7 +388,7 @@ export class DocumentList<Doc extends object = any, Props = object>
             batch={tab.batch}
             page={this}
             isChoosing={Boolean(this.batch)}
-            isChosen={Boolean(this.batch?.size)}
+            isChosen={this.list.rows.some((doc) => this.batch?.has(doc))}
             onBegin={this.beginBatch}
             onEnd={this.endBatch}
             onRun={(operation) => void this.runBatch(operation)}
