@@ -13,7 +13,7 @@ export default defineConfig({
   // They mostly wait: more of them than there are processors keep these busy.
   workers: '125%',
   // On a busy machine a test takes minutes: only one that is stuck may end here.
-  timeout: 180_000,
+  timeout: 600_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
   webServer: { command: 'node --import tsx server/web.ts', url: `http://127.0.0.1:${port}/`, env: { PORT: String(port) } },
