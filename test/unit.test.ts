@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { cloneElement, createElement } from 'react';
 import { colorUtils } from '@/components/colorUtils';
 import { config } from '@/core/config/config';
@@ -53,6 +54,19 @@ describe('dates', () => {
     expect(unit.timestamp(undefined, true)).toBe(now.getTime());
     expect(unit.toDate(seconds, 'X')).toEqual(now);
     expect(unit.toDate('随便').getTime()).toBeNaN();
+  });
+
+  test.each(['Asia/Ho_Chi_Minh', 'Asia/Tokyo'])('a phone in %s takes and shows the times of the companies', (TZ) => {
+    const script = `
+      const { formatDate, timestamp, toDate } = require('./src/core/unit/dates.ts');
+      const moment = Date.parse('2027-01-01T00:00+08:00');
+      console.log(formatDate(moment), timestamp('2027-01-01 00:00:00', true) === moment, formatDate(toDate(moment)));
+    `;
+    const told = execFileSync(process.execPath, ['--require', 'tsx/cjs', '--eval', script], {
+      env: { ...process.env, TZ },
+      encoding: 'utf8',
+    });
+    expect(told).toBe('2027-01-01 true 2027-01-01\n');
   });
 
   test.each([

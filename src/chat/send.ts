@@ -73,7 +73,7 @@ async function store(message: NewMessage, { id, type, peer: known }: Target): Pr
     msgFromUser: self.id,
     ...(type === chatTypes.GROUP ? { groupId: peer } : { msgToUser: peer }),
     ...(message.type === 'reminder' && { remindUsers: message.aitList.map(({ chatUserId }) => chatUserId) }),
-    sendDate: formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
+    sendDate: formatDate(Date.now(), 'YYYY-MM-DD HH:mm:ss'),
   };
   const record = { commMessage, ...fieldsOf(message) };
   const outgoing = { session: newSession(), type: messageTypes[message.type], message: record };

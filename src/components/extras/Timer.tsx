@@ -62,8 +62,8 @@ export class TimerBase<Props extends TimerProps = TimerProps> extends React.Comp
   protected secondsLeft(now: number): number {
     const { startTime, endTime } = this.props;
     if (!endTime) return 0;
-    const start = startTime ? unit.toDate(startTime).getTime() : 0;
-    return Math.max(0, Math.ceil((unit.toDate(endTime).getTime() - Math.max(now, start)) / 1000)) || 0;
+    const start = startTime ? unit.timestamp(startTime, true) : 0;
+    return Math.max(0, Math.ceil((unit.timestamp(endTime, true) - Math.max(now, start)) / 1000)) || 0;
   }
 }
 

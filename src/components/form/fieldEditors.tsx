@@ -1,4 +1,5 @@
 import React from 'react';
+import { toDate } from '@/core/unit/dates';
 import { Cascader } from '../picker/Cascader';
 import { CalendarPicker } from '../picker/CalendarPicker';
 import { CityList, regionTree } from '../picker/CityList';
@@ -44,7 +45,7 @@ const choiceOf = (entry: FormEntry): Choice | undefined => (Array.isArray(entry)
 /** The whole date of a row, even if its pattern shows only a part of it. */
 function dateOf(entry: FormEntry): unknown {
   const { timestamp, value }: Chosen<{ timestamp: number }> = choiceOf(entry) ?? {};
-  return timestamp ? new Date(timestamp * 1000) : value;
+  return timestamp ? toDate(timestamp * 1000) : value;
 }
 
 /** Removes the choice, in rows that may stay empty. With `offersAll`, the choice "全部" does that instead. */

@@ -12,10 +12,18 @@ export type WrittenDate = string | number | Date;
 const DAY = 86_400_000;
 const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 
+/**
+ * By how many milliseconds the companies' clocks are ahead of the phone's. Servers write texts by these clocks, and name no zone.
+ * In China it is 0 for all dates, also for births in the summers that had another time.
+ */
+const ahead = (): number => (8 * 60 + new Date().getTimezoneOffset()) * 60_000;
+
+/** The date and time that the companies' clocks show, or showed. */
 function parse(value: DateValue): dayjs.Dayjs {
-  if (typeof value !== 'string') return dayjs(value || NaN);
+  if (typeof value === 'number') return dayjs(value ? value + ahead() : NaN);
+  if (typeof value !== 'string') return dayjs(value ?? NaN);
   const text = value.trim();
-  if (/^\d{12,}$/.test(text)) return dayjs(Number(text));
+  if (/^\d{12,}$/.test(text)) return parse(Number(text));
   // A time without a date, as in shifts and time fields, means today.
   if (/^\d{1,2}:\d{2}(:\d{2})?$/.test(text)) return dayjs(`${dayjs().format('YYYY-MM-DD')} ${text}`);
   const date = /^(\d{4})[.年](\d{1,2})(?:[.月](\d{1,2}))?[月日]?/;
@@ -44,10 +52,10 @@ export function dateDiff(start: DateValue, end: DateValue, unit?: ManipulateType
   return from.isValid() && to.isValid() ? to.diff(from, unit) : NaN;
 }
 
-/** Unix seconds, or milliseconds when asked for; those of now for what is no date. */
+/** Unix seconds, or milliseconds when asked for, wherever the phone is; those of now for what is no date. */
 export function timestamp(value?: DateValue, inMilliseconds = false): number {
   const date = parse(value);
-  const time = date.isValid() ? date.valueOf() : Date.now();
+  const time = date.isValid() ? date.valueOf() - ahead() : Date.now();
   return inMilliseconds ? time : Math.floor(time / 1000);
 }
 

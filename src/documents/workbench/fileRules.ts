@@ -1,6 +1,6 @@
 import type { WorkFile } from '@/api/records/people/workFiles';
 import { getFileType } from '@/core/fileKinds';
-import { toDate } from '@/core/unit/dates';
+import { timestamp } from '@/core/unit/dates';
 
 /** A text as it stands in the editor. */
 export interface Writing {
@@ -39,6 +39,6 @@ const numerals = '今一二三四五六七';
 export function deletionText({ whetherOrNot, createDate }: WorkFile, now = Date.now()): string {
   if (whetherOrNot !== 'CAN') throw '文件已超过7天，不能删除';
   // The server alone decides: it may allow more than this.
-  const left = numerals[Math.floor((toDate(createDate).getTime() + 8 * day - now) / day)];
+  const left = numerals[Math.floor((timestamp(createDate, true) + 8 * day - now) / day)];
   return ['您确认要删除吗?', ...(left ? [`${left}天之后将无法删除`] : [])].join('\n');
 }

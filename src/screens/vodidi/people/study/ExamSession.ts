@@ -41,7 +41,7 @@ export class ExamSession {
 
   get isOver(): boolean {
     const { endTime } = this.exam;
-    return Boolean(endTime) && unit.toDate(endTime!).getTime() <= Date.now();
+    return Boolean(endTime) && unit.timestamp(endTime, true) <= Date.now();
   }
 
   answer = (place: number, answer: string): void => {

@@ -21,7 +21,7 @@ const sit: Operation<Exam> = {
   title: '进入考试',
   opens: (exam) => {
     const { startTime } = exam;
-    if (startTime && unit.toDate(startTime).getTime() > Date.now()) throw `考试尚未开始，请于${minute(startTime)}后进入`;
+    if (startTime && unit.timestamp(startTime, true) > Date.now()) throw `考试尚未开始，请于${minute(startTime)}后进入`;
     return ['VodidiDailyStudyExam', exam];
   },
 };
