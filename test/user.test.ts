@@ -5,6 +5,7 @@ import { vodidiHuman } from '@/api/vodidiHuman';
 import { yavelAccount } from '@/api/yavelAccount';
 import { yavelCommon } from '@/api/yavelCommon';
 import { initYavelData, recallYavelUser } from '@/chat/initYavelData';
+import { permissionFor } from '@/components/page/granted';
 import { unsentIn } from '@/components/chat/UnsentText';
 import { companySizeUnit, knownPriceDecimals, unitPriceDecimal } from '@/components/page/companySettings';
 import { App } from '@/core/App';
@@ -20,6 +21,7 @@ import { user } from '@/core/user';
 import { appStore } from '@/core/store/appStore';
 import type { Authority, UserInfo } from '@/core/store/records';
 import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
+import { comeBack } from './standIn';
 
 jest.mock('@/core/overlay/Toast', () => ({ Toast: { show: jest.fn() } }));
 
@@ -289,6 +291,27 @@ describe('going to another company', () => {
     await expect(session.loginSwitch(company)).resolves.toEqual({ pathname: '' });
     expect(state()).toMatchObject({ token: '', authorities: [] });
   });
+});
+
+test.each<[string, () => unknown, number[]]>([
+  ['new ones hold, also on a page that is open', () => [page(5, '/a'), point(5, 1), page(7, '/c')], [5, 51, 7]],
+  ['those that were taken are gone', () => undefined, []],
+  ['a refusal changes nothing', () => Promise.reject('账号已停用'), [5]],
+  [
+    'a late answer for the company before is dropped',
+    () => {
+      appStore.dispatch({ type: 'SET_USERINFO', userInfo: { ...staff, cid: '8' } });
+      return [page(7, '/c')];
+    },
+    [5],
+  ],
+])('rights are asked for again when the user comes back after a while: %s', async (_, reply, expected) => {
+  await session.signIn(staff);
+  answer(account.getUserAuthorityById, reply);
+  await comeBack(6);
+  expect(state().authorities.map(({ authorityId }) => authorityId)).toEqual(expected);
+  expect(permissionFor({ authorityId: 5, pointList: [] }, '查询').check).toBe(expected.includes(51));
+  expect(state().token).toBe('t1');
 });
 
 test('an account’s chats can be read and written in before the server tells who it is there', async () => {

@@ -6,6 +6,7 @@ import {
   getSameLevelAuthMenuList,
   getVodidiMenu,
   isMainAccount,
+  pointsOf,
 } from './user/authorities';
 import { getVodidiMainTab } from './user/landing';
 import { getJumpUrl, getUserType, isCommercial, isForComputers, isOrvikAdmin, keepLogin, logout } from './user/session';
@@ -32,6 +33,7 @@ export const user = {
   getAuthByPageId,
   getAuthByName,
   getPointRelPath,
+  pointsOf,
 
   // Hooks of the request client
   getTempRel,

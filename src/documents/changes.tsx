@@ -3,6 +3,7 @@ import React from 'react';
 import { onConnected, onRecovered } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
 import { onReturn } from '@/core/outdated';
+import { appStore } from '@/core/store/appStore';
 import { isSame } from '@/core/trees';
 
 let version = 0;
@@ -27,6 +28,14 @@ export function documentsChanged(keepsFigures = false): void {
 
 // Colleagues have gone on working while the user was away.
 onReturn(() => documentsChanged());
+
+// What can be done with documents depends on the user's rights. Some may have been granted or taken since the rows were drawn.
+let { authorities } = appStore.getState().account;
+appStore.subscribe(() => {
+  const known = authorities;
+  ({ authorities } = appStore.getState().account);
+  if (known.length && authorities !== known) documentsChanged(true);
+});
 
 /** For what stands above the screens: draws it anew with each change. */
 export const useDocumentsVersion = (): number => React.useSyncExternalStore(listeners.add, documentsVersion);

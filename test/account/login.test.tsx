@@ -11,7 +11,9 @@ import { App } from '@/core/App';
 import { Layer } from '@/core/overlay/Layer';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
-import { open, tap } from '../standIn';
+import { signUp } from '../../server/handlers/account/signUp';
+import { findAccount, smsCode } from '../../server/world/account/accounts';
+import { comeBack, connectStandIn, open, tap, type } from '../standIn';
 
 let mockRemembered = '{}';
 jest.mock('@/platform/secrets', () => ({ getSecret: async () => mockRemembered, setSecret: async () => {}, removeSecret: async () => {} }));
@@ -61,12 +63,62 @@ it('offers them again under the same code, and asks anew with another one', asyn
   await waitFor(() => expect(codes).toEqual(['111111', '222222']));
 });
 
-it('forgets the password of whoever goes to set a new one', async () => {
-  open(Login);
+it('forgets the password of whoever goes to set a new one, and takes up the account for which they did', async () => {
+  const navigate = open(Login);
+  fireEvent.changeText(screen.getByLabelText('登录账号'), 'chenyv');
   fireEvent.changeText(screen.getByLabelText('登录密码'), 'old');
   expect(screen.getByLabelText('登录密码').props.value).toBe('old');
   await tap('忘记密码');
-  expect(screen.getByLabelText('登录密码').props.value).toBe('');
+  await act(async () => navigate.mock.lastCall[1].cb('chenyu'));
+  expect(['登录账号', '登录密码'].map((field) => screen.getByLabelText(field).props.value)).toEqual(['chenyu', '']);
+});
+
+it.each([
+  ['1', '账号', 'chenyu'],
+  ['2', '手机号', findAccount('chenyu')!.mobile],
+])('names the account that was reset: way %s by %s', async (tabValue, field, typed) => {
+  connectStandIn([signUp]);
+  const cb = jest.fn();
+  open((props: TabPageProps) => <ResetForm {...props} tabValue={tabValue} />, { cb });
+  await type(field, typed);
+  await tap('下一步');
+  await type('图片验证码', '1234');
+  await type('验证码', smsCode);
+  await tap('下一步');
+  if (tabValue === '2') {
+    await tap('chenyu');
+    await tap('下一步');
+  }
+  await type('新密码', 'new');
+  await type('确认密码', 'new');
+  await tap('下一步');
+  await screen.findByText('账号 chenyu 的密码已重设，请用新密码登录。');
+  expect(cb.mock.calls).toEqual([['chenyu']]);
+});
+
+it('asks for the text of each new picture, and sends none twice', async () => {
+  const sent: string[] = [];
+  let pictures = 0;
+  const answer = async (path: string, body: any) => {
+    if (path === account.getCaptcha.path) pictures += 1;
+    if (path === account.checkPicCode.path && sent.push(body.picCode) === 1) throw '图形验证码错误';
+    return '';
+  };
+  connectApi({ get: answer, post: answer });
+  open(Login);
+  await tap('验证码登录');
+  await type('手机号', '13900136601');
+  const ask = async (text?: string): Promise<unknown[]> => {
+    if (text) await type('图片验证码', text);
+    await tap('获取验证码');
+    return [jest.mocked(unit.Toast.show).mock.lastCall![0], screen.getByLabelText('图片验证码').props.value, pictures];
+  };
+  expect(await ask('1111')).toEqual(['图形验证码错误', '1111', 2]);
+  expect(await ask()).toEqual(['请输入新的图片验证码', '', 2]);
+  expect(await ask('2222')).toEqual(['验证码已发送', '2222', 3]);
+  await comeBack(1);
+  expect(await ask()).toEqual(['请输入新的图片验证码', '', 3]);
+  expect(sent).toEqual(['1111', '2222']);
 });
 
 it.each([

@@ -180,10 +180,13 @@ export class Login extends React.Component<Props, State> {
     if (pathname) navigationHelper.reset(this.props.navigation, pathname);
   };
 
-  /** Empties the password field. Otherwise, the user would add the new password to the old one, which is hidden. */
+  /**
+   * Empties the password field. Otherwise, the user would add the new password to the old one, which is hidden. The name that is typed
+   * here may be the mistake, so the account that was reset takes its place.
+   */
   private resetPassword = (): void => {
     this.setState({ password: '' });
-    this.props.navigation.navigate('Forget');
+    this.props.navigation.navigate('Forget', { cb: (username: string) => this.setState({ username, tab: 0 }) });
   };
 
   private renderPassword(): React.ReactNode {

@@ -5,7 +5,7 @@ import { call } from '@/api/endpoint';
 import { Button } from '@/components/base/Button';
 import { SafeBottom } from '@/components/base/SafeBottom';
 import { Touch } from '@/components/base/Touch';
-import type { TabPageProps } from '@/components/page/pageProps';
+import type { PageProps, TabPageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
 import { KeyboardScrollView } from '@/platform/KeyboardScrollView';
 import { unit } from '@/core/unit';
@@ -43,8 +43,13 @@ interface State {
   busy: boolean;
 }
 
+interface Props extends TabPageProps {
+  /** Gets the name of the account that was reset. */
+  route: PageProps<{ cb?: (userName: string) => void }>['route'];
+}
+
 /** Sets a new password, step by step. */
-export class ResetForm extends React.Component<TabPageProps, State> {
+export class ResetForm extends React.Component<Props, State> {
   override state: State = {
     index: 0,
     name: '',
@@ -72,7 +77,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
       if (this.knowsName) {
         const userInfo = await account.getUserInfoByAccountBo({ userName: name });
         if (!userInfo?.userAccountId) throw '账号不存在';
-        this.setState({ userInfo, phone: userInfo.mobile ?? '' });
+        this.setState({ userInfo: { userName: name, ...userInfo }, phone: userInfo.mobile ?? '' });
       } else {
         const userList = (await account.getUserAccountListByMobile({ mobile: name })) ?? [];
         if (!userList.length) throw '账号不存在';
@@ -100,6 +105,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
         verificationCode: code,
       });
       const isReset = Boolean(await sendChange(this.entered, reset));
+      if (isReset || this.entered.isInDoubt) this.props.route.params?.cb?.(userInfo.userName ?? '');
       // After a lost answer, the code is already used. Only a login shows which password is valid.
       if (this.entered.isInDoubt) this.props.navigation.goBack();
       return isReset;
@@ -138,7 +144,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
   };
 
   private renderStep(step: Step | undefined): React.ReactNode {
-    const { name, phone, imgCode, code, password, confirmPass, userList } = this.state;
+    const { name, phone, imgCode, code, password, confirmPass, userInfo, userList } = this.state;
     switch (step) {
       case 'find':
         return this.knowsName ? (
@@ -186,7 +192,7 @@ export class ResetForm extends React.Component<TabPageProps, State> {
           </>
         );
       default:
-        return <Text style={styles.done}>密码已重设，请用新密码登录。</Text>;
+        return <Text style={styles.done}>账号 {userInfo.userName} 的密码已重设，请用新密码登录。</Text>;
     }
   }
 

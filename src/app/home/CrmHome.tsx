@@ -7,7 +7,6 @@ import { crmCustomerVisit } from '@/api/crmCustomerVisit';
 import type { EmployeeRecord } from '@/api/records/crm/messages';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
-import { PullControl } from '@/components/base/PullControl';
 import { Touch } from '@/components/base/Touch';
 import { KtMenuCard } from '@/components/card/KtMenuCard';
 import { KtDataList } from '@/components/list/KtDataList';
@@ -15,7 +14,7 @@ import { ListLoader } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, role } from '@/components/theme';
+import { role } from '@/components/theme';
 import { crmCards } from '@/core/menus/crm';
 import type { RootState } from '@/core/store/appStore';
 import { tellUnread } from '@/core/overlay/unread';
@@ -26,7 +25,7 @@ import { type ListedMessage, loadMessages } from '@/screens/crm/customers/messag
 import { MessageRow } from '@/screens/crm/customers/messages/MessageRow';
 import { crmHomePages } from './crmPages';
 import { HomeCards } from './HomeCards';
-import { HomeTop } from './HomeFrame';
+import { HomePull, HomeTop } from './HomeFrame';
 import { isBuilt } from './isBuilt';
 import { ManageButton } from './ManageButton';
 import { useKeptPages } from './useKeptPages';
@@ -102,9 +101,7 @@ export default function CrmHome({ navigation, route }: PageProps): React.ReactNo
         refreshing={false}
         data={rows}
         renderItem={({ item }) => <MessageRow message={item} openRoute={openRoute} />}
-        refreshControl={
-          <PullControl onRefresh={read} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />
-        }
+        refreshControl={<HomePull onRefresh={read} />}
         ListEmptyComponent={phase === 'error' ? <PhaseView isSmall phase={phase} /> : null}
         ListHeaderComponent={
           <>

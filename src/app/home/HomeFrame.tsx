@@ -1,8 +1,10 @@
 import React from 'react';
 import { type RefreshControlProps, ScrollView, StyleSheet, View } from 'react-native';
+import { renewRights } from '@/api/ownRights';
 import { Header } from '@/components/base/Header';
+import { PullControl } from '@/components/base/PullControl';
 import { SafeBottom } from '@/components/base/SafeBottom';
-import { role } from '@/components/theme';
+import { color, role } from '@/components/theme';
 import { KtHomeHeader } from './KtHomeHeader';
 
 interface Props extends React.PropsWithChildren {
@@ -15,6 +17,17 @@ export const HomeTop = (): React.ReactNode => (
     <View style={styles.top} />
     <KtHomeHeader />
   </>
+);
+
+/** The spinner of a home that was pulled down. Rights may have been granted or taken meanwhile, so they are asked for before all else. */
+export const HomePull = ({ onRefresh, ...props }: Partial<React.ComponentProps<typeof PullControl>>): React.ReactNode => (
+  <PullControl
+    {...props}
+    onRefresh={() => renewRights().then(onRefresh)}
+    tintColor={color.white}
+    colors={[color.white]}
+    progressBackgroundColor={color.main}
+  />
 );
 
 /** The frame of all homes: the user and their company at the top, the content below. */

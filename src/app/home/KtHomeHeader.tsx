@@ -65,7 +65,7 @@ export const KtHomeHeader = connector(({ userInfo, staffInfo, sysId }: RootState
         <Text numberOfLines={1} style={styles.name}>
           {staffName ?? userInfo.uname}，{greeting(hour)}
         </Text>
-        <Text numberOfLines={1} style={styles.place}>
+        <Text numberOfLines={2} style={styles.place}>
           {[userInfo.cname, departmentName, positionName].filter(Boolean).join(' · ')}
         </Text>
       </View>

@@ -2,18 +2,17 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { type ConnectedProps, connect } from 'react-redux';
 import type { ActionBill } from '@/api/account';
-import { PullControl } from '@/components/base/PullControl';
 import { Touch } from '@/components/base/Touch';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, role } from '@/components/theme';
+import { role } from '@/components/theme';
 import type { MenuEntry } from '@/core/menus/menu';
 import { tellUnread } from '@/core/overlay/unread';
 import type { RootState } from '@/core/store/appStore';
 import { Changes } from './changing';
-import { HomeFrame } from './HomeFrame';
+import { HomeFrame, HomePull } from './HomeFrame';
 import { AddPages, KeptPages } from './KeptPages';
 import { grantedPages, lesPages } from './lesMenu';
 import { entryParams, myPages } from './workMenus';
@@ -61,11 +60,7 @@ class LesHome extends React.Component<PageProps & ConnectedProps<typeof connecto
     const shown = phase === 'error' ? granted : myPages(granted, bills);
     const emptyText = granted.length ? '还没有常用功能，请在下方添加' : '您没有任何模块的使用权限，请联系管理员';
     return (
-      <HomeFrame
-        refreshControl={
-          <PullControl onRefresh={this.load} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />
-        }
-      >
+      <HomeFrame refreshControl={<HomePull onRefresh={this.load} />}>
         <View style={styles.card}>
           <View style={styles.head}>
             <Text accessibilityRole="header" style={styles.title}>

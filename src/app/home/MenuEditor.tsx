@@ -1,6 +1,7 @@
 import React from 'react';
 import { ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { ActionBill } from '@/api/account';
+import { renewRights } from '@/api/ownRights';
 import { PullControl } from '@/components/base/PullControl';
 import { Header } from '@/components/base/Header';
 import { Icon } from '@/components/base/Icon';
@@ -11,6 +12,7 @@ import { MenuTile } from '@/components/card/MenuTile';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
+import { openGranted } from '@/components/page/granted';
 import type { PageProps } from '@/components/page/pageProps';
 import { color, role } from '@/components/theme';
 import { tellUnread } from '@/core/overlay/unread';
@@ -64,7 +66,9 @@ const below = (menu: MenuEntry[], code?: string): MenuEntry[] => menu.filter(({ 
 export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEditing?: boolean }, State> {
   private menu = this.props.own.menu();
   /** The subsystems: entries of the first level that contain groups, not only pages. */
-  private areas = this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
+  private get areas(): MenuEntry[] {
+    return this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
+  }
   override state: State = {
     bills: [],
     standing: [],
@@ -96,12 +100,22 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
     }
   };
 
+  /** After a pull. Rights may have been granted or taken meanwhile. */
+  private readAgain = async (): Promise<void> => {
+    await renewRights();
+    this.menu = this.props.own.menu();
+    await this.load();
+  };
+
   private row = React.createRef<ScrollView>();
   private changes = new Changes(this.props, this.load);
 
-  private open(entry: MenuEntry): void {
-    if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
-    else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
+  private open(pressed: MenuEntry): void {
+    const { own, navigation } = this.props;
+    openGranted(
+      () => [pressed, ...own.menu()].find(({ path, name }) => path && name === pressed.name),
+      (entry) => navigation.navigate(entry.path!, entryParams(entry)),
+    );
   }
 
   private press = (entry: MenuEntry & ActionBill): void => {
@@ -272,7 +286,7 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
             style={styles.pages}
             key={area}
             keyboardShouldPersistTaps="handled"
-            refreshControl={<PullControl onRefresh={this.load} />}
+            refreshControl={<PullControl onRefresh={this.readAgain} />}
           >
             {this.renderPages()}
             <SafeBottom />

@@ -9,7 +9,7 @@ import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { user } from '@/core/user';
 import { isBuilt } from './isBuilt';
-import { HomeFrame } from './HomeFrame';
+import { HomeFrame, HomePull } from './HomeFrame';
 import { entryParams } from './workMenus';
 
 /** A home that shows all pages of its system that the account may open. */
@@ -17,7 +17,7 @@ export function MenuHome({ menu: all, navigation }: PageProps & { menu: MenuEntr
   const authorities = useSelector((state: RootState) => state.account.authorities);
   const menu = user.getAuthMenuList(all, authorities, 'MENU');
   return (
-    <HomeFrame>
+    <HomeFrame refreshControl={<HomePull />}>
       {!menu.some(({ children }) => children?.length) && (
         <PhaseView isSmall phase="after" emptyText="您没有任何模块的使用权限，请联系管理员" style={styles.none} />
       )}

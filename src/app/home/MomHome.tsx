@@ -1,15 +1,14 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { PullControl } from '@/components/base/PullControl';
 import { HomeCardSkeleton, KtHomeCard } from '@/components/card/KtHomeCard';
 import { PhaseView } from '@/components/list/PhaseView';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, role } from '@/components/theme';
+import { role } from '@/components/theme';
 import { AlertBar, useAlerts } from '@/screens/mom/kit/AlertBar';
 import { openPage } from '@/screens/mom/kit/openPage';
 import { DailyTasks } from './dailyTasks';
-import { HomeFrame } from './HomeFrame';
+import { HomeFrame, HomePull } from './HomeFrame';
 import { ManageButton } from './ManageButton';
 
 /** The home of manufacturing: today's tasks, with live counts. */
@@ -22,9 +21,7 @@ export default function MomHome({ navigation }: PageProps): React.ReactNode {
   const read = (): Promise<unknown> => Promise.all([tasks.read(), alerts.load()]);
 
   return (
-    <HomeFrame
-      refreshControl={<PullControl onRefresh={read} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />}
-    >
+    <HomeFrame refreshControl={<HomePull onRefresh={read} />}>
       <AlertBar {...alerts} />
       <View style={styles.head}>
         <Text accessibilityRole="header" style={styles.title}>

@@ -30,7 +30,7 @@ export const QuickMenu = React.memo(function QuickMenu({ entries, canOpen, group
             accessibilityRole="button"
             disabled={Boolean(disabled) || !canOpen || groupsDisabled}
             // The tile opens the group's first page, which most people want.
-            onPress={() => onPress(members.find(({ path }) => path) ?? group)}
+            onPress={() => onPress(members.find(({ path }) => path) ?? members[0] ?? group)}
             style={[styles.tile, { backgroundColor }]}
           >
             <Image source={quickMenuIcons[icon as keyof typeof quickMenuIcons]} style={styles.picture} />

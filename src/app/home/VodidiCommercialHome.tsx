@@ -1,10 +1,9 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PageProps } from '@/components/page/pageProps';
-import { color, role } from '@/components/theme';
+import { role } from '@/components/theme';
 import { EntryRow } from '@/components/base/EntryRow';
-import { PullControl } from '@/components/base/PullControl';
-import { HomeFrame } from '@/app/home/HomeFrame';
+import { HomeFrame, HomePull } from '@/app/home/HomeFrame';
 import { documentsVersion, ReadAgain } from '@/documents/changes';
 import { startMessaging } from '@/chat/messagingStart';
 import { NoticeBar } from '@/app/home/NoticeBar';
@@ -36,7 +35,7 @@ export default class VodidiCommercialHome extends React.Component<PageProps> {
     const { navigate } = this.props.navigation;
     const [trend, analysis] = this.charts;
     return (
-      <HomeFrame refreshControl={<PullControl onRefresh={this.reload} tintColor={color.white} />}>
+      <HomeFrame refreshControl={<HomePull onRefresh={this.reload} />}>
         <View style={styles.card}>
           <AmountTrendChart ref={trend} />
         </View>

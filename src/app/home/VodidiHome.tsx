@@ -6,21 +6,19 @@ import { KtMenuCard } from '@/components/card/KtMenuCard';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
 import { waitFor } from '@/components/overlay/waitFor';
-import { PullControl } from '@/components/base/PullControl';
 import { FocusRefresh } from '@/components/page/FocusRefresh';
+import { openGranted } from '@/components/page/granted';
 import type { PageProps } from '@/components/page/pageProps';
-import { color } from '@/components/theme';
 import { config } from '@/core/config/config';
 import { tellUnread } from '@/core/overlay/unread';
 import { rightsAsked } from '@/core/requests/rights';
-import { unit } from '@/core/unit';
 import { user } from '@/core/user';
 import { extraMenus, purchaseRequestMenu } from '@/core/menus/extraMenus';
 import type { MenuEntry } from '@/core/menus/menu';
 import type { RootState } from '@/core/store/appStore';
 import { HomeCards } from './HomeCards';
 import { isBuilt } from './isBuilt';
-import { HomeFrame } from './HomeFrame';
+import { HomeFrame, HomePull } from './HomeFrame';
 import { startMessaging } from '@/chat/messagingStart';
 import { chooseBills, type KeptBills } from './chooseBills';
 import { inTurnOfLogin } from './inTurnOfLogin';
@@ -29,7 +27,7 @@ import { NoticeBar } from './NoticeBar';
 import { QuickMenu } from './QuickMenu';
 import { cardMenu, enabledGroups, entryParams, myPages, quickMenu } from './workMenus';
 
-const connector = connect((state: RootState) => ({ userInfo: state.account.userInfo, hasRights: state.account.authorities.length > 0 }));
+const connector = connect(({ account: { userInfo, authorities } }: RootState) => ({ userInfo, authorities }));
 
 interface State {
   cardList: MenuEntry[];
@@ -51,9 +49,13 @@ const areRightsKnown = async (): Promise<boolean> => {
   }
 };
 
-/** Adds the account's rights to an entry that was pressed before they were known. */
-const withRights = (entry: MenuEntry): MenuEntry =>
-  (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
+/** Adds the account's rights to an entry that was pressed before they were known, or granted. */
+function withRights(pressed: MenuEntry): MenuEntry {
+  // Without its right, an entry has lost its route.
+  const isMeant = ({ mPath }: MenuEntry): boolean => !pressed.path && mPath !== undefined && mPath === pressed.mPath;
+  const entry = [...extraMenus.menuDaily, ...extraMenus.menuCard].find(isMeant) ?? pressed;
+  return (extraMenus.menuDaily.includes(entry) ? cardMenu([entry], match) : quickMenu([entry], purchaseRequestMenu, match))[0] ?? entry;
+}
 
 const ownPages: KeptBills = { load: () => account.getActionBills({}), add: (actionBills) => account.addActionBills({ actionBills }) };
 
@@ -68,7 +70,8 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     myMenu: [{ name: '我的业务', path: '', children: [] }],
     phase: config.isWebView ? 'after' : 'before',
   };
-  private isReviewed = config.APPREVIEW && this.props.userInfo.uname === config.AUDIT_ACCOUNT;
+  private userName = this.props.userInfo.uname;
+  private isReviewed = config.APPREVIEW && this.userName === config.AUDIT_ACCOUNT;
   private endMessaging?: () => void;
 
   /** Only users of this type work with the menus. */
@@ -80,9 +83,11 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     this.endMessaging = startMessaging();
   }
 
-  override componentDidUpdate({ hasRights }: ConnectedProps<typeof connector>): void {
-    // The rights could not be loaded at first, but are there now.
-    if (this.props.hasRights && !hasRights && this.state.phase === 'error') void this.getMenuList();
+  override componentDidUpdate({ authorities: before }: ConnectedProps<typeof connector>): void {
+    const { authorities, userInfo } = this.props;
+    // The rights could not be loaded at first, or have changed since. Those of another company are for its own home.
+    const areNew = authorities !== before && userInfo.uname === this.userName;
+    if (areNew && this.state.phase !== 'before') void this.getMenuList();
   }
 
   override componentWillUnmount(): void {
@@ -128,14 +133,16 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
     else this.openEntry(entry);
   };
 
-  private openEntry(entry: MenuEntry): void {
-    if (entry.path) this.props.navigation.navigate(entry.path, entryParams(entry));
-    else unit.Toast.show('您没有该模块的使用权限，请联系管理员');
+  private openEntry(pressed: MenuEntry): void {
+    openGranted(
+      () => [pressed, withRights(pressed)].find(({ path }) => path),
+      (entry) => this.props.navigation.navigate(entry.path!, entryParams(entry)),
+    );
   }
 
   private renderManage = (): React.ReactNode => (
     <ManageButton
-      disabled={config.isWebView || !this.isOp || !this.props.hasRights}
+      disabled={config.isWebView || !this.isOp || !this.props.authorities.length}
       onPress={() => this.props.navigation.navigate('VodidiMenuList')}
     />
   );
@@ -143,11 +150,7 @@ class WorkTab extends React.Component<PageProps & ConnectedProps<typeof connecto
   override render(): React.ReactNode {
     const { cardList, quickMenu: quick, myMenu, phase } = this.state;
     return (
-      <HomeFrame
-        refreshControl={
-          <PullControl onRefresh={this.getMenuList} tintColor={color.white} colors={[color.white]} progressBackgroundColor={color.main} />
-        }
-      >
+      <HomeFrame refreshControl={<HomePull onRefresh={this.getMenuList} />}>
         <HomeCards cards={cardList} onPress={this.onMenuPress} />
         <NoticeBar height={38} onPress={() => this.props.navigation.navigate('VodidiMessage')} />
         <QuickMenu entries={quick} canOpen={this.isOp} groupsDisabled={this.isReviewed} onPress={this.onMenuPress} />

@@ -1,4 +1,4 @@
-import { account } from '@/api/account';
+import { readRights } from '@/api/ownRights';
 import { learnStaff } from '@/api/ownStaff';
 import { reconnectMessaging } from '@/chat/messagingStart';
 import { config } from '@/core/config/config';
@@ -28,15 +28,8 @@ function chooseSystem(held: number[] = []): void {
 /** False when the user has meanwhile logged out or gone to another company. */
 async function askRights(result: UserInfo): Promise<boolean> {
   if (signedIn().userInfo !== result) return false;
-  const [authorities] = await Promise.all([account.getUserAuthorityById({}), learnStaff()]);
-  if (signedIn().userInfo !== result) return false;
-  const granted = (authorities ?? []).filter((authority) => authority.hasAuthFlag);
-  // It is compared with `authorityId`. Ids are texts in answers, and this name is one's elsewhere.
-  appStore.dispatch({
-    type: 'SET_AUTHORITIES',
-    auth: granted.map((authority) => ({ ...authority, parentId: Number(authority.parentId) })),
-  });
-  return true;
+  await Promise.all([readRights(), learnStaff()]);
+  return signedIn().userInfo === result;
 }
 
 /** Makes this account the signed-in one and tells where it lands. `onChosen` runs before the server is asked for its rights. */

@@ -2,6 +2,7 @@ import React from 'react';
 import { ActivityIndicator, Image, StyleSheet, Text } from 'react-native';
 import { CaptchaPhone } from '@/components/base/CaptchaPhone';
 import { role } from '@/components/theme';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { Touch } from '../base/Touch';
 import { AccountField } from './AccountField';
@@ -31,12 +32,15 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
   override state: { picture?: string } = {};
   private captcha = new SmsCaptcha(this.props.service);
   private button: CaptchaPhone | null = null;
+  /** Whether the text in the field was typed for an earlier picture. */
+  private isOld = true;
 
   override componentDidMount(): void {
     void this.loadPicture();
   }
 
   private loadPicture = async (): Promise<void> => {
+    this.isOld = true;
     this.setState({ picture: undefined });
     try {
       this.setState({ picture: await this.captcha.loadPicture() });
@@ -47,14 +51,21 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
   };
 
   private sendCode = async (): Promise<void> => {
+    const { phone, picCode, onChange } = this.props;
     try {
-      await this.captcha.sendCode(this.props.phone, this.props.picCode);
+      if (picCode && this.isOld) {
+        onChange({ picCode: '' });
+        throw '请输入新的图片验证码';
+      }
+      await this.captcha.sendCode(phone, picCode);
       unit.Toast.show('验证码已发送');
-      // The text of the old picture is not valid any more.
+      // The text of the old picture is not valid any more. It stays in the field, as some forms ask for it.
       void this.loadPicture();
     } catch (message) {
       this.button?.clearTimer();
       unit.Toast.show(message);
+      // A server may use up a picture, whatever it refuses.
+      if (phone && picCode && !this.isOld && !isUnanswered(message)) void this.loadPicture();
     }
   };
 
@@ -66,7 +77,10 @@ export class CaptchaFields extends React.Component<Props, { picture?: string }> 
         <AccountField
           {...fields.picCode}
           value={picCode}
-          onChange={(text) => onChange({ picCode: text })}
+          onChange={(text) => {
+            this.isOld = false;
+            onChange({ picCode: text });
+          }}
           right={
             <Touch
               accessibilityRole="button"

@@ -37,7 +37,7 @@ function createIndex(authorities: Authority[]) {
   return {
     at: (entry: Partial<MenuEntry>) => byPath.get(entry.mPath) ?? [],
     named: (entry: Partial<MenuEntry>) => byName.get(entry.mName || (entry.name ?? '')) ?? [],
-    pointsOf: (page: Authority) => points.get(page.authorityId) ?? [],
+    pointsOf: ({ authorityId }: Partial<Authority>) => points.get(authorityId),
   };
 }
 
@@ -84,7 +84,7 @@ export function getAuthMenuList(menu: MenuEntry[], authorities: Authority[], top
       if (alwaysShown.includes(entry.path)) return { ...entry };
       const authority = match(entry, level);
       if (!authority) return [];
-      const pointList = level === 'MID_MENU' && { pointList: index.pointsOf(authority) };
+      const pointList = level === 'MID_MENU' && { pointList: index.pointsOf(authority) ?? [] };
       return { ...withChildren(entry, 'MID_MENU'), ...authorityFields(authority), ...pointList };
     });
   return filter(menu, topLevel);
@@ -108,12 +108,15 @@ export function getSameLevelAuthMenuList<Entry extends Partial<MenuEntry>>(list:
     const authority = match(entry);
     if (!authority) return entry.name === barcodeMenu ? [{ ...entry }] : [];
     const needsPoints = isPage(authority) || (authority.authorityType === 'MENU' && !entry.pointList);
-    return [{ ...entry, ...authorityFields(authority), ...(needsPoints && { pointList: index.pointsOf(authority) }) }];
+    return [{ ...entry, ...authorityFields(authority), ...(needsPoints && { pointList: index.pointsOf(authority) ?? [] }) }];
   });
   if (onlyPages) return granted;
   const parents = new Set(granted.map((entry) => entry.parent));
   return granted.filter((entry) => entry.level !== 2 || parents.has(entry.code));
 }
+
+/** The operations that the account may do on a page by now. Undefined if it has none there. */
+export const pointsOf = (page: Partial<Authority>): Authority[] | undefined => indexOf(account().authorities).pointsOf(page);
 
 export const getVodidiMenu = () => ({ menuList });
 

@@ -1,4 +1,5 @@
 import type { ApprovalRow } from '@/api/vodidiControl';
+import { findGranted } from '@/components/page/granted';
 import type { RouteParams } from '@/components/page/pageProps';
 import { user } from '@/core/user';
 import { findRecord } from './findRecord';
@@ -9,8 +10,10 @@ const onComputer = '该模块暂不支持跳转，请到电脑端操作！';
 export async function approvalTarget(row: ApprovalRow, path: string): Promise<[route: string, params: RouteParams & { status?: string }]> {
   const { id: aId, dispatchId: id, dispatchNo, subOrderId, moduleId, approvalType, approvalTypeName, auditState } = row;
   if (!moduleId) throw `单据号${dispatchNo ?? ''}异常，请联系运营人员解决！`;
-  const entry = user.getAuthByPageId(moduleId, approvalType);
-  if (!entry.authorityId || !entry.detailPath) throw onComputer;
+  const entry = await findGranted(() => {
+    const { detailPath, ...page } = user.getAuthByPageId(moduleId, approvalType);
+    return page.authorityId && detailPath ? { ...page, detailPath } : undefined;
+  }, onComputer);
 
   const found = await findRecord(approvalType, dispatchNo).catch(() => Promise.reject(onComputer));
   const { pageConfig, busData, ownDetail = entry.detailPath } = found;

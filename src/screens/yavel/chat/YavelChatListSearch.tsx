@@ -57,11 +57,11 @@ export default class YavelChatListSearch extends React.Component<ScreenProps<{ s
     return (
       <View style={{ flex: 1, backgroundColor: role.page }}>
         <Header title="搜索会话" onBack={this.props.navigation.goBack} />
-        <SearchBar autoFocus placeholder="联系人或群名称" onSearch={(text: string) => void this.search(text)} />
+        <SearchBar autoFocus placeholder="会话名称" onSearch={(text: string) => void this.search(text)} />
         <KtDataList
           data={found ?? []}
           headerTotal={found && `找到${found.length}个会话`}
-          emptyText={found ? '没有找到会话' : '输入名称查找会话'}
+          emptyText={found ? '没有找到会话，同事请在通讯录中查找' : '输入名称查找会话'}
           keyExtractor={(row) => String(row.chat_lid)}
           renderItem={({ item }) => <ConversationRow row={item} onPress={(name) => this.open(item, name)} />}
         />

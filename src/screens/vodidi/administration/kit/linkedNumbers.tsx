@@ -28,7 +28,7 @@ const isMatter = ({ relationTypeEnum }: Linked): boolean => namedBill(relationTy
 
 /** Opens a request under 其他事务 by its number. Throws why it cannot be opened. */
 export const openMatter: Opener<string> = async (number, { read }) => {
-  const authority = grantedPage(matterRoute);
+  const authority = await grantedPage(matterRoute);
   const checkedTab = await read(call(vodidiPersonal.getStatusByBusinessNo, { businessNo: number })).catch(() => undefined);
   if (!checkedTab) throw '获取跳转位置失败';
   return [`${matterRoute}Detail`, { checkedTab, dispatchNo: number, ...authority }];
