@@ -348,7 +348,7 @@ describe('whoever goes on at once with a document of a list that is slow to read
     await tap('修改');
     await screen.findByText('正在加载中...');
     arrive();
-    await toast('单据已有变化，请核对后再处理');
+    await toast('单据已更新，请核对后再处理');
   });
 
   test('waits for it, also after having chosen another person', async () => {

@@ -317,13 +317,14 @@ test('a search whose conditions were all taken back is none', async () => {
 test('what is chosen stays so wherever it is listed again, whatever is searched for meanwhile', async () => {
   const rows = ['甲', '乙', '丙'].map((id) => ({ id }));
   const list = async ({ id = '' }) => rows.filter((row) => row.id.includes(id)).map((row) => ({ ...row }));
+  const send = jest.fn(async () => {});
   const waiting = tab<{ id: string }>({
     title: '待交付',
     list: { method: list, body: {} },
     detail: noDetail,
     search: () => [{ type: 'input', title: '编号', name: 'id' }],
     facts: ({ id }) => [['编号', id]],
-    batch: { title: '交付', isOpen: true, operation: { point: '出库', title: '交付' } },
+    batch: { title: '交付', isOpen: true, operation: { point: '出库', title: '交付', send: () => ({ method: send, body: {} }) } },
   });
   open(listOf({ title: '单据', tabs: [waiting] }), allPoints);
   await press(/^选择/, 1);
@@ -333,6 +334,9 @@ test('what is chosen stays so wherever it is listed again, whatever is searched 
   await waitFor(() => expect(screen.queryByText('乙')).toBeNull());
   // Nothing that can be seen is chosen.
   expect(screen.getByRole('button', { name: '交付' })).toBeDisabled();
+  await press(/^选择/);
+  await tap('交付');
+  await waitFor(() => expect(send).toHaveBeenCalled());
   await tap(/已按条件搜索/);
   await screen.findByText('乙');
   expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityState.checked)).toEqual([false, true, false]);
@@ -340,36 +344,22 @@ test('what is chosen stays so wherever it is listed again, whatever is searched 
 });
 
 describe('a search', () => {
-  const rows = ['甲', '乙'].map((name) => ({ name, town: '杭州' }));
-  let answer: () => void = () => {};
+  const rows = ['甲', '乙'].map((name) => ({ name }));
 
-  const openList = (): jest.Mock => {
-    const listed = jest.fn(async ({ name = '', town = '' }) => rows.filter((row) => row.name.includes(name) && row.town.includes(town)));
+  const openList = (): void => {
     const approve = operation<{ name: string }>({
       point: '审批',
-      send: (doc) => ({
-        method: async () => {
-          rows.splice(rows.indexOf(doc as (typeof rows)[0]), 1);
-          // What is left is read with a weak network.
-          const late = new Promise<void>((resolve) => void (answer = resolve));
-          listed.mockImplementationOnce(async () => late.then(() => []));
-        },
-        body: {},
-      }),
+      send: (doc) => ({ method: async () => void rows.splice(rows.indexOf(doc as (typeof rows)[0]), 1), body: {} }),
     });
     const waiting = tab<{ name: string }>({
       title: '待审批',
-      list: { method: async (asked) => ({ itemList: await listed(asked) }), body: {} },
+      list: { method: async ({ name = '' }: { name?: string }) => ({ itemList: rows.filter((row) => row.name.includes(name)) }), body: {} },
       detail: noDetail,
-      search: () => [
-        { type: 'input', title: '名称', name: 'name' },
-        { type: 'input', title: '城市', name: 'town' },
-      ],
+      search: () => [{ type: 'input', title: '名称', name: 'name' }],
       facts: ({ name }) => [['名称', name]],
       operations: [approve],
     });
     open(listOf({ title: '单据', tabs: [waiting] }), allPoints);
-    return listed;
   };
 
   const searchFor = async (name: string): Promise<void> => {
@@ -389,24 +379,14 @@ describe('a search', () => {
     expect(screen.queryByText(/已按条件搜索/)).toBeNull();
   });
 
-  test('ends once all that it has found is dealt with, and is no part of the next one, which may have begun', async () => {
-    const listed = openList();
+  test('stays once all that it has found is dealt with: what others have to do is not shown instead', async () => {
+    openList();
     await searchFor('甲');
     await tap('审批');
-    await press('搜索');
-    await type('城市', '杭州');
-    await act(async () => answer());
+    await waitFor(() => expect(screen.queryByText('甲')).toBeNull());
+    expect(screen.queryByText('乙')).toBeNull();
+    await tap('已按条件搜索，点击显示全部');
     await screen.findByText('乙');
-    await tap('确定');
-    await waitFor(() => expect(listed).toHaveBeenLastCalledWith(expect.objectContaining({ town: '杭州' })));
-    expect(listed).toHaveBeenLastCalledWith(expect.not.objectContaining({ name: '甲' }));
-  });
-
-  test('that finds nothing from the start stays', async () => {
-    openList();
-    await searchFor('丙');
-    await act(async () => documentsChanged());
-    await screen.findByText(/已按条件搜索/);
   });
 });
 
@@ -535,6 +515,22 @@ test('a sum that could not be had for a search is not that of the last one', asy
   await tap('确定');
   await screen.findByText('总额为--');
   expect(screen.queryByText(/总额900/)).toBeNull();
+});
+
+test('a figure that could not be had is asked for again with the next reading', async () => {
+  const answers = [async () => 1, () => Promise.reject('网络连接失败，请检查网络后重试'), async () => 8];
+  const listed = tab<object, number>({
+    title: '全部',
+    list: answered({ itemList: [{}] }),
+    detail: noDetail,
+    figure: () => answers.shift()!(),
+    total: (_count, sum) => `今天有${sum}个`,
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  await screen.findByText('今天有1个');
+  await act(async () => documentsChanged());
+  await act(async () => documentsChanged(true));
+  await screen.findByText('今天有8个');
 });
 
 test('a detail shows what was read last, also when an earlier answer comes after it', async () => {

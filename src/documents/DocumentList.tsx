@@ -1,10 +1,12 @@
 import React from 'react';
 import type { Call, Params } from '@/api/endpoint';
+import { renewRights } from '@/api/ownRights';
 import { AboveBar } from '@/components/base/SafeBottom';
 import type { FormValues } from '@/components/form/formField';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { mapRows, type PageAnswer } from '@/components/list/readPage';
+import { waitFor } from '@/components/overlay/waitFor';
 import type { RouteParams } from '@/components/page/pageProps';
 import { isFresh } from '@/core/outdated';
 import { inTime } from '@/core/requests/inTime';
@@ -186,11 +188,14 @@ export class DocumentList<Doc extends object = any, Props = object>
     return this.figure !== undefined && unit.isEqual(this.figureOf, this.list.searchParams);
   }
 
-  /** The list is complete without its figure, so a failure leaves the last one, unless that was for another search. */
+  /**
+   * The list is complete without its figure, so a failure leaves the last one, unless that was for another search. It is asked for again
+   * with the rows.
+   */
   private async getFigure(): Promise<void> {
     this.seen.figures = figuresVersion();
     const { searchParams } = this.list;
-    const asked = this.tab.figure?.(this, { ...this.narrowed, ...searchParams }).catch(() => undefined);
+    const asked = this.tab.figure?.(this, { ...this.narrowed, ...searchParams }).catch(() => void (this.seen.figures = -1));
     this.askedFigure = asked;
     const figure = await asked;
     // An earlier request may be answered last.
@@ -212,7 +217,7 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   private async readRows(read = this.list.readAgain): Promise<void> {
     this.seen.documents = documentsVersion();
-    await (this.kind.keepsSearch ? read() : super.readAgain(read));
+    await read();
   }
 
   override componentDidUpdate(before: this['props']): void {
@@ -285,7 +290,8 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   override headerTotal(total: number): string {
     const { figure, total: describe } = this.tab;
-    if (figure && !this.hasFigure) return '';
+    // The line has its place before its figure comes: the rows must not move under the finger.
+    if (figure && !this.hasFigure) return ' ';
     return describe?.(total, this.figure ?? 0, this.list.isSearched, this, this.list.rows) ?? super.headerTotal(total);
   }
 
@@ -298,6 +304,8 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   /** Carries out an operation that needs no document, such as adding one. */
   async begin(operation: Operation<undefined>): Promise<void> {
+    // It may have been granted meanwhile.
+    if (!isGranted(operation, this) && !(await waitFor('正在加载中...', renewRights))) return;
     if (!isGranted(operation, this)) {
       unit.Toast.show(operation.denied ?? `您没有${titleOf(operation)}权限，请联系管理员`);
       return;
@@ -342,7 +350,10 @@ export class DocumentList<Doc extends object = any, Props = object>
     const docs = ticked.filter((doc, place) => ticked.findIndex((other) => unit.isEqual(other, doc)) === place);
     const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
     if (!(await run(operation, chosen, this))) return;
-    if (operation.stays) this.beginBatch();
+    // What a search has hidden wasn't sent, and stays chosen.
+    const hidden = this.list.isSearched ? [...(batch ?? [])].filter(([doc]) => !ticked.includes(doc)) : [];
+    if (hidden.length) this.setState({ batch: new Map(hidden) });
+    else if (operation.stays) this.beginBatch();
     else this.endBatch();
   };
 

@@ -138,9 +138,9 @@ async function readNewest<Doc>(operation: Operation<Doc>, doc: Doc, page: Page):
   const read: (() => Promise<Doc>) | undefined = asksOf(operation, doc) ? page.reader?.(doc) : undefined;
   const now = read ? await waitToOpen('正在加载中...', read) : doc;
   if (isOutdated(now)) throw '单据正在更新，请稍候或下拉刷新';
-  // What was offered for its last state may not be for the new one.
+  // What was offered for its last state may not be for the new one. It was the user who has moved it on.
   const isOffered = (each: Doc): boolean => operationsOf(page.tab ?? {}, each).includes(operation);
-  if (!isPossible(operation, now, page) || (isOffered(doc) && !isOffered(now))) throw changed;
+  if (!isPossible(operation, now, page) || (isOffered(doc) && !isOffered(now))) throw '单据已更新，请核对后再处理';
   return now;
 }
 

@@ -47,6 +47,9 @@ test('a part of the goods is put on a shelf, and found there by its code', async
   await screen.findByText('x100片');
   await scan('扫码', 'TL-20');
   await screen.findByText('当前暂无数据,请扫码查询');
+  // What wasn't found isn't followed by other goods.
+  await act(async () => documentsChanged());
+  await screen.findByText(/已按条件搜索/);
 
   // Once the scanned goods are on the shelf, the waiting goods are listed again.
   await tap('待上架');

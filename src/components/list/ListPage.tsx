@@ -45,17 +45,9 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return this.list.showsFinds && this.searchList.length > 0;
   }
 
-  /**
-   * Reads what stands there once more. The user keeps the pages to which they have scrolled. Once all that a search has found is dealt
-   * with, the search is given up: the empty list would read as if nothing were left to do.
-   */
-  protected async readAgain(read = this.list.readAgain): Promise<void> {
-    const { list } = this;
-    const { rows, searchParams } = list;
-    await read();
-    const isDone = rows.length > 0 && !list.rows.length && list.phase === 'after';
-    // Another search may have found nothing meanwhile.
-    if (isDone && this.isNarrowed && list.searchParams === searchParams) this.showAll();
+  /** Reads what stands there once more. The user keeps the pages to which they have scrolled, and their search. */
+  protected readAgain(): Promise<void> {
+    return this.list.readAgain();
   }
 
   /** A tab behind another one is read again when it is chosen again. */

@@ -54,9 +54,13 @@ export class ShelvingList extends ListPage<ShelfGoods> implements Page {
   /** Does nothing: `ReadAgain` reads the list again after a change. */
   override _onUpdate = (): void => {};
 
-  protected override readAgain(): Promise<void> {
+  /** Reads the list again. If all scanned goods are on their shelves by now, it shows all goods again. */
+  protected override async readAgain(): Promise<void> {
     this.readAt = documentsVersion();
-    return super.readAgain();
+    const hadGoods = this.list.rows.length > 0;
+    await this.list.readAgain();
+    const { searchParams, phase, rows } = this.list;
+    if (hadGoods && searchParams['barcodeNum'] && phase === 'after' && !rows.length) await this.list.refresh();
   }
 
   reader = (goods: ShelfGoods) => async (): Promise<ShelfGoods> => {
