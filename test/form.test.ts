@@ -9,12 +9,24 @@ import {
   toEntry,
   unknownMessage,
 } from '@/components/form/entries';
+import { textSeen } from '@/components/base/Input';
 import type { DateRange, FieldType, FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
 import { type BusinessFlags, getBtnBusAuth, withRel } from '@/components/page/permissions';
 import { appStore } from '@/core/store/appStore';
+
+test.each([
+  ["a number from a phone's contacts", '\u202d138 0013 8000\u202c', 'phone-pad', '13800138000'],
+  ['a mobile number with its country', '+86 13800138000', 'phone-pad', '13800138000'],
+  ['a landline', ' 0571-88886666', 'phone-pad', '0571-88886666'],
+  ['a quantity', '12.5 ', 'decimal-pad', '12.5'],
+  ['the beginning of a bank account', '8610 0123 4567 8', 'number-pad', '8610012345678'],
+  ['a name', '王 芳\ufeff 👨\u200d🔧', undefined, '王 芳 👨\u200d🔧'],
+] as const)('%s is taken as it is seen when it was copied', (_what, copied, keyboardType, seen) =>
+  expect(textSeen(copied, keyboardType)).toBe(seen),
+);
 
 const field = (type: FieldType, more: Partial<FormField> = {}): FormField => ({ type, title: '日期', name: 'date', ...more });
 const node = (value: string, label: string) => ({ value, label, children: [{ value: 'x', label: 'x' }] });

@@ -386,6 +386,18 @@ test.each<[string, Step[], string]>([
   expect(form.heldLine(true)).toBe(held);
 });
 
+test.each<[string, Given, string]>([
+  ['makes no further line', { quantity: '76' }, 'no'],
+  ['may be meant as one if nothing is missing: the next piece is often the same', { quantity: '76', place: 'A1' }, 'perhaps'],
+])('a proposed quantity that is typed over and put back %s', async (_what, proposed, held) => {
+  const form = formOf({ place: { required: true } }, proposed);
+  expect(form.heldLine(false)).toBe('no');
+  await enter(form, [type('quantity', '40')]);
+  expect(form.heldLine(false)).toBe('surely');
+  await enter(form, [type('quantity', '76')]);
+  expect(form.heldLine(false)).toBe(held);
+});
+
 test('what is proposed anew leaves what the user or a choice has filled in', async () => {
   const form = formOf({ product: { propose: stockOf } }, { place: 'A1', quantity: '1' });
   await enter(form, [choose('product', products.砖)]);

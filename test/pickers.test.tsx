@@ -71,6 +71,19 @@ describe('a select', () => {
     expect(onPress).toHaveBeenCalledWith([]);
   });
 
+  test('offers the typed text itself only once it is known that there is nothing of this name', async () => {
+    const list = paged();
+    open({ list, ...server, showAdd: true });
+    await screen.findByText('板材1');
+    let answer: (found: object) => void = () => {};
+    list.mockReturnValueOnce(new Promise<any>((resolve) => void (answer = resolve)));
+    fireEvent.changeText(screen.getByLabelText('搜索'), '钢板');
+    fireEvent(screen.getByLabelText('搜索'), 'submitEditing');
+    expect(screen.queryByText('使用输入的内容')).toBeNull();
+    await act(async () => answer({ itemList: [], currentPage: 1, totalPage: 1 }));
+    await screen.findByText('使用输入的内容');
+  });
+
   test('says what tells two products of one name apart', async () => {
     const tile = { label: '抛光砖', brandName: '禾砖', unitName: '片' };
     const tiles = [

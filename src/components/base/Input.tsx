@@ -15,14 +15,27 @@ function figureSize(text = ''): { fontSize: number; width: number } {
   return { fontSize, width: 10 + Math.ceil(text.length * fontSize * 0.7 * PixelRatio.getFontScale()) };
 }
 
+/** Characters that nobody sees. Phones put some around the numbers that are copied from their contacts. */
+const unseen = /[\u200b\u202a-\u202e\u2060\u2066-\u2069\ufeff]/g;
+
+/** What a person sees of a text that may have been copied. A number has no blanks, and that of a mobile phone needs no country. */
+export function textSeen(text: string, keyboardType?: TextInputProps['keyboardType']): string {
+  const seen = text.replace(unseen, '');
+  if (!/number|numeric|pad/.test(keyboardType ?? '')) return seen;
+  const number = seen.replace(/\s/g, '');
+  // An account that begins with 86 is typed digit by digit, and looks like a telephone number on the way.
+  return keyboardType === 'number-pad' ? number : number.replace(/^\+?86(?=1\d{10}$)/, '');
+}
+
 /** Makes a field as high as its text in browsers. Phones do so by themselves. */
 const growing = Platform.OS === 'web' && ({ fieldSizing: 'content' } as object);
 
-export const Input = ({ disabled, editable = !disabled, isBoxed, style, ...props }: InputProps): React.ReactNode => (
+export const Input = ({ disabled, editable = !disabled, isBoxed, style, onChangeText, ...props }: InputProps): React.ReactNode => (
   <TextInput
     placeholderTextColor={role.quiet}
     underlineColorAndroid="transparent"
     {...props}
+    onChangeText={(text) => onChangeText?.(textSeen(text, props.keyboardType))}
     editable={editable}
     style={[
       styles.input,

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, TextInput, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { color, role } from '../theme';
 import { Icon } from './Icon';
+import { textSeen } from './Input';
 import { TextButton } from './TextButton';
 import { Touch } from './Touch';
 
@@ -39,7 +40,7 @@ export class SearchBar<Props extends SearchBarProps = SearchBarProps> extends Re
   protected change = (text: string): void => {
     clearTimeout(this.typing);
     this.typing = setTimeout(this.search, pause);
-    this.setState({ text });
+    this.setState({ text: textSeen(text) });
   };
 
   private clear = (): void => this.setState({ text: '' }, this.search);

@@ -439,9 +439,9 @@ export class FormEntries<Values extends object = FormValues> {
     return rows.filter((row) => this.unmissed.delete(row.name) && !row.disabled && !this.isFilled(row));
   }
 
-  /** Whether a row may stay empty, and holds a text, a day or a file that didn't follow from a choice. */
+  /** Whether a row may stay empty, and holds what the user has entered without a list, and what didn't follow from a choice. */
   private isUnmissed = (row: FormField): boolean => {
-    const isFree = isTypedInto(row) || isUnlisted(row) || row.type === 'upload';
+    const isFree = isTypedInto(row) || isUnlisted(row) || row.type === 'upload' || row.type === 'dialog';
     return isFree && !row.required && !row.isMarked && this.isFilled(row) && !this.known.get(row.name)?.by;
   };
 
@@ -473,14 +473,16 @@ export class FormEntries<Values extends object = FormValues> {
   /**
    * Whether a submission adds the line that stands in these rows, if the user hasn't added it. Typed text must not be lost.
    * A mere choice may be a slip: if the form has rows to type in, only the first line is added without a question, with the figures
-   * that the form has filled in.
+   * that the form has filled in. Figures that are typed as they were filled in make no further line, unless they complete one: the next
+   * piece is often the same as the last.
    */
   heldLine(isFirst: boolean, rows: FormField[] = this.rows): HeldLine {
     const filled = rows.filter((row) => this.isFilled(row));
-    const owned = filled.map(this.ownOf);
+    const owned = filled.filter((row) => isFirst || !this.isAsGiven(row)).map(this.ownOf);
     if (owned.includes('typed') || owned.includes('scanned')) return 'surely';
     const isComplete = filled.length > 0 && rows.every((row) => filled.includes(row) || !(row.required || row.isMarked));
     if (isComplete && (isFirst || !rows.some(isTypedInto))) return 'surely';
-    return owned.includes('chosen') ? 'perhaps' : 'no';
+    const isTypedAgain = isComplete && filled.some((row) => this.ownOf(row));
+    return isTypedAgain || owned.includes('chosen') ? 'perhaps' : 'no';
   }
 }

@@ -87,7 +87,7 @@ export function FormRow({
     const content = (
       <>
         {title}
-        <TextField ref={input} field={field} entry={entry as Choice} disabled={disabled} onText={onText} />
+        <TextField ref={input} field={field} isSearch={isSearch} entry={entry as Choice} disabled={disabled} onText={onText} />
         {right}
       </>
     );
@@ -162,13 +162,13 @@ export function FormRow({
   );
 }
 
-interface TextFieldProps extends Pick<FormRowProps, 'field' | 'onText'> {
+interface TextFieldProps extends Pick<FormRowProps, 'field' | 'isSearch' | 'onText'> {
   entry?: Choice;
   disabled: boolean;
   ref: React.Ref<TextInput>;
 }
 
-function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
+function TextField({ field, isSearch, entry, disabled, onText, ref }: TextFieldProps): React.ReactNode {
   const { placeholder, numberOfLines = 1, maxLen, keyboardType, flexDirection } = settingsOf(field);
   const text = String(entry?.value ?? field.value ?? '');
   const isNumeric = field.number !== undefined;
@@ -189,6 +189,8 @@ function TextField({ field, entry, disabled, onText, ref }: TextFieldProps): Rea
         blurOnSubmit={!isLong}
         numberOfLines={numberOfLines}
         disabled={disabled}
+        // What is typed takes the place of the last search, and of a proposed number.
+        selectTextOnFocus={isSearch || isNumeric}
         onChangeText={(changed) => onText(field, isName ? changed.replace(/\s*[\r\n]+\s*/g, ' ') : changed, false)}
         onBlur={() => onText(field, text, true)}
         style={[{ minHeight: LINE_HEIGHT * numberOfLines }, (isLong || isName) && styles.multiline]}

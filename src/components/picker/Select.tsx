@@ -153,6 +153,8 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     const { showAll, showAdd } = this.props;
     const { searchValue, loader } = this;
     if (!searchValue) return showAll ? everything : undefined;
+    // There may be one of this name: until the server has answered, nobody knows.
+    if (loader.reloading) return undefined;
     const isKnown = loader.rows.some(({ label }) => label === searchValue);
     return showAdd && !isKnown ? { label: searchValue, value: searchValue } : undefined;
   }

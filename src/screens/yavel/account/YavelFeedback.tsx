@@ -102,7 +102,6 @@ export default class YavelFeedback extends React.Component<PageProps, State> {
               accessibilityLabel="联系电话"
               placeholder="选填，便于我们联系您"
               keyboardType="phone-pad"
-              maxLength={11}
               value={phone}
               onChangeText={(text) => this.setState({ phone: text })}
               style={styles.phone}

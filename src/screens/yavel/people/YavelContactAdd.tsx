@@ -50,7 +50,7 @@ export default class YavelContactAdd extends React.Component<PageProps, { text: 
     return (
       <View style={styles.page}>
         <Header title="添加朋友" onBack={this.props.navigation.goBack} />
-        <SearchBar placeholder="手机号或账号" onSearch={(text: string) => this.search(text.trim())} />
+        <SearchBar placeholder="手机号或账号" onSearch={(text: string) => this.search(text.replace(/\s/g, ''))} />
         {this.state.text ? (
           <KtDataList
             data={rows}

@@ -2,6 +2,7 @@ import { account } from '@/api/account';
 import { call } from '@/api/endpoint';
 import type { CustomerState, CustomerType, SaleCustomer } from '@/api/records/saleProjects/saleCustomers';
 import type { FormField } from '@/components/form/formField';
+import { phoneField } from '@/components/form/phoneField';
 import type { Choice } from '@/components/picker/choice';
 import { regionNames, loadRegions } from '@/core/regions';
 import { unit } from '@/core/unit';
@@ -31,10 +32,7 @@ const switching = (point: '停用' | '启用', status: CustomerState) =>
     send: ({ companyId }: SaleCustomer) => call(account.crmCompanySwitchForCustomer, { companyIds: [companyId], status }),
   });
 
-const search: FormField[] = [
-  { type: 'input', title: '名称', name: 'companyName' },
-  { type: 'input', title: '联系电话', name: 'phone' },
-];
+const search: FormField[] = [{ type: 'input', title: '名称', name: 'companyName' }, phoneField('联系电话', 'phone')];
 
 const place = ({ province, city, area, address }: SaleCustomer): string => [...regionNames(province, city, area), address].join('');
 
