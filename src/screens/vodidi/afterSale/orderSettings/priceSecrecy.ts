@@ -34,13 +34,11 @@ const entryOf = ({ secrecyType, secrecyModule, staff }: SecrecyForm): PriceSecre
 });
 
 const add = adding({
-  needed: 'never',
   ask: () => form('新增', fields(), { secrecyType: secrecyTypeList[0], secrecyModule: secrecyModuleList[0] }),
   send: (values) => call(vodidiSale.priceSecrecySave, entryOf(values)),
 });
 
 const edit = editing({
-  needed: 'never',
   ask: ({ secrecyType, secrecyModule, staffList }: PriceSecrecy) => {
     const staff = (staffList ?? []).map(staffChoice);
     return form('修改', fields(), { secrecyType, secrecyModule, staff: staff.length ? staff : undefined });
@@ -48,12 +46,7 @@ const edit = editing({
   send: ({ id }, values) => call(vodidiSale.priceSecrecyUpdate, { ...entryOf(values), id }),
 });
 
-const remove = operation({
-  ...deleting,
-  needed: 'never',
-  type: 'white',
-  send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }),
-});
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: PriceSecrecy) => call(vodidiSale.priceSecrecyDelete, { id }) });
 
 /** The people who may not see prices and sums in a module. Its screens ask for this setting, and hide them. */
 export const priceSecrecy: Kind<PriceSecrecy> = {

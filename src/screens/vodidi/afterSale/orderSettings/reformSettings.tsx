@@ -18,16 +18,14 @@ import { ReformTables } from './ReformTables';
 const idsOf = ({ id }: ReformSetting) => ({ ids: [id] });
 
 const add = adding({
-  needed: 'never',
   ask: () => dialog(ReformDialog, {}),
   send: (reform) => call(vodidiProduction.saveReformAttribute, reformBody(reform)),
 });
 
-/** Submitting and approving are sent under the permission to change, since the page has none for switching. */
+/** Submitting and approving need the permission to change, since the page has none for switching. */
 const changing = { point: '修改' } as const;
 
 const edit = editing({
-  needed: 'never',
   ask: (setting: ReformSetting) => dialog(ReformDialog, { given: toReform(setting) }),
   send: ({ id }, reform) => call(vodidiProduction.updateReformAttribute, { ...reformBody(reform), id }),
 });
@@ -51,8 +49,7 @@ const inState = (title: string, state: ReformState) =>
       ['可改制产品', namesOf(toReform(setting).reformed)],
     ],
     onDetail: { Extra: ({ doc }) => <ReformTables reform={toReform(doc)} />, facts: ({ billNo }) => [['设置单号', billNo]] },
-    // A setting that has not been submitted has no approval yet.
-    approvals: ({ billNo, status }) => (status === 'WAIT_SUBMIT' ? undefined : { billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'PRODUCT_REFORM_ATTRIBUTE' }),
     showsRow: true,
   });
 
@@ -64,7 +61,7 @@ export const reformSettings = approvedKind({
   stateName: 'status',
   states: { entered: ['WAIT_SUBMIT'], waiting: 'WAIT_AUDIT', passed: 'APPROVED', failed: 'INVALID' },
   canReject: true,
-  steps: { all: { needed: 'never' }, submit: { ...changing, ask: '您确认要提交吗?' }, cancel: changing, approve: changing },
+  steps: { submit: { ...changing, ask: '您确认要提交吗?' }, cancel: changing, approve: changing },
   add,
   edit,
   submit: (setting) => call(vodidiProduction.submitReformAttribute, idsOf(setting)),

@@ -43,13 +43,11 @@ const enteredBy = <Answer>(
   body: (answer: Answer) => PolicyEntry,
 ): PolicyEntering => ({
   add: adding({
-    needed: 'never',
     ask: (page) => question(page),
     send: (answer, { pageId }) => call(vodidiSale.basePolicyAdd, { ...body(answer), moduleId: pageId, systemId: 1 }),
   }),
   editIn: (state) =>
     editing({
-      needed: 'never',
       ask: (policy: SalePolicy, page) => question(page, policy, state),
       send: ({ policyId }, answer) => call(vodidiSale.basePolicyModify, { ...body(answer), policyId }),
     }),

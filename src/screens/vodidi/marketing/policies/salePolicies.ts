@@ -45,13 +45,8 @@ function policyKind(title: string, policyType: PolicyType, { add, editIn }: Part
     stateName: 'authorizationStatus',
     states: { waiting, passed: valid, failed: expired },
     canReject: Boolean(draft),
-    // The pages of policies have no permissions for these steps, so they are sent under the one to change.
-    steps: {
-      all: { needed: 'never' },
-      submit: { point: '修改', ask: '您确认要提交吗?' },
-      approve: { point: '修改' },
-      remove: { type: 'white' },
-    },
+    // The pages of policies have no permissions for these steps, so they need the one to change.
+    steps: { submit: { point: '修改', ask: '您确认要提交吗?' }, approve: { point: '修改' }, remove: { type: 'white' } },
     add,
     submit: ({ approveNo }, { pageId }) =>
       call(vodidiSale.submitPay, { policyType, approveNos: [approveNo], moduleId: pageId, source: 'Sale' }),

@@ -36,7 +36,6 @@ const addList = (): FormField<CutBillForm>[] => [
 ];
 
 const add = adding({
-  needed: 'never',
   ask: () => form('新增', addList()),
   send: ({ natureCnValue, price, cutBillComments, ...values }) =>
     call(vodidiSale.saveCutBill, {
@@ -48,17 +47,11 @@ const add = adding({
 });
 
 const edit = editing({
-  needed: 'never',
   ask: ({ price }: CutBill) => form('修改', editPrice, { price }),
   send: ({ id }, { price }) => call(vodidiSale.updateCutBill, { id, price: textOf(price) }),
 });
 
-const remove = operation({
-  ...deleting,
-  needed: 'never',
-  type: 'white',
-  send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }),
-});
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: CutBill) => call(vodidiSale.deleteCutBill, { id }) });
 
 /** Amounts that the company owes to customers, who can pay with them. */
 export const cutBills: Kind<CutBill> = {

@@ -59,19 +59,14 @@ const toForm = (gift: Gift) => ({
   number: gift.number,
 });
 
-const add = adding({
-  needed: 'never',
-  ask: () => form<GiftForm>('新增', editList),
-  send: (values) => call(vodidiSale.saveGift, giftBody(values)),
-});
+const add = adding({ ask: () => form<GiftForm>('新增', editList), send: (values) => call(vodidiSale.saveGift, giftBody(values)) });
 
 const edit = editing({
-  needed: 'never',
   ask: (gift: Gift) => form<GiftForm>('修改', editList, toForm(gift)),
   send: ({ id }, values) => call(vodidiSale.updateGift, { ...giftBody(values), id }),
 });
 
-const remove = operation({ ...deleting, needed: 'never', type: 'white', send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
+const remove = operation({ ...deleting, type: 'white', send: ({ id }: Gift) => call(vodidiSale.deleteGift, { id }) });
 
 /** Products that customers get as gifts, apart from their orders. */
 export const gifts: Kind<Gift> = {

@@ -58,6 +58,7 @@ async function ask(page: Page, rest?: Rest): Promise<Question<RestForm>> {
 }
 
 const add = adding({
+  needed: 'never',
   ask: (page) => ask(page),
   send: (entered: RestForm, page) =>
     call(vodidiHuman.employeeLeaveAdd, { ...restEntry(entered, userOn(page)), status: 'CONDUCT', pageId: page.pageId }),

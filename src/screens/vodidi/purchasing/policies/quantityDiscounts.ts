@@ -12,20 +12,17 @@ import { discountFields } from './discountFields';
 import { type DiscountForm, discountBody, tiersOf, toForm, unitOf } from './ladder';
 
 const add = adding({
-  needed: 'never',
   ask: () => form<DiscountForm>('新增', discountFields),
   send: (values) => call(vodidiSale.quantityDiscountSave, discountBody(values)),
 });
 
 const edit = editing({
-  needed: 'never',
   ask: (discount: QuantityDiscount) => form<DiscountForm>('修改', discountFields, toForm(discount)),
   send: ({ id }, values) => call(vodidiSale.quantityDiscountUpdate, { ...discountBody(values), id }),
 });
 
 const remove = operation({
   ...deleting,
-  needed: 'never',
   type: 'white',
   send: ({ id }: QuantityDiscount) => call(vodidiSale.quantityDiscountDelete, { ids: [id] }),
 });

@@ -32,6 +32,7 @@ function planLine(plan: ArticlePlan): ProductLine {
 
 const inspect = operation<ArticlePlan, Inspection>({
   point: '新增',
+  needed: 'never',
   title: '检验',
   isFor: ({ status }) => status !== 'TESTED',
   ask: async ({ productId: goodsId }, page) => {

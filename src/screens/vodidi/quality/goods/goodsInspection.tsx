@@ -100,6 +100,7 @@ function lineField(lines: InspectedLine[]): FormField {
 const inspectOf = (source: GoodsSource) =>
   operation<GoodsInspection, Inspection>({
     point: '新增',
+    needed: 'never',
     title: '检验',
     isFor: ({ testEnum, testStatus }) => (testEnum ?? 'HANDLE_NO') === 'HANDLE_NO' && (testStatus ?? 'UNCLOSED') === 'UNCLOSED',
     ask: async (doc, page) => {

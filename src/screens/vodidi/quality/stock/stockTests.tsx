@@ -59,6 +59,7 @@ async function standardOf(page: Page, { store, goods }: StockForm & { goods: Cho
 }
 
 const add = adding({
+  needed: 'never',
   ask: (page) =>
     dialog(InspectionDialog, {
       title: '新增',

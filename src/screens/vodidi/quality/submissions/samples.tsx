@@ -28,6 +28,7 @@ const moving = { point: switchPoints, stays: true } as const;
 
 const add = adding({
   ...moving,
+  needed: 'never',
   title: '新增',
   ask: (page) => form('新增', sampleRows(page)),
   send: (entered) => call(vodidiInspection.addDeliveryTest, sampleBody(entered)),

@@ -67,7 +67,6 @@ const packingApproval = {
   // `isAudit` of a packing says who was asked about its order.
   isVerdict: true,
   point: '审批',
-  needed: 'never',
   title: '审批',
   done: '审批成功',
   isFor: (packing: ExportDocument) => Boolean(packingId(packing)) && stateOf(packing) === 'PACKING_FOR_APPROVAL',
