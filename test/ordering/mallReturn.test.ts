@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus, DeviceEventEmitter, RefreshControl } from 'react-native';
+import { holdsWork } from '@/components/overlay/openWork';
 import VodidiCheckInIndex from '@/screens/vodidi/ordering/mall/VodidiCheckInIndex';
 import VodidiCollection from '@/screens/vodidi/ordering/mall/VodidiCollection';
 import VodidiMallSupplierList from '@/screens/vodidi/ordering/mall/VodidiMallSupplierList';
@@ -64,5 +65,18 @@ test('whoever goes back from the choice of a policy can still add goods', async 
     await press(/加入购物车$/);
     await screen.findByText('当前有两个政策，请选择');
     act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  }
+});
+
+test('leaving the mall asks about a cart that was filled, or emptied, on a page above it', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  await mallRecord.clearStore();
+  open(VodidiCollection, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await screen.findAllByLabelText(/加入购物车$/);
+  for (const cardInfo of [[{ materialId: '7004' }], []]) {
+    await act(async () => {
+      await mallRecord.updateStore({ cardInfo });
+    });
+    expect(await holdsWork()).toBe(cardInfo.length > 0);
   }
 });

@@ -2,6 +2,7 @@ import type { TradedProduct } from '@/api/records/ordering/trade';
 import { BasePage } from '@/components/page/BasePage';
 import { leadTo } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
+import { onRecovered } from '@/core/connection';
 import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -25,15 +26,23 @@ export class MallBasePage<State = object> extends BasePage<object, State> {
 
   protected withRel: WithRel = (params) => withRel(params, this.perSearchRel);
 
-  /** Prices and sign-ins are those of a day, and the mall may stay open overnight. */
-  private endReturn = onReturn(() => void this.getData());
+  private stops = [
+    // Prices and sign-ins are those of a day, and the mall may stay open overnight.
+    onReturn(() => void this.getData()),
+    onRecovered(() => void this.getData()),
+    // Whichever screen changes the cart, leaving the mall asks about it.
+    mallRecord.onChange(({ cardInfo, inDoubt }) => {
+      this.record = { ...this.record, cardInfo, inDoubt };
+      this.forceUpdate();
+    }),
+  ];
 
   override componentDidMount(): void {
     void this.getData();
   }
 
   override componentWillUnmount(): void {
-    this.endReturn();
+    this.stops.forEach((stop) => stop());
   }
 
   /** Loads the screen, also when the user returns to it. */

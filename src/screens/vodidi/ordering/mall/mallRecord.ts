@@ -1,4 +1,5 @@
 import { accountKey } from '@/core/accountKey';
+import { Listeners } from '@/core/Listeners';
 import { unit } from '@/core/unit';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import type { Partner } from '@/orders/goods/orderRecords';
@@ -48,11 +49,15 @@ export interface MallRecord {
 
 const storageName = 'VodidiMall';
 
+const listeners = new Listeners<[MallRecord]>();
+
 /**
  * The data that the mall's screens share during a visit. It outlives an application that was closed by the phone, but not a change of the
  * user: the next one may even work for another company.
  */
 export const mallRecord = {
+  onChange: listeners.add,
+
   async getStore(): Promise<MallRecord> {
     try {
       const { of, ...record } = (JSON.parse((await unit.store.get(storageName)) ?? '{}') as (MallRecord & { of?: string }) | null) ?? {};
@@ -65,6 +70,7 @@ export const mallRecord = {
 
   async saveStore(record: MallRecord): Promise<MallRecord> {
     await unit.store.set(storageName, JSON.stringify({ ...record, of: accountKey() }));
+    listeners.tell(record);
     return record;
   },
 

@@ -18,6 +18,7 @@ import { pagePermissions } from '@/components/page/granted';
 import { withRel } from '@/components/page/permissions';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
+import { onReturn } from '@/core/outdated';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { failureText } from '@/core/unit/texts';
@@ -43,9 +44,15 @@ export class VodidiPurchaseLimitedGoodsDetail extends React.Component<PageProps<
   /** The text of a quantity that was typed since the last press. */
   private typed?: string;
   private entered: Entered = {};
+  /** The price is that of a sale, which may be over. */
+  private endReturn = onReturn(() => void this.getDetail());
 
   override componentDidMount(): void {
     void this.getDetail();
+  }
+
+  override componentWillUnmount(): void {
+    this.endReturn();
   }
 
   private get params(): LimitedParams {
