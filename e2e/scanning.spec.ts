@@ -49,6 +49,13 @@ test('a terminal types one code after the other, faster than the server answers'
   await button(page, '取消').last().tap();
   await expect(words(page, '取消此单操作,是否确定取消')).toHaveCount(0);
   await expect(words(page, '共：96')).toBeVisible();
+  // The field says that the next code is taken back.
+  await words(page, '出库').tap();
+  await words(page, '反冲').tap();
+  await expect(page.getByPlaceholder(/^反冲/)).toBeFocused();
+  await page.keyboard.type('BX7001-8');
+  await page.keyboard.press('Enter');
+  await expect(words(page, '共：84')).toBeVisible();
 });
 
 test('codes that a terminal types in a row all count, and their goods are received', async ({ page }) => {

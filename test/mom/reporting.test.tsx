@@ -7,6 +7,7 @@ import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { socket, type StompClient, type StompMessage } from '@/core/socket';
 import { type Page } from '@/documents/operation';
+import { Codes } from '@/screens/mom/kit/useCodes';
 import { AssemblyWork } from '@/screens/mom/reporting/assembly/AssemblyWork';
 import { assembled, checkComplete, figuresOf, recoiled, withMessage } from '@/screens/mom/reporting/assembly/assemblyRules';
 import { characterReport, holdPiece, type PackageEnds } from '@/screens/mom/reporting/packages/characterScan';
@@ -68,18 +69,28 @@ describe('packages', () => {
     ]);
   });
 
+  /** Reads a code, after the time that a person needs for the next piece. */
+  const scan = (text: string): void => {
+    const time = Date.now() + 300;
+    jest.spyOn(Date, 'now').mockReturnValue(time);
+    fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text } });
+  };
+
   test('that are full report themselves, and the page waits for the next one', async () => {
     const send = jest.spyOn(momReporting.momProduction, 'scanPageReport');
     open(MomScanReportPackage, page);
     await tap('报产');
     await tap('自动提交');
-    const scan = (): unknown => fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: 'BZ7002-1' } });
     await screen.findByLabelText('条码');
-    scan();
+    scan('BZ7002-1');
     await screen.findByText('1/3');
     // A terminal reads faster than the server answers.
-    scan();
-    scan();
+    scan('NOTHING');
+    scan('BZ7002-1');
+    scan('BZ7002-1');
+    await screen.findByText('条码NOTHING没有扫上');
+    expect(send).not.toHaveBeenCalled();
+    await tap('确认');
     await waitFor(() => expect(send).toHaveBeenCalledTimes(1));
     await waitFor(() => expect(screen.queryByText(/\/3$/)).toBeNull());
     expect(screen.getByLabelText('条码')).toBeTruthy();
@@ -92,13 +103,28 @@ describe('packages', () => {
     open(MomScanReportPackage, page);
     await tap('报产');
     await tap('自动提交');
-    for (let count = 0; count < 4; count++)
-      fireEvent(screen.getByLabelText('条码'), 'submitEditing', { nativeEvent: { text: 'BZ7002-3' } });
+    for (let count = 0; count < 4; count++) scan('BZ7002-3');
     await screen.findByText('没有收到服务器的回复，可能已经成功，请先核对');
     await tap('提交');
     await tap('再次提交');
     await waitFor(() => expect(send).toHaveBeenCalledTimes(2));
   });
+});
+
+test('a label that a terminal reads twice counts once, and once more for the next piece and for taking it back', async () => {
+  jest.spyOn(scannerLayer, 'showScanner').mockReturnValue({ close: () => {} });
+  const now = jest.spyOn(Date, 'now').mockReturnValue(1000);
+  const modes: string[] = [];
+  const codes = new Codes(() => {});
+  codes.readBy(async (_code, mode) => modes.push(mode));
+  const readTwice = (): void => ['A', 'A'].forEach(codes.take);
+  readTwice();
+  now.mockReturnValue(1300);
+  readTwice();
+  codes.openCamera('recoil');
+  readTwice();
+  await new Promise<void>((resolve) => codes.submit(async () => resolve()));
+  expect(modes).toEqual(['scan', 'scan', 'recoil']);
 });
 
 describe('the ends of a package', () => {

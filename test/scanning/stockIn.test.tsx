@@ -1,9 +1,20 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { Call } from '@/api/endpoint';
 import type { GoodsToReceive } from '@/api/records/scanning/scanning';
+import { authoritiesOf } from '@/core/menus/authoritiesOf';
+import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { documentsChanged } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
+import {
+  VodidiStockinByproduct,
+  VodidiStockinCommodity,
+  VodidiStockinDefective,
+  VodidiStockinDismantling,
+  VodidiStockinProduce,
+  VodidiStockinRemote,
+} from '@/screens/vodidi/receiving/stockInScreens';
 import { VodidiStorageScanSerialEntry, VodidiStorageScanStockin } from '@/screens/vodidi/scanning/screens';
 import { serialQuestion, serialStockIn } from '@/screens/vodidi/scanning/serialIn/serialStockIn';
 import { reportFault } from '@/screens/vodidi/scanning/stockIn/ContainerDialog';
@@ -196,6 +207,23 @@ test('goods are received by their codes, and only the ticked lines of their docu
   await tap('取消');
   await tap('确认');
   await screen.findByText('请扫描商品条码');
+});
+
+test.each([
+  ['VodidiStockinCommodity', '已到货', VodidiStockinCommodity],
+  ['VodidiStockinRemote', '已到货', VodidiStockinRemote],
+  ['VodidiStockinDefective', '待入库', VodidiStockinDefective],
+  ['VodidiStockinProduce', '计划', VodidiStockinProduce],
+  ['VodidiStockinByproduct', '计划', VodidiStockinByproduct],
+  ['VodidiStockinDismantling', '待入库', VodidiStockinDismantling],
+] as const)('whoever closes scanned work by hand is led to it: in %s it stands under %s', async (path, tab, List) => {
+  appStore.dispatch({ type: 'SET_AUTHORITIES', auth: authoritiesOf(menuTables, [path]) });
+  const leadsTo = open(VodidiStorageScanStockin, { authorityId: 7, pointList, path });
+  await tap('去结案');
+  const [route, params] = leadsTo.mock.lastCall!;
+  expect(route).toBe(path);
+  open(List, params);
+  await screen.findByRole('tab', { name: tab, selected: true });
 });
 
 test('goods that lead to another document are the first of its work', async () => {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { GoodsToIssue } from '@/api/records/scanning/scanning';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { operation } from '@/documents/operation';
@@ -21,7 +22,10 @@ import { stocks } from '../../server/world/stock';
 import { closeKeyboard, connectStandIn, open, pointsOf, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([receiving, organization, stockOut, scanning]));
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Toast.hide();
+  act(() => Layer.closeAll());
+});
 
 const pointList = pointsOf(['查询', '修改']);
 
@@ -100,8 +104,10 @@ test('an answer that says nothing takes nothing away, and work that was given up
   const job = { route: 'nothing', isSame, lookUp: async () => ({ codeType: 'DOCUMENT', goods: [] }) };
   const session = new ScanSession(job as never, {} as never, 'test', () => undefined);
   const work = { document: { sn: 'XS1', label: 'XS1' }, lines: withGoods([], tiles, 'BOX', isSame) };
+  open(() => null);
   session.change(work);
-  await session.read('XS2');
+  void session.read('XS2');
+  await tap('确认');
   expect(session.work).toEqual(work);
   session.setBack(true);
   session.clear();
@@ -155,9 +161,11 @@ test('goods that a colleague has issued meanwhile come off the work', async () =
   };
   const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, lookUp } as never), {} as never, 'screen', () => {});
   await Promise.all(['A', 'B'].map(session.read));
+  open(() => null);
   session.setBack(true);
   moved.push('A', 'C');
-  await session.read('C');
+  void session.read('C');
+  await tap('确认');
   expect(session.work.lines).toMatchObject([{ quantity: 6 }]);
   await session.read('A');
   expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
@@ -194,6 +202,7 @@ test('goods leave by their codes: twice counts once, and what another document a
   await tap('否');
   act(() => read('NOTHING'));
   await screen.findByText('单据号不存在');
+  await tap('确认');
   await tap('提交');
   await tap('是');
   await waitFor(() => expect(held.stock).toBe(before - 24));
@@ -203,19 +212,41 @@ test('goods leave by their codes: twice counts once, and what another document a
   await screen.findByText('该货品不在库中');
 });
 
-test('a box that the network has lost is named before the next one is read', async () => {
-  jest.spyOn(scanning.vodidiBarcode, 'scanSnAndProductByOut').mockImplementationOnce(() => {
-    throw '网络连接失败，请检查网络后重试';
-  });
+test('boxes that are not counted are named one after the other, and the next one waits', async () => {
+  const reasons = ['网络连接失败，请检查网络后重试', '该货品不在库中'];
+  const lookUp = jest.spyOn(scanning.vodidiBarcode, 'scanSnAndProductByOut');
+  for (const reason of reasons)
+    lookUp.mockImplementationOnce(() => {
+      throw reason;
+    });
   open(VodidiStorageScanStockout, { authorityId: 7, pointList });
-  act(() => ['BX7002-1', 'BX7002-2'].forEach(read));
-  await screen.findByText('条码BX7002-1没有扫上：网络连接失败，请检查网络后重试');
-  expect(screen.queryByText('x6片')).toBeNull();
+  act(() => ['BX7002-1', 'BX7002-2', 'BX7002-3'].forEach(read));
+  await screen.findByText('条码BX7002-1没有扫上');
+  await screen.findByText(reasons[0]!);
   // Many read it again before they confirm.
   act(() => read('BX7002-1'));
   await tap('确认');
+  await screen.findByText('条码BX7002-2没有扫上');
+  await screen.findByText(reasons[1]!);
+  expect(screen.queryByText('x6片')).toBeNull();
+  await tap('确认');
   await screen.findByText('x12片');
   screen.unmount();
+});
+
+test('of a pallet with refused goods, what comes before them is counted, and the user reads what is not', async () => {
+  const goods = ['瓷砖', '釉料', '刀轮'].map((productName) => ({ productId: productName, productName, num: 1 }));
+  const allot = (item: GoodsToIssue): GoodsToIssue => {
+    if (item.productName === '釉料') throw '移库量不能大于计划量0片';
+    return item;
+  };
+  const lookUp = async () => ({ goods });
+  const session = new ScanSession(job<GoodsToIssue>({ route: 'job', isSame, allot, lookUp } as never), {} as never, 'screen', () => {});
+  open(() => null);
+  void session.read('P');
+  await screen.findByText('条码P中的【釉料】和其后的货品没有扫上');
+  await screen.findByText('移库量不能大于计划量0片');
+  expect(session.work.lines).toMatchObject([{ productName: '瓷砖' }]);
 });
 
 test('work that was left is there again, for its own account alone, and so is the doubt whether it was sent', async () => {

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsChanged } from '@/documents/changes';
 import {
@@ -25,7 +26,10 @@ import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 beforeAll(() =>
   connectStandIn([receiving, organization, stockOut, scanning, localTransfers, scanningTransfers, scanningSerialOut] as never),
 );
-afterEach(() => Toast.hide());
+afterEach(() => {
+  Toast.hide();
+  act(() => Layer.closeAll());
+});
 
 const pointList = pointsOf(['查询', '修改']);
 
@@ -88,6 +92,8 @@ test('goods of an order go to the place that was chosen, and leave it with less 
   // The pack holds goods that the order doesn't ask for.
   read('PK-MIX');
   await screen.findByText('移库量不能大于计划量0片');
+  await screen.findByText(/^条码PK-MIX中的【.+】没有扫上$/);
+  await tap('确认');
   read('BX7001-1');
   await screen.findByText('x18片');
   await tap('提交');

@@ -9,27 +9,39 @@ interface Props {
   isActive: boolean;
   /** Takes the focus even from another field: its text is being sent, but the press that sends has left the focus there. */
   isSole?: boolean;
+  /** What the field asks for, while codes don't mean the usual. */
+  placeholder?: string;
   onRead: (code: string) => void;
 }
 
 /** After this time, in milliseconds, the field checks again whether the focus is free. */
 const patience = 300;
 
+/** What the active fields do to get the focus. Once one of them goes, the one below takes it at once: the next code may come already. */
+const waiting = new Set<() => void>();
+
 /**
  * Takes the codes of a terminal's own reader, which types them and ends with Enter. So it has the focus whenever no other field
  * needs it, without a keyboard on the screen.
  */
-export function CodeField({ isActive, isSole = false, onRead }: Props): React.ReactNode {
+export function CodeField({ isActive, isSole = false, placeholder = '请扫描条码', onRead }: Props): React.ReactNode {
   const field = React.useRef<TextInput>(null);
   const [code, setCode] = React.useState('');
   React.useEffect(() => {
     if (!isActive) return undefined;
     const takeFocus = (): void => {
-      if (isSole || !isTyping()) field.current?.focus();
+      if (!isTyping()) field.current?.focus();
     };
-    takeFocus();
+    // Only once: a login may open above this field.
+    if (isSole) field.current?.focus();
+    else takeFocus();
+    waiting.add(takeFocus);
     const timer = setInterval(takeFocus, patience);
-    return () => clearInterval(timer);
+    return () => {
+      clearInterval(timer);
+      waiting.delete(takeFocus);
+      [...waiting].at(-1)?.();
+    };
   }, [isActive, isSole]);
   const submit = (text: string): void => {
     setCode('');
@@ -41,7 +53,7 @@ export function CodeField({ isActive, isSole = false, onRead }: Props): React.Re
       <TextInput
         ref={field}
         accessibilityLabel="条码"
-        placeholder="请扫描条码"
+        placeholder={placeholder}
         placeholderTextColor={role.quiet}
         showSoftInputOnFocus={false}
         inputMode="none"

@@ -6,6 +6,7 @@ import type { Reading } from '@/platform/codeCameraProps';
 import { HeaderIcon } from '../base/Header';
 import { Touch } from '../base/Touch';
 import { lazyComponent } from '../lazyComponent';
+import { CodeField } from './CodeField';
 import { Layer } from '@/core/overlay/Layer';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { role } from '../theme';
@@ -37,7 +38,11 @@ export const scannerLayer = {
       layer.close();
       onLeave?.();
     };
+    let isRead = false;
     const read = (reading: Reading): void => {
+      // The camera may still be at another code.
+      if (isRead) return;
+      isRead = true;
       layer.close();
       callback?.(scannerLayer.onRead(reading));
     };
@@ -51,6 +56,10 @@ export const scannerLayer = {
         <Touch accessible={false} style={styles.screen} onPress={leave}>
           <Scanner scanBarAnimateTime={3000} onRead={read} onPermissionCheck={refuse} />
           <CloseButton onPress={leave} />
+          {/* A terminal's own reader is quicker than the camera. */}
+          <View style={styles.typed}>
+            <CodeField isActive isSole onRead={(data) => read({ type: '', data })} />
+          </View>
         </Touch>
       ),
       { onBack: leave },
@@ -61,4 +70,9 @@ export const scannerLayer = {
   },
 };
 
-const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: role.dark }, close: { position: 'absolute', left: 8 } });
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: role.dark },
+  close: { position: 'absolute', left: 8 },
+  // Unseen, but not without a size: Android gives no focus to such a field.
+  typed: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0 },
+});

@@ -1,6 +1,7 @@
 import React from 'react';
-import { waitFor } from '@/components/overlay/waitFor';
+import { waitToOpen } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { isRefused, tellUncounted } from '@/components/scanner/tellUncounted';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
 import { documentsChanged } from '@/documents/changes';
@@ -10,7 +11,7 @@ import type { ScanIcon } from './ScanPageDialog';
 /** Codes are counted, or taken back. */
 export type ScanMode = Exclude<ScanIcon, 'add'>;
 
-/** What a code does. */
+/** What a code does. Throws why it isn't counted. */
 type Reading = (code: string, mode: ScanMode, codes: Codes) => Promise<unknown>;
 
 interface OpenCamera {
@@ -18,13 +19,18 @@ interface OpenCamera {
   close: () => void;
 }
 
+/** A terminal often reads a label twice. Nobody packs and scans another piece within this time, in milliseconds. */
+const sameReading = 300;
+
 /**
  * The codes of one page, from the camera or from a terminal's own reader. The reader is faster than the server and than the user, who looks
- * at the goods: each code waits for the code before it, for the dialog about that code, and for a running submission.
+ * at the goods: each code waits for the code before it, for the dialog about that code or the message that it wasn't counted, and for a
+ * running submission.
  */
 export class Codes {
   private last: Promise<unknown> = Promise.resolve();
   private waiting = 0;
+  private latest?: { code: string; at: number };
   private code = '';
   private camera?: OpenCamera;
   /** The code about which a dialog is open. */
@@ -49,6 +55,11 @@ export class Codes {
 
   private put(text: string, mode: ScanMode): void {
     const code = text.trim();
+    if (isRefused(code)) return;
+    const { latest } = this;
+    const at = Date.now();
+    this.latest = { code, at };
+    if (latest?.code === code && at - latest.at < sameReading) return;
     this.waiting++;
     this.last = this.last.then(async () => {
       const { asked } = this;
@@ -58,7 +69,12 @@ export class Codes {
       const { read } = this;
       if (!read || asked?.code === code) return;
       this.code = code;
-      await waitFor('正在加载中...', () => read(code, mode, this));
+      try {
+        const open = await waitToOpen('正在加载中...', () => read(code, mode, this));
+        if (typeof open === 'function') open();
+      } catch (refusal) {
+        if (this.read) await tellUncounted(code, refusal);
+      }
     });
   }
 
@@ -83,6 +99,8 @@ export class Codes {
   /** Opens the camera in the mode of an icon in the header. */
   openCamera = (mode: ScanIcon): void => {
     if (mode === 'add') return;
+    // Whoever has pressed a button means to read the label once more.
+    this.latest = undefined;
     const forget = (): void => void (this.camera = undefined);
     const readCode = ({ barcodeNum }: { barcodeNum: string }): void => {
       forget();

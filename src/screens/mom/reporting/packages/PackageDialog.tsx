@@ -6,6 +6,7 @@ import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { KtTable, type TableColumn } from '@/components/card/KtTable';
 import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
+import { tell } from '@/documents/sendOnce';
 import { CodeField } from '@/components/scanner/CodeField';
 import { ScanBar, useAutomatic } from '../../kit/ScanBar';
 import { ScanPageDialog } from '../../kit/ScanPageDialog';
@@ -48,7 +49,10 @@ export function PackageDialog({ row, page, onSubmit, close }: Props): React.Reac
     if (!found) return;
     const before = held.current;
     hold(countPackage(before, found, mode));
-    if (mode === 'scan' && automatic.isChosen && fillsPackage(before, held.current, found) && (await report())) all.goOn({ beginAnew });
+    if (mode !== 'scan' || !automatic.isChosen || !fillsPackage(before, held.current, found)) return;
+    // The code is counted, whatever becomes of the report.
+    const isSent = await report().catch(tell);
+    if (isSent) all.goOn({ beginAnew });
   });
 
   const submit = (): void =>

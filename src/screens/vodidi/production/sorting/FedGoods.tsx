@@ -11,9 +11,10 @@ import { KtDetailButton } from '@/components/card/KtDetailButton';
 import type { KtDataListProps } from '@/components/list/KtDataList';
 import { ListPage } from '@/components/list/ListPage';
 import { askToGiveUp } from '@/components/overlay/openWork';
-import { waitFor } from '@/components/overlay/waitFor';
+import { behindWait } from '@/components/overlay/waitFor';
 import { UnsavedPage } from '@/components/page/UnsavedPage';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
+import { isRefused, tellUncounted } from '@/components/scanner/tellUncounted';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -24,7 +25,7 @@ import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { askForPrinter, onLinePrinters, printing } from '@/stock/outbound/printing';
 import { CodeField } from '@/components/scanner/CodeField';
-import { feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, unpacked, wasScanned } from './fedGoods';
+import { alreadyFed, feed, feedAgain, type FedRow, holdsCode, toRows, traitsOf, unpacked, wasScanned } from './fedGoods';
 import { PackDialog } from './PackDialog';
 
 /** The goods of a sorting task. Further ones are scanned here, until all are packed. */
@@ -127,17 +128,24 @@ export class FedGoods extends ListPage<FedRow> implements Page {
     if (await run(this.erase, row, this)) this.scanned = this.scanned.filter(({ barcodeNum }) => !holdsCode(row, barcodeNum));
   };
 
-  private readCode = (scanNo: string): void =>
-    void this.inTurn(() =>
-      waitFor('正在加载中...', async () => {
-        const scanned = await this.read(call(vodidiProduction.sortingPackScan, { scanNo, taskId: this.taskId }));
+  private readCode = (scanNo: string): void => {
+    if (isRefused(scanNo)) return;
+    void this.inTurn(async () => {
+      try {
+        const ask = (): Promise<ScannedProduct | undefined> =>
+          this.read(call(vodidiProduction.sortingPackScan, { scanNo, taskId: this.taskId }));
+        const scanned = await behindWait('正在加载中...', ask);
         unit.Toast.show('扫码成功');
         if (!scanned) return;
         this.list.rows = feed(this.list.rows, scanned);
         this.scanned.push(scanned);
         this.forceUpdate();
-      }),
-    );
+      } catch (refusal) {
+        if (refusal === alreadyFed) unit.Toast.show(refusal);
+        else await tellUncounted(scanNo, refusal);
+      }
+    });
+  };
 
   private scan = (): void => void scannerLayer.showScanner(({ barcodeNum }) => this.readCode(barcodeNum));
 

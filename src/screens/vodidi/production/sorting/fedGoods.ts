@@ -31,12 +31,15 @@ export function toRows(products: FedProduct[]): FedRow[] {
 
 export const holdsCode = ({ dtoItems }: FedRow, code?: string): boolean => dtoItems.some(({ barcodeNum }) => barcodeNum === code);
 
+/** The refusal of a code that counts already. */
+export const alreadyFed = '扫码产品已上料中！';
+
 /** The rows with a scanned product. Throws why it cannot be added. */
 export function feed(rows: FedRow[], { gradeId, itemId, barcodeNum, scanQuantity }: ScannedProduct): FedRow[] {
   const fitting = rows.filter((row) => String(row.gradeId) === String(gradeId) && String(row.itemId) === String(itemId));
   const [first] = fitting;
   if (!first) throw '扫码产品不在已上料中！';
-  if (fitting.some((row) => holdsCode(row, barcodeNum))) throw '扫码产品已上料中！';
+  if (fitting.some((row) => holdsCode(row, barcodeNum))) throw alreadyFed;
   const rightNumber = unit.math.add(first.rightNumber, Number(scanQuantity) || 0);
   const fed = { ...first, rightNumber, dtoItems: [...first.dtoItems, { barcodeNum, scanQuantity: scanQuantity ?? 0 }] };
   return rows.map((row) => (row === first ? fed : row));

@@ -4,7 +4,7 @@ import { vodidiBarcode } from '@/api/vodidiBarcode';
 import { waitToOpen } from '@/components/overlay/waitFor';
 import { commodity, stockOutJob } from '../stockOut/stockOutJobs';
 import { sentWork } from '../stockOut/stockOutWork';
-import { choose, tell } from '../work/choose';
+import { choose } from '../work/choose';
 import type { ScanJob } from '../work/scanJob';
 import { codeFacts, goodsTotal } from '../work/shownGoods';
 
@@ -26,8 +26,7 @@ const askForUnit: typeof commodity.codeOf = async (label, page, { lines }) => {
   if (!answer || answer === cancel) return undefined;
   const isSingle = answer === single;
   if (before === undefined || before === isSingle) return { code, label, isSingle };
-  await tell(`已有${isSingle ? pack : single},请清空后再扫`);
-  return undefined;
+  throw `已有${isSingle ? pack : single},请清空后再扫`;
 };
 
 const byCodes = stockOutJob({

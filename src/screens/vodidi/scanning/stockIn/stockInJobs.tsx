@@ -42,7 +42,7 @@ export interface Source extends WarehouseKind {
   inboundCategory: string;
   businessType: string;
   type?: string;
-  /** The state in which documents are received. */
+  /** The state in which documents are received, which is also their tab. */
   status: 'ARRIVED' | 'INTEND';
   /** What the senders or makers of the goods are called. */
   party: string;
@@ -136,6 +136,7 @@ export const stockInJob = (source: Source): ScanJob => {
   return job<GoodsToReceive, StockInWork>({
     name,
     route,
+    tab: status,
     party,
     document: {
       searchName: 'condition',

@@ -1,6 +1,8 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { behindWait, waitFor } from '@/components/overlay/waitFor';
+import { tellUncounted } from '@/components/scanner/tellUncounted';
 import { tellUnread } from '@/core/overlay/unread';
+import { getDistinctProductName } from '@/core/productTexts';
 import { isUnanswered } from '@/core/requests/requestClient';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
@@ -8,7 +10,7 @@ import { documentsVersion } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
-import { agrees, tell } from './choose';
+import { agrees } from './choose';
 import { type Code, holds, isCounted, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
 import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
@@ -109,41 +111,37 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async take(code: string, isWanted: () => boolean): Promise<void> {
     const { job, page, isBack, scanNo } = this;
     if (!code || !isWanted()) return;
-    const refusal = job.refusal?.(this.work);
-    if (refusal) return tell(refusal);
-    if (isBack && !this.work.lines.length) return tell(illegal);
     try {
+      const refusal = job.refusal?.(this.work);
+      if (refusal) throw refusal;
+      if (isBack && !this.work.lines.length) throw illegal;
       const meant = job.codeOf ? await job.codeOf(code, page, this.work) : { code };
-      if (!meant) return undefined;
-      if (!isBack && isCounted(this.work.lines, meant)) throw job.duplicate ?? '不能重复扫货品码或包装码';
+      if (!meant) return;
+      if (!isBack && isCounted(this.work.lines, meant)) return unit.Toast.show(job.duplicate ?? '不能重复扫货品码或包装码');
       const lookUp = (): Promise<Found<Goods, Doc>> => job.lookUp({ ...meant, scanNo, isBack }, page, this.work);
       const found = await behindWait('数据加载中...', lookUp).catch((refusal: unknown): Found<Goods, Doc> => {
         // Goods that somebody has moved meanwhile are still to come off the work.
         if (isBack && !isUnanswered(refusal) && holds(this.work.lines, meant.code)) return { goods: [] };
         throw refusal;
       });
-      if (!isWanted()) return undefined;
+      if (!isWanted()) return;
       if (found.take) await found.take(this);
       else await this.add(found, meant, isBack);
-    } catch (message) {
-      // Whoever scans box after box doesn't watch the screen: one that the network has lost would leave without being counted.
-      if (isUnanswered(message) && isWanted()) {
-        // Many read the box again before they confirm.
-        this.release(code);
-        return tell(`条码${code}没有扫上：${String(message)}`);
-      }
-      unit.Toast.show(message);
+    } catch (refusal) {
+      if (!isWanted()) return;
+      // Many read a box that the network has lost again before they confirm.
+      if (isUnanswered(refusal)) this.release(code);
+      await tellUncounted(code, refusal);
     }
-    return undefined;
   }
 
   private async add({ codeType, goods, document, refusal }: Found<Goods, Doc>, read: Code, isBack: boolean): Promise<void> {
     const { isSame, doubt } = this.job;
     const { code } = read;
-    if (refusal) return tell(refusal);
+    if (refusal) throw refusal;
     if (isBack) {
       const left = withoutGoods(this.work.lines, goods, code, isSame);
-      if (!left) return tell(illegal);
+      if (!left) throw illegal;
       // The code of a container stands for all of its work, which ends when it is taken back.
       if (code === this.work.document?.sn) this.clear({ lines: [], isTakenBack: true });
       else this.change({ lines: left });
@@ -164,19 +162,22 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
       return;
     }
     const question = doubt?.(goods, listed);
-    if (!question || (await agrees(question))) this.count(goods, read, { ...listed, document: current });
+    if (!question || (await agrees(question))) await this.count(goods, read, { ...listed, document: current });
   }
 
-  /** Counts goods. If one of them is refused, those before it stay counted. */
-  private count(goods: Goods[], { code, pallet }: Code, work: Work<Goods, Doc>): void {
+  /** Counts goods. If one of them is refused, those before it stay counted, and those behind it aren't. */
+  private async count(goods: Goods[], { code, pallet }: Code, work: Work<Goods, Doc>): Promise<void> {
     const { allot, isSame } = this.job;
     let counted = work;
-    try {
-      for (const item of goods)
+    for (const item of goods)
+      try {
         counted = { ...counted, lines: withGoods(counted.lines, allot?.(item, counted) ?? item, code, isSame, pallet) };
-    } finally {
-      this.change(counted);
-    }
+      } catch (refusal) {
+        this.change(counted);
+        const others = item === goods.at(-1) ? '' : '和其后的货品';
+        return tellUncounted(goods.length > 1 ? `${code}中的【${getDistinctProductName(item)}】${others}` : code, refusal);
+      }
+    this.change(counted);
   }
 
   agreesToLeave = (): Promise<boolean> => agrees(this.job.otherDocument ?? otherDocument);

@@ -1,5 +1,5 @@
 import React from 'react';
-import { FlatList, StyleSheet, Text, View } from 'react-native';
+import { FlatList, type ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ButtonProps } from '@/components/base/Button';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
@@ -95,9 +95,15 @@ export class ScanTab extends BasePage<Props> implements Page {
     this.session.clear();
     // After giving up the scans, the user goes on by hand if they may.
     const { route } = this.props.job;
-    if (user.getPointRelPath(route).authorityId) this.detailGoback(route);
+    if (user.getPointRelPath(route).authorityId) this.showList();
     else leave();
   }
+
+  /** Leads to where the document is worked on by hand. */
+  private showList = (): void => {
+    const { route, tab } = this.props.job;
+    this.detailGoback(route, { tabIndex: tab });
+  };
 
   private draw(): void {
     const { lines } = this.session.work;
@@ -120,7 +126,8 @@ export class ScanTab extends BasePage<Props> implements Page {
   /** A line far below isn't drawn yet: scrolls to the end first, and then to that line. */
   private approach = ({ index }: { index: number }): void => {
     this.unseen = this.session.work.lines[index];
-    this.list?.scrollToEnd({ animated: false });
+    // Not the list's own `scrollToEnd`: in browsers that forgets the document above the lines.
+    (this.list?.getNativeScrollRef() as ScrollView | undefined)?.scrollToEnd({ animated: false });
   };
 
   /** The swipe back must be disabled: it would leave without asking. */
@@ -182,7 +189,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     return [
       { title: '取消', type: 'white', onPress: () => void this.cancel() },
       ...(leadsToClosing?.(this.session.work)
-        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, () => this.detailGoback(route)) }]
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, this.showList) }]
         : []),
     ];
   }
@@ -197,6 +204,23 @@ export class ScanTab extends BasePage<Props> implements Page {
   }
 
   // Drawing
+
+  /** Whose goods these are. It gives way to the goods: terminals have small screens. */
+  private renderDocument(): React.ReactElement {
+    const { session } = this;
+    const { party, isPartyOpen } = this.props.job;
+    return (
+      <>
+        {party && isPartyOpen && <PartyRow title={party} party={this.party} onEnter={session.enterParty} onRead={this.readCode} />}
+        <StorageScannerInput
+          ref={(inputs) => void (this.inputs = inputs)}
+          list={this.fields}
+          itemValue={this.values}
+          onChange={(change) => void this.changeDocument(change)}
+        />
+      </>
+    );
+  }
 
   private changeLine: ItemProps['onChange'] = (line, changed) => this.session.changeLine(line, changed);
 
@@ -235,19 +259,10 @@ export class ScanTab extends BasePage<Props> implements Page {
     const { steps } = job;
     return (
       <View style={styles.page}>
-        {job.party && job.isPartyOpen && (
-          <PartyRow title={job.party} party={this.party} onEnter={session.enterParty} onRead={this.readCode} />
-        )}
-        <StorageScannerInput
-          ref={(inputs) => void (this.inputs = inputs)}
-          list={this.fields}
-          itemValue={this.values}
-          onChange={(change) => void this.changeDocument(change)}
-        />
-        <CodeField isActive={isActive} onRead={this.readCode} />
+        <CodeField isActive={isActive} placeholder={session.isBack ? '反冲：请扫描要移除的条码' : undefined} onRead={this.readCode} />
         <ReadAgain isActive={isActive} readAt={() => session.readAt} onOutdated={session.readAgain} />
         <StorageScannerHeader
-          title="已扫商品"
+          title="本次作业"
           options={modes}
           navIndex={Number(session.isBack)}
           color={session.isBack ? role.danger : role.action}
@@ -261,6 +276,7 @@ export class ScanTab extends BasePage<Props> implements Page {
           renderItem={this.renderLine}
           onScrollToIndexFailed={this.approach}
           onContentSizeChange={this.showRead}
+          ListHeaderComponent={this.renderDocument()}
           ListEmptyComponent={<KtListEmptyView desc={session.isBack ? '没有可反冲的商品' : '请扫描商品条码'} />}
           keyboardShouldPersistTaps="handled"
           style={styles.lines}

@@ -18,7 +18,7 @@ export const choose = <Answer extends string>(text: string, answers: readonly An
 
 export const agrees = async (question: string): Promise<boolean> => (await choose(question, ['否', '是'])) === '是';
 
-/** Shows a message that has to be read before the next code. */
+/** Shows a message until it is confirmed. */
 export const tell = async (text: string): Promise<void> => {
   await choose(text, ['确认'], '确认');
 };

@@ -54,7 +54,7 @@ export interface Found<Goods extends ScannedGoods, Doc extends WorkDocument> {
   codeType?: CodeType;
   goods: Goods[];
   document?: Doc;
-  /** Why the goods cannot be taken, whatever was scanned before. The user has to read it before the next code. */
+  /** Why the goods cannot be taken, whatever was scanned before. */
   refusal?: string;
   /** Takes over a code that stands for more than goods: a container, of which the user enters how much is meant. */
   take?: (session: ScanSession<Goods, Doc>) => Promise<unknown>;
@@ -74,6 +74,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   name: string;
   /** The list where the same work is done by hand. It also names the job: one without such a list has a name of its own. */
   route: string;
+  /** The tab of that list in which the documents stand. Default: the first */
+  tab?: string;
 
   /** The title of the row that shows the document's `party`. It stands above the document, unless `isPartyBelow` is set. */
   party?: string;

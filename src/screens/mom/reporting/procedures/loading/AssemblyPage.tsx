@@ -5,6 +5,7 @@ import { momScan } from '@/api/momScan';
 import type { RelatedComponent } from '@/api/records/mom/loadings';
 import { role } from '@/components/theme';
 import type { Asked } from '@/documents/ask';
+import { tell } from '@/documents/sendOnce';
 import { CodeField } from '@/components/scanner/CodeField';
 import { procedureOf, stationOf } from '@/screens/mom/kit/rows';
 import { ScanBar, useAutomatic } from '@/screens/mom/kit/ScanBar';
@@ -39,7 +40,8 @@ export function AssemblyPage({ report, onSubmit, close }: Asked<void> & { report
     if (!found?.length) throw '该条码不是当前装配的零件';
     const others = found.filter(({ scanCodeMaterial }) => scanCodeMaterial !== 'MAIN_CODE_MATERIAL');
     setComponents(others);
-    if (automatic.isChosen && isComplete(others)) await submitWhole(all);
+    // The code is counted, whatever becomes of the submission.
+    if (automatic.isChosen && isComplete(others)) await submitWhole(all).catch(tell);
   });
 
   /** Before the first scan, the components are unknown, and the server decides whether they are complete. */

@@ -63,7 +63,7 @@ function ImportDialog({ report, first, onSubmit, isSending, close }: Props): Rea
   /** Adds another package by the code of its circulation. */
   const codes = useCodes(async (code) => {
     if (isSending?.()) return;
-    if (groups.some(({ circulateSn }) => circulateSn === code)) throw '该流转单已在列表中';
+    if (groups.some(({ circulateSn }) => circulateSn === code)) return unit.Toast.show('该流转单已在列表中');
     const group = await report.importGroup(code);
     // The code may have been scanned twice.
     setGroups((all) => (all.some(({ circulateSn }) => circulateSn === group.circulateSn) ? all : [...all, group]));
