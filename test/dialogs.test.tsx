@@ -26,11 +26,13 @@ import { type StoredFile, uploadService } from '@/core/services/uploadService';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
 import { sendOnce } from '@/documents/sendOnce';
-import { pickFile } from '@/platform/pickFile';
+import { type LocalFile, pickFile } from '@/platform/pickFile';
+import { pickPicture } from '@/platform/pickPicture';
 import { quantityFault } from '@/vocabulary/quantities';
 
 jest.mock('@/platform/Map', () => jest.requireActual('@/platform/Map.web'));
 jest.mock('@/platform/pickFile');
+jest.mock('@/platform/pickPicture');
 
 const press = (text: string): void => fireEvent.press(screen.getAllByText(text).at(-1)!);
 const draw = (element: React.ReactElement): void =>
@@ -645,32 +647,51 @@ test('a choice that was to replace a listed one does not give way to it', async 
   expect(onSubmit).toHaveBeenCalledTimes(2);
 });
 
-test('a form is neither submitted nor left unasked while a file is on its way', async () => {
+const stored: StoredFile = { filename: '收据.jpg', size: 9, url: 'a.jpg' };
+
+test.each([
+  ['a picture', {}, ['从相册选择'], pickPicture, stored.url],
+  ['a photographed receipt', { fileType: 'all' }, ['从相册选择'], pickPicture, stored],
+  ['a file', { fileType: 'all' }, ['选择文件'], pickFile, stored],
+  ['a video', { fileType: 'all', onlyFiles: true }, [], pickFile, stored],
+])('a form is neither submitted nor left unasked while %s is being chosen or on its way', async (_what, attr, way, pick, entry) => {
+  let choose = (_file?: LocalFile): void => {};
+  jest.mocked(pick).mockImplementation(() => new Promise((resolve) => void (choose = resolve)));
   let store = (_file: StoredFile): void => {};
   jest.spyOn(uploadService, 'uploadFile').mockReturnValue(new Promise((resolve) => void (store = resolve)));
-  const [path, name, type] = ['file:///报价.pdf', '报价.pdf', 'application/pdf'];
-  jest.mocked(pickFile).mockResolvedValue({ path, name, size: 9, content: { uri: path, name, type } });
   const onSubmit = jest.fn();
-  const list: FormField[] = [{ type: 'upload', title: '附件', name: 'file', attr: { fileType: 'all' } }];
   const close = jest.fn();
-  draw(<KtDialog list={list} onSubmit={onSubmit} close={close} />);
-  fireEvent.press(screen.getByLabelText(/^附件/));
-  await screen.findByText('上传中');
-  press('返回');
-  await screen.findByText(/确认放弃吗/);
-  press('取消');
-  expect(close).not.toHaveBeenCalled();
+  draw(<KtDialog list={[{ type: 'upload', title: '附件', name: 'file', attr }]} onSubmit={onSubmit} close={close} />);
+  const begin = (): void => {
+    fireEvent.press(screen.getByLabelText(/^附件/));
+    way.forEach(press);
+    screen.getByText('上传中');
+  };
+  const expectHeld = async (): Promise<void> => {
+    toast.mockClear();
+    press('确定');
+    expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
+    // Buttons beside the form send nothing either.
+    const request = jest.fn(async () => {});
+    await expect(sendOnce({}, request)).rejects.toBe('文件正在上传，请稍候');
+    expect(request).not.toHaveBeenCalled();
+    press('返回');
+    await screen.findByText(/确认放弃吗/);
+    press('取消');
+    expect(close).not.toHaveBeenCalled();
+  };
+  begin();
+  await expectHeld();
+  // The user leaves without one, and thinks better of it.
+  await act(async () => choose());
   press('确定');
-  expect(toast).toHaveBeenCalledWith('文件正在上传，请稍候');
-  // Buttons beside the form send nothing either.
-  const request = jest.fn(async () => {});
-  await expect(sendOnce({}, request)).rejects.toBe('文件正在上传，请稍候');
-  expect(request).not.toHaveBeenCalled();
-  expect(onSubmit).not.toHaveBeenCalled();
-  const file = { filename: '报价.pdf', size: 9, url: 'a.pdf' };
-  await act(async () => store(file));
+  expect(onSubmit).toHaveBeenLastCalledWith({});
+  begin();
+  await act(async () => choose({ path: 'file:///收据.jpg', name: '收据.jpg', size: 9, content: {} as File }));
+  await expectHeld();
+  await act(async () => store(stored));
   press('确定');
-  expect(onSubmit).toHaveBeenCalledWith({ file: [file] });
+  expect(onSubmit).toHaveBeenLastCalledWith({ file: [entry] });
 });
 
 test('a file that the network has kept back is sent again without being chosen again', async () => {
@@ -688,6 +709,7 @@ test('a file that the network has kept back is sent again without being chosen a
     <KtDialog list={[{ type: 'upload', title: '附件', name: 'file', attr: { fileType: 'all' } }]} onSubmit={onSubmit} close={() => {}} />,
   );
   fireEvent.press(screen.getByLabelText(/^附件/));
+  press('选择文件');
   await screen.findByText('网络异常，文件没有上传，要重新上传吗?');
   press('重新上传');
   await screen.findByLabelText('查看现场.jpg');

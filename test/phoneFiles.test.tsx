@@ -12,7 +12,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { fileDownload } from '@/core/services/fileDownload';
 import { pickFile } from '@/platform/pickFile';
 import { pickPicture } from '@/platform/pickPicture';
-import { press } from './standIn';
+import { press, tap } from './standIn';
 
 /** The status of the server's answers. If undefined, no answer comes. */
 let mockStatus: number | undefined;
@@ -153,7 +153,7 @@ it('tells that a picture cannot be had, such as one that lies in a cloud', async
   await expect(pickPicture()).rejects.toBe('图片无法读取，请重试或选择其他图片');
 });
 
-it('tells that a chosen file cannot be read', async () => {
+it('tells that a chosen file cannot be read, and takes another one', async () => {
   mockChosen.mockRejectedValue(new Error('FailedToReadDocument'));
   render(
     <>
@@ -162,7 +162,10 @@ it('tells that a chosen file cannot be read', async () => {
     </>,
   );
   await press('上传文件 请选择');
+  await tap('选择文件');
   await screen.findByText('文件无法读取，请重新选择');
+  await press('上传文件 请选择');
+  await screen.findByText('选择文件');
 });
 
 it('calls a stored file by its path if its record has no name', () => {

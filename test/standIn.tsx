@@ -34,7 +34,9 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
     const handler = (tables as Table[]).map((table) => find(table, path)).find(Boolean);
     if (!handler) throw `no answer to ${path}`;
     checkPages(path, body);
-    const given: unknown = structuredClone(await handler(structuredClone(body), userName));
+    // What is undefined doesn't reach a server.
+    const sent: unknown = JSON.parse(JSON.stringify(body ?? {}));
+    const given: unknown = structuredClone(await handler(sent, userName));
     return toRecord(figuresAsTexts ? JSON.parse(JSON.stringify(given) ?? 'null', writtenFigure) : given, options?.nullable);
   };
   connectApi({ get: answer, post: answer });

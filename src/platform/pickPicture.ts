@@ -26,9 +26,11 @@ async function shrink(picture: Picture, { width, height }: PictureOptions): Prom
   if (width && height) context.resize({ width, height });
   else if (Math.max(picture.width, picture.height) > largest) context.resize(isLandscape ? { width: largest } : { height: largest });
   const rendered = await context.renderAsync();
-  const { uri } = await rendered.saveAsync({ format: isPng ? SaveFormat.PNG : SaveFormat.JPEG, compress: 0.82 });
+  const format = isPng ? SaveFormat.PNG : SaveFormat.JPEG;
+  // Only this text tells the size on all devices. It has four characters for three bytes.
+  const { uri, base64 = '' } = await rendered.saveAsync({ format, compress: 0.82, base64: true });
   const name = `${Date.now()}.${isPng ? 'png' : 'jpg'}`;
-  return { name, size: picture.fileSize ?? 0, path: uri, content: { uri, name, type: isPng ? 'image/png' : 'image/jpeg' } };
+  return { name, size: Math.floor(base64.length * 0.75), path: uri, content: { uri, name, type: isPng ? 'image/png' : 'image/jpeg' } };
 }
 
 const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions): ImagePickerOptions => ({

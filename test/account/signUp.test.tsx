@@ -60,7 +60,8 @@ describe('the place of a company that pays no tax', () => {
     // The keyboard stays open while the button is pressed, so the field keeps the focus.
     fireEvent.changeText(await screen.findByDisplayValue(chosenFor.address), '长兴路1号');
     await submit();
-    expect(send.mock.lastCall![0]).toMatchObject({ address: '长兴路1号', longitude: undefined, latitude: undefined });
+    const { address, longitude, latitude } = send.mock.lastCall![0];
+    expect([address, longitude, latitude]).toEqual(['长兴路1号', undefined, undefined]);
   });
 });
 

@@ -128,6 +128,19 @@ test('a corrected contract never keeps its old version, also while the next one 
   await tap('返回');
 });
 
+test('a file that was removed from a contract is gone when the contract is next changed', async () => {
+  connectStandIn([managedDocuments, contracts, organization]);
+  open(VodidiControlContract, opened);
+  await tap('修改');
+  await press('删除文件');
+  await tap('确定');
+  await screen.findByText('操作成功');
+  await tap('修改');
+  await screen.findByLabelText(/^合同文件/);
+  expect(screen.queryByLabelText('删除文件')).toBeNull();
+  await tap('返回');
+});
+
 // Documents
 
 test('of the rules only those go along whose numbers the record newly has', () => {

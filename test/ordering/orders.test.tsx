@@ -32,7 +32,7 @@ import {
   takeBack,
   travel,
 } from '../../server/world/ordering/consignments';
-import { addressesOf, partnerAddresses } from '../../server/world/ordering/logistics';
+import { addressesOf, partnerAddresses, vehicles } from '../../server/world/ordering/logistics';
 import { orders, placeOrder, setState, type StoredOrder } from '../../server/world/ordering/orders';
 import { customers } from '../../server/world/partners';
 import type { Body } from '../../server/world/record';
@@ -180,8 +180,10 @@ const losing =
     throw '网络连接失败，请检查网络后重试';
   };
 
-test('a vehicle whose driver is changed after it was chosen leaves with the new one', async () => {
+test('a vehicle whose driver is changed after it was chosen leaves with the new one, and loses the picture that was removed', async () => {
   const { orderNo } = orderInStock();
+  const vehicle = vehicles.find(({ driverName }) => driverName === '郝师傅')!;
+  Object.assign(vehicle, { vehicleFrontImg: '1.png', vehicleBackImg: '2.png', vehicleSideImg: '3.png' });
   open(VodidiSaleOrderDetail, { ...page, orderNo });
   (await screen.findAllByRole('checkbox')).forEach((box) => fireEvent.press(box));
   await tap('代客发货');
@@ -189,6 +191,7 @@ test('a vehicle whose driver is changed after it was chosen leaves with the new 
   await press(/^车辆/);
   await press(/^编辑郝师傅/);
   fireEvent.changeText(await screen.findByLabelText('手机号码'), '13912345678');
+  await press('删除文件');
   const { vodidiStorage } = orderOperations;
   jest.spyOn(vodidiStorage, 'vehicleUpdate').mockImplementationOnce(losing(vodidiStorage.vehicleUpdate));
   await tap('确定');
@@ -199,6 +202,7 @@ test('a vehicle whose driver is changed after it was chosen leaves with the new 
   await tap('提交');
   await screen.findByText('操作成功');
   expect(consignments[0]).toMatchObject({ driverPhone: '13912345678' });
+  expect(vehicle).toMatchObject({ vehicleFrontImg: '2.png', vehicleBackImg: '3.png', vehicleSideImg: '' });
   screen.unmount();
 });
 

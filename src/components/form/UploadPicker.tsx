@@ -8,7 +8,8 @@ import { type LocalFile, pickFile } from '@/platform/pickFile';
 import { isInterrupted } from '@/platform/upload';
 import { Icon } from '../base/Icon';
 import { guardWork } from '../overlay/openWork';
-import { ImageLayer } from '../picker/ImageLayer';
+import { pictureWays } from '../picker/ImageLayer';
+import { showPicker } from '../picker/showPicker';
 import { KtImage } from '../base/KtImage';
 import { Touch } from '../base/Touch';
 import { fileTypeIcons } from '../fileTypeIcons';
@@ -29,6 +30,8 @@ export interface UploadPickerProps {
   title?: string;
   /** "image": pictures, handed on as stored paths. Any other kind gives records with name, size and address. */
   fileType?: string;
+  /** Offers neither the camera nor the album: for videos, for example. */
+  onlyFiles?: boolean;
   /** The highest number of files. */
   num?: number;
   placeholder?: string;
@@ -39,6 +42,8 @@ export interface UploadPickerProps {
   previewWidth?: number;
   disabled?: boolean;
 }
+
+const fileWays = [...pictureWays, { label: '选择文件', value: pickFile }];
 
 /** How far the delete button sticks out of the preview's corner, so that a press on the middle opens the file. */
 const reach = 16;
@@ -58,34 +63,49 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
     return (this.props.list ?? []).filter(Boolean);
   }
 
-  private choose = async (): Promise<void> => {
-    if (this.props.fileType === 'image') ImageLayer.show({}, (file) => void this.upload(file));
-    else {
-      const file = await pickFile().catch(unit.Toast.show);
-      if (file) await this.upload(file);
+  private get fileType(): string {
+    return this.props.fileType ?? 'image';
+  }
+
+  private choose = (): void => {
+    if (this.props.onlyFiles) {
+      void this.upload(pickFile());
+      return;
     }
+    const isForPictures = this.fileType === 'image';
+    showPicker({
+      items: isForPictures ? pictureWays : fileWays,
+      placeholder: isForPictures ? '选择图片' : '选择附件',
+      onSubmit: ({ value: way }) => void this.upload(way()),
+    });
   };
 
-  private async upload(file: LocalFile): Promise<void> {
-    const { fileType = 'image', beforeRead, options, onChange } = this.props;
-    if (beforeRead?.({ ...file, file }, this.entries.length) === false) return;
+  /** Uploads what the user is choosing. The form waits from the beginning: a photo takes a while to be read and made small. */
+  private async upload(chosen: Promise<LocalFile | undefined>): Promise<void> {
     this.setUploading(true);
     // It is no entry of the form yet.
     const endGuard = guardWork(() => !this.isGone);
     let offered: Promise<void> | undefined;
     try {
-      const stored = await uploadService.uploadFile({ ...file, filename: file.name }, fileType, options);
-      onChange?.([...this.entries, fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
+      const file = await chosen;
+      if (file) await this.store(file);
     } catch (failure) {
       if (isInterrupted(failure) && !this.isGone) {
         offered = offerAgain(failure).then(
-          () => this.upload(file),
+          () => this.upload(chosen),
           () => undefined,
         );
       } else unit.Toast.show(failure);
     }
     this.setUploading(false);
     void Promise.resolve(offered).then(endGuard);
+  }
+
+  private async store(file: LocalFile): Promise<void> {
+    const { beforeRead, options, onChange } = this.props;
+    if (beforeRead?.({ ...file, file }, this.entries.length) === false) return;
+    const stored = await uploadService.uploadFile({ ...file, filename: file.name }, this.fileType, options);
+    onChange?.([...this.entries, this.fileType === 'image' && !options?.thumbnail ? (stored.url as string) : stored]);
   }
 
   private setUploading(uploading: boolean): void {
@@ -162,7 +182,7 @@ export class UploadPicker extends React.Component<UploadPickerProps, { uploading
             accessibilityRole="button"
             accessibilityLabel={`${title} ${placeholder}`}
             disabled={uploading}
-            onPress={() => void this.choose()}
+            onPress={this.choose}
             style={[styles.add, this.entries.length > 0 && styles.beside, { width: previewWidth, height: previewWidth }]}
           >
             {uploading ? <ActivityIndicator color={role.action} /> : <Icon name="add" style={styles.addIcon} />}

@@ -87,6 +87,7 @@ export interface FieldSettings extends SelectSettings {
   /** The lowest and highest number of a `range`, as placeholders. */
   bounds?: { from: string; to: string };
   fileType?: string;
+  onlyFiles?: boolean;
   num?: number;
   beforeRead?: (file: any, index: number) => boolean | void;
   /** "column": an input stands below its title, uploaded files below each other. */

@@ -4,7 +4,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { showPicker } from './showPicker';
 import { takePicture } from './takePicture';
 
-const ways = [
+export const pictureWays = [
   { label: '拍照', value: takePicture },
   { label: '从相册选择', value: pickPicture },
 ];
@@ -20,6 +20,6 @@ export const ImageLayer = {
         unit.Toast.show(message);
       }
     };
-    showPicker({ items: ways, placeholder: '选择图片', onSubmit: ({ value }) => void pick(value) });
+    showPicker({ items: pictureWays, placeholder: '选择图片', onSubmit: ({ value }) => void pick(value) });
   },
 };

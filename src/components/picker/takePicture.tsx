@@ -14,7 +14,9 @@ const PictureCamera = lazyComponent(async () => (await import('../scanner/Pictur
 export async function takePicture(options: PictureOptions = {}): Promise<LocalFile | undefined> {
   const { Camera } = await import('expo-camera');
   const { granted } = await Camera.requestCameraPermissionsAsync();
-  if (!granted && Platform.OS !== 'web') throw '没有相机权限，请在系统设置中开启';
+  // Without a camera, a browser offers its files instead, but only shortly after a press.
+  const offersFiles = Platform.OS === 'web' && navigator.userActivation?.isActive !== false;
+  if (!granted && !offersFiles) throw '没有相机权限，请在系统设置中开启';
   if (!granted || options.cropping) return takeElsewhere(options);
   return new Promise((resolve) => {
     const layer = Layer.show(

@@ -37,6 +37,7 @@ const uploadField = (material?: Material): FormField<UploadForm> => ({
   required: true,
   attr: {
     fileType: 'all',
+    onlyFiles: material === 'VIDEO',
     num: 1,
     options: { thumbnail: true },
     beforeRead: ({ name }: LocalFile) => {

@@ -53,7 +53,7 @@ const rows: FormField<VehicleForm>[] = [
 ];
 
 function toRecord({ plateNumber, motorcycleType, driverName, phone, loadingVolume, loadCount, image }: VehicleForm): Vehicle {
-  const [vehicleFrontImg, vehicleBackImg, vehicleSideImg] = filePaths(image);
+  const [vehicleFrontImg = '', vehicleBackImg = '', vehicleSideImg = ''] = filePaths(image);
   return {
     plateNumber: plateNumber?.value,
     motorcycleType: motorcycleType?.value,

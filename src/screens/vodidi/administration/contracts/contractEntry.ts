@@ -51,7 +51,7 @@ export function contractEntry(values: OtherContractForm, codes: ContractCodes, m
     contractEndTime: `${last} 23:59:59`,
     signingDate,
     signingAddress: textOf(values.signingAddress),
-    contractUrl: filePaths(upload)[0],
+    contractUrl: filePaths(upload)[0] ?? '',
     sourceType: 'LOCAL_UPLOAD',
     moduleId,
     ...(rule && { codeRuleDTO: { codeRuleId: rule.codeRuleId, currentPlaces: rule.currentPlaces } }),

@@ -43,7 +43,7 @@ export const videoFields: FormField<VideoForm>[] = [
   { type: 'picker', title: '视频格式', name: 'videoForm', required: true, attr: { items: [...videoForms] } },
   { type: 'input', title: '简介', name: 'introduction', required: true, attr: { numberOfLines: 3, maxLen: 30 } },
   { type: 'upload', title: '上传封面', name: 'images', required: true, attr: { fileType: 'image', num: 1 } },
-  { type: 'upload', title: '上传视频', name: 'media', required: true, attr: { fileType: 'all', num: 1, beforeRead } },
+  { type: 'upload', title: '上传视频', name: 'media', required: true, attr: { fileType: 'all', onlyFiles: true, num: 1, beforeRead } },
 ];
 
 export const videoBody = ({ videoType, videoForm, introduction, images, media }: VideoForm): PromoVideo => ({

@@ -65,6 +65,7 @@ function rowsFor(kind?: CourseKind | null): FormField<MaterialForm>[] {
       required: true,
       attr: {
         fileType: 'all',
+        onlyFiles: true,
         num: 1,
         options: { thumbnail: true },
 
