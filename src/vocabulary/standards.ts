@@ -29,6 +29,10 @@ export function breaksStandard(reading: Amount, { symbol, standardValue, floatVa
   }
 }
 
+/** A text about a reading. If that has failed, the text says so, too: not everybody sees the red. In a narrow column this stands below. */
+export const judgedText = (text: string, isBad?: boolean, gap: ' ' | '\n' = ' '): string =>
+  isBad && !text.includes('不合格') ? `${text}${gap}不合格` : text;
+
 /** In milliseconds. */
 const readingTime = 1000;
 

@@ -85,7 +85,7 @@ test('a judgment that changes by what another inspector has saved is seen before
   const lost = { getCompleteDeliveryInspectionItem: () => refuse('网络连接失败') };
   connectStandIn([{ momProduction: { ...momDeliveries.momProduction, ...lost } }]);
   await tap('提交');
-  await screen.findByText('不合格');
+  await screen.findAllByText('不合格');
   expect(screen.getByLabelText('厚度').props['value']).toBe('2');
   expect(delivery.completeInspectionState).toBe('WAIT_INSPECT');
   await tap('提交');

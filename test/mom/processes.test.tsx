@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { render, screen, waitFor } from '@testing-library/react-native';
 import type { CheckItem } from '@/api/records/mom/inspections';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
@@ -6,6 +6,7 @@ import { appStore } from '@/core/store/appStore';
 import { askCaption } from '@/screens/mom/kit/caption';
 import { inspectionRules } from '@/screens/mom/kit/inspection/inspectionRules';
 import { InspectionSheet } from '@/screens/mom/kit/inspection/InspectionSheet';
+import { ItemTables } from '@/screens/mom/kit/inspection/ItemTables';
 import { patrolResult, patrolSheet } from '@/screens/mom/quality/patrol/patrolInspection';
 import { flowInspection, productInspection } from '@/screens/mom/quality/processes/bodies';
 import { inspectedCard } from '@/screens/mom/quality/processes/inspectedWork';
@@ -93,6 +94,18 @@ test('a patrol saves the readings that there are, each with its mark, whatever t
   ]);
   sheet.enter(0, '0.81');
   expect(sheet.result).toBe('不合格');
+});
+
+test.each([
+  ['while they are entered', jest.fn(), ['不合格', '结束时间 不合格']],
+  ['afterwards', undefined, ['0.95\n不合格', '结束时间 不合格']],
+])('readings outside their tolerance say so in a word, %s', (_when, onChange, words) => {
+  const sheet = new InspectionSheet(inspectionRules.flow, [thickness, { ...drying, timeUnit: 'HOUR' }]);
+  sheet.enter(0, '0.95');
+  sheet.pickTime(1, false, new Date('2026-03-02T08:00:00'));
+  sheet.pickTime(1, true, new Date('2026-03-02T10:01:00'));
+  render(<ItemTables sheet={sheet} onChange={onChange} />);
+  expect(screen.getAllByText(/不合格$/).map(({ props }) => props['children'])).toEqual(words);
 });
 
 test('a piece is inspected once all was found to be normal, and stands among the reviews when it is bad', async () => {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ProductionTask, TaskLine, TaskState } from '@/api/records/production/tasks';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { Toast } from '@/core/overlay/Toast';
@@ -17,6 +17,7 @@ import { type Subject, subjects } from '@/screens/vodidi/production/tasks/subjec
 import { formatItem, progressFacts, restOf, textsOf } from '@/screens/vodidi/production/tasks/taskLines';
 import { detailOfTask, dispatching, products } from '@/screens/vodidi/production/tasks/taskScreen';
 import { dispatchedTasks, productTasks } from '@/screens/vodidi/production/tasks/tasks';
+import { MaterialTip } from '@/screens/vodidi/production/tasks/taskTips';
 import { organization } from '../../server/handlers/organization';
 import { productionLineHandlers } from '../../server/handlers/production/lines';
 import { productionTasks } from '../../server/handlers/production/tasks';
@@ -172,6 +173,21 @@ test('what is said of a product', () => {
   const made = subjectOf('SPECIAL_PRIMARY_PRODUCT');
   expect(textsOf({ planNum: 8 }, 'SCHEDULED', made, false)).toHaveLength(3);
   expect(textsOf({ planNum: 8 }, 'SCHEDULED', made, true).at(-1)).toEqual(['原材料计划加工量', '8']);
+});
+
+test.each([
+  [
+    '抛光砖（缺料）',
+    [
+      { needNum: '9', stockNum: '9' },
+      { needNum: '10', stockNum: '9' },
+    ],
+  ],
+  ['抛光砖', [{ needNum: '9', stockNum: '10' }]],
+  ['抛光砖', []],
+])('%s stands where %j are its materials', (text, materials) => {
+  render(<MaterialTip text="抛光砖" line={{ materials }} />);
+  expect(screen.getByText(text)).toBeTruthy();
 });
 
 describe('from a schedule to the warehouse', () => {

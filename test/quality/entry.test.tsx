@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import type { InspectionItem, TestedItem } from '@/api/records/quality/inspectionItems';
 import type { FormField, FormValues } from '@/components/form/formField';
@@ -242,7 +242,8 @@ describe('the dialog', () => {
     show({ given: { items: [weight()] } });
     await type('重量 10±0.5', '100');
     await tap('确定');
-    await screen.findByText('不合格');
+    // The reading says so, and the judgment.
+    await waitFor(() => expect(screen.getAllByText('不合格')).toHaveLength(2));
     await readRefusal();
     await type('重量 10±0.5', '10');
     await tap('确定');

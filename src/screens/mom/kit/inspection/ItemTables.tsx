@@ -2,6 +2,7 @@ import React from 'react';
 import { type KeyboardTypeOptions, Platform, StyleSheet, Text, View } from 'react-native';
 import type { CheckItem } from '@/api/records/mom/inspections';
 import { Clock } from '@/components/base/Clock';
+import { FailedMark } from '@/components/base/FailedMark';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
@@ -14,6 +15,7 @@ import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
 import { Layer } from '@/core/overlay/Layer';
 import { unit } from '@/core/unit';
+import { judgedText } from '@/vocabulary/standards';
 import { InspectDescription } from './InspectDescription';
 import { type InspectionSheet, type ItemKind, type ItemLine, kinds, type Reading } from './InspectionSheet';
 import { answersOf, isSpan, shownAnswer, spanOf, type Stored } from './judging';
@@ -133,8 +135,9 @@ export class ItemTables extends React.Component<Props> {
             style={[styles.number, isBad && styles.badField]}
           />
         ) : (
-          <Text style={[styles.value, all.length > 1 && styles.first, isBad && styles.bad]}>{value || '-'}</Text>
+          <Text style={[styles.value, all.length > 1 && styles.first, isBad && styles.bad]}>{judgedText(value || '-', isBad, '\n')}</Text>
         )}
+        {this.props.onChange && isBad && <FailedMark />}
       </View>
     );
   };
@@ -142,7 +145,7 @@ export class ItemTables extends React.Component<Props> {
   private renderAnswer(reading: Reading): React.ReactNode {
     const isBad = this.props.sheet.rules.isMarked?.(reading.value) ?? reading.flag === 'UN_QUALIFIED';
     const text = shownAnswer(reading.value);
-    if (!this.props.onChange) return <Text style={[styles.value, isBad && styles.bad]}>{text || '-'}</Text>;
+    if (!this.props.onChange) return <Text style={[styles.value, isBad && styles.bad]}>{judgedText(text || '-', isBad)}</Text>;
     return (
       <Touch
         accessibilityRole="button"
@@ -161,11 +164,13 @@ export class ItemTables extends React.Component<Props> {
     const text = shownTime(spanOf(reading.value)[isEnd ? 1 : 0]);
     const style = [text ? styles.time : styles.noTime, isBad && styles.bad];
     const { onChange, sheet } = this.props;
+    // The two times fail together. That is said once.
+    const isTold = isBad && isEnd;
     // If only the end is entered, the start is now.
     const isNow = onChange && !text && !isEnd && (sheet.rules.times ?? 'fromNow') === 'fromNow';
     const name = (
       <>
-        <Text style={styles.quiet}>{title}</Text>
+        <Text style={[styles.quiet, isTold && styles.bad]}>{judgedText(title, isTold)}</Text>
         {isNow ? <Clock format={timeFormat} style={style} /> : <Text style={style}>{text || (onChange ? '请选择' : '-')}</Text>}
       </>
     );
@@ -193,7 +198,7 @@ export class ItemTables extends React.Component<Props> {
     return found.map(({ item, text, isBad }, index) =>
       !text && isSpan(item) ? null : (
         <Text key={index} style={[styles.quiet, isBad && styles.bad]}>
-          {earlier.who}：{text ? shownValue({ item, value: text }) : '-'}
+          {earlier.who}：{judgedText(text ? shownValue({ item, value: text }) : '-', isBad)}
         </Text>
       ),
     );

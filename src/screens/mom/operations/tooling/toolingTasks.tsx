@@ -3,13 +3,11 @@ import { StyleSheet } from 'react-native';
 import { type Call, call } from '@/api/endpoint';
 import { momTooling } from '@/api/momTooling';
 import type { ScannedTooling, TaskTooling, ToolingTask } from '@/api/records/mom/toolingTasks';
-import { TextTips } from '@/components/base/TextTips';
 import { KtTextItemList } from '@/components/card/KtTextItemList';
 import type { FormField } from '@/components/form/formField';
 import { choiceField, choices } from '@/components/form/lookup';
 import { waitFor } from '@/components/overlay/waitFor';
 import { scannerLayer } from '@/components/scanner/scannerLayer';
-import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Question, form } from '@/documents/ask';
 import { toRow } from '@/documents/facts';
@@ -31,17 +29,11 @@ interface ToolingWork {
 
 const wait = '正在加载中...';
 
-/** "压砖模具 MJ-01、…" on one line. A press shows the whole text. */
-function toolingFact(label: string, list: TaskTooling[] | undefined): Fact {
-  const names = (list ?? []).map(toolingLabel).join('、');
-  if (!names) return [label, undefined];
-  return {
-    label,
-    render: () => (
-      <TextTips value={names} numberOfLines={1} placement="bottom-end" tipsColor={role.ink} textStyle={styles.names} style={styles.tips} />
-    ),
-  };
-}
+/** The numbers tell which mould is meant, so the names are shown to their end. */
+const toolingFact = (label: string, list: TaskTooling[] | undefined): Fact => [
+  label,
+  (list ?? []).map(toolingLabel).join('、') || undefined,
+];
 
 /** "1.50小时" */
 export const hoursOf = (minutes?: number): string => (minutes ? `${(minutes / 60).toFixed(2)}小时` : '-');
@@ -170,10 +162,4 @@ export const toolingInstallation = toolingWork({
   ],
 });
 
-const styles = StyleSheet.create({
-  planned: { padding: 12 },
-  plannedText: { fontSize: 14, lineHeight: 20 },
-  names: { color: role.ink },
-  // The area to press reaches into the next line, as far as nothing else can be pressed there.
-  tips: { flex: 1, justifyContent: 'flex-start', marginBottom: -14 },
-});
+const styles = StyleSheet.create({ planned: { padding: 12 }, plannedText: { fontSize: 14, lineHeight: 20 } });

@@ -18,13 +18,13 @@ import { linesOf } from './taskLines';
 export const shortageOf = ({ needNum, stockNum }: NonNullable<TaskLine['materials']>[number]): number =>
   Math.max(0, unit.math.subtract(needNum, stockNum));
 
-/** The name of a product. Its colour tells whether there is enough material. A press shows the needed quantities. */
+/** The name of a product, and whether there is enough material for it. A press shows the needed quantities. */
 export function MaterialTip({ text, line: { materials } }: { text: string; line: TaskLine }): React.ReactNode {
   if (!materials?.length) return <Text style={styles.text}>{text}</Text>;
   const isShort = materials.some((material) => shortageOf(material) > 0);
   return (
     <TextTips
-      value={text}
+      value={isShort ? `${text}（缺料）` : text}
       placement="bottom-start"
       textStyle={{ color: isShort ? role.danger : role.action }}
       TipsComponent={() => (

@@ -2,6 +2,7 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { ItemReading } from '@/api/records/quality/inspectionItems';
 import { Button } from '@/components/base/Button';
+import { FailedMark } from '@/components/base/FailedMark';
 import { LineInput } from '@/components/base/LineInput';
 import { Lines, type Place } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
@@ -178,7 +179,11 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
           {Boolean(row.project) && <Text style={[styles.project, row.isBad && styles.bad]}>{row.project}</Text>}
           {Boolean(row.target) && <Text style={[styles.target, row.isBad && styles.bad]}>{row.target}</Text>}
         </View>
-        {kind === 'measured' ? this.renderReading(row, place) : this.renderChoice(row, place)}
+        <View>
+          {kind === 'measured' ? this.renderReading(row, place) : this.renderChoice(row, place)}
+          {/* What has failed in a finished set stands among the results. */}
+          {row.isBad && !row.hasFailed && row.entry !== '不合格' && <FailedMark />}
+        </View>
       </View>
     );
 

@@ -5,6 +5,7 @@ import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import type { TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';
 import { role } from '@/components/theme';
+import { judgedText } from '@/vocabulary/standards';
 import { arranged, type ItemTables } from './standardItems';
 
 /** All readings of one item. */
@@ -28,7 +29,7 @@ const facts = [
   column('检验项目', ({ project }) => project, 0.8),
   // "600±0.8mm" has to fit beside four other columns.
   column('指标', ({ target }) => target, 1, true),
-  column('检验结果', ({ readings }) => readings.join('、')),
+  column('检验结果', ({ readings, isBad }) => judgedText(readings.join('、'), isBad, '\n')),
 ];
 
 const columns: ItemTables<TableColumn<ResultRow>> = {
