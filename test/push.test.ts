@@ -136,6 +136,14 @@ it('leaves whoever is signed out by then at the login', async () => {
   expect(opened).toMatchObject([{ name: 'Login' }]);
 });
 
+it('says that nobody has answered, instead of opening a record without what the server knows of it', async () => {
+  const lost = '网络连接失败，请检查网络后重试';
+  answer(common.getPageConfigByBusType, () => Promise.reject(lost));
+  await openNotification(leave);
+  expect(opened).toEqual(stays);
+  expect(unit.Toast.show).toHaveBeenCalledWith(lost);
+});
+
 it('goes to the company that the notification is from', async () => {
   await openNotification({ companyId: 8, pushMessageType: 'CHECK_IN' });
   expect(appStore.getState().account.userInfo.cid).toBe('8');

@@ -81,6 +81,8 @@ async function pullPages(): Promise<void> {
     const page = await yavelCommon.pullOfflineMessage({ pullCount: pageSize, offset });
     const handled = await handle(readMessages(page.msgContent), isSameUser);
     if (handled.length && isSameUser()) await yavelCommon.offlineSuccess(handled);
+    // After a holiday there are many pages: what has come can be read meanwhile.
+    chatMessage.freshNewMessage({});
     offset = page.msgContent?.length && page.offset !== offset ? page.offset : undefined;
   }
 }

@@ -17,8 +17,8 @@ export const equipmentOrders = {
       const isOpen = order['payTerm'] === 'Installment' && order['orderDealTotalPrice'] !== changed['orderDealTotalPrice'];
       Object.assign(order, changed, isOpen && { payTerm: 'UnKnown' });
     },
-    fixedAssetsEquipmentApprovalOrder: ({ orderDTOList, approvalEnum }, userName) =>
-      orderDTOList.forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    fixedAssetsEquipmentApprovalOrder: ({ orderDTOList, ...verdict }, userName) =>
+      orderDTOList.forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, verdict)),
     deleteEquipmentPurchaseOrder: ({ orderNoList }) => orderNoList.forEach(removeEquipmentOrder),
     getDeviceNameSearch: ({ productName, ...asked }: Body) => {
       const ordered = forkliftOrdersFor(asked).flatMap(({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []) as Body[]);

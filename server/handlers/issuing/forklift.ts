@@ -77,8 +77,8 @@ export const forklifts = {
       // The payment terms are replaced by those in the request.
       Object.assign(waiting(body['orderNo']), toForkliftOrder(withAmounts(body)), body['paymentTerms']);
     },
-    fixedAssetsForkliftApprovalOrder: ({ orderDTOList, approvalEnum }: Body, userName: string) =>
-      (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, approvalEnum)),
+    fixedAssetsForkliftApprovalOrder: ({ orderDTOList, ...verdict }: Body, userName: string) =>
+      (orderDTOList as Body[]).forEach(({ orderNo }) => approveForkliftOrder(waiting(orderNo), userName, verdict)),
     orderMerchandiseCancelNoApproval: ({ orderNoList }: Body) => (orderNoList as unknown[]).map(waiting).forEach(cancelForkliftOrder),
     definitePayWayInDevice: ({ orderNo, paymentTerms }: Body) => void Object.assign(waiting(orderNo), paymentTerms),
     addMoneyInDevice: ({ orderNo, orderDeposit }: Body) => {

@@ -159,9 +159,9 @@ function receive(order: Body): void {
 /** The time between the approval of an order and the delivery. */
 const delivery = 8_000;
 
-export function approveForkliftOrder(order: Body, userName: string, result: string): void {
+export function approveForkliftOrder(order: Body, userName: string, { approvalEnum: result, approvalRemark }: Body): void {
   requireAsked(order);
-  decide(order['orderNo'], userName, result);
+  decide(order['orderNo'], userName, result, undefined, approvalRemark);
   const isApproved = result === 'Already_Ratify';
   Object.assign(order, {
     orderStatus: isApproved ? 'ACCEPT_ORDER_STATUS' : 'INVALID_ORDER_STATUS',

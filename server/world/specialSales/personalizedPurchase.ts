@@ -183,12 +183,12 @@ export function changePurchase(body: Body): void {
 }
 
 /** Approves or refuses orders. An approved one goes to the supplier. After a refusal, its sales order needs another supplier. */
-export function approvePurchases({ orderDTOList, approvalEnum }: Body, userName: string): void {
+export function approvePurchases({ orderDTOList, approvalEnum, approvalRemark }: Body, userName: string): void {
   for (const { orderNo } of orderDTOList as Body[]) {
     const order = findSpecial({ orderNo });
     if (order.orderStatus !== 'PENDING_REVIEW_ORDER_STATUS') throw '订单已经审批过了';
     requireAsked(order);
-    decide(order.orderNo, userName, approvalEnum);
+    decide(order.orderNo, userName, approvalEnum, undefined, approvalRemark);
     const isForSale = order['customOrderType'] === boughtForSale;
     if (approvalEnum !== 'Already_Ratify') {
       setState(order, 'INVALID_ORDER_STATUS');

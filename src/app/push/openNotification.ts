@@ -2,6 +2,7 @@ import { mayCloseAll } from '@/components/overlay/openWork';
 import { behindWait, waitFor } from '@/components/overlay/waitFor';
 import { App } from '@/core/App';
 import { navigationHelper } from '@/core/navigationHelper';
+import { isUnanswered } from '@/core/requests/requestClient';
 import { rightsAsked } from '@/core/requests/rights';
 import { holdsSystem, messaging } from '@/core/switchSystem';
 import { unit } from '@/core/unit';
@@ -68,6 +69,7 @@ export async function openNotification(payload: PushPayload): Promise<void> {
     const { extra } = payload;
     await route(toRecord(extra ? JSON.parse(extra) : payload));
   } catch (error) {
-    unit.warn(['openNotification', error]);
+    if (isUnanswered(error)) unit.Toast.show(error);
+    else unit.warn(['openNotification', error]);
   }
 }

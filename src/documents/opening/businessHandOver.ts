@@ -1,3 +1,4 @@
+import { isUnanswered } from '@/core/requests/requestClient';
 import { user } from '@/core/user';
 import { findRecord } from './findRecord';
 import type { HandOver, JumpParams } from './handOver';
@@ -32,7 +33,11 @@ export async function approvalParams(message: BusinessMessage, entry = user.getA
     _status: status,
   });
   if (!entry.authorityId) return inState('Wait_Audit');
-  const found = await findRecord(approvalType, billNo).catch(() => undefined);
+  const found = await findRecord(approvalType, billNo).catch((reason: unknown) => {
+    // By its number alone many a record isn't found: it would read as decided.
+    if (isUnanswered(reason)) throw reason;
+    return undefined;
+  });
   if (!found?.pageConfig.url || !found.busData.status) return inState('Wait_Audit');
   const { pageConfig, busData, status, ownDetail = entry.detailPath } = found;
   return { ...entry, detailPath: ownDetail, ...busData, ...inState(status!, approvalType ?? pageConfig.busType) };

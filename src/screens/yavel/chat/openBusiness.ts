@@ -1,6 +1,6 @@
 import { templateTypes } from '@/chat/chatTypes';
 import type { Template } from '@/chat/records';
-import { behindWait } from '@/components/overlay/waitFor';
+import { waitFor } from '@/components/overlay/waitFor';
 import { user } from '@/core/user';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { approvalParams, businessHandOver } from '@/documents/opening/businessHandOver';
@@ -14,8 +14,10 @@ async function openApproval(item: Template, navigate: Navigate): Promise<void> {
   const page = pageOf(item);
   if (!page) return;
   const message = { modelId: page.authorityId, billNo: item.billNo };
-  const { detailPath = page.detailPath, ...found } = await behindWait('数据加载中...', () => approvalParams(message, page));
-  navigate(detailPath, { ...page, ...found });
+  await waitFor('数据加载中...', async () => {
+    const { detailPath = page.detailPath, ...found } = await approvalParams(message, page);
+    return () => navigate(detailPath, { ...page, ...found });
+  });
 }
 
 const clockNotice = 447;

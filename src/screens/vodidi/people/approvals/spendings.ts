@@ -50,7 +50,7 @@ function spending<Doc extends PurchaseRequest | PaymentRequest>(given: Spending<
         approvals: ({ billNo }) => ({ billNo, approvalType }),
         owner: makerOf,
         lines,
-        sum: ({ money }) => (isKnown(money) ? `合计：${unit.currency(money)}` : undefined),
+        sum: ({ money }) => (isKnown(money) ? `合计：${unit.currency(money, { format: true })}` : undefined),
         facts: (doc, page) => [['申请单号', doc.billNo], ...facts(doc, page), ['备注', doc.remark]],
       }),
     ),

@@ -51,6 +51,7 @@ const inState = (title: string, state: CollarUseState) =>
     list: call(vodidiStorage.collarUseList, { state }),
     detail: ({ collarUseId, dispatchNo }) => call(vodidiStorage.collarUseDetail, { collarUseId, billNo: dispatchNo }),
     search: () => search,
+    approvals: ({ billNo }) => ({ billNo, approvalType: 'COLLAR_USE' }),
     owner: recipient('YYYY-MM-DD'),
     lines: ({ items }) => (items ?? []).map(shownLine),
     onDetail: {
