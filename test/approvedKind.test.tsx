@@ -123,6 +123,12 @@ test.each([
   expect(buttons()).toEqual([]);
 });
 
+test('whoever opens the message of a request that was taken back reads that it is over', async () => {
+  open(detailOf(make()), { ...everything, id: 4, _sourceType: 'approval', auditState: 'Wait_Audit' });
+  await screen.findByText('状态');
+  expect(screen.getAllByText('FAILED')).toHaveLength(1);
+});
+
 test('a document in a state that has no tab is offered what its own tab offers, on its detail, too', async () => {
   bills = [{ id: 6, no: 'A6', status: 'WAITING_ABOVE' as State }];
   const waiting = bill({ title: 'WAITING', value: 'WAITING', list: answered({ records: bills }), detail: () => answered(bills[0]) });

@@ -533,6 +533,21 @@ test('a figure that could not be had is asked for again with the next reading', 
   await screen.findByText('今天有8个');
 });
 
+test.each([
+  ['the first lines of a long document, whose detail has the others', 5, false],
+  ['all lines, if there is no detail', 7, true],
+])('a card shows %s', async (_what, shown, isWhole) => {
+  const listed = tab<object>({
+    title: '全部',
+    list: answered({ itemList: [{}] }),
+    detail: isWhole ? noDetail : () => answered({}),
+    lines: () => Array.from({ length: 7 }, (_line, index) => ({ productName: `瓷砖${index}` })),
+  });
+  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+  expect(await screen.findAllByText(/^瓷砖/)).toHaveLength(shown);
+  expect(screen.queryAllByText('还有2项，点击查看全部')).toHaveLength(isWhole ? 0 : 1);
+});
+
 test('a detail shows what was read last, also when an earlier answer comes after it', async () => {
   const answers: ((doc: object) => void)[] = [];
   const read = tab<{ state?: string }>({

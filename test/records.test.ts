@@ -22,6 +22,11 @@ test.each<[string, unknown, unknown]>([
     { planQuantity: 15, unitPrice: 0.5, planNum: 12.5, rebate: 3, rentCycle: 3, tax: 3, authId: 1603 },
   ],
   [
+    'figures that were reckoned in binary fractions',
+    { unitPrice: 16.650000000000002, money: 0.1 + 0.2, quantity: 5280.166667 },
+    { unitPrice: 16.65, money: 0.3, quantity: 5280.166667 },
+  ],
+  [
     'codes and texts that look like figures',
     { barcodeNum: '7001', price: '面议', contractNo: '2026.10', version: '1.0', goodsName: '15.00' },
     undefined,

@@ -8,6 +8,7 @@ import { getDistinctProductName, getDocumentProductName, getSize, getSizeEnum, g
 import { getQrcodeStr, readQrcodeUser, use_parseQRCode_tooling } from '@/core/qrCodes';
 import { getCascaderData, getCascaderValue, getTreeDeepById, identityOf } from '@/core/trees';
 import { unit } from '@/core/unit';
+import { distinction } from '@/vocabulary/distinction';
 
 /** Wednesday */
 const now = new Date(2026, 6, 15, 10, 30);
@@ -81,6 +82,12 @@ describe('dates', () => {
     expect(unit.showListTime(time)).toBe(expected);
     expect(unit.getChatTime(time && unit.timestamp(time))).toBe(expected);
   });
+
+  test.each([
+    [at(1, 2), '01-02 08:05'],
+    [at(12, 30, 2022), '2022-12-30 08:05'],
+    [undefined, ''],
+  ])('a card shows %p as %p', (time, expected) => expect(unit.shortDate(time)).toBe(expected));
 
   test.each([
     [25 * 3_600_000, undefined, undefined, '01小时00分钟'],
@@ -251,6 +258,21 @@ it.each([
   ['that nobody knows', undefined, '', ''],
 ])('a product %s has a name for documents, and one that tells it apart', (_which, product, onDocuments, apart) => {
   expect([getDocumentProductName(product), getDistinctProductName(product)]).toEqual([onDocuments, apart]);
+});
+
+const person = { staffName: '王伟', staffNo: 'ZH0010', departmentName: '仓储部', positionName: '仓管员' };
+const company = { shortname: '春晖装饰', companyName: '苏州春晖装饰设计有限公司' };
+
+it.each([
+  ['a person', person, '王伟 ZH0010', false, '仓储部 仓管员'],
+  ['a person without a number in the label', person, '王伟', false, '仓储部 仓管员 ZH0010'],
+  ['a company', company, '春晖装饰', false, '苏州春晖装饰设计有限公司'],
+  ['a company without a short name', { companyName: '春晖' }, '春晖', false, ''],
+  ['a product', { ...tile, unitName: '片' }, '抛光砖 600×600', false, '禾砖 一级'],
+  ['a product beside another one of its label', { ...tile, unitName: '片', productCode: 'C1' }, '抛光砖 600×600', true, '禾砖 一级 片 C1'],
+  ['an order', { productName: '抛光砖', gradeName: '一级', staffName: '王伟', companyName: '春晖' }, 'XS1', false, ''],
+])('%s is told from others of its name', (_what, record, label, isShared, expected) => {
+  expect(distinction(record, label, isShared)).toBe(expected);
 });
 
 it('counts a product in its own unit where a record names none', () => {

@@ -55,34 +55,33 @@ export type ProductRecord = Named & { productCode?: Name; materialCode?: Name };
 /** The part to add to a name: empty if the name contains it already. */
 const unsaidIn = (name: string, part: Name): Name => (` ${name} `.includes(` ${part} `) ? '' : part);
 
+/** The facts that tell a product from others of its name, the brand first. */
+export const factsOf = (product: ProductNames): Name[] => [
+  product.brandName,
+  product.stardName || product.specificationName,
+  product.customDriftSizeTwo || product.dimension || product.sizeValue || product.customBaseSize,
+  product.modelName,
+  product.material || product.textureName || product.customMateriaName || product.materialName,
+  product.gradeName,
+  product.colorName,
+];
+
+/** Those of the facts that a shown name leaves out. */
+export const unsaidFacts = (product: Named, name: string): string =>
+  getProductShowName(factsOf(product).map((fact) => unsaidIn(name, fact)));
+
 /**
  * The name of a product with all facts that may tell it from others, for pickers and lists of products. Facts that the name contains
  * already are not repeated.
  */
 export function getDistinctProductName(product: Named = {}): string {
   const name = product.productName || product.goodsName || product.className || '';
-  const unsaid = (part: Name): Name => unsaidIn(name, part);
-  return getProductShowName([
-    unsaid(product.brandName),
-    name,
-    unsaid(product.stardName || product.specificationName),
-    unsaid(product.customDriftSizeTwo || product.dimension || product.sizeValue || product.customBaseSize),
-    unsaid(product.modelName),
-    unsaid(product.material || product.textureName || product.customMateriaName || product.materialName),
-    unsaid(product.gradeName),
-    unsaid(product.colorName),
-  ]);
+  const [brand, ...others] = factsOf(product).map((fact) => unsaidIn(name, fact));
+  return getProductShowName([brand, name, ...others]);
 }
 
 /** A name with the unit, if products may differ in the unit alone. */
 export const withUnit = (name: string, product: Units): string => getProductShowName([name, unsaidIn(name, getBaseUnitName(product))]);
-
-/** Further facts of a product, if another one has the same name: brand, size and the like, then unit and code. */
-export function getDistinction(product: ProductRecord, name = ''): string {
-  const whole = getDistinctProductName({ ...product, productName: name });
-  const rest = whole.replace(name, '').replace(/\s+/g, ' ').trim();
-  return getProductShowName([rest, getUnitName(product), product.productCode ?? product.materialCode]);
-}
 
 /** The name of a product in documents: its own name, or if it has none, a name made of its facts. */
 export const getDocumentProductName = (product?: Named): string => product?.productName || getDistinctProductName(product);

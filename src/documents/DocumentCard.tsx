@@ -9,6 +9,7 @@ import { KtTextItemList } from '@/components/card/KtTextItemList';
 import { CallButton, KtUserCard } from '@/components/card/KtUserCard';
 import { role } from '@/components/theme';
 import { toRow } from './facts';
+import { firstLines, MoreLines } from './firstLines';
 import { type CardProps, noDetail, operationsOf } from './kind';
 import { buttonsOf } from './run';
 import { SumLine } from './SumLine';
@@ -19,7 +20,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   const { CardExtra } = tab;
   const owner = tab.owner?.(doc);
   const caption = tab.caption?.(doc);
-  const lines = tab.lines?.(doc, page) ?? [];
+  const all = tab.lines?.(doc, page) ?? [];
   const sum = tab.sum?.(doc, page);
   const headFacts = tab.headFacts?.(doc, page) ?? [];
   const facts = tab.facts?.(doc, page) ?? [];
@@ -27,6 +28,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   // While lines are chosen, a press on one ticks it.
   const canOpen = (tab.opens || tab.detail !== noDetail) && !onChooseLine;
   const Body = canOpen ? Touch : View;
+  const lines = firstLines(all, canOpen);
   // A button within a button can't be reached by all. The telephone is drawn over the card, which keeps its place free.
   const tel = canOpen && owner && ('person' in owner ? owner.person : owner.company).tel;
   const free = tel ? <View style={styles.free} /> : undefined;
@@ -69,6 +71,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
             ProRightComponent={(_line, index) => tab.lineRight?.(doc, index, page)}
             style={styles.clear}
           />
+          <MoreLines count={all.length - lines.length} />
           {sum !== undefined && <SumLine text={sum} />}
           {facts.length > 0 && <KtTextItemList list={facts.map(toRow)} style={styles.facts} textStyle={styles.fact} />}
         </Body>

@@ -9,6 +9,7 @@ import { KtProductItem } from '@/components/card/KtProductItem';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
+import { firstLines, MoreLines } from '@/documents/firstLines';
 import { type CardProps, noDetail, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 import { moneyOn } from './secrecy';
@@ -21,6 +22,8 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const canOpen = tab.detail !== noDetail;
   const Body = canOpen ? Touch : View;
+  const all = tab.lines?.(doc, page) ?? [];
+  const lines = firstLines(all, canOpen);
   return (
     <View style={styles.card}>
       <Body {...(canOpen && { accessibilityRole: 'button', accessibilityLabel: `查看${String(bill?.value)}`, onPress: () => onOpen(doc) })}>
@@ -35,7 +38,7 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
             <Text numberOfLines={2} style={styles.number}>
               {partner?.label} <Text style={styles.partner}>{partner?.value}</Text>
             </Text>
-            {Boolean(createDate) && <Text style={styles.date}>{unit.formatDate(createDate!, 'MM-DD HH:mm')}</Text>}
+            {Boolean(createDate) && <Text style={styles.date}>{unit.shortDate(createDate!)}</Text>}
           </View>
           {others.map(({ label, value }) => (
             <Text key={label} numberOfLines={1} style={styles.other}>
@@ -43,9 +46,10 @@ export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consi
             </Text>
           ))}
         </View>
-        {tab.lines?.(doc, page).map((line, index) => (
+        {lines.map((line, index) => (
           <KtProductItem key={index} data={line} />
         ))}
+        <MoreLines count={all.length - lines.length} />
       </Body>
       {onChoose && (
         <Touch

@@ -17,6 +17,7 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
   private view = React.createRef<ScrollView>();
   private field?: HostInstance;
   private followers = new Set<() => void>();
+  private height = 0;
 
   private enter: ScrollViewProps['onFocus'] = ({ target }) => {
     this.field = isTyping() ? target : undefined;
@@ -36,6 +37,13 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
     if (hidden > 0 || (hidden < 0 && field !== this.field)) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
   };
 
+  /** The keyboard has opened, or another one that is higher. Once it closes, nothing is hidden, and the user reads on where they are. */
+  private resize: ScrollViewProps['onLayout'] = ({ nativeEvent }) => {
+    const { height } = nativeEvent.layout;
+    if (!this.height || height < this.height) void this.reveal();
+    this.height = height;
+  };
+
   override render(): React.ReactNode {
     return (
       <Scrolled value={this.followers}>
@@ -48,7 +56,7 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
             onScroll={() => this.followers.forEach((look) => look())}
             onFocus={this.enter}
             onBlur={() => (this.field = undefined)}
-            onLayout={() => void this.reveal()}
+            onLayout={this.resize}
           />
         </Revealing>
       </Scrolled>

@@ -1,4 +1,4 @@
-import { getDistinctProductName, type ProductNames } from '@/core/productTexts';
+import { factsOf, getDistinctProductName, getProductShowName, type ProductNames } from '@/core/productTexts';
 
 /** What a look-up calls a product. */
 export const productLabel = ({ productName, ...row }: ProductNames & { productAttributes?: string; productName?: string }): string =>
@@ -13,8 +13,8 @@ interface NamedGoods extends ProductNames {
   stockTypeMean?: string;
 }
 
-/** The name of a line's goods, with what tells it from others of the same product: model, grade, colour, and what inspectors found. */
-export const goodsName = ({ productName = '', modelName, gradeName, colorName, stockTypeMean }: NamedGoods): string =>
-  [productName, ...[modelName, gradeName, colorName, stockTypeMean].filter((text) => text && !productName.includes(text))]
-    .filter(Boolean)
-    .join(' ');
+/** The name of a line's goods, with what tells it from others of the same product: the facts on its card, and what inspectors found. */
+export function goodsName({ productName = '', stockTypeMean, ...goods }: NamedGoods): string {
+  const facts = [...factsOf(goods), stockTypeMean].filter((fact) => fact !== '无' && !productName.includes(fact ?? ''));
+  return getProductShowName([productName, ...facts]);
+}

@@ -56,12 +56,22 @@ export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({
   most: mostGoods,
 });
 
-/** Whether a text is a possible quantity of goods, above 0. */
-export const isQuantity = (text: string, unitType?: string, decimals?: number): boolean => isNumber(text, quantityRule(unitType, decimals));
+/**
+ * Whether a text is one of these figures: a rest, a stock or a reckoned usage, as forms propose it. Of measured goods such a quantity is right
+ * however many decimals it has, or the last of them could never be moved.
+ */
+const isWhole = (text: string, unitType: string | undefined, wholes: Amount[]): boolean =>
+  !isCounted(unitType) && Number(text) > 0 && wholes.some((whole) => Number(text) === Number(whole));
+
+/** Whether a text is a possible quantity of goods, above 0, or one of the figures that the form proposes. */
+export const isQuantity = (text: string, unitType?: string, decimals?: number, ...wholes: Amount[]): boolean =>
+  isNumber(text, quantityRule(unitType, decimals)) || isWhole(text, unitType, wholes);
 
 /** Whether a text is a possible quantity, and short enough for the server. */
 export const fitsQuantity = (text: string, unitType?: string): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
 
-/** The message if a quantity is refused. It begins with `noun`, such as "数量：". */
-export const quantityFault = (text: string, unitType?: string, noun = ''): string | undefined =>
-  fitsQuantity(text, unitType) ? undefined : `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;
+/** The message if a quantity is refused. It begins with `noun`, such as "数量：". The `wholes` that the form proposes are taken. */
+export function quantityFault(text: string, unitType?: string, noun = '', ...wholes: Amount[]): string | undefined {
+  if (fitsQuantity(text, unitType) || isWhole(text, unitType, wholes)) return undefined;
+  return `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;
+}

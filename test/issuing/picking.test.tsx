@@ -29,7 +29,7 @@ it('another board leaves, more than was planned, and its offcuts come back when 
   await press(/^仓库名称/);
   await tap('成品仓');
   await press(/^商品信息/);
-  await press('多层实木板 18mm 去添加 >');
+  await press(/^多层实木板 18mm.*去添加 >$/);
   await press(/^添加分类/);
   await tap('生态板 17mm张');
   await screen.findByText('B1203');

@@ -100,7 +100,7 @@ test('goods move location by location, and what is left can follow', async () =>
   await tap('确定');
   await screen.findByText('请先添加移库数据');
   // Presses the second of two lines that differ only in their length.
-  await press('镀锌钢管 DN25 根 去移库', 1);
+  await press(/^镀锌钢管 DN25.*去移库$/, 1);
   await press(/^移出库位/);
   for (const name of ['A区', '01架', '01位']) await tap(name);
   await screen.findByDisplayValue('40');
@@ -131,8 +131,8 @@ test.each([
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 60_000);
   await tap('移库', 0);
   await screen.findAllByText('去移库');
-  screen.getAllByText(`剩余量：${left}`);
-  expect(screen.queryByText(`剩余量：${left + 1}`)).toBeNull();
+  screen.getAllByText(new RegExp(`剩余量：${left}\\b`));
+  expect(screen.queryByText(new RegExp(`剩余量：${left + 1}\\b`))).toBeNull();
   clock.mockRestore();
   await tap('返回');
 });

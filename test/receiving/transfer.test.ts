@@ -184,6 +184,14 @@ test.each([
   expect(quantityFault({ unitType, noInboundQuantity: 10 }, text, [line(5)])).toBe(fault);
 });
 
+test.each([
+  ['1.123456', undefined, undefined],
+  ['1.12345', undefined, '入库量输入格式不正确'],
+  ['1.123456', 'Quantity_Unit', '入库量输入格式不正确'],
+])('of 1.123456, %s of %s can be placed: %s', (text, unitType, fault) => {
+  expect(quantityFault({ unitType, noInboundQuantity: '6.123456' }, text, [line(5)])).toBe(fault);
+});
+
 test('what nobody knows to be left is no limit', () => {
   expect(quantityFault({}, '6', [line(5)])).toBeUndefined();
 });

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Toast } from '@/core/overlay/Toast';
 import { Button } from '../base/Button';
 import { Input } from '../base/Input';
 import { Touch } from '../base/Touch';
@@ -25,6 +26,11 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
   const [text, setText] = React.useState(defaultValue);
   const insets = useSafeAreaInsets();
   const isWaiting = useIsWaiting();
+  // Not the field's `maxLength`: phones count the letters that are typed for a Chinese character.
+  const submit = (): void => {
+    if (maxLen && text.length > maxLen) Toast.show(`不能超过${maxLen}个字`);
+    else onSubmit?.(text);
+  };
   return (
     <View style={styles.page}>
       <Touch accessibilityLabel="关闭" style={styles.shade} onPress={onClose} />
@@ -36,10 +42,9 @@ export function InputDialogWrapper(props: Props): React.ReactNode {
           value={text}
           onChangeText={setText}
           placeholder={placeholder}
-          maxLength={maxLen}
           style={styles.input}
         />
-        <Button title={btnText} color={btnBgColor} isSending={isWaiting} onPress={() => onSubmit?.(text)} />
+        <Button title={btnText} color={btnBgColor} isSending={isWaiting} onPress={submit} />
       </View>
     </View>
   );

@@ -1,8 +1,8 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { usualPages } from '@/api/endpoint';
-import { getDistinction, type ProductRecord } from '@/core/productTexts';
 import { isSame } from '@/core/trees';
+import { distinction } from '@/vocabulary/distinction';
 import { Button } from '../base/Button';
 import { Header } from '../base/Header';
 import { LoadingView } from '../base/LoadingView';
@@ -167,7 +167,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return [...(offered ? [offered] : []), ...apart.map((entry) => find(rows, entry) ?? entry), ...loaded];
   }
 
-  /** Labels that several choices have. Such choices also show how they differ. */
+  /** Labels that several choices have. */
   private sharedLabels(entries: Choice[]): Set<string | undefined> {
     const seen = new Set<string | undefined>();
     return new Set(entries.map(({ label }) => label).filter((label) => seen.size === seen.add(label).size));
@@ -204,7 +204,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
               <SelectRow
                 // Some records have no name.
                 entry={item.label ? item : { ...item, label: '-' }}
-                distinction={shared.has(item.label) ? getDistinction(item as ProductRecord, item.label) : ''}
+                distinction={distinction(item, item.label, shared.has(item.label))}
                 isTyped={item === offered && item !== everything}
                 isChosen={this.isChosen(item)}
                 isMultiple={Boolean(multiple)}
@@ -227,7 +227,7 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
 interface RowProps {
   entry: Choice;
-  /** How it differs from other choices with the same label. */
+  /** What tells it from other choices of its name. */
   distinction: string;
   isTyped: boolean;
   isChosen: boolean;

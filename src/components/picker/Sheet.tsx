@@ -22,7 +22,12 @@ const rise = 240;
 export function Sheet({ title, onClose, onConfirm, tall = false, children }: Props): React.ReactNode {
   const { bottom } = useSafeAreaInsets();
   const [offset] = React.useState(() => new Animated.Value(rise));
-  React.useEffect(() => Animated.timing(offset, { toValue: 0, duration: 180, useNativeDriver: true }).start(), [offset]);
+  const [isRising, setRising] = React.useState(true);
+  React.useEffect(() => {
+    const slide = Animated.timing(offset, { toValue: 0, duration: 180, useNativeDriver: true });
+    slide.start(() => setRising(false));
+    return () => slide.stop();
+  }, [offset]);
   return (
     <View style={styles.shade} role="dialog" aria-label={title} accessibilityViewIsModal>
       <BackKey onBack={onClose} />
@@ -39,6 +44,8 @@ export function Sheet({ title, onClose, onConfirm, tall = false, children }: Pro
         </View>
         {children}
       </Animated.View>
+      {/* A press would hit the row that is on its way past the finger, or the form below. */}
+      {isRising && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

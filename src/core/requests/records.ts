@@ -22,8 +22,14 @@ const termNames = /^(payTerm|codeListId|codeListName)$/;
 /** A text that is a number. Longer ones are codes, and would lose digits. */
 const figure = /^-?(0|[1-9]\d{0,11})(\.\d+)?$/;
 
+/** Some servers reckon in binary fractions: their 16.650000000000002 is shown as a price, or as the most that can be typed. */
+const withoutError = (number: number): number => (Number.isInteger(number) ? number : Number(number.toPrecision(15)));
+
 function toValue(name: string, value: unknown): unknown {
-  if (isFigure(name)) return typeof value === 'string' && figure.test(value) ? Number(value) : value;
+  if (isFigure(name)) {
+    const number = typeof value === 'string' && figure.test(value) ? Number(value) : value;
+    return typeof number === 'number' ? withoutError(number) : value;
+  }
   // Some methods send the id 0 for "none", others for a real record: see `Id`.
   const isId = termNames.test(name) || (value !== 0 && idNames.test(name));
   return typeof value === 'number' && isId ? String(value) : value;

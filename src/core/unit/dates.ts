@@ -40,6 +40,12 @@ export function formatDate(value: DateValue, pattern = 'YYYY-MM-DD'): string {
   return date.isValid() ? date.format(pattern) : '';
 }
 
+/** A date without its year, if that is this one. In another year it has the `long` pattern, or it would be taken for a day of this year. */
+export function shortDate(value: DateValue, short = 'MM-DD HH:mm', long = `YYYY-${short}`): string {
+  const isThisYear = formatDate(value, 'YYYY') === formatDate(Date.now(), 'YYYY');
+  return formatDate(value, isThisYear ? short : long);
+}
+
 /** The date as a text, with its time unless that is midnight. A text from the server stays as it is. */
 export function dateText(value?: WrittenDate): string {
   if (typeof value === 'string' && !/^\d{12,}$/.test(value.trim())) return value;
@@ -70,7 +76,7 @@ export function startOfWeek(date: dayjs.Dayjs): dayjs.Dayjs {
 /** How a list shows a point in time: the nearer it is, the shorter. */
 export function showListTime(time: DateValue, pattern = 'YYYY年MM月DD日'): string {
   const date = parse(time);
-  const now = dayjs();
+  const now = parse(Date.now());
   if (!date.isValid()) return '';
   if (date.isSame(now, 'day')) return date.format('HH:mm');
   if (date.isSame(now.subtract(1, 'day'), 'day')) return date.format('昨天 HH:mm');

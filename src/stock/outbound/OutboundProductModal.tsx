@@ -75,8 +75,8 @@ export class OutboundProductModal<Props extends ProductModalProps = ProductModal
   }
 
   /** How much of the goods is still planned. The quantity also tells two lines of the same product apart. */
-  protected openText({ remainingStockOutCount }: OutItem): string {
-    return `剩余计划量：${shownQuantity(remainingStockOutCount)}`;
+  protected openText({ remainingStockOutCount, unitName }: OutItem): string {
+    return `剩余计划量：${shownQuantity(remainingStockOutCount, unitName)}`;
   }
 
   override render(): React.ReactNode {

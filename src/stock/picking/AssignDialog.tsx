@@ -77,7 +77,7 @@ export class AssignDialog extends React.Component<Props> {
     const place = placeOf(values);
     const left = place ? stockLeft(this.material, place, assignments) : 0;
     const stock = place ? stockLeft(this.material, place, []) : 0;
-    const fault = assignmentFault(String(use?.value), left, places.texts?.excess(stock));
+    const fault = assignmentFault(String(use?.value), countToPick(this.material, assignments), left, places.texts?.excess(stock));
     if (fault) throw fault;
     const added = assignmentOf(this.material, warehouse?.value ?? [], Number(use?.value));
     void onceStockAllows(stockCheckBody(added, assignments, places), places.rel, () => take([...assignments, added]));

@@ -3,7 +3,7 @@ import type { UsedMaterial } from '@/api/records/receiving/usedMaterials';
 import type { Choice } from '@/components/picker/choice';
 import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { isNumber } from '@/vocabulary/quantities';
+import { isQuantity } from '@/vocabulary/quantities';
 import { movedUnit } from '../movedUnit';
 
 /** Material that is taken from one place. */
@@ -87,8 +87,8 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
   };
 }
 
-/** Why so much cannot be taken from a place. */
-export function assignmentFault(use: string, stock: number, excess = '使用量不能大于库存量'): string | undefined {
-  if (!isNumber(use, { decimals: 4 })) return '使用量输入格式不正确';
+/** Why so much cannot be taken from a place. `open` is what is still to be picked. */
+export function assignmentFault(use: string, open: number, stock: number, excess = '使用量不能大于库存量'): string | undefined {
+  if (!isQuantity(use, undefined, 4, open, stock)) return '使用量输入格式不正确';
   return unit.math.subtract(use, stock) > 0 ? excess : undefined;
 }

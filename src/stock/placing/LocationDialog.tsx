@@ -41,7 +41,8 @@ export class LocationDialog extends React.Component<Props, { used?: UsedUp }> {
 
   private add = (values: PlacingValues, lines: PlacedLine[], take: (lines: PlacedLine[]) => void): void => {
     const { goods, form, warehouse, places, placing } = this.props;
-    const fault = quantityFault(goods, String(values.number?.value ?? ''), lines, placing.excess) ?? form.faultOf?.(values, lines);
+    const text = String(values.number?.value ?? '');
+    const fault = quantityFault(goods, text, lines, placing.excess, form.wholeOf?.(values, lines)) ?? form.faultOf?.(values, lines);
     if (fault) throw fault;
     const line = placedLine(goods, warehouse, values, placing.isKeptByArea);
     const { accepts } = placing;

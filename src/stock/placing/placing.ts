@@ -8,7 +8,7 @@ import type { PermissionRecord } from '@/components/page/permissions';
 import { withLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
-import { isKnown } from '@/core/unit/money';
+import { type Amount, isKnown } from '@/core/unit/money';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../outbound/stock';
@@ -85,6 +85,8 @@ export interface PlacingForm {
   valuesFor: (lines: PlacedLine[]) => GivenValues<PlacingValues>;
   /** What the form fills in by itself after a change of the named row. */
   fillIn?: (changed: string, values: PlacingValues, lines: PlacedLine[]) => GivenValues<PlacingValues>;
+  /** The whole of what the values name, such as a batch, if that can be less than what is left of the goods. */
+  wholeOf?: (values: PlacingValues, lines: PlacedLine[]) => Amount;
   /** What is wrong with the form's values beside the quantity. */
   faultOf?: (values: PlacingValues, lines: PlacedLine[]) => string | undefined;
   used?: UsedUp;
@@ -215,9 +217,12 @@ export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.
 export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLine[]): string =>
   String(Math.max(0, unit.math.subtract(noInboundQuantity, placedOf(lines))));
 
-/** Why the quantity cannot be placed after these lines. Where nobody knows how much is still to come in, the server decides. */
-export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string): string | undefined {
-  if (!isQuantity(text, item.unitType)) return '入库量输入格式不正确';
+/**
+ * Why the quantity cannot be placed after these lines. Where nobody knows how much is still to come in, the server decides. `whole` is all
+ * that there is of a part of the goods.
+ */
+export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string, whole?: Amount): string | undefined {
+  if (!isQuantity(text, item.unitType, 4, quantityLeft(item, lines), whole)) return '入库量输入格式不正确';
   if (!isKnown(item.noInboundQuantity)) return undefined;
   if (unit.math.subtract(unit.math.add(text, placedOf(lines)), item.noInboundQuantity) <= 0) return undefined;
   return (lines.length && excess) || '入库量不能大于未入库量';

@@ -20,15 +20,18 @@ interface State {
   title: string;
 }
 
+const longestTitle = 20;
+
 const fields = [
   { name: 'count', title: '红包个数', placeholder: '填写个数', keyboardType: 'number-pad' },
   { name: 'money', title: '总金额（元）', placeholder: '0.00', keyboardType: 'decimal-pad' },
   { name: 'title', title: '祝福语', placeholder: '恭喜发财，大吉大利', keyboardType: 'default' },
 ] as const;
 
-function faultOf({ count, money }: State): string | undefined {
+function faultOf({ count, money, title }: State): string | undefined {
   if (!isNumber(count, { decimals: 0 })) return '请填写红包个数';
-  return isNumber(money, { decimals: 2 }) ? undefined : '请填写正确的金额';
+  if (!isNumber(money, { decimals: 2 })) return '请填写正确的金额';
+  return title.length > longestTitle ? `祝福语不能超过${longestTitle}个字` : undefined;
 }
 
 /** Sends a red envelope with money to a group or to a friend. A friend gets a single one. */
@@ -68,7 +71,8 @@ export default class YavelRedEnvelopeSend extends React.Component<ScreenProps<Pi
                 accessibilityLabel={title}
                 placeholder={placeholder}
                 keyboardType={keyboardType}
-                maxLength={20}
+                // Phones would count the letters that are typed for a Chinese character.
+                maxLength={name === 'title' ? undefined : 20}
                 value={this.state[name]}
                 onChangeText={(text) => this.setState({ [name]: text } as unknown as State)}
                 style={styles.input}

@@ -53,7 +53,7 @@ export const MessageRow = React.memo(function MessageRow({ message, openRoute }:
           {[kind.name, customerName && staffName].filter(Boolean).join(' · ')}
         </Text>
       </View>
-      <Text style={styles.note}>{unit.formatDate(dateTime, 'MM-DD HH:mm')}</Text>
+      <Text style={styles.note}>{unit.shortDate(dateTime)}</Text>
     </Touch>
   );
 });

@@ -25,8 +25,8 @@ export function outFault(
   { value: placeId, stock = 0 }: StockLocation,
   lines: StockLine[],
 ): string | undefined {
-  if (!isQuantity(text, item.unitType)) return '出库量输入格式不正确';
   const { planned, stocked } = openToIssue(item, stock, lines, { placeId });
+  if (!isQuantity(text, item.unitType, 4, planned, stocked)) return '出库量输入格式不正确';
   const unitName = item.unitName ?? '';
   const faults = [
     Number(text) > planned && `出库量不能大于未出库量${shownQuantity(item.remainingStockOutCount, unitName)}`,

@@ -41,8 +41,8 @@ export function openAt(line: TransferLine, direction: Direction, { placeId, stoc
 /** Why the quantity cannot be moved. */
 export function movedFault(text: string, { unitType }: TransferLine, open: number): string | undefined {
   if (text.trim() && Number(text) === 0) return '移库量为0';
-  if (text.length > 11) return '移库量最大11位';
-  if (!isQuantity(text, unitType)) return '移库量为非法字符';
+  if (text.length > 11 && Number(text) !== open) return '移库量最大11位';
+  if (!isQuantity(text, unitType, 4, open)) return '移库量为非法字符';
   return Number(text) > open ? `超出最大移库量:${open}` : undefined;
 }
 

@@ -83,8 +83,8 @@ const isMoved = ({ check, shipmentsQuantity }: AppliedLine): boolean => Boolean(
 export function appliedFault(lines: AppliedLine[]): string | undefined {
   const moved = lines.filter(isMoved);
   for (const line of moved) {
-    const { unitType, productName, shipmentsQuantity, quantity, smallestUnitName = '' } = line;
-    if (!isQuantity(String(shipmentsQuantity), unitType)) return `${productName ?? ''}移库量为非法字符`;
+    const { unitType, productName, shipmentsQuantity, businessQuantity, quantity, smallestUnitName = '' } = line;
+    if (!isQuantity(String(shipmentsQuantity), unitType, 4, businessQuantity)) return `${productName ?? ''}移库量为非法字符`;
     const batches = moved.filter((other) => isSameProduct(other, line) && isSameGrade(other, line) && other.itemId === line.itemId);
     if (unit.math.add(...batches.map((batch) => batch.shipmentsQuantity)) > Number(quantity))
       return `${productName ?? ''}各批号移库量合计不能大于订单量${quantity ?? 0}${smallestUnitName}`;

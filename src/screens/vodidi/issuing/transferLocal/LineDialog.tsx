@@ -9,6 +9,7 @@ import { unit } from '@/core/unit';
 import { LinesForm } from '@/components/form/LinesForm';
 import { type BatchStock, getBatchNoList } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
+import { goodsName } from '@/stock/productLabel';
 import { addMove, describeMove, type Move, type MoveValues, openToMove } from './moves';
 
 /** The locations from which a line's goods can go, and those to which they can. */
@@ -92,7 +93,7 @@ export class LineDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { item, moves, onSubmit, close } = this.props;
     return (
-      <KtDialog title={item.productName ?? ''} holds={false} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
+      <KtDialog title={goodsName(item)} holds={false} onSubmit={() => this.lines?.submit(onSubmit)} close={close}>
         <LinesForm<Move, MoveValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

@@ -8,6 +8,7 @@ import type { Asked } from '@/documents/ask';
 import { ReadLeft, withLeft } from '@/documents/changes';
 import { type Page, readNow } from '@/documents/operation';
 import { GoodsList } from '@/stock/outbound/GoodsList';
+import { goodsName } from '@/stock/productLabel';
 import { stockTypeName } from '../stockTypes';
 import { LineDialog, type MovePlaces } from './LineDialog';
 import { type Move, toMovedItem } from './moves';
@@ -75,9 +76,9 @@ export class MoveDialog extends React.Component<Props, State> {
     const { items, moves, opened } = this.state;
     const goods = items.map((item, place) => ({
       ...item,
-      productName: [item.productName, item.unitName].filter(Boolean).join(' '),
+      productName: goodsName(item),
       details: [stockTypeName(item.stockType)],
-      entered: `剩余量：${shownQuantity(item.remainingQuantity)}`,
+      entered: `剩余量：${shownQuantity(item.remainingQuantity, item.unitName)}`,
       isEntered: Boolean(moves[place]?.length),
     }));
     return (

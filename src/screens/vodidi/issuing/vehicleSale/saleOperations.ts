@@ -156,7 +156,7 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
   const line = lines.find(({ productId }) => productId === product?.value) ?? lines[0];
   const unitType = line?.unitType || 'Quantity_Unit';
   const quantity = String(returnNum.value);
-  if (!isQuantity(quantity, unitType)) throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
+  if (!isQuantity(quantity, unitType, 4, line?.quantity)) throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
   if (Number(quantity) > Number(line?.quantity)) throw `退回量不能大于销售量:${line?.quantity}`;
   return { businessNo: sale.businessNo ?? '', productId: line?.productId ?? '', quantity };
 }

@@ -104,7 +104,7 @@ function spansOf(days: readonly string[]): string {
     if (last && unit.dateDiff(last.at(-1), day, 'day') === 1) last.push(day);
     else spans.push([day]);
   }
-  const short = (day?: string): string => unit.formatDate(day, 'MM.DD');
+  const short = (day?: string): string => unit.shortDate(day, 'MM.DD', 'YYYY.MM.DD');
   return spans.map((span) => [...new Set([span[0], span.at(-1)])].map(short).join('~')).join('、');
 }
 

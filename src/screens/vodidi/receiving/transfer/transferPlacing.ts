@@ -5,7 +5,16 @@ import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import type { PlacedLine, Placing, PlacingValues } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor, topWarehousesFor } from '@/stock/placing/warehouseLookups';
-import { type BatchChoice, batchesOf, batchFault, filledIn, hasUnnumbered, leftBeside, numberedOf } from './transferQuantities';
+import {
+  type BatchChoice,
+  batchesOf,
+  batchFault,
+  filledIn,
+  hasUnnumbered,
+  leftBeside,
+  numberedOf,
+  proposedQuantity,
+} from './transferQuantities';
 
 function batchField(batches: BatchChoice[]): FormField<PlacingValues> {
   const items = numberedOf(batches);
@@ -37,6 +46,7 @@ export const transferPlacing: Placing = {
       // How much is proposed depends on the location, and on the batch.
       valuesFor: () => ({}),
       fillIn: (changed, values, lines) => filledIn(transfer(lines), changed, values),
+      wholeOf: ({ batchNo }, lines) => proposedQuantity(transfer(lines), batchNo?.value),
       faultOf: (values, lines) => batchFault(transfer(lines), values),
     };
   },

@@ -12,7 +12,7 @@ export function reachedAt(cargo: Cargo): Cargo['createDate'] {
 /** The state of the cargo's vehicle, and the day since when it holds. Empty for an unknown state. */
 export function stateText(cargo: Cargo): string {
   const { label, time } = vehicleStates[cargo.logisticsStatus ?? ''] ?? {};
-  return unit.getFormatShowName([label, time && unit.formatDate(cargo[time], 'MM月DD日')]);
+  return unit.getFormatShowName([label, time && unit.shortDate(cargo[time], 'MM月DD日', 'YYYY年MM月DD日')]);
 }
 
 const goodsText = ({ orderMerchandiseDTOS }: Cargo): string =>

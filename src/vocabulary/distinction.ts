@@ -1,0 +1,31 @@
+import { getUnitName, type ProductRecord, unsaidFacts } from '@/core/productTexts';
+import { getFormatShowName } from '@/core/unit/texts';
+
+/** A record of any sort, as a picker offers it. */
+interface Offered extends ProductRecord {
+  staffName?: string;
+  staffNo?: string;
+  departmentName?: string;
+  positionName?: string;
+  shortname?: string;
+  shortName?: string;
+  companyName?: string;
+  customerName?: string;
+  semiProductName?: string;
+}
+
+/**
+ * What tells a record from another one of its name, as far as its label leaves that out: where somebody works, the whole name of a
+ * company, the facts of a product. The other one may stand on a page that isn't loaded yet, so this is known of each record by itself.
+ * `isShared`: another one has the same label, so a product's unit and code are told, too.
+ */
+export function distinction(offered: object, label = '', isShared = false): string {
+  const record: Offered = offered;
+  const isNamedBy = (...names: (string | undefined)[]): boolean => names.some((name) => name && label.includes(name));
+  const unsaid = (...facts: (string | undefined)[]): string => getFormatShowName(facts.filter((fact) => fact && !label.includes(fact)));
+  const { staffName, staffNo, departmentName, positionName, shortname, shortName, companyName, customerName } = record;
+  if (isNamedBy(staffName)) return unsaid(departmentName, positionName, staffNo);
+  if (isNamedBy(shortname, shortName)) return unsaid(companyName || customerName);
+  if (isShared) return getFormatShowName([unsaidFacts(record, label), getUnitName(record), record.productCode ?? record.materialCode]);
+  return isNamedBy(record.productName, record.goodsName, record.className, record.semiProductName) ? unsaidFacts(record, label) : '';
+}
