@@ -67,11 +67,12 @@ const isWhole = (text: string, unitType: string | undefined, wholes: Amount[]): 
 export const isQuantity = (text: string, unitType?: string, decimals?: number, ...wholes: Amount[]): boolean =>
   isNumber(text, quantityRule(unitType, decimals)) || isWhole(text, unitType, wholes);
 
-/** Whether a text is a possible quantity, and short enough for the server. */
-export const fitsQuantity = (text: string, unitType?: string): boolean => isNumber(text, { ...quantityRule(unitType), length: 11 });
+/** Whether a text is a possible quantity, and short enough for the server, or one of the figures that the form proposes. */
+export const fitsQuantity = (text: string, unitType?: string, ...wholes: Amount[]): boolean =>
+  isNumber(text, { ...quantityRule(unitType), length: 11 }) || isWhole(text, unitType, wholes);
 
 /** The message if a quantity is refused. It begins with `noun`, such as "数量：". The `wholes` that the form proposes are taken. */
 export function quantityFault(text: string, unitType?: string, noun = '', ...wholes: Amount[]): string | undefined {
-  if (fitsQuantity(text, unitType) || isWhole(text, unitType, wholes)) return undefined;
+  if (fitsQuantity(text, unitType, ...wholes)) return undefined;
   return `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;
 }

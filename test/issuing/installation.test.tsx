@@ -23,6 +23,7 @@ const format = '请输入正确格式的数量（固定资产为正整数，其�
 
 it.each<[string, Goods, string, Parameters<typeof pickingFault>[2], string | undefined]>([
   ['no quantity', kilos, '0', {}, format],
+  ['the whole rest of a location', kilos, '1.123456', { stock: 1.123456 }, undefined],
   ['half an asset', { ...kilos, subjectName: '固定资产' }, '0.5', {}, format],
   ['half a piece', { ...kilos, unitType: 'Quantity_Unit' }, '0.5', {}, '出库量请输入正整数'],
   ['a locked location, before its stock', kilos, '5', { isLock: true, stock: 1 }, '该仓库已锁定，不能出库'],

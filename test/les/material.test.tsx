@@ -49,6 +49,7 @@ describe('material is called', () => {
     ['007', pieces, 7],
     ['2.0', pieces, 2],
     ['0.0001', kilos, 0.0001],
+    ['1.123456', { ...kilos, residuePlanQuantity: 1.123456 }, 1.123456],
   ])('%s is a quantity', (num, line, demandQuantity) => {
     const { adjustmentDTOList, requiredArrivalTimeQuantity } = callWith(num, line);
     expect([adjustmentDTOList[0]?.demandQuantity, requiredArrivalTimeQuantity]).toEqual([demandQuantity, 20]);

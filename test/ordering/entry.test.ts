@@ -166,6 +166,8 @@ describe('checks', () => {
     [{ quantity: 2, lowVolume: 130, packings: [tenPerBox, sixBoxes] }, '业务量不能小于最低下单量3箱'],
     [{ quantity: 3, lowVolume: 130, packings: [tenPerBox, sixBoxes] }, undefined],
     [{ quantity: 1, lowVolume: 25, packings: [tenPerBox], unitType: 'Weight_Unit' }, '业务量不能小于最低下单量2.5000盒'],
+    [{ quantity: 3.3333, lowVolume: 200, packings: [tenPerBox, sixBoxes], unitType: 'Weight_Unit' }, '业务量不能小于最低下单量3.3334箱'],
+    [{ quantity: 3.3334, lowVolume: 200, packings: [tenPerBox, sixBoxes], unitType: 'Weight_Unit' }, undefined],
     [{ quantity: 19, lowVolume: 20, unitName: '片' }, '业务量不能小于最低下单量20片'],
   ])('checks the least quantity of %p', (line, fault) => expect(minimumFault(line)).toBe(fault));
 

@@ -41,6 +41,11 @@ test.each([
   ).toBe(fault);
 });
 
+test('the rest of a weighed material leaves to its last decimal', () => {
+  const [line] = outboundLines([{ ...glue, outPlanCount: 1.123456 }]);
+  expect(outFault([line!], '出库')).toBeUndefined();
+});
+
 test('goods with a second unit are issued in it, and the rest of a pack with them', () => {
   const packed = { convertRatio: 0.3333, convertUnitName: '箱', convertUnitType: 'Quantity_Unit', convertPlanNum: 33.3333 };
   const [line] = outboundLines([{ ...tiles, unitName: '片', ...packed }]);

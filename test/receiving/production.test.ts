@@ -43,6 +43,8 @@ const rolls = {
   convertNoInboundQuantity: 6,
   convertUnitName: '卷',
 };
+/** 10 boxes of 12, of which 3 have come. */
+const pieces = { planQuantity: 10, convertPlanNum: 120, convertNoInboundQuantity: 84, convertUnitName: '片' };
 
 describe('how much of a line may be received', () => {
   test.each<[string, StockInItem, PlanQuantity, object]>([
@@ -52,6 +54,9 @@ describe('how much of a line may be received', () => {
     ['nothing of a grade that the plan lacks', { gradeProductId: '72' }, plan, { planNumber: 0, storageAmount: 0 }],
     ['nothing of any grade once all has come', { gradeProductId: '71' }, { ...plan, inboundQuantity: 100 }, { storageAmount: 0 }],
     ['in the unit that it is counted in', rolls, plan, { storageAmount: 6 }],
+    ['the same if its plan counts in that unit, too', rolls, { qualifiedPlanQuantity: 9, qualifiedQuantity: 3 }, { storageAmount: 6 }],
+    ['all of it in a smaller unit', pieces, { qualifiedPlanQuantity: 10, qualifiedQuantity: 3 }, { storageAmount: 84 }],
+    ['no more than is planned in a smaller unit', pieces, { qualifiedPlanQuantity: 5, qualifiedQuantity: 3 }, { storageAmount: 24 }],
     ['nothing when too much has come', {}, { ...plan, qualifiedQuantity: 95 }, { planNumber: 0, storageAmount: 0 }],
   ])('%s', (_rule, change, quantities, expected) => {
     expect(openOfItem({ ...tiles, ...change }, { 'ZL1&&XS1&&7': quantities })).toMatchObject(expected);

@@ -85,6 +85,15 @@ test.each([
   expect(() => packingEntry({}, { values, lines: [] })).toThrow(`${name}应为不小于零的数字`);
 });
 
+test.each([
+  [0.1234, '$0.1234'],
+  [1250, '$1,250.00'],
+  [undefined, '--'],
+])('a price of %p reads %s on an order', (price, text) => {
+  const order = { currencyMark: '$' };
+  expect([formatOrdered({ price }, order).price, formatSold({ price }, order).price]).toEqual([text, text]);
+});
+
 test('goods say in what they are counted, unless nobody knows how much there is', () => {
   const shown = [
     formatOrdered({ quantity: 40, baseUnitName: '片' }, {}),

@@ -21,7 +21,7 @@ const quantityOf = ({ totalQuantity, formatQuantity: format = formatQuantity }: 
   Number(totalQuantity) === 0 || totalQuantity === undefined ? '' : format(totalQuantity);
 
 const amountOf = ({ total = 0, totalFormat = true }: TotalsProps): string =>
-  totalFormat ? unit.currency(total, { format: true }) : String(total);
+  totalFormat ? unit.currency(total, { fixed: 2, format: true }) : String(total);
 
 /** The totals under a list of products: the children at the left, the quantity and the amount. */
 export function KtProductListBottom(props: TotalsProps): React.ReactNode {

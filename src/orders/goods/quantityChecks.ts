@@ -6,12 +6,15 @@ import { packingFactor } from './packing';
 
 const COUNTED = 'Quantity_Unit';
 
-/** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
-export function orderQuantityFault(quantity: Amount, givenType?: string, noun = '业务量'): string | undefined {
+/**
+ * Counted goods are ordered in whole pieces, measured ones with up to 4 decimals, or with those of the `wholes` that the form proposes.
+ * Answers with the fault, if there is one.
+ */
+export function orderQuantityFault(quantity: Amount, givenType?: string, noun = '业务量', ...wholes: Amount[]): string | undefined {
   const text = String(quantity ?? '');
   const unitType = givenType ?? COUNTED;
   if (isCounted(unitType)) return fitsQuantity(text, unitType) ? undefined : `${noun}为0以上11位以下的正整数`;
-  return isQuantity(text, unitType) ? undefined : `${noun}>0且最大保留4位小数的值`;
+  return isQuantity(text, unitType, 4, ...wholes) ? undefined : `${noun}>0且最大保留4位小数的值`;
 }
 
 interface Minimum {
@@ -33,7 +36,9 @@ export function minimumFault({ quantity, lowVolume, packings = [], unitType, uni
   const fault = `${name ? `${name}：` : ''}业务量不能小于最低下单量`;
   if (!packings.length) return `${fault}${minimum}${unitName}`;
   const inPacks = unit.math.divide(minimum, factor);
-  const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(inPacks, { prefix: '', fixed: 4 });
+  // Rounded up: the quantity that is named has to be enough.
+  const upTo4 = Math.ceil(unit.math.multiply(inPacks, 10_000)) / 10_000;
+  const shown = isCounted(unitType ?? COUNTED) ? Math.ceil(inPacks) : unit.currency(upTo4, { prefix: '', fixed: 4 });
   return `${fault}${shown}${packings.at(-1)?.bigUnitName ?? ''}`;
 }
 

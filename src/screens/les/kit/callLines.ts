@@ -1,4 +1,4 @@
-import { numberOf, quantityRule } from '@/vocabulary/quantities';
+import { fitsQuantity, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, with the quantity that the user asks for. */
 export interface CallLine {
@@ -32,7 +32,8 @@ export function checkedLines<Line extends CallLine>(
   const above = lines.find((line) => Number(line.num) > limitOf(line));
   if (above) throw excess(above);
   return lines.map((line) => {
-    const quantity = quantityOf(line.num, line.unitType);
+    const text = line.num.trim();
+    const quantity = fitsQuantity(text, line.unitType, limitOf(line)) ? Number(text) : quantityOf(text, line.unitType);
     if (quantity === undefined) throw malformed;
     return { ...line, quantity };
   });

@@ -51,7 +51,7 @@ export function FeedDialog({ title, source, readSource, onSubmit, close }: Props
     try {
       // A pack may be weighed while the plan counts pieces.
       const unitType = unitName === record.unitName ? record.unitType : undefined;
-      const fed = fedQuantity(entered?.value, unitType, pack && Number(pack.quantity), suffix);
+      const fed = fedQuantity(entered?.value, unitType, pack && Number(pack.quantity), suffix, proposed({ record, pack }));
       const excess = pack ? excessByScan(line, fed) : excessByHand(line, fed);
       const question = confirmation(`总投料量超过${excess}${suffix}，是否继续投料`, '是', '否');
       if (!excess || (await ask(question, async () => true))) onSubmit({ record, pack, quantity: fed });

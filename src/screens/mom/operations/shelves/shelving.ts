@@ -22,10 +22,15 @@ export interface TransferForm {
 }
 
 /** The quantity that leaves the shelf. Throws what is wrong with it. */
-export function transferred({ unitType }: ShelfItem, { quantity }: TransferForm, stock?: string | number): string {
+export function transferred(
+  { unitType, putawayQuantity, waitPutawayQuantity }: ShelfItem,
+  { quantity }: TransferForm,
+  stock?: string | number,
+): string {
   const text = String(quantity?.value ?? '').trim();
   if (!text) throw '数量不能为空';
-  if (!fitsQuantity(text, unitType)) throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';
+  if (!fitsQuantity(text, unitType, putawayQuantity, waitPutawayQuantity))
+    throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';
   if (isKnown(stock) && Number(text) > Number(stock)) throw '数量不能超过当前存量';
   return text;
 }

@@ -75,9 +75,9 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   const rejectsApprovalResult = form.rejectsApprovalResult?.value as string;
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
   const text = textOf(form.number);
-  const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量');
-  if (fault) throw fault;
   const left = quantityLeft(item, decisions);
+  const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量', left);
+  if (fault) throw fault;
   if (!numbers.length && isKnown(item.collectQuantity) && Number(text) > left) throw `数量不能大于未审理的数量${left}`;
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);
   const decision: CollectDecision = {

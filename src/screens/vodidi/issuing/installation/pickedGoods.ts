@@ -5,7 +5,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { isCounted, isNumber } from '@/vocabulary/quantities';
+import { isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
 import { movedUnit } from '@/stock/movedUnit';
 import { asAlternative, ownIndex } from '@/stock/outbound/alternatives';
 import { placeName } from '@/stock/outbound/stock';
@@ -55,11 +55,11 @@ function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned:
 
 /** Why this quantity cannot leave a location, beside the quantities that leave others. */
 export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
-  if (!isNumber(quantity, { decimals: goods.subjectName === '固定资产' ? 0 : 4 }))
+  const { planned, stocked } = bounds(goods, place, lines);
+  if (!isQuantity(quantity, goods.subjectName === '固定资产' ? 'Quantity_Unit' : undefined, 4, planned, stocked))
     return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
   if (isYes(place.isLock)) return '该仓库已锁定，不能出库';
   if (isCounted(movedUnit(goods).unitType) && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
-  const { planned, stocked } = bounds(goods, place, lines);
   if (Number(quantity) > planned) return `出库量不能大于剩余计划量：${planned}`;
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;
 }

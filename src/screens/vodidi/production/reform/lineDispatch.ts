@@ -104,9 +104,9 @@ export function dispatchBody(work: DispatchedWork, values: DispatchValues, today
   const { dispatchDate, productionLineName: line, groupName: team, workShiftTime: shift, productNumber, warehouse } = values;
   if (!dispatchDate?.value) throw '派工时间不能为空';
   const quantity = textOf(productNumber);
-  const fault = quantityFault(quantity, work.unitType, '派工量');
-  if (fault) throw fault;
   const left = undispatched(work);
+  const fault = quantityFault(quantity, work.unitType, '派工量', left);
+  if (fault) throw fault;
   if (isKnown(work.quantity) && Number(quantity) > left) throw `派工量不能大于剩余量${left}${work.unitName ?? ''}`;
   // The server expects the times of the shift on the present day.
   const times = shift?.value ? workTimes(unit.formatDate(today, 'YYYY-MM-DD'), shift) : { startWorkTime: '', endWorkTime: '' };

@@ -34,9 +34,9 @@ export function dismantledBody(task: DismantlingTask, { head, lines, scrap = nex
   const produceNum = textOf(head.produceNum);
   if (!lines.length) throw '请先添加已拆解货品信息';
   if (!produceNum) throw '拆解量不能为空';
-  const fault = quantityFault(produceNum, scrap.unitType);
-  if (fault) throw fault;
   const left = leftOf(scrap);
+  const fault = quantityFault(produceNum, scrap.unitType, '', left);
+  if (fault) throw fault;
   if (unit.math.subtract(produceNum, left) > 0) throw `拆解量不能大于${left}`;
   const { dismantlingManufactureId: manufactureId, dismantlingProductId } = scrap;
   return {

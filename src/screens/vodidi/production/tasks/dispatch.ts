@@ -5,7 +5,7 @@ import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
 import { restOf } from './taskLines';
@@ -16,10 +16,12 @@ export interface TypedLine extends TaskLine {
 }
 
 /** The typed quantity of a product. 0 leaves the product out. Throws what is wrong with it. */
-function quantityOf({ unitType }: TaskLine, text: string, noun: '排产量' | '拆单量'): number {
+function quantityOf(line: TaskLine, text: string, noun: '排产量' | '拆单量'): number {
+  const { unitType } = line;
   const quantity = numberOf(text, { from0: true });
   if (quantity === undefined) throw `${noun}只能输入数字`;
-  if (numberOf(text, { ...quantityRule(unitType), from0: true }) !== undefined) return quantity;
+  const isTaken = numberOf(text, { ...quantityRule(unitType), from0: true }) !== undefined;
+  if (isTaken || fitsQuantity(text, unitType, restOf(line))) return quantity;
   if (Number.isInteger(quantity)) throw `请填写正确格式的${noun}`;
   throw isCounted(unitType) ? `${noun}只能填写整数` : `${noun}小数点后面最多四位小数`;
 }

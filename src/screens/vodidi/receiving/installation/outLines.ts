@@ -66,8 +66,8 @@ export function outFault(lines: OutLine[], verb: string): string | undefined {
   if (!entered.length) return `请填写${verb}量`;
   for (const { item, productInfoNum, sy_planCount } of entered) {
     const isWhole = isCounted(movedUnit(item).unitType);
-    // The rest of a broken pack can leave, too.
-    const isRest = Boolean(item.convertRatio) && productInfoNum === sy_planCount;
+    // The whole rest can always leave, also that of a broken pack.
+    const isRest = (!isWhole || Boolean(item.convertRatio)) && productInfoNum === sy_planCount;
     if (!isRest && !isNumber(productInfoNum, { decimals: isWhole ? 0 : 4 }))
       return isWhole ? `${verb}量为正整数` : `${verb}量>0且最大保留4位小数`;
     if (subtract(productInfoNum, sy_planCount) > 0) return `${verb}量不能超过${sy_planCount}`;

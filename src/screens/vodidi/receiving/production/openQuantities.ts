@@ -7,7 +7,7 @@ import { isGood, isScrap, type ReceivableItem, sortedOut } from '@/stock/placing
 import { isCounted } from '@/vocabulary/quantities';
 import { byStockType } from './stockTypes';
 
-const { add, subtract, multiply, divide } = unit.math;
+const { add, subtract, multiply, divide, round } = unit.math;
 
 type Figure = 'qualifiedPlanQuantity' | 'qualifiedQuantity' | 'wasterPlanQuantity' | 'wasterQuantity';
 
@@ -50,13 +50,29 @@ function ofGrade(plan: PlanQuantity, grade: Pick<PlanQuantity, Figure> = {}): Pl
   };
 }
 
+const found = byStockType('qualifiedQuantity');
+const foundConverted = byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity');
+
+/**
+ * What a plan has open of a line, in the smaller of the line's units: the plan counts in the first one, of which 10 boxes can be 120 pieces
+ * of the line. In a larger second unit the line's own figures are the lower ones.
+ */
+function inSmallerUnit(open: OpenQuantities, item: StockInItem): OpenQuantities {
+  const { planQuantity, convertPlanNum } = item;
+  if (!convertPlanNum) return open;
+  // Inspections may not say what was planned.
+  const ratio = planQuantity ? divide(convertPlanNum, planQuantity) : divide(foundConverted(item), found(item));
+  const convert = (quantity: number): number => (ratio > 1 ? round(multiply(quantity, ratio), 4) : quantity);
+  return { totleNumber: convert(open.totleNumber), planNumber: convert(open.planNumber), waste: convert(open.waste) };
+}
+
 /** What is still to come of a plan's line, and how much of it may be received. Undefined if the plan has no record of the line. */
 export function openOfItem(item: StockInItem, plans: PlanQuantities): (OpenQuantities & { storageAmount: number }) | undefined {
   const plan = planOf(item, plans);
   if (!plan) return undefined;
   const { gradeProductId, convertPlanNum, convertNoInboundQuantity, noInboundQuantity } = item;
   const grade = plan.storageInSetGradList?.find((entry) => String(entry.gradeProductId) === String(gradeProductId));
-  const open = openOf(gradeProductId ? ofGrade(plan, grade) : plan);
+  const open = inSmallerUnit(openOf(gradeProductId ? ofGrade(plan, grade) : plan), item);
   // A quantity that the line doesn't tell is no limit.
   const notReceived = Number((convertPlanNum ? convertNoInboundQuantity : noInboundQuantity) ?? Infinity);
   // The figures of a grade may have something left although the whole order has come in.
@@ -79,9 +95,6 @@ const remainingConverted = (item: StockInItem): number =>
       item.convertScrapQuantity,
     ),
   );
-
-const found = byStockType('qualifiedQuantity');
-const foundConverted = byStockType('convertInboundQuantity', 'convertDefectiveQuantity', 'convertScrapQuantity');
 
 /** How much of a line its order still takes. Defective goods and scrap don't count as good ones that were planned. */
 function mostOf(item: StockInItem, plans: PlanQuantities): number {
@@ -120,7 +133,7 @@ export function toFirstUnit({ inFirstUnit: counted }: ReceivableItem, entered: n
   const { line, open, converted } = counted;
   if (entered >= converted) return open;
   const decimals = isCounted(line.unitType) ? 0 : 4;
-  return Math.min(open, unit.math.round(exactly(counted, entered), decimals));
+  return Math.min(open, round(exactly(counted, entered), decimals));
 }
 
 /** Why a part of a pack cannot come in: it would be a part of a piece. */

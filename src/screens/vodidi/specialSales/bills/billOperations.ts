@@ -10,8 +10,10 @@ import type {
 import { call, type Call } from '@/api/endpoint';
 import type { CashAccount } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { toCent } from '@/components/business/paymentTerms';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
+import { reckoned } from '@/core/unit/money';
 import { confirmation, dialog, form, type Question } from '@/documents/ask';
 import { withLeft } from '@/documents/changes';
 import { LeftDialog, type OfLeft } from '@/documents/LeftDialog';
@@ -96,7 +98,7 @@ export const collect = operation({
       number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
       attr: { suffix: '元' },
     };
-    return form<Receipt>('收款', [accountField(), amount], { price: dealTotalPrice ?? '' });
+    return form<Receipt>('收款', [accountField(), amount], { price: reckoned(toCent, dealTotalPrice) ?? '' });
   },
   send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
 });
@@ -117,7 +119,7 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
   const [line, ...others] = lines;
   if (!line || others.length) return { outputList: lines.map(({ id }) => ({ id })) };
   const quantity = String(stockOutQuantity?.value ?? '');
-  const fault = orderQuantityFault(quantity, line.unitType, '出库量');
+  const fault = orderQuantityFault(quantity, line.unitType, '出库量', line.stockQuantity);
   if (fault) throw fault;
   // Lists may not tell how much is in stock. Then the server checks it.
   const { stockQuantity: stock, smallUnitName = '' } = line;

@@ -3,11 +3,13 @@ import React from 'react';
 import { call, prepared } from '@/api/endpoint';
 import type { EquipmentService, ServiceState, ServiceType } from '@/api/records/specialSales/maintenance';
 import { vodidiOrder } from '@/api/vodidiOrder';
+import { toCent } from '@/components/business/paymentTerms';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { periodField } from '@/components/form/periodField';
+import { reckoned } from '@/core/unit/money';
 import { approvedKind, bySwitch } from '@/documents/approvedKind';
 import { dialog, form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
@@ -50,7 +52,7 @@ const close = operation({
   point: '新增',
   title: '结案',
   allows: (order) => !isClosed(order),
-  ask: ({ totalAmount }: EquipmentService) => form<Closing>('结案', closingFields, { price: totalAmount ?? '' }),
+  ask: ({ totalAmount }: EquipmentService) => form<Closing>('结案', closingFields, { price: reckoned(toCent, totalAmount) ?? '' }),
   send: (order, { price }) => call(vodidiOrder.maintenanceserviceClose, { ...versionOf(order), closeAmount: textOf(price) }),
 });
 

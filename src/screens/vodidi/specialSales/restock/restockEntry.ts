@@ -24,11 +24,11 @@ export function moneyOf({ price, businessQuantity }: RestockForm): string {
 }
 
 /** The purchase as the server takes it. Throws what is wrong with it. */
-export function restockBody({ id, unitType }: Restock, entered: RestockForm, decimals: number): RestockEntry {
+export function restockBody({ id, unitType, lackQuantity }: Restock, entered: RestockForm, decimals: number): RestockEntry {
   const price = String(entered.price?.value ?? '').trim();
   const quantity = String(entered.businessQuantity?.value ?? '').trim();
   if (priceFault(price, decimals) || price.length > 11) throw `单价格式不正确,请保留${decimals}位小数`;
-  const fault = orderQuantityFault(quantity, unitType, '下单量');
+  const fault = orderQuantityFault(quantity, unitType, '下单量', lackQuantity);
   if (fault) throw fault;
   const { companyId, relationId, companyName, shortname, connectionFlag, zezevaFlag } = entered.supplierName ?? {};
   const places = entered.warehouseName?.value ?? [];

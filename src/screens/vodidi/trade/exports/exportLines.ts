@@ -37,7 +37,7 @@ export interface Packing {
 /** What is wrong with the quantity that was typed for a packed line. */
 export const packedFault = ({ baseQuantity, inputCount }: Pick<WeighedLine, 'baseQuantity' | 'inputCount'>, text = inputCount) => {
   const wrong = '请输入正确格式的商品量(四位小数)';
-  const fault = quantityFault(text, undefined, { empty: '发货量不能为空', whole: wrong, decimal: wrong });
+  const fault = quantityFault(text, undefined, { empty: '发货量不能为空', whole: wrong, decimal: wrong }, baseQuantity);
   return fault ?? (Number(text) > Number(baseQuantity) ? '商品量不能大于销售量' : undefined);
 };
 

@@ -1,6 +1,6 @@
 import type { ExportDocument, ExportItem, ExportState } from '@/api/records/trade/exportOrders';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { foreignMoney } from '../kit/exchangeRates';
+import { foreignPrice } from '../kit/exchangeRates';
 import { productLine, quantityText } from '../kit/productLine';
 
 export const exportStates: Record<ExportState, string> = {
@@ -36,7 +36,7 @@ export const linesIn = (document: ExportDocument, state?: ExportState): ExportIt
   (document.orderItems ?? []).filter(({ exportOrderStatus = stateOf(document) }) => exportOrderStatus === state);
 
 const priceOf = ({ price, goodUnit }: ExportItem, { currencyMark, currencyUnit }: ExportDocument): string =>
-  foreignMoney(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
+  foreignPrice(price, { currencyMark: goodUnit ?? currencyMark, currencyUnit });
 
 /** Whether a line names its order, since goods of several orders can be listed together. */
 export const namesOrders = (tabValue?: string): boolean => isTransport(tabValue) || tabValue === 'ENCASEMENT';

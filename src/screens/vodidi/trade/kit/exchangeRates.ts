@@ -33,8 +33,11 @@ export function rateText(rate: Amount): string {
   return Number(text) === Number(rate) ? text : String(rate);
 }
 
-/** An amount with the sign of its currency, or with its name if it has no sign. */
-export function foreignMoney(amount: Amount, { currencyMark, currencyUnit }: Currency): string {
-  if (amount === undefined || amount === null) return '--';
-  return unit.currency(amount, { prefix: currencyMark ?? '', fixed: 2, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));
+/** A price with the sign of its currency, or with its name if it has no sign. Small parts have prices with up to four decimals. */
+export function foreignPrice(price: Amount, { currencyMark, currencyUnit }: Currency, fixed?: number): string {
+  if (price === undefined || price === null) return '--';
+  return unit.currency(price, { prefix: currencyMark ?? '', fixed, format: true }) + (currencyMark ? '' : (currencyUnit ?? ''));
 }
+
+/** The same of an amount, which has two decimals. */
+export const foreignMoney = (amount: Amount, currency: Currency): string => foreignPrice(amount, currency, 2);

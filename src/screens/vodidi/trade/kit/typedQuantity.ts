@@ -1,5 +1,6 @@
 import { unit } from '@/core/unit';
-import { isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
+import type { Amount } from '@/core/unit/money';
+import { fitsQuantity, isCounted, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line whose quantity is typed. */
 export interface TypedLine {
@@ -23,11 +24,16 @@ interface Refusals {
   decimal: string;
 }
 
-/** What is wrong with a typed quantity. Goods without a unit type are measured. */
-export function quantityFault(text: string, unitType: string | undefined, { empty, whole, decimal }: Refusals): string | undefined {
+/** What is wrong with a typed quantity. Goods without a unit type are measured. The `most` that can be moved is taken as it is. */
+export function quantityFault(
+  text: string,
+  unitType: string | undefined,
+  { empty, whole, decimal }: Refusals,
+  most?: Amount,
+): string | undefined {
   if (!Number(text)) return empty;
   const isTaken = text.length <= 11 && numberOf(text, quantityRule(unitType)) !== undefined;
-  return isTaken ? undefined : isCounted(unitType) ? whole : decimal;
+  return isTaken || fitsQuantity(text, unitType, most) ? undefined : isCounted(unitType) ? whole : decimal;
 }
 
 /** A refused text stays in its field, while the last accepted quantity counts. */

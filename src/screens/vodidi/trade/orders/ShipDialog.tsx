@@ -79,7 +79,7 @@ export function ShipDialog({ order, readOrder, onSubmit, close }: Props): React.
           change({ lines: changed, total: isAccepted ? shippedTotal(changed) : total });
         }}
       />
-      <KtProductListBottomOrder total={`${order.currencyMark ?? ''} ${total}`} totalFormat={false} />
+      <KtProductListBottomOrder total={`${order.currencyMark ?? ''} ${unit.math.round(total, 2)}`} totalFormat={false} />
     </KtDialog>
   );
 }

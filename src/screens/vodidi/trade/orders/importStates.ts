@@ -2,7 +2,7 @@ import type { ImportItem, ImportOrder, ImportState } from '@/api/records/trade/f
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { foreignMoney } from '../kit/exchangeRates';
+import { foreignPrice } from '../kit/exchangeRates';
 import { quantityText } from '../kit/productLine';
 
 export const importStates: Record<ImportState, string> = {
@@ -37,7 +37,7 @@ export const formatItem = (line: ImportItem, order: ImportOrder): ProductLine =>
   packageValueList: line.packageValueList,
   smallUnitName: getUnitName(line),
   picture: unit.getUploadUrl(line.pic),
-  price: foreignMoney(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
+  price: foreignPrice(line.price, { currencyMark: line.goodUnit ?? order.currencyMark, currencyUnit: order.currencyUnit }),
   quantity: quantityText(line.quantity, getUnitName(line)),
 });
 

@@ -39,11 +39,12 @@ export const shippedFault = (
   { product, baseQuantity, inputCount }: Pick<ShippedLine, 'product' | 'baseQuantity' | 'inputCount'>,
   text = inputCount,
 ): string | undefined =>
-  quantityFault(text, product.unitType, {
-    empty: '发货量不能为空',
-    whole: '发货量应为大于零11位以下的正整数',
-    decimal: '发货量应为大于零11位以下的数字(四位小数)',
-  }) ?? (Number(text) > Number(baseQuantity) ? `不能大于最大申请量${baseQuantity}` : undefined);
+  quantityFault(
+    text,
+    product.unitType,
+    { empty: '发货量不能为空', whole: '发货量应为大于零11位以下的正整数', decimal: '发货量应为大于零11位以下的数字(四位小数)' },
+    baseQuantity,
+  ) ?? (Number(text) > Number(baseQuantity) ? `不能大于最大申请量${baseQuantity}` : undefined);
 
 export const shippedTotal = (lines: ShippedLine[]): number =>
   unit.math.add(...lines.map(({ countPrice, quantity }) => unit.math.multiply(countPrice, quantity)));
