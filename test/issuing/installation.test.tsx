@@ -96,7 +96,7 @@ it('goods leave from several locations of the warehouse that was chosen last', a
   await press(/^仓库位置/, -1);
   for (const place of ['B区', '03架', '04位']) await tap(place);
   await press('添加');
-  for (const sign of ['成品仓 B区 03架 04位 × 40', '已添加', '操作成功']) {
+  for (const sign of ['成品仓 B区 03架 04位 × 40片', '已添加', '操作成功']) {
     await tap('确定', -1);
     await screen.findByText(sign);
   }

@@ -127,12 +127,12 @@ describe('the screen', () => {
     const [{ itemId, batch, planQuantity, outQuantity }] = transferItemBOList;
     show({ tabIndex: 'TO_BE_LOADED' });
     await tap('装车');
-    await screen.findByText(`剩余计划量：${planQuantity - outQuantity}`);
+    await screen.findByText(`剩余计划量：${planQuantity - outQuantity}千克`);
     for (const left of [5, 0]) {
       const place = { warehouseTopId: '8001', warehouseId: '8001020304', batch };
       load({ keyId, transferItemBOList: [{ itemId, ...place, quantity: left ? planQuantity - outQuantity - left : 5 }] });
       act(() => documentsChanged());
-      await screen.findByText(`剩余计划量：${left}`);
+      await screen.findByText(`剩余计划量：${left}千克`);
     }
     await tap('返回', -1);
   });

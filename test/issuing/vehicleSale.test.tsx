@@ -50,10 +50,13 @@ const sold = { productId: '1', productCode: 'CZ', quantity: 4, unitPrice: 10, ve
 const sale = { businessNo: 'CX1', relationId: '7', orderPrice: 40, vehicleWarehouseSellDetailDTOS: [sold, { ...sold, productId: '2' }] };
 
 test.each([
-  ['40', undefined],
-  ['40.01', '收款金额不能大于订单总金额:40元'],
-])('of a bill of 40 yuan %s can be paid, or not', (money, fault) => {
-  const pay = () => payment(sale, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });
+  [40, '40', undefined],
+  [40, '40.01', '收款金额不能大于订单总金额:40元'],
+  [39.9965, '40', undefined],
+  [40.0045, '40.01', '收款金额不能大于订单总金额:40元'],
+])('of a bill of %s yuan %s can be paid, or not', (orderPrice, money, fault) => {
+  const pay = () =>
+    payment({ ...sale, orderPrice }, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });
   if (fault) expect(pay).toThrow(fault);
   else
     expect(pay()).toEqual({ businessNo: 'CX1', amountReceived: money, recType: 'CASH', accountNumberId: '9', accountNumberName: '现金' });
@@ -73,6 +76,16 @@ test('what was agreed on a bill stays when it is changed, although the product h
   const bill = toBill({ vehicleWarehouseSellDetailDTOS: [{ ...sold, ...agreed }] }, [held]);
   expect(billBody(bill).vehicleWarehouseSellDetailDTOS).toMatchObject([{ ...agreed, quantity: 4, unitPrice: 10, finalTotalTax: 52 }]);
   expect(billFault(bill)).toBe('切割刀销售量不能超出库存量:3');
+});
+
+test('a bill names the unit in which quantity and price are meant', () => {
+  const bucket = { packageValue: 20, packingName: '桶', bigUnitId: '8' };
+  const paint = { label: '乳胶漆', value: '3', baseUnitId: '5', baseUnitName: '千克', quantity: 2, unitPrice: 250 };
+  const { vehicleWarehouseSellDetailDTOS: sent } = billBody({ parties: {}, lines: [paint, { ...paint, packingUnitDTO: bucket }] });
+  expect(sent).toMatchObject([
+    { unitId: '5', unitName: '千克', quantity: 2 },
+    { unitId: '8', unitName: '桶', quantity: 2 },
+  ]);
 });
 
 test('an order takes the warehouse from each line, and a page of its own where none is known', () => {

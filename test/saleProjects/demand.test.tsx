@@ -7,7 +7,14 @@ import { VodidiSaleCustomer } from '@/screens/vodidi/saleProjects/customers/cust
 import { VodidiSaleDemand, VodidiSaleDemandQuotation, VodidiSaleSampleApply } from '@/screens/vodidi/saleProjects/demand/demandScreens';
 import { handlingBody, type HandlingForm } from '@/screens/vodidi/saleProjects/demand/handling';
 import { type AgreedTerms, toTerms, valuesFor } from '@/screens/vodidi/saleProjects/kit/agreedTerms';
-import { addSample, attributeId, sampleBody, type SampleLine, toSamples } from '@/screens/vodidi/saleProjects/demand/sampleLines';
+import {
+  addSample,
+  attributeId,
+  enteredIn,
+  sampleBody,
+  type SampleLine,
+  toSamples,
+} from '@/screens/vodidi/saleProjects/demand/sampleLines';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { organization } from '../../server/handlers/organization';
 import { saleCustomers } from '../../server/handlers/saleProjects/customers';
@@ -90,6 +97,16 @@ test('a sample stands in one line, and counts in whole pieces unless it is measu
   expect(() => add([], { productId: '4' }, '2.5')).toThrow('业务量为0以上11位以下的正整数');
   expect(() => sampleBody({ lines: [] })).toThrow('请添加商品后提交');
   expect(() => sampleBody({ lines: [{ productId: '4', quantity: 0 }] })).toThrow('业务量为0以上11位以下的正整数');
+});
+
+test.each<[string, SampleProduct['packingUnitDTO'], string, string]>([
+  ['buckets', { packageValue: 20, packingName: '桶' }, '桶', '40'],
+  ['buckets that hold as much as fits', { packageValue: 20, packingName: '桶', packingConfirm: 'Indefinite_Packing' }, '千克', '2'],
+  ['buckets of unknown size', { packingName: '桶' }, '千克', '2'],
+])('a line counts in kilograms what was entered in %s', (_case, packingUnitDTO, unitName, quantity) => {
+  const packed = { ...paint, baseUnitName: '千克', packingUnitDTO };
+  expect(enteredIn(packed)).toBe(unitName);
+  expect(add([], packed, '2')).toMatchObject([{ quantity, baseUnitName: '千克' }]);
 });
 
 test('an application that is changed keeps what its products look like', () => {

@@ -159,7 +159,7 @@ export class OutboundModal extends React.Component<OutboundModalProps, State> {
   };
 
   /** A line as the server takes it. */
-  protected toSent({ stockId, quantity, storageOutPlanItemId = '', productName: _name, ...line }: StockLine): MovedLine {
+  protected toSent({ stockId, quantity, storageOutPlanItemId = '', productName: _name, unitName: _unit, ...line }: StockLine): MovedLine {
     return { ...line, storageOutPlanItemId, warehouseId: stockId, outPlanCount: quantity };
   }
 

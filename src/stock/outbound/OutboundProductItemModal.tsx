@@ -2,6 +2,7 @@ import React from 'react';
 import type { BatchStockQuery, StockPlace } from '@/api/records/receiving/stock';
 import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { StockCheck } from '@/api/records/receiving/usedMaterials';
+import type { LineFact } from '@/components/form/EnteredLine';
 import type { Chosen, FormField, FormValues } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
@@ -9,6 +10,7 @@ import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { checkedLine, onceStockAllows } from '../stockCheck';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
@@ -210,6 +212,11 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     };
   }
 
+  /** The unit in which quantities are entered. */
+  protected unitOf({ unitName }: OutItem): string | undefined {
+    return unitName;
+  }
+
   protected lineOf(item: OutItem, path: Choice[], quantity: number): StockLine {
     const { warehouse = {} } = this.props;
     const { storageOutPlanItemId, storageOutItemId, sourceType, classGoods, productName } = item;
@@ -218,6 +225,7 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
       storageOutItemId,
       sourceType,
       quantity,
+      unitName: this.unitOf(item),
       ...this.placeOf(item, path.at(-1) ?? {}),
       ...(classGoods && { productName }),
       stockId: warehouse.value ?? path[0]?.value,
@@ -227,11 +235,11 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
     };
   }
 
-  getTextList = ({ productName, warehouseName, batchNo, quantity }: StockLine): { label: string; value?: string | number }[] => [
+  getTextList = ({ productName, warehouseName, batchNo, quantity, unitName }: StockLine): LineFact[] => [
     ...(productName ? [{ label: '物料信息', value: productName }] : []),
     { label: '仓库位置', value: warehouseName },
     ...(this.props.showBatch ? [{ label: '批号', value: batchNo }] : []),
-    { label: `${this.verb}量`, value: quantity },
+    { label: `${this.verb}量`, value: shownQuantity(quantity, unitName) },
   ];
 
   private submit = (): void => this.lines?.submit((lines) => this.props.onSubmit(lines));

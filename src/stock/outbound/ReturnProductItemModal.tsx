@@ -9,6 +9,10 @@ export class ReturnProductItemModal extends OutboundProductItemModal {
   protected override verb = '退回';
   protected override quantityName = 'outAmount';
 
+  protected override unitOf(item: OutItem): string {
+    return movedUnit(item).unitName;
+  }
+
   protected override proposed(item: OutItem, _location: StockLocation, lines: StockLine[]): number {
     return openToReturn(item, lines);
   }

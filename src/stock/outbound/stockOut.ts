@@ -19,6 +19,8 @@ export interface StockLine {
   warehouseName: string;
   batchNo?: string;
   quantity: number;
+  /** The unit in which the quantity was entered. */
+  unitName?: string;
   /** Who keeps the warehouse. */
   custodianId?: string;
   custodianName?: string;

@@ -9,7 +9,7 @@ import { withLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown } from '@/core/unit/money';
-import { isQuantity } from '@/vocabulary/quantities';
+import { isQuantity, shownQuantity } from '@/vocabulary/quantities';
 import type { LineFact } from '@/components/form/EnteredLine';
 import { placeName } from '../outbound/stock';
 import { goodsName } from '../productLabel';
@@ -209,6 +209,12 @@ export function sortedOut(item: StockInItem, quantity: number): ReceivedItem {
   if (isGood(item)) return {};
   return { qualifiedQuantity: 0, defectiveQuantity: isScrap(item) ? 0 : quantity, scrapQuantity: isScrap(item) ? quantity : 0 };
 }
+
+/** How much of the goods a line places, as it is shown. */
+export const quantityFact = ({ inboundQuantity, unitName }: PlacedLine): LineFact => ({
+  label: '入库量',
+  value: shownQuantity(inboundQuantity, unitName),
+});
 
 /** How much was placed. */
 export const placedOf = (lines: PlacedLine[]): number => unit.math.add(...lines.map(({ inboundQuantity }) => inboundQuantity));

@@ -13,6 +13,7 @@ import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { ask, type Asked, confirmation } from '@/documents/ask';
 import { type Invoices, isCertified, noInvoices, type PriceChoice, readInvoices, returnablePrices } from '../returnable/lookups';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { openBeside, type ReturnLine } from '../returnable/returnLines';
 import type { ComplaintSide } from './complaintSide';
 import { addHandled, type HandledForm, type HandlingHead, methodListOne, methodListTwo } from './handling';
@@ -148,16 +149,13 @@ export class HandlingDialog extends React.Component<Props, State> {
     this.setState({ prices, proposed: prices.length === 1 ? proposalOf(prices[0]) : {} });
   }
 
+  private goodsOf = (line: ReturnLine) =>
+    this.props.complaint.complaintBillDetailDTOList?.find(({ materialCode }) => materialCode === line.materialCode);
+
   private columns: TableColumn<ReturnLine>[] = [
-    {
-      name: '商品',
-      render: ({ row }) =>
-        getDocumentProductName(
-          this.props.complaint.complaintBillDetailDTOList?.find(({ materialCode }) => materialCode === row.materialCode),
-        ),
-    },
+    { name: '商品', render: ({ row }) => getDocumentProductName(this.goodsOf(row)) },
     { name: '成交价', width: 96, render: ({ row }) => unit.currency(row.businessDealPrice, { fixed: this.props.decimals }) },
-    { name: '处理量', width: 80, key: 'quantity' },
+    { name: '处理量', width: 80, render: ({ row }) => shownQuantity(row.quantity, this.goodsOf(row)?.smallestUnitName) },
   ];
 
   override render(): React.ReactNode {

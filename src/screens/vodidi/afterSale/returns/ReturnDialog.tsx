@@ -4,6 +4,7 @@ import { QuantityLines } from '@/components/business/QuantityLines';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { type ReasonForm, reasonFields } from '../returnable/reason';
 import { excessFault, formatFault } from '../returnable/returnLines';
@@ -53,6 +54,7 @@ export class ReturnDialog extends React.Component<Props> {
             <QuantityLines
               lines={lines}
               show={returnedProduct}
+              unitOf={getBaseUnitName}
               renderAbove={(line) => <LinePrice price={line.businessDealPrice} />}
               faultOf={this.faultOf}
               onChange={replace}

@@ -3,6 +3,7 @@ import type { Entered } from '@/components/form/LinesDialog';
 import { choiceField } from '@/components/form/lookup';
 import { knownPriceDecimals } from '@/components/page/companySettings';
 import type { PermissionRecord } from '@/components/page/permissions';
+import { getBaseUnitName } from '@/core/productTexts';
 import { deliveredProducts, isCertified, isComing, noInvoices, orderField, partnerField } from '../returnable/lookups';
 import {
   type EnteredLine,
@@ -151,7 +152,7 @@ export function lineFields({ head, lines, begun }: EnteredSoFar & { begun: Parti
       disabled: !isPriced,
       waitsFor,
       number: 'byScreen',
-      attr: { placeholder: '请填写' },
+      attr: { placeholder: '请填写', suffix: getBaseUnitName(begun.product) },
     },
   ];
 }

@@ -33,7 +33,7 @@ const placing: Placing = {
     return items;
   },
   formOf: (goods, locations) => ({
-    fields: [locationField(locations), quantityField],
+    fields: [locationField(locations), quantityField(goods)],
     valuesFor: (lines) => ({ number: quantityLeft(goods, lines) }),
   }),
 };

@@ -58,9 +58,9 @@ class ExchangeItemModal extends OutboundProductItemModal {
     return { warehouse, ...this.quantityAt({ warehouse }, lines) };
   };
 
-  override getTextList = ({ warehouseName, quantity }: StockLine) => [
+  override getTextList = ({ warehouseName, quantity, unitName }: StockLine) => [
     { label: '仓库名称', value: warehouseName },
-    { label: '出库量', value: quantity },
+    { label: '出库量', value: shownQuantity(quantity, unitName) },
   ];
 }
 

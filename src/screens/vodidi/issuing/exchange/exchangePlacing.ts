@@ -5,7 +5,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import { send } from '@/documents/run';
 import { reworkPlacing } from '../../receiving/rework/reworkPlacing';
 import { firstPlace } from '@/stock/outbound/stock';
-import type { Placing } from '@/stock/placing/placing';
+import { type Placing, quantityFact } from '@/stock/placing/placing';
 import { searchByCondition } from '@/stock/placing/warehouseLookups';
 import { openInspected } from './exchangeLines';
 
@@ -56,10 +56,7 @@ export function exchangePlacing(inputOutType: ReturnSource, searcherWarehousePar
       Boolean(await send(call(vodidiStorage.checkoutWarehouse, { sourceProductId: sourceProductId || productId, warehouseId }), rel)),
     excess: '所有的入库量之和不能大于未入库量',
     nothing: '请填写入库商品信息',
-    describe: ({ warehouseName, inboundQuantity }) => [
-      { label: '仓库名称', value: warehouseName },
-      { label: '入库量', value: inboundQuantity },
-    ],
+    describe: (line) => [{ label: '仓库名称', value: line.warehouseName }, quantityFact(line)],
     toSent: ({ warehousingPlanItemId, inboundQuantity, ...line }, goods) => ({
       storageInspectionItemId: (goods as ExchangeItem).storageInspectionId,
       storageInputPlanItemId: warehousingPlanItemId,

@@ -22,6 +22,7 @@ import { placeName } from '@/stock/outbound/stock';
 import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
 import { movedUnit } from '@/stock/movedUnit';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
 import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
@@ -172,7 +173,9 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
         {isSpread ? (
           lines.map((line, place) => (
             <Text key={place} style={styles.line}>
-              {[line.productName !== productName && line.productName, line.warehouseName, '×', line.quantity].filter(Boolean).join(' ')}
+              {[line.productName !== productName && line.productName, line.warehouseName, '×', shownQuantity(line.quantity, line.unitName)]
+                .filter(Boolean)
+                .join(' ')}
             </Text>
           ))
         ) : (

@@ -1,5 +1,6 @@
 import type { FormValues } from '@/components/form/formField';
 import { unit } from '@/core/unit';
+import { movedUnit } from '@/stock/movedUnit';
 import { type ItemModalProps, OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import type { StockLine } from '@/stock/outbound/stockOut';
@@ -23,6 +24,10 @@ export class InstallationProductItemModal extends OutboundProductItemModal<Props
   }
 
   protected override quantityAt(): undefined {}
+
+  protected override unitOf(item: Goods): string {
+    return movedUnit(item).unitName;
+  }
 
   protected override faultOf(text: string, item: Goods, location: StockLocation, lines: StockLine[]): string | undefined {
     return pickingFault(item, text, location, lines);

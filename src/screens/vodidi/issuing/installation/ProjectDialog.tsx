@@ -16,6 +16,7 @@ import { onlyRow } from '@/components/list/readPage';
 import { role } from '@/components/theme';
 import type { ProjectNumber } from '@/api/records/issuing/installationProjects';
 import { ungranted } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { productLabel } from '@/stock/productLabel';
@@ -30,13 +31,20 @@ interface Props extends Asked<Entry> {
 
 const longest = 11;
 
-const goodsFields: FormField<EnteredGoods>[] = [
+const goodsFields = ({ product }: EnteredGoods): FormField<EnteredGoods>[] => [
   {
     ...select('物料信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId')),
     required: true,
     empties: ['number'],
   },
-  { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写', maxLen: longest } },
+  {
+    type: 'input',
+    title: '数量',
+    name: 'number',
+    required: true,
+    number: 'byScreen',
+    attr: { placeholder: '请填写', maxLen: longest, suffix: getUnitName(product) },
+  },
 ];
 
 /** Asks for goods for a batch of an installation project. */
@@ -116,6 +124,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
           onEnter={(text) => this.enter(place.index, text)}
           isBoxed
         />
+        <Text style={styles.unit}>{getUnitName(line)}</Text>
         <DeleteIcon name={productName} onPress={() => this.remove(place.index)} style={styles.bin} />
       </View>
     );
@@ -150,6 +159,7 @@ export class ProjectDialog extends React.Component<Props, { lines: ProjectLine[]
 const styles = StyleSheet.create({
   lines: { backgroundColor: role.surface },
   quantity: { flexDirection: 'row', alignItems: 'center' },
+  unit: { flexShrink: 1, marginLeft: 4, fontSize: 14, color: role.quiet },
   bin: { alignItems: 'center' },
   count: { padding: 12, textAlign: 'right', fontSize: 14, color: role.quiet, backgroundColor: role.surface },
 });

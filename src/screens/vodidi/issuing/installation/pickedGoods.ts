@@ -82,6 +82,7 @@ export function pickedLines(picked: PickedGoods, warehouse: Chosen<StockPlace>):
       storageOutItemId,
       sourceType,
       quantity: Number(quantity),
+      unitName: movedUnit(goods).unitName,
       ...(classGoods && { sourceProductId, indefiniteId, productName }),
       stockId: warehouse.value,
       placeId: place.value,

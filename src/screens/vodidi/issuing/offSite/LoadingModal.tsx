@@ -8,7 +8,7 @@ import type { Asked } from '@/documents/ask';
 import { ReadLeft, withLeft } from '@/documents/changes';
 import { GoodsList, GoodsText } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
-import { type Direction, toMove } from './movedGoods';
+import { type Direction, toMove, unitOf } from './movedGoods';
 
 interface Props extends Asked<MovedGoods[]> {
   title: string;
@@ -43,7 +43,7 @@ export class LoadingModal extends React.Component<Props, State> {
 
   private openText(line: TransferLine): string {
     const { direction } = this.props;
-    return `${direction === 'out' ? '剩余计划量' : '未入库量'}：${toMove(line, direction)}`;
+    return `${direction === 'out' ? '剩余计划量' : '未入库量'}：${toMove(line, direction)}${unitOf(line)}`;
   }
 
   private renderCenter = (line: TransferLine): React.ReactNode => (

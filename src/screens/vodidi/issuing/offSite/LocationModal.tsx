@@ -1,4 +1,5 @@
 import React from 'react';
+import { StyleSheet, Text } from 'react-native';
 import { call } from '@/api/endpoint';
 import type { MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { vodidiStorage } from '@/api/vodidiStorage';
@@ -6,6 +7,7 @@ import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { waitFor } from '@/components/overlay/waitFor';
+import { role } from '@/components/theme';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
@@ -13,8 +15,9 @@ import { send } from '@/documents/run';
 import { LinesForm } from '@/components/form/LinesForm';
 import { extractFirstValues, type StockLocation } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
-import { type Direction, movedEntry, movedFault, openAt, toPlaces, withEntry } from './movedGoods';
+import { type Direction, movedEntry, movedFault, openAt, toPlaces, unitOf, withEntry } from './movedGoods';
 import { StockTip } from './StockTip';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<MovedGoods[]> {
   line: TransferLine;
@@ -164,8 +167,13 @@ export class LocationModal extends React.Component<Props, State> {
       number: 'byScreen',
       attr: {
         placeholder: '请填写',
-        // Locations into which goods are put don't say what they hold.
-        suffix: this.props.direction === 'out' && places.length ? <StockTip places={places} line={this.props.line} /> : undefined,
+        suffix: (
+          <>
+            <Text style={styles.unit}>{unitOf(this.props.line)}</Text>
+            {/* Locations into which goods are put don't say what they hold. */}
+            {this.props.direction === 'out' && places.length > 0 && <StockTip places={places} line={this.props.line} />}
+          </>
+        ),
       },
     },
   ];
@@ -193,10 +201,12 @@ export class LocationModal extends React.Component<Props, State> {
             { label: '仓库位置', value: warehouseName },
             { label: '库位', value: locationName },
             { label: '批号', value: batch ?? '' },
-            { label: '移库量', value: quantity },
+            { label: '移库量', value: shownQuantity(quantity, unitOf(line)) },
           ]}
         />
       </KtDialog>
     );
   }
 }
+
+const styles = StyleSheet.create({ unit: { fontSize: 14, color: role.quiet } });

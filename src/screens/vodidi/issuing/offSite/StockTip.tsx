@@ -4,9 +4,9 @@ import type { TransferLine } from '@/api/records/issuing/offSiteOrders';
 import { TextTips } from '@/components/base/TextTips';
 import { KtPolicyTable } from '@/components/card/KtPolicyTable';
 import { role } from '@/components/theme';
-import { getUnitName } from '@/core/productTexts';
 import type { StockLocation } from '@/stock/outbound/stock';
 import { shownQuantity } from '@/vocabulary/quantities';
+import { unitOf } from './movedGoods';
 
 /** The lowest locations, each called by the whole way to it. */
 const namedPlaces = (places: StockLocation[], above: string[] = []): StockLocation[] =>
@@ -26,7 +26,7 @@ export const StockTip = ({ places, line }: { places: StockLocation[]; line: Tran
         columns={[
           { name: '库位信息', key: 'label' },
           { name: '批号', width: 72, render: () => line.batch || '-' },
-          { name: '在库量', width: 64, render: ({ row }) => shownQuantity(row.stock, getUnitName({ ...line, ...line.productInfo })) },
+          { name: '在库量', width: 64, render: ({ row }) => shownQuantity(row.stock, unitOf(line)) },
         ]}
         data={namedPlaces(places)}
       />

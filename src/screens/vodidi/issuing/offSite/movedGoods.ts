@@ -1,5 +1,6 @@
 import type { HoldingPlace, MovedGoods, TransferLine } from '@/api/records/issuing/offSiteOrders';
 import type { Choice } from '@/components/picker/choice';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import type { StockLocation } from '@/stock/outbound/stock';
@@ -21,6 +22,9 @@ export const toPlaces = (nodes: HoldingPlace[]): StockLocation[] =>
 /** How much of a line there is to move: the quantity that is still to be loaded, or the one that was. */
 export const toMove = ({ planQuantity, outQuantity }: TransferLine, direction: Direction): number =>
   Math.max(0, direction === 'out' ? subtract(planQuantity, outQuantity) : Number(outQuantity) || 0);
+
+/** The unit in which a line counts. */
+export const unitOf = (line: TransferLine): string => getUnitName({ ...line, ...line.productInfo });
 
 const sumOf = (entries: MovedGoods[]): number => add(...entries.map(({ quantity }) => quantity));
 

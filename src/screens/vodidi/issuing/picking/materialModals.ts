@@ -5,6 +5,7 @@ import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemMo
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { materialStock } from './materialStock';
 
 /** From which locations one material is issued. Production may take more than was planned. */
@@ -22,11 +23,11 @@ class MaterialOutboundProductItemModal extends OutboundProductItemModal {
     return `${productName ?? ''}${unitName ?? ''}`;
   }
 
-  override getTextList = ({ productName, batchNo, warehouseName, quantity }: StockLine) => [
+  override getTextList = ({ productName, batchNo, warehouseName, quantity, unitName }: StockLine) => [
     { label: '物料信息', value: productName ?? this.props.productItem.productName ?? '' },
     { label: '批号', value: batchNo },
     { label: '仓库名称', value: warehouseName },
-    { label: '出库量', value: quantity },
+    { label: '出库量', value: shownQuantity(quantity, unitName) },
   ];
 }
 

@@ -102,7 +102,7 @@ export class LineDialog extends React.Component<Props> {
           selected={moves}
           add={this.add}
           titleOf={(index) => `移库位置${unit.serialNumber(index + 1, 2)}`}
-          describe={describeMove}
+          describe={(move) => describeMove(move, item.unitName)}
         />
       </KtDialog>
     );

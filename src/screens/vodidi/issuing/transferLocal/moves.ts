@@ -2,7 +2,7 @@ import type { LocalTransferItem, MovedItem, TransferPlace } from '@/api/records/
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
-import { isQuantity } from '@/vocabulary/quantities';
+import { isQuantity, shownQuantity } from '@/vocabulary/quantities';
 
 /** What the form of one line holds. A location is the way to it, from the top. */
 export interface MoveValues {
@@ -90,10 +90,10 @@ export function addMove(item: LocalTransferItem, moves: Move[], values: MoveValu
   return moves.map((move) => (isSame(move, added) ? { ...move, quantity: add(move.quantity, added.quantity) } : move));
 }
 
-export const describeMove = (move: Move): { label: string; value?: string }[] => [
+export const describeMove = (move: Move, unitName?: string): { label: string; value?: string }[] => [
   { label: '移出库位', value: move.out.label },
   ...(move.batch ? [{ label: '批号', value: move.batch }] : []),
-  { label: '移库量', value: String(move.quantity) },
+  { label: '移库量', value: shownQuantity(move.quantity, unitName) },
   { label: '移入库位', value: move.into.label },
   { label: '叉车工', value: driverNames(move) },
 ];

@@ -9,6 +9,7 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { pointNames, withRel } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
 import { operation, readNow } from '@/documents/operation';
 import { sendChange, tell } from '@/documents/sendOnce';
@@ -224,7 +225,7 @@ interface Material {
   number: Choice;
 }
 
-const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): FormField<Material>[] => {
+const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer, { good }: Partial<Material>): FormField<Material>[] => {
   const query = () => ({ warehouseIdOut: warehouseOutId, warehouseIdInput: warehouseInputId });
   const goods = select(
     '安装辅料',
@@ -234,7 +235,14 @@ const materialFields = ({ warehouseOutId, warehouseInputId }: RemoteTransfer): F
   );
   return [
     { ...goods, required: true, empties: ['number'] },
-    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+    {
+      type: 'input',
+      title: '数量',
+      name: 'number',
+      required: true,
+      number: 'byScreen',
+      attr: { placeholder: '请填写', suffix: getUnitName(good) },
+    },
   ];
 };
 
@@ -244,7 +252,7 @@ export const addMaterial = operation({
   needed,
   type: 'white',
   title: '添加辅料',
-  ask: (transfer: RemoteTransfer) => form<Material>('新增', materialFields(transfer)),
+  ask: (transfer: RemoteTransfer) => form<Material>('新增', (held) => materialFields(transfer, held)),
   send: ({ remoteTransferId }, entered, { pageId }) =>
     call(vodidiStorage.saveTransferItemList, { remoteTransferId, items: addLine([], entered, [], settings).map(toItem), moduleId: pageId }),
   stays: true,

@@ -5,7 +5,7 @@ import { KtProductListBottom } from '@/components/card/KtProductListBottom';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type BillLine, lineFault } from './bill';
-import { soldGoods } from './soldGoods';
+import { countedIn, soldGoods } from './soldGoods';
 
 interface Props {
   lines: BillLine[];
@@ -19,7 +19,15 @@ export function BillLines({ lines, onChange }: Props): React.ReactNode {
   const total = unit.math.add(...lines.map((line) => unit.math.multiply(line.unitPrice, line.quantity)));
   return (
     <>
-      <QuantityLines lines={lines} show={soldGoods} noun="销售量" renderAbove={renderPrice} faultOf={lineFault} onChange={onChange} />
+      <QuantityLines
+        lines={lines}
+        show={soldGoods}
+        noun="销售量"
+        unitOf={countedIn}
+        renderAbove={renderPrice}
+        faultOf={lineFault}
+        onChange={onChange}
+      />
       <KtProductListBottom total={total} totalQuantity={unit.math.add(...lines.map(({ quantity }) => quantity))} />
     </>
   );

@@ -9,6 +9,7 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices, select } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
 import type { PermissionRecords } from '@/components/page/permissions';
+import { yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
@@ -92,7 +93,14 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
           suffix: product ? countedIn(product) : '',
         },
       },
-      { type: 'input', title: '单价', name: 'price', required: true, number: 'byScreen', attr: { suffix: '元' } },
+      {
+        type: 'input',
+        title: '单价',
+        name: 'price',
+        required: true,
+        number: 'byScreen',
+        attr: { suffix: yuanPer(product && countedIn(product)) },
+      },
     ];
   }
 

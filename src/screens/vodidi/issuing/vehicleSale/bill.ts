@@ -6,6 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
 import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
+import { countedIn } from './soldGoods';
 
 /** The customer of a bill, and the vehicle that has its goods. */
 export interface Parties {
@@ -81,16 +82,16 @@ export function billFault({ lines }: Bill): string | undefined {
   return undefined;
 }
 
-/** A line as the server takes it. */
+/** A line as the server takes it. It names the unit in which quantity and price are meant: the pack, if the goods are sold in packs. */
 function toSent(line: BillLine): VehicleSaleLine {
-  const { quantity, unitPrice, unitType, taxRate } = line;
+  const { quantity, unitPrice, unitType, taxRate, packingUnitDTO } = line;
   const names = ['classId', 'className', 'brandId', 'brandName', 'gradeId', 'gradeName', 'stardId', 'modelId', 'modelName'] as const;
   const more = ['colorId', 'colorName', 'productId', 'productName', 'productCode'] as const;
   return {
     ...Object.fromEntries([...names, ...more].map((name) => [name, line[name] ?? ''])),
     startName: line.stardName ?? '',
-    unitId: line.baseUnitId ?? '',
-    unitName: line.baseUnitName ?? '',
+    unitId: packingUnitDTO?.bigUnitId ?? line.baseUnitId ?? '',
+    unitName: countedIn(line),
     picturePath: line.pic1 ?? '',
     quantity,
     unitType,

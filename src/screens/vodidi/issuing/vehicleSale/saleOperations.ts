@@ -2,6 +2,7 @@ import { call } from '@/api/endpoint';
 import type { CashAccount, VehicleSale, VehicleSaleLine, VehicleSaleOrder } from '@/api/records/issuing/vehicleSales';
 import { vodidiOrder } from '@/api/vodidiOrder';
 import { vodidiStorage } from '@/api/vodidiStorage';
+import { toCent } from '@/components/business/paymentTerms';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
@@ -11,10 +12,10 @@ import { unit } from '@/core/unit';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
-import { isCounted, isQuantity } from '@/vocabulary/quantities';
+import { isCounted, isQuantity, shownQuantity } from '@/vocabulary/quantities';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { type Bill, billBody, toBill } from './bill';
-import { productLabel } from './soldGoods';
+import { countedIn, productLabel } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
@@ -128,8 +129,13 @@ interface Returned {
 /** The lines whose goods have not come back yet. */
 const returnable = (sale: VehicleSale): VehicleSaleLine[] => linesOf(sale).filter(({ quantity }) => quantity > 0);
 
+/** The line whose goods come back: the chosen one, if there are several. */
+const lineOf = (lines: VehicleSaleLine[], { product }: Partial<Returned>): VehicleSaleLine | undefined =>
+  lines.length > 1 ? lines.find(({ productId }) => productId === product?.value) : lines[0];
+
 /** Asks for the returned quantity. If there are several products, also for the product. */
-function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
+function returnFields(lines: VehicleSaleLine[], held: Partial<Returned>): FormField<Returned>[] {
+  const line = lineOf(lines, held);
   const items = lines.map(({ productId, productName }) => ({ label: productName ?? '', value: productId }));
   const product: FormField<Returned> = {
     type: 'picker',
@@ -145,7 +151,7 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
     name: 'returnNum',
     required: true,
     number: 'byScreen',
-    attr: { suffix: '' },
+    attr: { suffix: line && countedIn(line) },
   };
   return lines.length > 1 ? [{ ...product, attr: { ...product.attr, placeholder: '请选择商品信息' } }, quantity] : [quantity];
 }
@@ -153,11 +159,11 @@ function returnFields(lines: VehicleSaleLine[]): FormField<Returned>[] {
 /** The goods that come back of a bill. Throws why they cannot. */
 export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
   const lines = returnable(sale);
-  const line = lines.find(({ productId }) => productId === product?.value) ?? lines[0];
+  const line = lineOf(lines, { product });
   const unitType = line?.unitType || 'Quantity_Unit';
   const quantity = String(returnNum.value);
   if (!isQuantity(quantity, unitType, 4, line?.quantity)) throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
-  if (Number(quantity) > Number(line?.quantity)) throw `退回量不能大于销售量:${line?.quantity}`;
+  if (Number(quantity) > Number(line?.quantity)) throw `退回量不能大于销售量:${shownQuantity(line?.quantity, line && countedIn(line))}`;
   return { businessNo: sale.businessNo ?? '', productId: line?.productId ?? '', quantity };
 }
 
@@ -168,7 +174,7 @@ export const takeBack = operation({
   ask: (sale: VehicleSale) => {
     const lines = returnable(sale);
     if (!lines.length) throw '商品已全部退回';
-    return form<Returned>('退回', returnFields(lines));
+    return form<Returned>('退回', (held) => returnFields(lines, held));
   },
   send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellReturn, returned(sale, entered)),
 });
@@ -193,7 +199,9 @@ const paymentFields = (): FormField<Payment>[] => [
 /** The payment for a bill. Throws what is wrong with it. */
 export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
   const amountReceived = String(money.value);
-  if (Number(amountReceived) > Number(orderPrice)) throw `收款金额不能大于订单总金额:${orderPrice}元`;
+  // Prices may have more decimals than money.
+  const total = toCent(orderPrice);
+  if (Number(amountReceived) > total) throw `收款金额不能大于订单总金额:${total}元`;
   const { receiptType: recType, serviceId: accountNumberId, accountName: accountNumberName } = account;
   return { businessNo: businessNo ?? '', amountReceived, recType, accountNumberId, accountNumberName };
 }

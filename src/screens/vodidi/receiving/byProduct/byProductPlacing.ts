@@ -4,7 +4,7 @@ import type { Amount } from '@/core/unit/money';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { extractFirstValues } from '@/stock/outbound/stock';
-import { type Placing, type PlacingValues, quantityLeft, sortedOut } from '@/stock/placing/placing';
+import { type Placing, type PlacingValues, quantityFact, quantityLeft, sortedOut } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from '../production/manufactureWarehouses';
@@ -43,14 +43,11 @@ export const byProductPlacing: Placing = {
     const locations = dispatchApi.formatWarehouseData(tree, goods);
     const location = extractFirstValues(locations);
     return {
-      fields: [...(planNumber === undefined ? [] : [planField]), locationField(locations), quantityField],
+      fields: [...(planNumber === undefined ? [] : [planField]), locationField(locations), quantityField(goods)],
       valuesFor: (lines) => ({ planNumber, number: quantityLeft(goods, lines), ...(location.length > 0 && { location }) }),
     };
   },
-  describe: ({ warehouseName, inboundQuantity }) => [
-    { label: '库位', value: warehouseName },
-    { label: '入库量', value: inboundQuantity },
-  ],
+  describe: (line) => [{ label: '库位', value: line.warehouseName }, quantityFact(line)],
   toSent: ({ warehousingPlanItemId, warehouseName, warehouseTopId, warehouseId, inboundQuantity, clerkId, clerkName }, goods) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseName,

@@ -10,6 +10,7 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
+import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, productLabel, type Selected } from './collarUseLines';
 
@@ -32,7 +33,7 @@ const personFields: FormField<Selected>[] = [
   }),
 ];
 
-const productFields: FormField<EnteredProduct>[] = [
+const productFields = ({ product }: EnteredProduct): FormField<EnteredProduct>[] => [
   {
     ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId'), {
       permission: ungranted,
@@ -41,7 +42,14 @@ const productFields: FormField<EnteredProduct>[] = [
     empties: ['planNum'],
   },
   { type: 'picker', title: '领用类型', name: 'type', required: true, attr: { placeholder: '请选择领用类型', items: collarUseTypes } },
-  { type: 'input', title: '领用数量', name: 'planNum', required: true, number: 'byScreen', attr: { placeholder: '请填写' } },
+  {
+    type: 'input',
+    title: '领用数量',
+    name: 'planNum',
+    required: true,
+    number: 'byScreen',
+    attr: { placeholder: '请填写', suffix: getUnitName(product) },
+  },
 ];
 
 const columns: TableColumn<CollarUseLine>[] = [
@@ -55,7 +63,7 @@ export const CollarUseDialog = ({ title, entry, onSubmit, close }: Props): React
   <LinesDialog<Selected, CollarUseLine, EnteredProduct>
     title={title}
     head={() => personFields}
-    fields={() => productFields}
+    fields={({ begun }) => productFields(begun)}
     add={addCollarUseLine}
     given={entry}
     renderLines={(lines, remove) => <LinesTable columns={columns} lines={lines} onRemove={remove} />}

@@ -1,7 +1,7 @@
 import type { StockInItem } from '@/api/records/receiving/stockIn';
 import type { FormField } from '@/components/form/formField';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import { type Placing, type PlacingValues, quantityLeft, sortedOut } from '@/stock/placing/placing';
+import { type Placing, type PlacingValues, quantityFact, quantityLeft, sortedOut } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allWarehouses } from '@/stock/placing/warehouseLookups';
 
@@ -21,26 +21,24 @@ export const commodityPlacing: Placing = {
   formOf: (goods, tree) => {
     const { packageInfo, customValve } = goods.storageIndefiniteInfoDTO ?? {};
     return {
-      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), ...packingFields(goods), quantityField, batchField],
+      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), ...packingFields(goods), quantityField(goods), batchField],
       // An inspector may have named the batch already.
       valuesFor: (lines) => ({ number: quantityLeft(goods, lines), batchNo: goods.batch, packageName: packageInfo, customValve }),
     };
   },
-  describe: ({ warehouseName, packageName, customAttribute, customValve, unitName, inboundQuantity, batchNo }) =>
-    packageName
+  describe: (line) => {
+    const { warehouseName, packageName, customAttribute, customValve, unitName, batchNo } = line;
+    return packageName
       ? [
           { label: '仓库', value: warehouseName },
           { label: '包装单位', value: packageName },
           ...(customAttribute ? [{ label: customAttribute, value: customValve }] : []),
           { label: '计量单位', value: unitName ?? '' },
-          { label: '入库量', value: inboundQuantity },
+          quantityFact(line),
           { label: '批号', value: batchNo || '-' },
         ]
-      : [
-          { label: '仓库', value: warehouseName },
-          { label: '入库量', value: inboundQuantity },
-          { label: '批次', value: batchNo || '-' },
-        ],
+      : [{ label: '仓库', value: warehouseName }, quantityFact(line), { label: '批次', value: batchNo || '-' }];
+  },
   toSent: ({ warehousingPlanItemId, inboundQuantity, batchNo, ...line }, goods) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseTopId: line.warehouseTopId,

@@ -7,7 +7,15 @@ import type { FormField } from '@/components/form/formField';
 import { type Choice, matching } from '@/components/picker/choice';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import { type PlacedGoods, placedOf, type Placing, type PlacingValues, quantityLeft, type UsedUp } from '@/stock/placing/placing';
+import {
+  type PlacedGoods,
+  placedOf,
+  type Placing,
+  type PlacingValues,
+  quantityFact,
+  quantityLeft,
+  type UsedUp,
+} from '@/stock/placing/placing';
 import { quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
 import { loadWarehouses } from './manufactureWarehouses';
@@ -59,9 +67,8 @@ export const productionPlacing: Placing = {
   loadLocations: locationsFor('PRODUCE'),
   formOf: async (goods, tree, doc, rel) => {
     const { fields, start, fillIn } = placeForm(dispatchApi.formatWarehouseData(tree, goods));
-    const number = { ...quantityField, attr: { ...quantityField.attr, suffix: goods.unitName ?? '' } };
     return {
-      fields: (held) => [...fields(held), batchField(goods, doc), number],
+      fields: (held) => [...fields(held), batchField(goods, doc), quantityField(goods)],
       valuesFor: (lines) => ({ ...start, number: quantityLeft(goods, lines) }),
       fillIn,
       faultOf: ({ number: entered }) => piecesFault(goods, Number(entered?.value)),
@@ -77,11 +84,7 @@ export const productionPlacing: Placing = {
         [{ warehousingPlanItemId: storageInputPlanItemId, sourceRelationOrderSn }],
       ),
     ),
-  describe: ({ warehouseName, inboundQuantity, batchNo }) => [
-    { label: '仓库', value: warehouseName },
-    { label: '入库量', value: inboundQuantity },
-    { label: '批号', value: batchNo || '-' },
-  ],
+  describe: (line) => [{ label: '仓库', value: line.warehouseName }, quantityFact(line), { label: '批号', value: line.batchNo || '-' }],
   // A warehouse without areas holds the goods itself.
   toSent: ({ warehousingPlanItemId, warehouseTopId, warehouseId = warehouseTopId, warehouseName = '', ...line }, goods, index) => ({
     storageInputPlanItemId: warehousingPlanItemId,

@@ -35,7 +35,9 @@ interface ReturnValues {
   number?: Choice;
 }
 
-const returnFields: FormField<ReturnValues>[] = [{ type: 'input', title: '退回量', name: 'number', number: 'byScreen' }];
+const returnFields = ({ unitName }: StockInItem): FormField<ReturnValues>[] => [
+  { type: 'input', title: '退回量', name: 'number', number: 'byScreen', attr: { suffix: unitName } },
+];
 
 /** Why this quantity of a product cannot go back. 0 is always allowed. */
 export const returnFault = (item: StockInItem, text: string): string | undefined =>
@@ -63,7 +65,9 @@ export class ReturnDialog extends React.Component<Props, State> {
       return;
     }
     this.setState(({ goods }) => ({
-      goods: goods.map((product) => (product === opened ? { ...product, num: Number(text), entered: `退回量：${Number(text)}` } : product)),
+      goods: goods.map((product) =>
+        product === opened ? { ...product, num: Number(text), entered: `退回量：${Number(text)}${product.unitName ?? ''}` } : product,
+      ),
       opened: undefined,
     }));
   };
@@ -97,7 +101,7 @@ export class ReturnDialog extends React.Component<Props, State> {
         {opened && (
           <KtDialog<ReturnValues>
             title={opened.productName}
-            list={returnFields}
+            list={returnFields(opened)}
             values={{ number: String(opened.num ?? opened.noInboundQuantity ?? '') }}
             onSubmit={this.enter}
             close={() => this.setState({ opened: undefined })}

@@ -1,6 +1,6 @@
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
 import { extractFirstValues } from '@/stock/outbound/stock';
-import { type Placing, quantityLeft } from '@/stock/placing/placing';
+import { type Placing, quantityFact, quantityLeft } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { allLocations, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 
@@ -15,14 +15,11 @@ export const reworkPlacing = (searcherWarehouseParent: string, proposed = extrac
     const locations = dispatchApi.formatWarehouseData(tree, goods);
     const location = proposed(locations);
     return {
-      fields: [locationField(locations), quantityField],
+      fields: [locationField(locations), quantityField(goods)],
       valuesFor: (lines) => ({ number: quantityLeft(goods, lines), ...(location.length > 0 && { location }) }),
     };
   },
-  describe: ({ warehouseName, inboundQuantity }) => [
-    { label: '仓库', value: warehouseName },
-    { label: '入库量', value: inboundQuantity },
-  ],
+  describe: (line) => [{ label: '仓库', value: line.warehouseName }, quantityFact(line)],
   toSent: ({ warehousingPlanItemId, inboundQuantity, ...line }) => ({
     storageInputPlanItemId: warehousingPlanItemId,
     warehouseName: line.warehouseName,

@@ -2,7 +2,7 @@ import { vodidiStorage } from '@/api/vodidiStorage';
 import type { FormField } from '@/components/form/formField';
 import { withRel } from '@/components/page/permissions';
 import { dispatchApi } from '@/stock/dispatch/dispatchApi';
-import type { PlacedLine, Placing, PlacingValues } from '@/stock/placing/placing';
+import { type PlacedLine, type Placing, type PlacingValues, quantityFact } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor, topWarehousesFor } from '@/stock/placing/warehouseLookups';
 import {
@@ -42,7 +42,7 @@ export const transferPlacing: Placing = {
     const batches = leftBeside(batchesOf(moved ?? [], goods), goods, others);
     const transfer = (lines: PlacedLine[]) => ({ item: goods, batches, lines, planType });
     return {
-      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), batchField(batches), quantityField],
+      fields: [locationField(dispatchApi.formatWarehouseData(tree, goods)), batchField(batches), quantityField(goods)],
       // How much is proposed depends on the location, and on the batch.
       valuesFor: () => ({}),
       fillIn: (changed, values, lines) => filledIn(transfer(lines), changed, values),
@@ -50,11 +50,7 @@ export const transferPlacing: Placing = {
       faultOf: (values, lines) => batchFault(transfer(lines), values),
     };
   },
-  describe: ({ warehouseName, batchNo, inboundQuantity }) => [
-    { label: '库位', value: warehouseName },
-    { label: '批号', value: batchNo || '--' },
-    { label: '入库量', value: inboundQuantity },
-  ],
+  describe: (line) => [{ label: '库位', value: line.warehouseName }, { label: '批号', value: line.batchNo || '--' }, quantityFact(line)],
   toSent: ({ warehousingPlanItemId, batchNo, inboundQuantity, ...line }) => ({
     batch: batchNo,
     storageInputPlanItemId: warehousingPlanItemId,

@@ -5,10 +5,11 @@ import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { buyerPicker, productPicker } from '@/orders/tradeFields';
-import { addSample, attributeId, countedIn, lineFault, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
+import { addSample, attributeId, enteredIn, lineFault, type SampleForm, type SampleLine, type Samples, shownSample } from './sampleLines';
 
 interface Props extends Asked<Samples> {
   /** The application that is changed. Its customer stays as long as it has a product. */
@@ -41,7 +42,7 @@ export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode
         attr: { ...productPicker(undefined, attributeId), placeholder },
         empties: ['orderNum'],
       },
-      { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: countedIn(begun.product) } },
+      { type: 'input', title: '数量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: enteredIn(begun.product) } },
     ];
   };
 
@@ -50,7 +51,7 @@ export function SampleDialog({ given, onSubmit, close }: Props): React.ReactNode
     const total = unit.math.add(...lines.map(({ quantity }) => quantity));
     return (
       <>
-        <QuantityLines lines={lines} show={shownSample} faultOf={lineFault} onChange={change} />
+        <QuantityLines lines={lines} show={shownSample} unitOf={getBaseUnitName} faultOf={lineFault} onChange={change} />
         <KtProductListBottomQuantity totalQuantity={unit.currency(total, { prefix: '' })} />
       </>
     );

@@ -1,3 +1,4 @@
+import type { PackingUnit } from '@/api/records/ordering/orders';
 import type { SampleApplication, SampleCustomer, SampleEntry, SampleItem, SampleProduct } from '@/api/records/saleProjects/samples';
 import type { ProductLine } from '@/components/card/KtProductItem';
 import { textOf } from '@/components/form/entries';
@@ -6,7 +7,9 @@ import type { Choice } from '@/components/picker/choice';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import { getDistinctProductName } from '@/core/productTexts';
+import { isIndefinite } from '@/orders/goods/packing';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
+import { shownQuantity } from '@/vocabulary/quantities';
 
 /** One product, as it is entered. */
 export interface SampleForm {
@@ -35,9 +38,12 @@ export function attributeId(product: SampleProduct): string {
   return [endOf(colorId), baseUnitId ?? smallestUnitId ?? '', packing ?? '', ...ends].join('-');
 }
 
-/** The unit in which a product is counted: packs, if it comes in packs. */
-export const countedIn = ({ packingUnitDTO, baseUnitName }: SampleProduct = {}): string =>
-  (packingUnitDTO ? packingUnitDTO.packingName : baseUnitName) ?? '';
+/** The pack in which a product is entered, if everybody knows how much it holds. */
+const packOf = ({ packingUnitDTO: pack }: SampleProduct): PackingUnit | undefined =>
+  pack?.packingName && Number(pack.packageValue) && !isIndefinite(pack) ? pack : undefined;
+
+/** The unit in which a product is entered: packs, if it comes in packs. Lines count in its own unit. */
+export const enteredIn = (product: SampleProduct = {}): string => packOf(product)?.packingName ?? product.baseUnitName ?? '';
 
 const taken = [
   ...(['classId', 'className', 'brandId', 'brandName', 'gradeId', 'gradeName', 'modelId', 'modelName'] as const),
@@ -59,9 +65,10 @@ export const lineFault = ({ quantity, unitType }: Pick<SampleItem, 'quantity' | 
 
 /** The lines with the entered product. A product stands in one line. Throws what is wrong. */
 export function addSample(lines: SampleLine[], { product = {}, orderNum }: SampleForm): SampleLine[] {
-  const quantity = textOf(orderNum);
-  const fault = lineFault({ quantity, unitType: product.unitType });
+  const entered = textOf(orderNum);
+  const fault = lineFault({ quantity: entered, unitType: product.unitType });
   if (fault) throw fault;
+  const quantity = String(unit.math.multiply(entered, packOf(product)?.packageValue ?? 1));
   const same = lines.find(({ productId }) => isSame(productId, product.productId));
   if (!same) return [...lines, toLine(product, quantity)];
   return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity, quantity) } : line));
@@ -111,11 +118,11 @@ export const toSamples = ({ companyId, customerId, customerName, shortName, item
 
 /** A line as products are shown. */
 export function shownSample(line: SampleLine): ProductLine {
-  const { startName, productImg, quantity } = asSent(line);
+  const { startName, productImg, quantity, baseUnitName } = asSent(line);
   return {
     productName: getDistinctProductName({ ...line, stardName: startName }),
     packageValueList: line.packageValueList || undefined,
     picture: unit.getUploadUrl(productImg),
-    quantity,
+    quantity: shownQuantity(quantity, baseUnitName),
   };
 }
