@@ -56,7 +56,7 @@ const methodsOf = (group: object) => group as Record<string, () => unknown>;
 
 const presses: [string, React.ComponentType<any>, object, string | undefined, string, object, string][] = [
   ['a new group', YavelContactSelect, {}, '陈静', '完成(1)', yavelGroup, 'createCommonGroup'],
-  ['a consultation', YavelBusAdvisorySelect, {}, '春晖装饰', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
+  ['a consultation', YavelBusAdvisorySelect, {}, '上海春晖装饰有限公司', '开始咨询', yavelBusiness, 'createAdvisoryGroup'],
   ['a new friend', YavelContactNewList, {}, undefined, '接受', yavelFriend, 'applyFriendAgree'],
   ['deleted mails', YavelEmailEdit, { title: '收件箱' }, '全选', '删除', yavelEmail, 'deleteMail'],
 ];
@@ -78,12 +78,12 @@ test.each(presses)('two quick presses ask once for %s', async (_name, Screen, pa
 
 test('a company that another search does not show is asked for no advice', async () => {
   open(YavelBusAdvisorySelect);
-  await tap('春晖装饰');
+  await tap('上海春晖装饰有限公司');
   const start = () => screen.getByRole('button', { name: '开始咨询' });
   expect(start()).toBeEnabled();
   await type('公司名称', '没有这家公司');
   fireEvent(screen.getByPlaceholderText('公司名称'), 'submitEditing');
-  await waitFor(() => expect(screen.queryByText('春晖装饰')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('上海春晖装饰有限公司')).toBeNull());
   expect(start()).toBeDisabled();
 });
 

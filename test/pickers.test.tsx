@@ -147,6 +147,13 @@ describe('a cascader', () => {
     expect(path).toEqual(expected);
   });
 
+  test('shows the entry that was chosen before, however far down it stands', () => {
+    const places = Array.from({ length: 200 }, (_place, index) => ({ value: index, label: `${index}号库位` }));
+    render(<Cascader data={places} value={150} onPress={() => {}} onClose={() => {}} />);
+    // Its name also stands above the list.
+    expect(screen.getAllByText('150号库位')).toHaveLength(2);
+  });
+
   test('asks to be closed after a choice, unless it is gone by then', () => {
     jest.useFakeTimers();
     const onClose = jest.fn();

@@ -77,11 +77,13 @@ test('a code fills in a row whose picker can be opened, too', async () => {
 });
 
 test.each(['getAllStaffByDepartmentId', 'staffListSearchByName'] as const)('a department that only %s tells is found', async (telling) => {
-  const { getAllStaffByDepartmentId: withoutDepartment, staffListSearchByName: complete } = organization.vodidiHuman;
-  const lookups = { getAllStaffByDepartmentId: withoutDepartment, staffListSearchByName: withoutDepartment, [telling]: complete };
-  connectStandIn([{ vodidiHuman: lookups }]);
-  const [person] = readPage(withoutDepartment({ staffName: '林建军' })).rows;
-  expect(person).not.toHaveProperty('departmentId');
+  const complete = organization.vodidiHuman.staffListSearchByName;
+  const { staffId, staffName } = readPage(complete({ staffName: '林建军' })).rows[0]!;
+  const person = { staffId, staffName };
+  const withoutDepartment = () => ({ itemList: [person] });
+  connectStandIn([
+    { vodidiHuman: { getAllStaffByDepartmentId: withoutDepartment, staffListSearchByName: withoutDepartment, [telling]: complete } },
+  ]);
   const found = await withDepartment(person, async <Answer,>({ method, body }: Call<Answer>): Promise<Answer> => method(body));
   expect(found).toMatchObject({ staffName: '林建军', departmentName: '采购部', departmentId: expect.anything() });
 });

@@ -270,6 +270,7 @@ it.each([
   ['a company without a short name', { companyName: '春晖' }, '春晖', false, ''],
   ['a product', { ...tile, unitName: '片' }, '抛光砖 600×600', false, '禾砖 一级'],
   ['a product beside another one of its label', { ...tile, unitName: '片', productCode: 'C1' }, '抛光砖 600×600', true, '禾砖 一级 片 C1'],
+  ['a project', { className: '瓷砖', brandName: '禾砖' }, '锦绣家居全屋瓷砖', false, ''],
   ['an order', { productName: '抛光砖', gradeName: '一级', staffName: '王伟', companyName: '春晖' }, 'XS1', false, ''],
 ])('%s is told from others of its name', (_what, record, label, isShared, expected) => {
   expect(distinction(record, label, isShared)).toBe(expected);

@@ -37,8 +37,8 @@ export const yavelBusiness = {
   queryAdvisoryCompany: ({ companyName = '', ...body }) =>
     page(
       customers
-        .filter(({ shortname }) => shortname.includes(companyName))
-        .map(({ companyId, shortname }) => ({ companyId, companyName: shortname })),
+        .filter((customer) => customer.companyName.includes(companyName))
+        .map((customer) => ({ companyId: customer.companyId, companyName: customer.companyName })),
       body,
     ),
   createAdvisoryGroup: asUser((me, { companyId }) => {

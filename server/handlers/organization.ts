@@ -18,13 +18,6 @@ const listed = ({ departmentProperty: _kind, ...person }: StaffMember) =>
 /** The staff of a department, a team, or the whole company. */
 const staffList = ({ departmentId, staffName, ...asked }: Body) => page(search(staffOf(departmentId).map(listed), { staffName }), asked);
 
-/** The staff without their departments, as some servers send them. */
-const namesOnly = (asked: Body) => {
-  const found = staffList(asked);
-  const itemList = found.itemList.map(({ departmentId: _id, departmentName: _name, ...person }) => person);
-  return { ...found, itemList, records: itemList };
-};
-
 /** The companies of all users: our own ones and the trading partners. */
 const companyCards = () => [
   ...companies.map(({ companyId, companyName, logoUrl = '', phone }) => ({ companyId, companyName, logoUrl, phone })),
@@ -60,7 +53,7 @@ export const organization = {
     selectDepartmentListByType: ({ departmentPropertyEnum, showGroup }) => departmentTree(departmentPropertyEnum, showGroup),
     selectDepartmentListOrgConByType: ({ departmentPropertyEnum }) => departmentTree(departmentPropertyEnum),
     workShiftTimeByDepartmentId: ({ departmentId }) => ({ shiftTimeList: shiftsOf(departmentId) }),
-    getAllStaffByDepartmentId: namesOnly,
+    getAllStaffByDepartmentId: staffList,
     selectStaffListByMainDepartIdBeforeNext: staffList,
     getDepartmentListByOrganizationStructure: departmentList,
     getStaffListInDepartment: staffList,

@@ -21,7 +21,8 @@ interface Offered extends ProductRecord {
  */
 export function distinction(offered: object, label = '', isShared = false): string {
   const record: Offered = offered;
-  const isNamedBy = (...names: (string | undefined)[]): boolean => names.some((name) => name && label.includes(name));
+  // The names of projects may contain that of a class of goods, and mean none of them.
+  const isNamedBy = (...names: (string | undefined)[]): boolean => names.some((name) => name && label.startsWith(name));
   const unsaid = (...facts: (string | undefined)[]): string => getFormatShowName(facts.filter((fact) => fact && !label.includes(fact)));
   const { staffName, staffNo, departmentName, positionName, shortname, shortName, companyName, customerName } = record;
   if (isNamedBy(staffName)) return unsaid(departmentName, positionName, staffNo);

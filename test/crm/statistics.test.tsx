@@ -57,10 +57,16 @@ describe('sales of the month', () => {
       { customerName: '丙', recMoney: 9 },
       { customerName: '甲', recMoney: 4 },
       { customerName: '丁', recMoney: 0 },
+      // Another customer of this name
+      { customerName: '丙', recMoney: 1.5 },
     ];
     expect(planFigures({ plans }).map(([, figure]) => figure)).toEqual(['8.00', '4.00', '50.00%']);
     expect(planFigures({}).map(([, figure]) => figure)).toEqual([undefined, undefined, undefined]);
-    expect(customersOf({ plans, sales }).map(({ customerName }) => customerName)).toEqual(['丙', '甲', '乙']);
+    expect(customersOf({ plans, sales }).map(({ customerName, recMoney }) => [customerName, recMoney])).toEqual([
+      ['丙', 10.5],
+      ['甲', 4],
+      ['乙', undefined],
+    ]);
   });
 
   test('are shown as far as they could be read', async () => {

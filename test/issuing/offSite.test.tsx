@@ -98,7 +98,7 @@ describe('the screen', () => {
     const [, transfer] = bills['TO_BE_LOADED']!();
     show({ tabIndex: 'TO_BE_LOADED' });
     await tap('装车', 1);
-    await press(/滚筒刷 去添加/);
+    await press(/滚筒刷.*去添加/);
     await press(/^仓库名称/);
     await tap('成品仓');
     await press(/^库位/);
@@ -114,7 +114,7 @@ describe('the screen', () => {
   it('goods leave several locations of their only warehouse', async () => {
     show({ tabIndex: 'TO_BE_LOADED' });
     await tap('装车');
-    await press(/内墙乳胶漆 去添加/);
+    await press(/内墙乳胶漆.*去添加/);
     await type('移库量', '10');
     await press('添加');
     await screen.findByText('移库商品01');

@@ -16,7 +16,7 @@ test('the choice of a supplier leads back to the mall that is open, whichever of
   const [route, params] = leave.mock.lastCall as [string, object];
   expect(route).toBe('VodidiMallSupplierList');
   const goBack = open(VodidiMallSupplierList, params);
-  await tap('白塔包装', -1);
+  await tap('无锡白塔包装有限公司', -1);
   await waitFor(() => expect(goBack.mock.lastCall?.[0]).toBe('screen'));
 });
 

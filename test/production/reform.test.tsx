@@ -4,8 +4,9 @@ import { Toast } from '@/core/overlay/Toast';
 import { documentsChanged } from '@/documents/changes';
 import { dispatchBody, type DispatchedWork, undispatched } from '@/screens/vodidi/production/reform/lineDispatch';
 import { offcutBody } from '@/screens/vodidi/production/reform/OffcutDialog';
-import { addAged, addMaterial } from '@/screens/vodidi/production/reform/planLines';
+import { addAged, addMaterial, planBody } from '@/screens/vodidi/production/reform/planLines';
 import { VodidiProdReformPlan, VodidiProdReformPlanDetail } from '@/screens/vodidi/production/reform/reformScreens';
+import { enteredName } from '@/stock/productLabel';
 import { orderSettings } from '../../server/handlers/afterSale/orderSettings';
 import { organization } from '../../server/handlers/organization';
 import { productionLineHandlers } from '../../server/handlers/production/lines';
@@ -41,11 +42,14 @@ test.each<[string, string, object, object]>([
 test('a product and a raw material stand there once', () => {
   const head = { productName: { value: '1', ...counted }, quantity: textChoice('10') };
   const lines = addAged([], { days: textChoice('30'), restructureProductName: tile, number: textChoice('50') }, head);
-  expect(lines).toEqual([{ productId: '2', productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
+  expect(lines).toMatchObject([{ productId: '2', productName: '仿古砖', quantity: '50', warehouseTime: '30', unitName: '片' }]);
   expect(() => addAged(lines, { days: textChoice('60'), restructureProductName: tile, number: textChoice('1') }, head)).toThrow(
     '可改制产品不能重复添加',
   );
-  const materials = addMaterial([], { productName3: { label: '乳胶漆', value: '3' }, number3: textChoice('2.5') });
+  const paint = { label: '乳胶漆', productName: '乳胶漆', colorName: '浅灰', value: '3' };
+  const materials = addMaterial([], { productName3: paint, number3: textChoice('2.5') });
+  expect(materials.map(enteredName)).toEqual(['乳胶漆 浅灰']);
+  expect(planBody(head, lines, materials).materialList).toEqual([{ productId: '3', productName: '乳胶漆', quantity: '2.5', unitName: '' }]);
   expect(() => addMaterial(materials, { productName3: { value: '3' }, number3: textChoice('1') })).toThrow('原材料信息不能重复添加');
 });
 

@@ -7,7 +7,7 @@ import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
 import { projects } from '../../world/projects';
-import { buyersFor, type Listed, sellersFor } from '../../world/zezeva/accounts';
+import { buyersFor, companyName, type Listed, sellersFor } from '../../world/zezeva/accounts';
 import { couponsFor, redEnvelopesOf, unspent } from '../../world/ordering/vouchers';
 import { stockOf } from '../../world/stock';
 import { paymentOf } from '../../world/marketing/policies';
@@ -17,6 +17,7 @@ import { page } from '../page';
 
 const partnerRow = ({ companyId, relationId, shortname, connectionFlag, resourceType, zezevaFlag }: Listed) => ({
   companyId,
+  companyName: companyName(companyId),
   relationId,
   shortname,
   connectionFlag,

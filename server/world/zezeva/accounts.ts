@@ -15,7 +15,9 @@ export const tradingCompany = (userName: string): string => tradingPartner(userN
 export const hasAccount = (companyId: unknown): boolean =>
   findPartner(companyId) !== undefined && accounts.some((account) => account.companyId === String(companyId));
 
-export const shortname = (companyId: unknown): string => (findPartner(companyId) ?? findCompany(companyId))?.shortname ?? '';
+const companyOf = (companyId: unknown) => findPartner(companyId) ?? findCompany(companyId);
+export const shortname = (companyId: unknown): string => companyOf(companyId)?.shortname ?? '';
+export const companyName = (companyId: unknown): string => companyOf(companyId)?.companyName ?? '';
 
 /** The companies from which a user can order. For partners, the company itself may be among them. */
 export function sellersFor(userName: string): PartnerRecord[] {

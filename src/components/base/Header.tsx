@@ -16,6 +16,8 @@ export interface HeaderProps {
   onBack?: () => void;
   headerStyle?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
+  /** The title is never cut: the bar grows with it. */
+  isWhole?: boolean;
   style?: StyleProp<ViewStyle>;
   /** The style of the area behind the status bar. */
   statusBarStyle?: StyleProp<ViewStyle>;
@@ -55,7 +57,7 @@ function StatusTexts({ barStyle }: { barStyle: StatusBarStyle }): React.ReactNod
 /** The bar at the top of a page: something at the left, the title, something at the right. */
 export function Header(props: HeaderProps): React.ReactNode {
   const { title, center, left, right, onBack, headerStyle, titleStyle, style, statusBarStyle } = props;
-  const { barStyle = 'light-content', showStatusBar = true } = props;
+  const { barStyle = 'light-content', showStatusBar = true, isWhole = false } = props;
   const insets = useSafeAreaInsets();
   const titleColor = StyleSheet.flatten(titleStyle)?.color;
   const back = onBack && (
@@ -67,11 +69,15 @@ export function Header(props: HeaderProps): React.ReactNode {
       {showStatusBar && (
         <View style={[styles.statusBar, { height: insets.top }, headerStyle && pickBackground(headerStyle), statusBarStyle]} />
       )}
-      <View style={[styles.header, { paddingLeft: insets.left, paddingRight: insets.right }, headerStyle]}>
+      <View style={[styles.header, { paddingLeft: insets.left, paddingRight: insets.right }, isWhole && styles.growing, headerStyle]}>
         <View style={styles.side}>{left ?? back}</View>
         <View style={styles.center}>
           {center ?? (
-            <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, titleStyle]}>
+            <Text
+              accessibilityRole="header"
+              numberOfLines={isWhole ? undefined : 1}
+              style={[styles.title, isWhole && styles.whole, titleStyle]}
+            >
               {title}
             </Text>
           )}
@@ -91,9 +97,11 @@ function pickBackground(headerStyle: StyleProp<ViewStyle>): ViewStyle {
 const styles = StyleSheet.create({
   statusBar: { backgroundColor: role.action },
   header: { height: 48, backgroundColor: role.action, flexDirection: 'row', alignItems: 'center', overflow: 'hidden' },
+  growing: { height: 'auto', minHeight: 48 },
   side: { minWidth: 44, flexDirection: 'row', alignItems: 'center' },
   right: { justifyContent: 'flex-end' },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   title: { fontSize: 18, fontWeight: '600', color: color.white, textAlign: 'center' },
+  whole: { paddingVertical: 8 },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 });

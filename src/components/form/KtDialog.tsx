@@ -107,7 +107,7 @@ export class KtDialog<
 
   protected renderHeader(): React.ReactNode {
     const { title, right, modalType } = this.props;
-    return <Header title={title} onBack={this.goBack} right={right} showStatusBar={modalType !== 'modal'} />;
+    return <Header isWhole title={title} onBack={this.goBack} right={right} showStatusBar={modalType !== 'modal'} />;
   }
 
   protected renderBody(): React.ReactNode {

@@ -1,5 +1,5 @@
 import React from 'react';
-import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
+import { type CellRendererProps, FlatList, type LayoutRectangle, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { childrenOf, findPath } from '@/core/trees';
@@ -110,6 +110,27 @@ export class Cascader extends ClosingPicker<Props, State> {
     );
   }
 
+  private list: FlatList<Choice> | null = null;
+  /** The list that began near its chosen node. */
+  private begun: FlatList<Choice> | null = null;
+
+  private begin({ y, height }: LayoutRectangle): void {
+    if (this.begun === this.list) return;
+    this.begun = this.list;
+    this.list?.scrollToOffset({ offset: Math.max(0, y - 2 * height), animated: false });
+  }
+
+  /** What the list draws around each row. Rows are as high as their texts, so only the drawn one tells its place. */
+  private Cell = ({ cellKey: _cellKey, index: _index, item, onLayout, ...cell }: CellRendererProps<Choice>): React.ReactNode => (
+    <View
+      {...cell}
+      onLayout={(event) => {
+        onLayout?.(event);
+        if (item === this.state.path[this.state.level]) this.begin(event.nativeEvent.layout);
+      }}
+    />
+  );
+
   private renderNode = ({ item }: { item: Choice }): React.ReactElement => {
     const isChosen = this.state.path[this.state.level] === item;
     return (
@@ -139,15 +160,19 @@ export class Cascader extends ClosingPicker<Props, State> {
     const { tree, path, level, empty } = this.state;
     const parent = path[level - 1];
     const nodes = parent ? childrenOf(parent) : tree;
+    const shown = showAll && !level && nodes.length ? [everything, ...nodes] : nodes;
     const canStop = changeOnSelect && path.length > 0;
     return (
       <Sheet tall title={title} onClose={onClose} onConfirm={canStop ? () => this.choose(path) : undefined}>
         {path.length > 0 && this.renderLevels()}
         <FlatList
           keyboardShouldPersistTaps="handled"
-          // Each level gets a new list, so that it begins at the top.
+          ref={(list) => void (this.list = list)}
+          // Each level gets a new list, which begins at the top or near the chosen node: all rows above that one are drawn at once.
           key={level}
-          data={showAll && !level && nodes.length ? [everything, ...nodes] : nodes}
+          initialNumToRender={shown.indexOf(path[level]!) + 15}
+          CellRendererComponent={this.Cell}
+          data={shown}
           extraData={path}
           keyExtractor={(node, index) => String(node.value ?? index)}
           ListEmptyComponent={ListEmptyComponent && empty === '暂无数据' ? ListEmptyComponent : <Text style={styles.empty}>{empty}</Text>}

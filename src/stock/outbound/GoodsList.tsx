@@ -36,7 +36,7 @@ export const GoodsText = ({ goods }: { goods: ShownGoods }): React.ReactNode =>
   [goods.productName, goods.diameterRangeStr, goods.lengthRangeStr, ...(goods.details ?? []), goods.entered]
     .filter(Boolean)
     .map((text, line) => (
-      <Text key={line} numberOfLines={3} style={line ? styles.detail : styles.name}>
+      <Text key={line} style={line ? styles.detail : styles.name}>
         {text}
       </Text>
     ));

@@ -12,6 +12,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { shownQuantity } from '@/vocabulary/quantities';
 import { checkedLine, onceStockAllows } from '../stockCheck';
+import { goodsName } from '../productLabel';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -269,8 +270,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   };
 
   /** What the picker of alternatives calls one. */
-  protected alternativeName({ productName }: Alternative): string {
-    return productName ?? '';
+  protected alternativeName(alternative: Alternative): string {
+    return goodsName(alternative);
   }
 
   private chooseAlternative = (): void => {

@@ -5,6 +5,7 @@ import { getDocumentProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { isQuantity } from '@/vocabulary/quantities';
 import { movedUnit } from '../movedUnit';
+import { goodsName } from '../productLabel';
 
 /** Material that is taken from one place. */
 export interface Assignment {
@@ -57,7 +58,9 @@ export function usedProductId(material: Material): Id | undefined {
 /** The variant's name, and the ranges that tell it from others of that name. */
 export function namesOf(variant: UsedMaterial): string[] {
   const { diameterRangeStr, lengthRangeStr } = variant;
-  return [getDocumentProductName(variant), diameterRangeStr, lengthRangeStr].filter((text): text is string => Boolean(text));
+  return [goodsName({ ...variant, productName: getDocumentProductName(variant) }), diameterRangeStr, lengthRangeStr].filter(
+    (text): text is string => Boolean(text),
+  );
 }
 
 /** How much is still to be picked after these assignments: in the material's second unit, if it has one. */

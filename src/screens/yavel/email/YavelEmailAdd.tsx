@@ -175,12 +175,7 @@ export default class YavelEmailAdd extends React.Component<ScreenProps<Params>, 
           <View style={styles.block}>
             <Touch accessibilityRole="button" accessibilityLabel="选择收件人" onPress={this.chooseReceivers} style={styles.row}>
               <Text style={styles.label}>收件人</Text>
-              <Text style={styles.value}>
-                {receivers
-                  .map(({ nikeName }) => nikeName)
-                  .filter(Boolean)
-                  .join('、')}
-              </Text>
+              <Text style={styles.value}>{receivers.map(personName).filter(Boolean).join('、')}</Text>
               <Icon name="add" style={styles.icon} />
             </Touch>
             <View style={styles.row}>

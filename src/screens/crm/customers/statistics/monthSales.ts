@@ -21,7 +21,8 @@ const ofMonth =
   (method: Endpoint<any, PageOf<CustomerSales>>): Read =>
   (permission) => {
     const [page, size] = method.pageNames ?? ['current', 'size'];
-    return readAll((number) => method(withRel({ ...periodWith('month'), [page]: number, [size]: 100 }, permission)));
+    // Thousands of customers come page after page, so the pages are large.
+    return readAll((number) => method(withRel({ ...periodWith('month'), [page]: number, [size]: 500 }, permission)));
   };
 
 export const monthReaders: Record<keyof MonthSales, Read> = {
@@ -56,13 +57,19 @@ export const salesFigures = ({ sales, invoices }: MonthSales): Figure[] => [
   ['开票金额', written(sumOf(invoices, 'saleTotalMoney'))],
 ];
 
-/** The customers behind the sums, the largest buyer first. The lists only have the customers' names. */
-export function customersOf({ plans, sales, invoices }: MonthSales): CustomerSales[] {
+/** The customers behind the sums, the largest buyer first. The lists only have names, so customers of one name share a row. */
+export function customersOf({ plans = [], sales = [], invoices = [] }: MonthSales): CustomerSales[] {
   const customers = new Map<string, CustomerSales>();
-  for (const row of [plans, sales, invoices].flatMap((rows) => rows ?? [])) {
-    const name = row.customerName ?? '';
-    customers.set(name, { ...customers.get(name), ...row });
-  }
+  const add = (rows: CustomerSales[], field: Money): void => {
+    for (const row of rows) {
+      const customerName = row.customerName ?? '';
+      const customer = customers.get(customerName) ?? { customerName };
+      customers.set(customerName, { ...customer, [field]: sumOf([customer, row], field) });
+    }
+  };
+  add(plans, 'planMoney');
+  add(sales, 'recMoney');
+  add(invoices, 'saleTotalMoney');
   return [...customers.values()]
     .filter((customer) => [customer.planMoney, customer.recMoney, customer.saleTotalMoney].some(Number))
     .sort((one, other) => Number(other.recMoney ?? 0) - Number(one.recMoney ?? 0));

@@ -1,27 +1,27 @@
 import React from 'react';
-import type { SamplePickingLine } from '@/api/records/equipment/samples';
 import { vodidiControl } from '@/api/vodidiControl';
 import type { TableColumn } from '@/components/card/KtTable';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
 import type { Asked } from '@/documents/ask';
+import { enteredName } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
-import { addMaterial, type PickingHead, type PickingValues } from './pickingLines';
+import { addMaterial, type PickingHead, type PickingLine, type PickingValues } from './pickingLines';
 
-interface Props extends Asked<Entered<PickingHead, SamplePickingLine>> {
+interface Props extends Asked<Entered<PickingHead, PickingLine>> {
   title: '新增' | '修改';
-  given?: Entered<PickingHead, SamplePickingLine>;
+  given?: Entered<PickingHead, PickingLine>;
 }
 
-const columns: TableColumn<SamplePickingLine>[] = [
-  { name: '原料信息', align: 'left', render: ({ row }) => row.productName || '-' },
+const columns: TableColumn<PickingLine>[] = [
+  { name: '原料信息', align: 'left', render: ({ row }) => enteredName(row) || '-' },
   { name: '数量', width: 112, render: ({ row }) => shownQuantity(row.planQuantity, ` ${row.unitName ?? ''}`) },
 ];
 
 /** Asks which materials a sample is made of. */
 export const PickingDialog = ({ title, given, onSubmit, close }: Props): React.ReactNode => (
-  <LinesDialog<PickingHead, SamplePickingLine, PickingValues>
+  <LinesDialog<PickingHead, PickingLine, PickingValues>
     title={title}
     head={({ head: { sampleNo: sample }, lines }) => [
       {

@@ -10,6 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { enteredName, type EnteredProduct } from '@/stock/productLabel';
 import { quantityFault } from '@/vocabulary/quantities';
 
 export interface PartsHead {
@@ -18,7 +19,7 @@ export interface PartsHead {
 }
 
 /** A part with its quantity, while it is entered. */
-export type PartLine = SparePart & { quantity?: number | string };
+export type PartLine = SparePart & EnteredProduct & { quantity?: number | string };
 
 interface PartValues {
   part?: Chosen<SparePart>;
@@ -38,7 +39,7 @@ export function addPart(lines: PartLine[], { part, quantity }: PartValues): Part
   if (fault) throw fault;
   const { productId, productName, unitId, unitName, unitType } = part;
   const same = lines.find((line) => isSame(line.productId, productId));
-  if (!same) return [...lines, { productId, productName, unitId, unitName, unitType, quantity: Number(text) }];
+  if (!same) return [...lines, { productId, productName, unitId, unitName, unitType, quantity: Number(text), chosen: part }];
   return lines.map((line) => (line === same ? { ...line, quantity: unit.math.add(line.quantity ?? 0, text) } : line));
 }
 
@@ -80,7 +81,7 @@ export const PartsDialog = ({ title, given, onSubmit, close }: Props): React.Rea
     renderLines={(lines, _remove, replace) => (
       <QuantityLines
         lines={lines}
-        show={({ productName }) => ({ productName })}
+        show={(line) => ({ productName: enteredName(line) })}
         noun="领用数量"
         unitOf={({ unitName }) => unitName ?? ''}
         faultOf={({ quantity, unitType }) => quantityFault(String(quantity ?? ''), unitType, '领用数量')}

@@ -7,6 +7,7 @@ import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
 import { approvalOperate, dialog } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
+import { sentLines } from '@/stock/productLabel';
 import { quantityFault, withUnitName } from '@/vocabulary/quantities';
 import { denied } from '../../administration/kit/denied';
 import { byName, stateTabs } from '../kit/stateTabs';
@@ -27,7 +28,7 @@ const orderOf = ({ comeNo, equipmentName, equipmentNo, lineName, departmentId, d
 
 /** The requisition as the server takes it. Throws what is wrong with a quantity, which can be changed in the list. */
 export function partsBody({ head, lines }: Entered<PartsHead, PartLine>): PartsRequisitionEntry {
-  const partsManagerReceiveProductEntities = lines.map(({ quantity, ...part }) => {
+  const partsManagerReceiveProductEntities = sentLines(lines).map(({ quantity, ...part }) => {
     const fault = quantityFault(String(quantity ?? ''), part.unitType, '领用数量');
     if (fault) throw fault;
     return { ...part, planQuantity: quantity };

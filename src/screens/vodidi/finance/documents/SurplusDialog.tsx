@@ -9,6 +9,7 @@ import type { FormField } from '@/components/form/formField';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { choiceField, choices, unpaged } from '@/components/form/lookup';
 import { type PermissionRecord, withRel } from '@/components/page/permissions';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
 import { addSurplus, type EnteredSurplus, surplusFacts, type SurplusHead, surplusSources } from './surplusLines';
@@ -90,7 +91,7 @@ interface LinesProps {
 function SurplusLines({ lines, remove }: LinesProps): React.ReactNode {
   const draw = React.useCallback(
     (line: SurplusLine, place: Place) => (
-      <EnteredLine title={line.productName ?? ''} facts={surplusFacts(line)} onDelete={() => remove(place.index)} />
+      <EnteredLine title={getDistinctProductName(line)} facts={surplusFacts(line)} onDelete={() => remove(place.index)} />
     ),
     [remove],
   );

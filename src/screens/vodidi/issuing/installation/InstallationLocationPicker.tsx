@@ -23,6 +23,7 @@ import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
 import { movedUnit } from '@/stock/movedUnit';
 import { shownQuantity } from '@/vocabulary/quantities';
+import { goodsName } from '@/stock/productLabel';
 import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
 import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
@@ -59,7 +60,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   /** Chooses another product in place of the planned one. It lies at other locations. */
   private chooseAlternative(index: number): void {
     const { planned, alternative } = this.state.rows[index]!;
-    const items = (planned.classGoods ?? []).map(({ productName }, value) => ({ label: productName ?? '', value }));
+    const items = (planned.classGoods ?? []).map((other, value) => ({ label: goodsName(other), value }));
     showPicker({
       items: items.filter(({ value }) => value !== alternative),
       placeholder: '更换货品',
@@ -112,7 +113,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
       ...settingsOf(this.props),
       // No check here: the goods are checked together with all others.
       stockOutType: undefined,
-      title: planned.productName,
+      title: goodsName(planned),
       productItem: leavingGoods(row),
       fieldsOf,
       selected,
@@ -151,7 +152,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   };
 
   private renderRow = (row: PickedGoods, { index }: Place): React.ReactNode => {
-    const { planned, path, quantity, lines } = row;
+    const { planned, alternative, path, quantity, lines } = row;
     const goods = leavingGoods(row);
     const { productName } = goods;
     const isSpread = lines.length > 0;
@@ -159,7 +160,13 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
       <View style={styles.row}>
         <View style={styles.head}>
           <View style={styles.name}>
-            <GoodsText goods={{ ...goods, entered: `剩余计划量：${remaining(goods)}` }} />
+            <GoodsText
+              goods={{
+                ...goods,
+                productName: goodsName(planned.classGoods?.[alternative] ?? planned),
+                entered: `剩余计划量：${remaining(goods)}`,
+              }}
+            />
           </View>
           {(planned.classGoods?.length ?? 0) > 1 && (
             <TextButton

@@ -9,6 +9,7 @@ import { ReadLeft, withLeft } from '@/documents/changes';
 import { GoodsList, GoodsText } from '@/stock/outbound/GoodsList';
 import { LocationModal } from './LocationModal';
 import { type Direction, toMove, unitOf } from './movedGoods';
+import { movedName } from './offSiteLines';
 
 interface Props extends Asked<MovedGoods[]> {
   title: string;
@@ -49,7 +50,9 @@ export class LoadingModal extends React.Component<Props, State> {
   private renderCenter = (line: TransferLine): React.ReactNode => (
     <>
       {Boolean(line.orderSn) && <Text style={styles.order}>订单号：{line.orderSn}</Text>}
-      <GoodsText goods={{ ...line, details: line.batch ? [`批号：${line.batch}`] : [], entered: this.openText(line) }} />
+      <GoodsText
+        goods={{ ...line, productName: movedName(line), details: line.batch ? [`批号：${line.batch}`] : [], entered: this.openText(line) }}
+      />
     </>
   );
 
@@ -61,6 +64,7 @@ export class LoadingModal extends React.Component<Props, State> {
         <ReadLeft read={readLines} onRead={this.update} />
         <GoodsList
           goods={lines}
+          nameOf={movedName}
           links={['去添加 >', '已添加 >']}
           isDone={(line) => Boolean(entries[lines.indexOf(line)]?.length)}
           onOpen={(_line, place) => this.setState({ opened: place })}

@@ -16,6 +16,7 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { extractFirstValues, type StockLocation } from '@/stock/outbound/stock';
 import { getCanInventoryLossBatchStock } from '@/stock/outbound/stockLookups';
 import { type Direction, movedEntry, movedFault, openAt, toPlaces, unitOf, withEntry } from './movedGoods';
+import { movedName } from './offSiteLines';
 import { StockTip } from './StockTip';
 import { shownQuantity } from '@/vocabulary/quantities';
 
@@ -182,12 +183,12 @@ export class LocationModal extends React.Component<Props, State> {
 
   override render(): React.ReactNode {
     const { line, entries, close } = this.props;
-    const { orderSn, batch, productName } = line;
+    const { orderSn, batch } = line;
     const { begun } = this.state;
     if (!begun) return null;
     const { warehouse, places, batchNo } = begun;
     return (
-      <KtDialog title={productName || '添加货品信息'} holds={false} onSubmit={this.submit} close={close}>
+      <KtDialog title={movedName(line) || '添加货品信息'} holds={false} onSubmit={this.submit} close={close}>
         <LinesForm<MovedGoods, Values>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

@@ -3,6 +3,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import { getDistinctProductName, getUnitName, type ProductNames } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
+import { goodsName } from '@/stock/productLabel';
 import { shownQuantity, shownSum } from '@/vocabulary/quantities';
 
 interface Goods extends ProductNames {
@@ -11,6 +12,9 @@ interface Goods extends ProductNames {
   diameterRangeStr?: string;
   lengthRangeStr?: string;
 }
+
+/** What a line's dialogs call its goods. */
+export const movedName = ({ productInfo, ...line }: TransferLine): string => goodsName({ ...line, ...productInfo });
 
 const toLine = (goods: Goods, quantity: Amount): ProductLine => ({
   productName: getDistinctProductName(goods),

@@ -1,5 +1,6 @@
 import type { Alternative } from '@/api/records/issuing/stockOut';
 import type { FormField } from '@/components/form/formField';
+import { getProductShowName } from '@/core/productTexts';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
 import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemModal';
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
@@ -19,8 +20,8 @@ class MaterialOutboundProductItemModal extends OutboundProductItemModal {
     return super.proposed({ ...item, remainingStockOutCount: Math.min(Number(planQuantity ?? open), Number(open)) }, location, lines);
   }
 
-  protected override alternativeName({ productName, unitName }: Alternative): string {
-    return `${productName ?? ''}${unitName ?? ''}`;
+  protected override alternativeName(alternative: Alternative): string {
+    return getProductShowName([super.alternativeName(alternative), alternative.unitName]);
   }
 
   override getTextList = ({ productName, batchNo, warehouseName, quantity, unitName }: StockLine) => [

@@ -1,8 +1,9 @@
 import React from 'react';
-import type { ReformLine, ReformMaterial } from '@/api/records/production/reforms';
 import type { TableColumn } from '@/components/card/KtTable';
 import { LinesTable } from '@/components/form/LinesTable';
+import { enteredName } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
+import type { AgedLine, MaterialLine } from './planLines';
 
 interface Props<Line> {
   lines: Line[];
@@ -10,15 +11,15 @@ interface Props<Line> {
   onRemove?: (index: number) => void;
 }
 
-const product: TableColumn<ReformMaterial> = { name: '产品名称', align: 'left', render: ({ row }) => row.productName || '-' };
-const amountColumn = (name: string): TableColumn<ReformMaterial> => ({
+const product: TableColumn<MaterialLine> = { name: '产品名称', align: 'left', render: ({ row }) => enteredName(row) || '-' };
+const amountColumn = (name: string): TableColumn<MaterialLine> => ({
   name,
   width: 88,
   render: ({ row }) => shownQuantity(row.quantity, row.unitName),
 });
 
 /** Products that are reformed. */
-export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNode => (
+export const AgedTable = ({ lines, onRemove }: Props<AgedLine>): React.ReactNode => (
   <LinesTable
     title="可改制产品"
     columns={[product, { name: '超期天数', width: 72, render: ({ row }) => `${row.warehouseTime ?? '-'}天` }, amountColumn('改制量')]}
@@ -28,6 +29,6 @@ export const AgedTable = ({ lines, onRemove }: Props<ReformLine>): React.ReactNo
 );
 
 /** Further materials for the new product. */
-export const MaterialTable = ({ lines, onRemove }: Props<ReformMaterial>): React.ReactNode => (
+export const MaterialTable = ({ lines, onRemove }: Props<MaterialLine>): React.ReactNode => (
   <LinesTable title="原材料" columns={[product, amountColumn('用量')]} lines={lines} onRemove={onRemove} />
 );

@@ -1,7 +1,7 @@
 import React from 'react';
 import { StyleSheet, View } from 'react-native';
 import { product as productApi } from '@/api/product';
-import type { ReformLine, ReformMaterial, ReformPlan } from '@/api/records/production/reforms';
+import type { ReformPlan } from '@/api/records/production/reforms';
 import { vodidiProduction } from '@/api/vodidiProduction';
 import { textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
@@ -11,7 +11,18 @@ import { choiceField, choices, select } from '@/components/form/lookup';
 import { getBaseUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { isNumber } from '@/vocabulary/quantities';
-import { addAged, addMaterial, type AgedValues, materialsOf, type MaterialValues, planBody, type PlanHead, targetOf } from './planLines';
+import {
+  addAged,
+  addMaterial,
+  type AgedLine,
+  type AgedValues,
+  type MaterialLine,
+  materialsOf,
+  type MaterialValues,
+  planBody,
+  type PlanHead,
+  targetOf,
+} from './planLines';
 import { AgedTable, MaterialTable } from './PlanTables';
 
 interface Props extends Asked<ReturnType<typeof planBody>> {
@@ -21,9 +32,9 @@ interface Props extends Asked<ReturnType<typeof planBody>> {
 
 /** Asks for a new product, for the old stock that it is made from, and for further materials. */
 export class ReformPlanDialog extends React.Component<Props> {
-  private materials: LinesForm<ReformMaterial, MaterialValues> | null = null;
+  private materials: LinesForm<MaterialLine, MaterialValues> | null = null;
 
-  private head = ({ head, lines }: { head: PlanHead; lines: ReformLine[] }): FormField<PlanHead>[] => {
+  private head = ({ head, lines }: { head: PlanHead; lines: AgedLine[] }): FormField<PlanHead>[] => {
     const products = choices(vodidiProduction.outGetProductByType, 'productName', 'productId');
     const disabled = lines.length > 0;
     return [
@@ -69,7 +80,7 @@ export class ReformPlanDialog extends React.Component<Props> {
     ];
   };
 
-  private materialFields = (_lines: ReformMaterial[], { productName3 }: MaterialValues): FormField<MaterialValues>[] => {
+  private materialFields = (_lines: MaterialLine[], { productName3 }: MaterialValues): FormField<MaterialValues>[] => {
     const materials = choices(productApi.getDealListPlus, 'productName', 'productId');
     return [
       { ...choiceField('原材料', 'productName3', 'productName', materials), empties: ['number3'] },
@@ -78,12 +89,12 @@ export class ReformPlanDialog extends React.Component<Props> {
   };
 
   /** Proposes the number of days of the last line, which mostly fits the next product, too. */
-  private daysAfter = (lines: ReformLine[]) => ({ days: String(lines.at(-1)?.warehouseTime ?? '') });
+  private daysAfter = (lines: AgedLine[]) => ({ days: String(lines.at(-1)?.warehouseTime ?? '') });
 
   override render(): React.ReactNode {
     const { plan, onSubmit, close } = this.props;
     return (
-      <LinesDialog<PlanHead, ReformLine, AgedValues>
+      <LinesDialog<PlanHead, AgedLine, AgedValues>
         title={plan ? '修改' : '新增'}
         head={this.head}
         decisive={['productName']}
@@ -97,7 +108,7 @@ export class ReformPlanDialog extends React.Component<Props> {
         close={close}
       >
         <View style={styles.materials}>
-          <LinesForm<ReformMaterial, MaterialValues>
+          <LinesForm<MaterialLine, MaterialValues>
             ref={(form) => void (this.materials = form)}
             fields={this.materialFields}
             selected={plan && materialsOf(plan)}

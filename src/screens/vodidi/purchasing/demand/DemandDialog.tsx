@@ -1,15 +1,16 @@
 import React from 'react';
-import type { DemandedProduct, PurchaseDemand } from '@/api/records/purchasing/demands';
+import type { PurchaseDemand } from '@/api/records/purchasing/demands';
 import { type Entered, LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choiceField } from '@/components/form/lookup';
 import { getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
 import { offeredProducts } from '@/orders/tradeFields';
+import { enteredName } from '@/stock/productLabel';
 import { attachmentFields, requesterFields } from './demandFields';
-import { addProduct, type DemandHead, demandHeadOf, type ProductValues, quantityText } from './productDemand';
+import { addProduct, type DemandHead, demandHeadOf, type DemandLine, type ProductValues, quantityText } from './productDemand';
 
-export type EnteredDemand = Entered<DemandHead, DemandedProduct>;
+export type EnteredDemand = Entered<DemandHead, DemandLine>;
 
 interface Props extends Asked<EnteredDemand> {
   /** The demand that is changed. */
@@ -19,7 +20,7 @@ interface Props extends Asked<EnteredDemand> {
 /** Asks which products purchasing is to buy. */
 export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNode {
   return (
-    <LinesDialog<DemandHead, DemandedProduct, ProductValues>
+    <LinesDialog<DemandHead, DemandLine, ProductValues>
       title={demand ? '修改' : '新增'}
       head={() => [
         ...requesterFields(),
@@ -43,7 +44,7 @@ export function DemandDialog({ demand, onSubmit, close }: Props): React.ReactNod
         <LinesTable
           title="商品信息"
           columns={[
-            { name: '商品名称', key: 'productName' },
+            { name: '商品名称', render: ({ row }) => enteredName(row) },
             { name: '数量', render: ({ row }) => quantityText(row) },
           ]}
           lines={lines}

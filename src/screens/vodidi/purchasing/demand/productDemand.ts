@@ -5,6 +5,7 @@ import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formFie
 import type { Choice } from '@/components/picker/choice';
 import { filePaths, pathsIn } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
+import type { EnteredProduct } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The fields that hold for all products of a demand. */
@@ -21,15 +22,18 @@ export interface ProductValues {
   number?: Choice;
 }
 
+/** A product with its quantity, while it is entered. */
+export type DemandLine = DemandedProduct & EnteredProduct;
+
 export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): string => shownQuantity(orderQuantity, unitName);
 
 /** The lines with one more. Throws what is wrong with it. */
-export function addProduct(lines: DemandedProduct[], { product = {}, number }: ProductValues): DemandedProduct[] {
+export function addProduct(lines: DemandLine[], { product = {}, number }: ProductValues): DemandLine[] {
   const fault = orderQuantityFault(textOf(number), product.unitType, '下单量');
   if (fault) throw fault;
   if (lines.some(({ materialId }) => String(materialId) === String(product.value))) throw '请勿重复添加';
   const { productId: materialId, productName, baseUnitId, unitId = baseUnitId, baseUnitName, unitName = baseUnitName, unitType } = product;
-  return [...lines, { materialId, productName, unitId, unitName, unitType, orderQuantity: textOf(number) }];
+  return [...lines, { materialId, productName, unitId, unitName, unitType, orderQuantity: textOf(number), chosen: product }];
 }
 
 /** The head of a demand as its form shows it. A department or person without a name couldn't be seen, and has to be chosen again. */

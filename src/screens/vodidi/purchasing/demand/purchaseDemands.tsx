@@ -17,6 +17,7 @@ import { type Fact, tab } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { AccessoryPreview } from '@/components/viewer/AccessoryPreview';
+import { sentLines } from '@/stock/productLabel';
 import { orElse } from '../../ordering/orders/orderTabs';
 import { demandApproval } from '../../saleProjects/demand/demandOperations';
 import { ClassTransferDialog } from './ClassTransferDialog';
@@ -35,7 +36,7 @@ const orderType = 'Purchase';
 function productDemandBody({ head, lines }: EnteredDemand, moduleId: number): PurchaseDemandEntry {
   const body = headBody(head, moduleId);
   if (!lines.length) throw '请添加商品后提交';
-  return { ...body, demandType: 'Sure_Product', orderDemandItemDTOS: lines };
+  return { ...body, demandType: 'Sure_Product', orderDemandItemDTOS: sentLines(lines) };
 }
 
 const denied = '没有新增权限';
