@@ -57,17 +57,21 @@ describe('dates', () => {
     expect(unit.toDate('随便').getTime()).toBeNaN();
   });
 
-  test.each(['Asia/Ho_Chi_Minh', 'Asia/Tokyo'])('a phone in %s takes and shows the times of the companies', (TZ) => {
+  test.each(['Asia/Ho_Chi_Minh', 'Asia/Tokyo', 'Europe/Berlin'])('a phone in %s takes and shows the times of the companies', (TZ) => {
     const script = `
       const { formatDate, timestamp, toDate } = require('./src/core/unit/dates.ts');
-      const moment = Date.parse('2027-01-01T00:00+08:00');
-      console.log(formatDate(moment), timestamp('2027-01-01 00:00:00', true) === moment, formatDate(toDate(moment)));
+      const pattern = 'YYYY-MM-DD HH:mm';
+      for (const text of ['2027-01-01 00:00', '2027-07-01 00:00']) {
+        const moment = Date.parse(text.replace(' ', 'T') + '+08:00');
+        const shown = [moment, toDate(moment), toDate(moment / 1000, 'X')].map((date) => formatDate(date, pattern) === text);
+        console.log(...shown, timestamp(text, true) === moment);
+      }
     `;
     const told = execFileSync(process.execPath, ['--require', 'tsx/cjs', '--eval', script], {
       env: { ...process.env, TZ },
       encoding: 'utf8',
     });
-    expect(told).toBe('2027-01-01 true 2027-01-01\n');
+    expect(told).toBe('true true true true\n'.repeat(2));
   });
 
   test.each([

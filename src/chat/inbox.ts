@@ -11,7 +11,7 @@ import { inOrder, storeMessage } from './storeMessage';
 /** Tells the server that a message has arrived, so that it isn't sent again. */
 export function setResponse(client: Client, session: string): void {
   try {
-    const recvDate = formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss');
+    const recvDate = formatDate(Date.now(), 'YYYY-MM-DD HH:mm:ss');
     client.write(chatMessage.setResponse({ code: 0, msg: '成功', recvDate }, session));
   } catch (error) {
     warn('getMessage resMsg error', error);

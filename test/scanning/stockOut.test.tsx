@@ -229,8 +229,11 @@ test('boxes that are not counted are named one after the other, and the next one
   await screen.findByText('条码BX7002-2没有扫上');
   await screen.findByText(reasons[1]!);
   expect(screen.queryByText('x6片')).toBeNull();
+  // Whoever doesn't watch the screen scans it once more.
+  act(() => read('BX7002-2'));
   await tap('确认');
   await screen.findByText('x12片');
+  expect(lookUp).toHaveBeenCalledTimes(4);
   screen.unmount();
 });
 

@@ -12,27 +12,28 @@ export type WrittenDate = string | number | Date;
 const DAY = 86_400_000;
 const weekdays = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 
+const aheadAt = (time: number): number => (8 * 60 + new Date(time).getTimezoneOffset()) * 60_000;
+
 /**
- * By how many milliseconds the companies' clocks are ahead of the phone's. Servers write texts by these clocks, and name no zone.
- * In China it is 0 for all dates, also for births in the summers that had another time.
+ * By how many milliseconds the companies' clocks are ahead of the phone's: elsewhere that may depend on the season. Servers write texts by
+ * these clocks, and name no zone. In China it is 0 for all dates, also for births in the summers that had another time.
  */
-const ahead = (): number => (8 * 60 + new Date().getTimezoneOffset()) * 60_000;
+const ahead = (time: number): number => aheadAt(Date.now()) && aheadAt(time);
 
 /** The date and time that the companies' clocks show, or showed. */
 function parse(value: DateValue): dayjs.Dayjs {
-  if (typeof value === 'number') return dayjs(value ? value + ahead() : NaN);
+  if (typeof value === 'number') return dayjs(value ? value + ahead(value) : NaN);
   if (typeof value !== 'string') return dayjs(value ?? NaN);
   const text = value.trim();
   if (/^\d{12,}$/.test(text)) return parse(Number(text));
   // A time without a date, as in shifts and time fields, means today.
-  if (/^\d{1,2}:\d{2}(:\d{2})?$/.test(text)) return dayjs(`${dayjs().format('YYYY-MM-DD')} ${text}`);
+  if (/^\d{1,2}:\d{2}(:\d{2})?$/.test(text)) return dayjs(`${formatDate(Date.now())} ${text}`);
   const date = /^(\d{4})[.年](\d{1,2})(?:[.月](\d{1,2}))?[月日]?/;
   return dayjs(text.replace(date, (_, year, month, day = 1) => `${year}-${month}-${day}`) || NaN);
 }
 
 /** The date of a value, or with the format "X" of unix seconds. An invalid one when it cannot be read. */
-export const toDate = (value: DateValue, format?: 'X'): Date =>
-  (format === 'X' && value ? dayjs(Number(value) * 1000) : parse(value)).toDate();
+export const toDate = (value: DateValue, format?: 'X'): Date => parse(format === 'X' && value ? Number(value) * 1000 : value).toDate();
 
 /** The date in a pattern such as "YYYY-MM-DD HH:mm"; empty for what is no date. */
 export function formatDate(value: DateValue, pattern = 'YYYY-MM-DD'): string {
@@ -61,7 +62,7 @@ export function dateDiff(start: DateValue, end: DateValue, unit?: ManipulateType
 /** Unix seconds, or milliseconds when asked for, wherever the phone is; those of now for what is no date. */
 export function timestamp(value?: DateValue, inMilliseconds = false): number {
   const date = parse(value);
-  const time = date.isValid() ? date.valueOf() - ahead() : Date.now();
+  const time = date.isValid() ? date.valueOf() - ahead(date.valueOf()) : Date.now();
   return inMilliseconds ? time : Math.floor(time / 1000);
 }
 

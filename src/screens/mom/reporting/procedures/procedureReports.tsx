@@ -33,10 +33,9 @@ const byHours: Methods = {
 
 /** The period of the last year, up to now. */
 function lastYear(): Params {
-  const now = new Date();
+  const now = Date.now();
   const pattern = 'YYYY-MM-DD HH:mm:ss';
-  const start = new Date(now.getTime() - 365 * 86_400_000);
-  return { startDate: unit.formatDate(start, pattern), endDate: unit.formatDate(now, pattern) };
+  return { startDate: unit.formatDate(now - 365 * 86_400_000, pattern), endDate: unit.formatDate(now, pattern) };
 }
 
 const rowOf = (figures: typeof figuresOf, isOpen = false): Partial<Tab<LineProcedureRow>> => ({

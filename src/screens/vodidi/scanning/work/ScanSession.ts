@@ -1,6 +1,6 @@
 import type { ScannedGoods } from '@/api/records/scanning/scanning';
 import { behindWait, waitFor } from '@/components/overlay/waitFor';
-import { tellUncounted } from '@/components/scanner/tellUncounted';
+import { isRefused, tellUncounted } from '@/components/scanner/tellUncounted';
 import { tellUnread } from '@/core/overlay/unread';
 import { getDistinctProductName } from '@/core/productTexts';
 import { isUnanswered } from '@/core/requests/requestClient';
@@ -91,7 +91,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   read = (text: string): Promise<unknown> => {
     const { givenUp } = this;
     const code = text.trim();
-    if (code === this.current) return this.last;
+    if (code === this.current || isRefused(code)) return this.last;
     this.current = code;
     this.last = this.last.then(async () => {
       await this.take(code, () => givenUp === this.givenUp);

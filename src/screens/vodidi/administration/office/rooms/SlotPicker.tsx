@@ -67,7 +67,7 @@ export function SlotPicker({ title, load, choosing, cancel, close }: Props): Rea
     waitFor('数据加载中...', async () => {
       setSlots(slotsOf(await load()));
       setChosen(undefined);
-      setNow(unit.formatDate(new Date(), 'HH:mm'));
+      setNow(unit.formatDate(Date.now(), 'HH:mm'));
     });
   // The picker closes if the bookings cannot be read: the whole day would look free.
   React.useEffect(() => void read().then((isRead) => isRead || close()), []); // oxlint-disable-line react/exhaustive-deps -- once.
