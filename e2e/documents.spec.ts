@@ -62,7 +62,7 @@ test('a document gets its numbers by rule, is approved by somebody else, publish
   await expect(words(page, 'V1.1')).toBeVisible();
 });
 
-test('of thousands of lines those stand that are scrolled to, in a list and in a detail', async ({ page }) => {
+test('of thousands of lines the first ones stand on the card, and on the detail those that are scrolled to', async ({ page }) => {
   await page.route('**/inventorySurplusPage', async (route) => {
     const response = await route.fetch();
     const answer = (await response.json()) as { data: { itemList: { inventorySurplusDetailList: object[] }[] } };
@@ -76,13 +76,11 @@ test('of thousands of lines those stand that are scrolled to, in a list and in a
   await button(page, '管理').tap();
   await words(page, '财务与资产').tap();
   await words(page, '存货盘盈').tap();
-  const readToEnd = async (): Promise<void> => {
-    await expect(words(page, '第1行')).toBeInViewport();
-    await words(page, /^创建时间/).scrollIntoViewIfNeeded();
-    await expect(words(page, '第5000行')).toBeInViewport();
-  };
-  await readToEnd();
-  await button(page, /^查看/).tap();
-  await readToEnd();
+  await expect(words(page, '第5行')).toBeInViewport();
+  await expect(words(page, '第6行')).toHaveCount(0);
+  await words(page, '还有4995项，点击查看全部').tap();
+  await expect(words(page, '第6行')).toBeInViewport();
+  await words(page, /^创建时间/).scrollIntoViewIfNeeded();
+  await expect(words(page, '第5000行')).toBeInViewport();
   expect(await page.getByText(/^第\d+行$/).count()).toBeLessThan(300);
 });

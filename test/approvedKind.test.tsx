@@ -123,10 +123,16 @@ test.each([
   expect(buttons()).toEqual([]);
 });
 
-test('whoever opens the message of a request that was taken back reads that it is over', async () => {
-  open(detailOf(make()), { ...everything, id: 4, _sourceType: 'approval', auditState: 'Wait_Audit' });
-  await screen.findByText('状态');
-  expect(screen.getAllByText('FAILED')).toHaveLength(1);
+test.each<[string, Partial<Tab<Bill>>]>([
+  ['nothing', {}],
+  ['only what it draws itself', { Body: () => null }],
+  ['its state', { facts: () => [['状态', '已失效']] }],
+  ['its state above the goods', { lines: () => [{ productName: '瓷砖' }], caption: () => ({ right: '已失效' }) }],
+])('whoever opens the message of a request that was taken back reads once that it is over, if its tab tells %s', async (_what, own) => {
+  const tabs = [bill({ title: '待审批', value: 'WAITING' }), bill({ title: '已失效', value: 'FAILED', ...own })];
+  open(detailOf(make({ tabs })), { ...everything, id: 4, _sourceType: 'approval', auditState: 'Wait_Audit' });
+  await screen.findByText('删除');
+  expect(screen.getAllByText('已失效')).toHaveLength(1);
 });
 
 test('a document in a state that has no tab is offered what its own tab offers, on its detail, too', async () => {
@@ -613,7 +619,7 @@ describe('several at once', () => {
     });
     open(listOf({ title: '流转件', tabs: [waiting] }), everything);
     await press('选择A3');
-    await tap('确认接收');
+    await tap('确认接收(1)');
     await waitFor(() => expect(asked).toEqual([['A3']]));
     // The next documents can be chosen at once.
     await screen.findByLabelText('选择A2');
@@ -630,7 +636,7 @@ describe('several at once', () => {
     open(listOf({ title: '流转件', tabs: [waiting] }), everything);
     await screen.findByText('A3');
     for (const row of [0, 1, 2]) await press(/^选择/, row);
-    await tap('确认接收');
+    await tap('确认接收(2)');
     await waitFor(() => expect(asked).toEqual([['A2', 'A3']]));
   });
 });

@@ -335,12 +335,12 @@ test('what is chosen stays so wherever it is listed again, whatever is searched 
   // Nothing that can be seen is chosen.
   expect(screen.getByRole('button', { name: '交付' })).toBeDisabled();
   await press(/^选择/);
-  await tap('交付');
+  await tap('交付(1)');
   await waitFor(() => expect(send).toHaveBeenCalled());
   await tap(/已按条件搜索/);
   await screen.findByText('乙');
   expect(screen.getAllByRole('checkbox').map(({ props }) => props.accessibilityState.checked)).toEqual([false, true, false]);
-  expect(screen.getByRole('button', { name: '交付' })).toBeEnabled();
+  expect(screen.getByRole('button', { name: '交付(1)' })).toBeEnabled();
 });
 
 describe('a search', () => {

@@ -92,7 +92,8 @@ export function sendNotice(userName: string, template: Template): void {
   if (user) sendTemplate(user.chatUserId, { chatType: chatTypes.APPROVAL_MESSAGE }, template);
 }
 
-const recallWindow = 2 * 60_000;
+/** As long as clients offer it. */
+const recallWindow = 3 * 60_000;
 
 export const isRecallable = (msgId: unknown): boolean => Date.now() - (taken.get(String(msgId))?.takenAt ?? 0) <= recallWindow;
 
@@ -100,7 +101,7 @@ export const isRecallable = (msgId: unknown): boolean => Date.now() - (taken.get
 export function recall(sender: string, msgId: string): void {
   const message = taken.get(msgId);
   if (message?.sender !== sender) throw '消息不存在';
-  if (!isRecallable(msgId)) throw '消息发送已超过2分钟，不能撤回';
+  if (!isRecallable(msgId)) throw '消息发送已超过3分钟，不能撤回';
   const { receivers, groupId } = message;
   for (const userId of [sender, ...receivers]) {
     handOver(userId, (waiting) => waiting.msgId === msgId);

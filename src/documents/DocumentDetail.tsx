@@ -14,6 +14,7 @@ import { changed, gone, OpenedDocument } from './OpenedDocument';
 import type { Page } from './operation';
 import { buttonsOf } from './run';
 import type { Entered } from './sendOnce';
+import { StateRow } from './StateRow';
 
 interface State {
   /** The course of its approval. */
@@ -174,7 +175,10 @@ export class DocumentDetail<Doc extends object = any>
         onBack={() => this.props.navigation.goBack()}
       >
         {doc ? (
-          <Body doc={doc} tab={tab} page={this} steps={steps} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+          <>
+            <StateRow kind={kind} tab={tab} doc={doc} page={this} />
+            <Body doc={doc} tab={tab} page={this} steps={steps} ticks={ticks} onTick={(changed) => this.setState({ ticks: changed })} />
+          </>
         ) : fault === gone ? (
           <KtListEmptyView desc={gone} />
         ) : (

@@ -342,16 +342,20 @@ export class DocumentList<Doc extends object = any, Props = object>
 
   private endBatch = (): void => this.setState({ batch: undefined });
 
-  private runBatch = async (operation: Operation<any[]>): Promise<void> => {
-    const { batch } = this;
-    // After the list was read again, some chosen documents may be gone.
-    const ticked = this.list.rows.filter((doc) => batch?.has(doc));
+  /** The chosen documents that are still listed. */
+  private get chosenDocs(): Doc[] {
+    const ticked = this.list.rows.filter((doc) => this.batch?.has(doc));
     // A new document pushes others onto the next page, where they stand once more.
-    const docs = ticked.filter((doc, place) => ticked.findIndex((other) => unit.isEqual(other, doc)) === place);
+    return ticked.filter((doc, place) => ticked.findIndex((other) => unit.isEqual(other, doc)) === place);
+  }
+
+  private runBatch = async (operation: Operation<any[]>): Promise<void> => {
+    const { batch, chosenDocs: docs } = this;
+    const { rows } = this.list;
     const chosen = this.tab.batch?.ofLines ? docs.flatMap((doc) => (batch?.get(doc) ?? []).map((place) => ({ doc, place }))) : docs;
     if (!(await run(operation, chosen, this))) return;
     // What a search has hidden wasn't sent, and stays chosen.
-    const hidden = this.list.isSearched ? [...(batch ?? [])].filter(([doc]) => !ticked.includes(doc)) : [];
+    const hidden = this.list.isSearched ? [...(batch ?? [])].filter(([doc]) => !rows.includes(doc)) : [];
     if (hidden.length) this.setState({ batch: new Map(hidden) });
     else if (operation.stays) this.beginBatch();
     else this.endBatch();
@@ -399,7 +403,7 @@ export class DocumentList<Doc extends object = any, Props = object>
             batch={tab.batch}
             page={this}
             isChoosing={Boolean(this.batch)}
-            isChosen={this.list.rows.some((doc) => this.batch?.has(doc))}
+            chosen={this.chosenDocs.length}
             onBegin={this.beginBatch}
             onEnd={this.endBatch}
             onRun={(operation) => void this.runBatch(operation)}

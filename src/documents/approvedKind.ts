@@ -4,7 +4,7 @@ import { REJECT } from '@/components/page/approvalRows';
 import { type BusinessFlags, getBtnBusAuth, switchPoints } from '@/components/page/permissions';
 import { type Approval, approval } from './ask';
 import { toRow } from './facts';
-import { type ApprovalStates, type Drawing, type Fact, type Kind, type Tab, valueOf } from './kind';
+import { type ApprovalStates, type Fact, type Kind, type Tab, valueOf } from './kind';
 import type { Operation, Page } from './operation';
 import { stateSaid, tabCalled, valueFor } from './standing';
 import { approving, cancelling, deleting, submitting } from './usual';
@@ -126,30 +126,15 @@ export function approvedKind<
     // A document whose state has no tab is drawn under another one, with the operations of its own state.
     return ((!own || tabCalled(kind, own) ? offered[shown] : undefined) ?? offered[own ?? ''] ?? []).filter((each) => each !== undefined);
   };
-  /**
-   * The state of a document, where it isn't plain: one that was sent back stands among those that were never submitted, and a message opens a
-   * detail without the tab that says that the request is over.
-   */
-  const unsaidState = (tab: Tab<Doc>, doc: Doc, { isDetail }: Page): string | undefined => {
-    if (stateSaid(kind, doc) === REJECT && valueOf(tab) !== REJECT) return '已驳回';
-    return isDetail && valueOf(tab) === failed ? tab.title : undefined;
+  /** Tells a card whose document was sent back from the others in its tab, which were never submitted. Details have a `StateRow`. */
+  const factsIn = (tab: Tab<Doc>) => (doc: Doc, page: Page) => {
+    const facts = tab.facts?.(doc, page) ?? [];
+    const isPlain = page.isDetail || stateSaid(kind, doc) !== REJECT || valueOf(tab) === REJECT;
+    return isPlain || facts.some((fact) => toRow(fact).label === '状态') ? facts : [...facts, ['状态', '已驳回'] satisfies Fact];
   };
-  const factsIn =
-    (tab: Tab<Doc>, { facts: factsOf, headFacts }: Drawing<Doc>) =>
-    (doc: Doc, page: Page): Fact[] => {
-      const facts = factsOf?.(doc, page) ?? [];
-      const state = unsaidState(tab, doc, page);
-      const isTold = [...facts, ...(headFacts?.(doc, page) ?? [])].some((fact) => toRow(fact).label === '状态');
-      return state && !isTold ? [...facts, ['状态', state]] : facts;
-    };
   return {
     ...kind,
     otherStates,
-    tabs: kind.tabs.map((tab) => ({
-      ...tab,
-      facts: factsIn(tab, tab),
-      onDetail: { ...tab.onDetail, facts: factsIn(tab, { ...tab, ...tab.onDetail }) },
-      operations: tab.operations ?? offeredIn(tab),
-    })),
+    tabs: kind.tabs.map((tab) => ({ ...tab, facts: factsIn(tab), operations: tab.operations ?? offeredIn(tab) })),
   };
 }

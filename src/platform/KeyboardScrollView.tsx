@@ -1,6 +1,6 @@
 import React from 'react';
 import { type HostInstance, ScrollView, type ScrollViewProps } from 'react-native';
-import { isTyping } from './keyboard';
+import { isTyping, watchKeyboard } from './keyboard';
 import { Revealing, Scrolled } from './scrolled';
 
 /** The types of ScrollView leave out `getInnerViewRef`, which gives the view around the rows. */
@@ -17,7 +17,20 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
   private view = React.createRef<ScrollView>();
   private field?: HostInstance;
   private followers = new Set<() => void>();
-  private height = 0;
+  private height = Infinity;
+  private isClosed = false;
+  private stopWatching?: () => void;
+
+  override componentDidMount(): void {
+    this.stopWatching = watchKeyboard((isShown) => {
+      this.isClosed = !isShown;
+      if (isShown) void this.reveal();
+    });
+  }
+
+  override componentWillUnmount(): void {
+    this.stopWatching?.();
+  }
 
   private enter: ScrollViewProps['onFocus'] = ({ target }) => {
     this.field = isTyping() ? target : undefined;
@@ -37,10 +50,13 @@ export class KeyboardScrollView extends React.Component<ScrollViewProps> {
     if (hidden > 0 || (hidden < 0 && field !== this.field)) view.scrollTo({ y: seen!.top - start!.top + hidden, animated: false });
   };
 
-  /** The keyboard has opened, or another one that is higher. Once it closes, nothing is hidden, and the user reads on where they are. */
+  /**
+   * The keyboard has opened, or a higher one. Once it closes, the user reads on where they are: on Android the field keeps the focus, and the
+   * bar below makes the view lower once more, as it leaves room for the phone's own buttons again.
+   */
   private resize: ScrollViewProps['onLayout'] = ({ nativeEvent }) => {
     const { height } = nativeEvent.layout;
-    if (!this.height || height < this.height) void this.reveal();
+    if (height < this.height && !this.isClosed) void this.reveal();
     this.height = height;
   };
 

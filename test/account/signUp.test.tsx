@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import React from 'react';
 import MapVerifyAddress from '@/app/account/MapVerifyAddress';
 import RegAccount from '@/app/account/RegAccount';
@@ -9,6 +9,7 @@ import { MenuEditor, type OwnMenu } from '@/app/home/MenuEditor';
 import VodidiMenuList from '@/app/home/VodidiMenuList';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
+import { PullControl } from '@/components/base/PullControl';
 import { momMenu } from '@/core/menus/mom';
 import { navigationHelper } from '@/core/navigationHelper';
 import { Toast } from '@/core/overlay/Toast';
@@ -174,6 +175,22 @@ test('why a page was not kept can be read, also where the kept ones cannot be re
   await press('加入本日任务 工序报产');
   await waitFor(() => expect(own.load).toHaveBeenCalledTimes(2));
   expect(await screen.findByText('最多添加12个业务')).toBeOnTheScreen();
+});
+
+test('who loses all pages of the chosen area sees those of another one', async () => {
+  const area = (code: string) => [
+    { name: `区${code}`, level: 1, code },
+    { name: `组${code}`, level: 2, code: `${code}1`, parent: code },
+    { name: `页${code}`, level: 3, code: `${code}2`, parent: `${code}1`, path: 'VodidiSaleOrder' },
+  ];
+  let menu = [...area('甲'), ...area('乙')] as ReturnType<OwnMenu['menu']>;
+  const own: OwnMenu = { title: '本日任务', menu: () => menu, load: async () => [], add: jest.fn(), remove: jest.fn() };
+  open((props) => <MenuEditor {...props} own={own} />);
+  await tap('区乙');
+  expect(screen.getByText('页乙')).toBeOnTheScreen();
+  menu = menu.slice(0, 3);
+  await act(() => screen.UNSAFE_getByType(PullControl).props.onRefresh());
+  expect(screen.getByText('页甲')).toBeOnTheScreen();
 });
 
 test('another system has its own menu arranged, and stores it in its own way', async () => {

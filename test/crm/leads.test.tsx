@@ -213,7 +213,7 @@ test('several rewards are approved at once, though no menu grants it', async () 
   open(CrmCustomerClueIncentive);
   await screen.findByText('共有4条业务信息');
   for (const box of screen.getAllByRole('checkbox').slice(0, 2)) await press(box.props.accessibilityLabel); // oxlint-disable-line no-await-in-loop -- one after the other.
-  await tap('审批', -1);
+  await tap('审批(2)', -1);
   await press(/^审批结果/);
   await pick('同意');
   await tap('确定', -1);

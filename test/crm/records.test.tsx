@@ -169,6 +169,21 @@ describe('customers on a map', () => {
     expect(screen.queryByText('加载失败，点击重试')).toBeNull();
   });
 
+  test.each([
+    [30, '客户0', 'names'],
+    [31, '31', 'a count'],
+  ])('are shown at first as they can be read: %d with %s', async (count, shown) => {
+    const found = Array.from({ length: count }, (_none, index) => ({
+      shortname: `客户${index}`,
+      latitude: 31.2 + index / 1e4,
+      longitude: 121.4,
+    }));
+    jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap').mockReturnValue(found as never);
+    jest.spyOn(locationServices.location, 'getLocation').mockReturnValue();
+    open(CrmNearbyCustomerMap, { ...page, latitude: 31.2, longitude: 121.4 });
+    expect(await screen.findByText(shown)).toBeOnTheScreen();
+  });
+
   test('are those of where the user is by now, or was if nobody can tell', async () => {
     const ask = jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap');
     jest.spyOn(locationServices.location, 'getLocation').mockReturnValue();

@@ -116,14 +116,14 @@ test('what is handed over can be received', async () => {
   // The cards show everything, so there are no details to open.
   expect(screen.queryByLabelText(/^查看/)).toBeNull();
   for (const place of [2, 0]) await press(/^选择/, place);
-  await tap('交付', -1);
+  await tap('交付(2)');
   await tap('是');
   await waitFor(() => expect([first, second, third].map((part) => part!.state)).toEqual(['HANDED_OVER', 'ON_ITS_WAY', 'HANDED_OVER']));
   await waitFor(() => expect(screen.getByRole('button', { name: '交付' })).toBeDisabled());
   act(() => screen.unmount());
   open(LesCirculationReceive, page);
   await press(/^选择/);
-  await tap('接收', -1);
+  await tap('接收(1)');
   await tap('是');
   await waitFor(() => expect(first).toMatchObject({ state: 'RECEIVED', deliveryName: '马强' }));
   act(() => screen.unmount());

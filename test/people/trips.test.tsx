@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import type { Trip } from '@/api/records/people/trips';
 import { Toast } from '@/core/overlay/Toast';
+import { appStore } from '@/core/store/appStore';
 import { detailOf } from '@/documents/screens';
 import { addClaimLine, type ClaimForm, completeLines, travelCosts } from '@/screens/vodidi/people/trips/claims';
 import { addLeg, type LegForm } from '@/screens/vodidi/people/trips/legs';
@@ -159,6 +160,18 @@ describe('on the details', () => {
     open(detailOf(ownTrips), { billNo: 'CH1', tabValue: 'CLOSING' });
     await tap('报销');
     await waitFor(() => expect(costs).toHaveBeenCalledWith(expect.objectContaining({ depart: '502' }), expect.anything()));
+  });
+
+  test.each([
+    ['the traveller', 'ZH1', true],
+    ['somebody who has approved it', 'ZH2', false],
+    ['an account that is nobody of the staff', undefined, false],
+  ])('of a trip that a message has led to, %s can claim costs: %s', async (_who, staffNo, canClaim) => {
+    appStore.dispatch({ type: 'SET_STAFFINFO', info: { staffNo } });
+    const message = { _sourceType: 'approval', auditState: 'CLOSING' };
+    show({ status: 'CLOSING', billNo: 'CH1', staffNo: 'ZH1', businessTripDeteilList: legs }, ownTrips, message);
+    await screen.findByText(/^行程/);
+    expect([isOffered('报销'), screen.queryAllByRole('checkbox').length > 0]).toEqual([canClaim, canClaim]);
   });
 
   test('single legs can be cancelled', async () => {

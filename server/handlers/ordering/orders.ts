@@ -188,8 +188,8 @@ const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'R
 
 /** The rows that fit the request and belong to the user's company. */
 const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
-/** An order with the permissions of the current user. */
-function toReader(order: StoredOrder): StoredOrder {
+/** An order with what is left of it in stock, and with the permissions of the current user. */
+export function toReader(order: StoredOrder): StoredOrder {
   const shown = inStock(order);
   if (!waitsForApproval(order) || isAsked(order['createUser'])) return shown;
   return { ...shown, isAudit: false, orderMerchandiseDTO: shown.orderMerchandiseDTO.map((line) => ({ ...line, approvalFlag: false })) };

@@ -45,14 +45,17 @@ function findBill(number: unknown, type?: string) {
   return undefined;
 }
 
-/** The steps of a bill's approval. Some of the first records are further than their steps: then the last one follows the bill's state. */
+/**
+ * The steps of a bill's approval. Some of the first records are further than their steps: then the last one follows the bill's state. Nobody
+ * has refused a failed bill that still has an open step: its author has taken it back.
+ */
 function courseOf(billNo: string, bill?: Bill) {
   const steps = approvalsOf(billNo, bill?.createUser);
   if (!bill || bill.auditState === 'Wait_Audit') return steps;
   const auditState = bill.auditState.toUpperCase();
   return steps.flatMap((step) => {
     if (step.auditState !== 'WAIT_AUDIT') return [step];
-    return bill.auditState === 'Wait_Submit' ? [] : [{ ...step, auditState }];
+    return ['Wait_Submit', 'Already_Fail'].includes(bill.auditState) ? [] : [{ ...step, auditState }];
   });
 }
 

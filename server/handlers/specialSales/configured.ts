@@ -1,11 +1,11 @@
 import '../../world/specialSales/configured';
-import { inStock, travel } from '../../world/ordering/consignments';
+import { travel } from '../../world/ordering/consignments';
 import { specialOrders as stored } from '../../world/ordering/orders';
 import { asSpecial } from '../../world/specialSales/consignments';
 import { readSpecial, settleDeposit, settleTerms, submitSpecial } from '../../world/specialSales/specialOrders';
 import { unique } from '../collection';
 import type { Body, Handlers } from '../handler';
-import { consignmentOf, matches } from '../ordering/orders';
+import { consignmentOf, matches, toReader } from '../ordering/orders';
 import { page } from '../page';
 
 /** The orders and consignments that fit the request. */
@@ -30,16 +30,16 @@ const products = ({ condition = '', ...asked }: Body) =>
     asked,
   );
 
-/** Finds an order, with the quantity that is left in stock. */
-export function readInStock(asked: Body): Body | undefined {
+/** Finds an order, as its list shows it to the current user. */
+export function readAsListed(asked: Body): Body | undefined {
   const order = readSpecial(asked);
-  return order && inStock(order);
+  return order && toReader(order);
 }
 
 /** Sales orders for goods that are made or assembled for a customer. */
 export const specialOrders = {
   vodidiOrder: {
-    queryConfiguredOrderByNo: readInStock,
+    queryConfiguredOrderByNo: readAsListed,
     getCustomConsignmentNoteDetail: ({ deliveryApplyNo }) => asSpecial(consignmentOf([], deliveryApplyNo)),
     pageQueryConfiguredOrderPurchaser: customers,
     pageQueryConfiguredOrderMerchandise: products,

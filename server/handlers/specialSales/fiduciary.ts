@@ -3,9 +3,10 @@ import { isEntrusted } from '../../world/equipment/materialBoms';
 import { changeMade } from '../../world/specialSales/madeGoods';
 import { customers, suppliers } from '../../world/partners';
 import { priceOrder } from '../../world/ordering/pricing';
-import { readSpecial, submitSpecial } from '../../world/specialSales/specialOrders';
+import { submitSpecial } from '../../world/specialSales/specialOrders';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
+import { readAsListed } from './configured';
 
 /** The companies that make goods from our materials, or those whose materials we process. */
 export const entrustingCompanies = ({ processType, customerName = '', ...asked }: Body) =>
@@ -29,14 +30,14 @@ export const fiduciaryOrders = {
     saleOrderProcessCreate: (body, createUser) => void entrust(body, { createUser }),
     saleOrderProcessUpdate: changeEntrusted,
     getOrderInfoByParamPlus: (asked) => {
-      const order = readSpecial(asked);
+      const order = readAsListed(asked);
       // For these orders, the client gets instalments as a text.
       return order && { ...order, payTerm: order['payTerm'] === 'Installment' ? '分期付款' : order['payTerm'] };
     },
 
     addProcessCustomOrder: (body, createUser) => void enterProcessing(body, { createUser }),
     updateProcessCustomOrder: changeMade,
-    getProcessCustomOrderDetail: readSpecial,
+    getProcessCustomOrderDetail: readAsListed,
     submitProcessCustomOrder: submitSpecial,
   },
   vodidiProduction: { getInSystemDeliveryPeriod: ({ itemList }) => ({ itemList: itemList.map(progressOf) }) },

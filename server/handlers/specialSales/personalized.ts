@@ -9,7 +9,7 @@ import { unique } from '../collection';
 import type { Handlers } from '../handler';
 import { matches } from '../ordering/orders';
 import { page } from '../page';
-import { readInStock } from './configured';
+import { readAsListed } from './configured';
 
 /** Orders for products that are made to a customer's measure. */
 export const customOrders = {
@@ -41,7 +41,7 @@ export const customOrders = {
         asked,
       );
     },
-    getCustomOrderDetail: readInStock,
+    getCustomOrderDetail: readAsListed,
     queryConfineCustomOrderDetail: findSpecial,
     addConfineCustomOrder: (entry, createUser) => void enterCustom(entry, { createUser }),
     updateConfineCustomOrder: changeCustom,

@@ -51,7 +51,7 @@ interface State {
   /** The phase of loading `bills`. They can't be edited before they are known. */
   phase: ListPhase;
   isEditing: boolean;
-  /** The subsystem whose pages are shown, if the system has several. */
+  /** The subsystem that the user has chosen, if the system has several. */
   area?: string;
   searched: string;
 }
@@ -69,14 +69,12 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   private get areas(): MenuEntry[] {
     return this.menu.filter(({ level, code }) => level === 1 && below(this.menu, code).some(({ path }) => !path));
   }
-  override state: State = {
-    bills: [],
-    standing: [],
-    phase: 'before',
-    searched: '',
-    isEditing: this.props.isEditing ?? false,
-    area: this.areas[0]?.code,
-  };
+  /** The subsystem whose pages are shown: the first, unless another one was chosen that the user may still open. */
+  private get area(): string | undefined {
+    const { areas } = this;
+    return (areas.find(({ code }) => code === this.state.area) ?? areas[0])?.code;
+  }
+  override state: State = { bills: [], standing: [], phase: 'before', searched: '', isEditing: this.props.isEditing ?? false };
   /** The bills that were read last. Those in the state may still be older. */
   private bills: ActionBill[] = [];
 
@@ -218,8 +216,8 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   }
 
   private renderPages(): React.ReactNode {
-    const { searched } = this;
-    const { area, phase, isEditing } = this.state;
+    const { searched, area } = this;
+    const { phase, isEditing } = this.state;
     const { title, note } = this.props.own;
     const mine = this.kept;
     if (searched) {
@@ -240,7 +238,8 @@ export class MenuEditor extends React.Component<PageProps & { own: OwnMenu; isEd
   }
 
   override render(): React.ReactNode {
-    const { isEditing, area, searched, phase } = this.state;
+    const { isEditing, searched, phase } = this.state;
+    const { area } = this;
     const { own } = this.props;
     return (
       <View style={styles.screen}>

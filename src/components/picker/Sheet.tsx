@@ -44,8 +44,16 @@ export function Sheet({ title, onClose, onConfirm, tall = false, children }: Pro
         </View>
         {children}
       </Animated.View>
-      {/* A press would hit the row that is on its way past the finger, or the form below. */}
-      {isRising && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+      {/*
+       * A press would hit the row that is on its way past the finger, or the form below. The finger may lie there longer than the sheet rises:
+       * so this view stays, and keeps browsers from pressing what is there by then.
+       */}
+      <View
+        collapsable={false}
+        pointerEvents={isRising ? 'auto' : 'none'}
+        onTouchEnd={(event) => event.preventDefault()}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
   );
 }

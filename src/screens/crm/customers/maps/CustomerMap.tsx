@@ -71,6 +71,8 @@ const radius = 5000;
 const initialZoom = 12;
 /** Below this zoom, customers are only counted. */
 const markerZoom = 12;
+/** The signs of more places than these would cover each other at first. */
+const crowd = 30;
 /** The centre if the user's position is unknown. */
 const defaultCenter: Position = { latitude: 39.90923, longitude: 116.397428 };
 const userSize = 36;
@@ -159,8 +161,10 @@ export class CustomerMap extends React.Component<Props, State> {
       const found = await method(withRel(body, this.perSearchRel));
       if (request !== this.newest) return;
       const customers = measured(found ?? [], centre);
-      this.setState({ customers, places: placesOf(customers), open: undefined, zoom: initialZoom });
-      this.moveTo(centre, initialZoom);
+      const places = placesOf(customers);
+      const zoom = places.length > crowd ? markerZoom - 1 : initialZoom;
+      this.setState({ customers, places, open: undefined, zoom });
+      this.moveTo(centre, zoom);
     } catch (message) {
       if (request !== this.newest) return;
       // The earlier customers stay on the map.

@@ -79,7 +79,7 @@ interface Shown {
   canChoose?: (leg: TripLeg) => boolean;
 }
 
-type ShownTrip = Parameters<typeof makerOf>[0] & Pick<Trip, 'businessTripDeteilList'> & ClaimedCosts;
+type ShownTrip = Parameters<typeof makerOf>[0] & Pick<Trip, 'businessTripDeteilList' | 'staffNo'> & ClaimedCosts;
 
 export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
   function TripBody<Doc extends ShownTrip>({ doc, tab, page, steps, ticks, onTick }: BodyProps<Doc>): React.ReactNode {
@@ -88,7 +88,7 @@ export const tripBody = ({ legs, costs, files, canChoose }: Shown) =>
     const facts = drawing.facts?.(doc, page) ?? [];
     const sum = drawing.sum?.(doc, page);
     const shown = (legs && doc.businessTripDeteilList) || [];
-    const isOpen = (leg: TripLeg): boolean => Boolean(canChoose?.(leg)) && !isApprover(page);
+    const isOpen = (leg: TripLeg): boolean => Boolean(canChoose?.(leg)) && !isApprover(doc, page);
     const press = (index: number): void => onTick(shown.map((_leg, place) => Boolean(ticks[place]) !== (place === index)));
     return (
       <>

@@ -1,5 +1,7 @@
 import React from 'react';
 import type { ClaimState, Trip, TripLeg, TripState } from '@/api/records/people/trips';
+import { appStore } from '@/core/store/appStore';
+import { isSame } from '@/core/trees';
 import { knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -18,8 +20,14 @@ const numbers: Record<string, string | undefined> = { CH: '出差单号', SQ: '�
 
 export const isClaim = ({ billNo }: Trip): boolean => Boolean(billNo?.startsWith('BX'));
 
-/** Whether the user decides on the trip: it was opened from an approval. All other operations are only in the lists. */
-export const isApprover = ({ routeParams }: Page): boolean => routeParams._sourceType === 'approval';
+/**
+ * Whether the user decides on somebody else's trip: it was opened from an approval. All other operations are for the traveller, whom the
+ * message of the decision leads here as well.
+ */
+export function isApprover({ staffNo }: Pick<Trip, 'staffNo'>, { routeParams }: Page): boolean {
+  const own = appStore.getState().account.staffInfo.staffNo;
+  return routeParams._sourceType === 'approval' && !(own && isSame(staffNo, own));
+}
 
 /** The states of claims that are not approved yet, with their titles. */
 const claimStates: Record<string, string | undefined> = { NOTREIMBURSED: '待审批', ALREADY_REJECT: '已驳回' };

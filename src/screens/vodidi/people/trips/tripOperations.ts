@@ -56,7 +56,7 @@ export function tripOperations(isOwn: boolean) {
     ...under('取消'),
     title: '取消行程',
     ask: '您确认要取消所选行程吗?',
-    isFor: (_trip: Trip, page) => page.isDetail && !isApprover(page),
+    isFor: (trip: Trip, page) => page.isDetail && !isApprover(trip, page),
     allows: (trip, page) => chosenLegs(trip, page, isOpen).length > 0,
     send: (trip, _answer, page) => {
       const legs = chosenLegs(trip, page, isOpen);
@@ -68,7 +68,7 @@ export function tripOperations(isOwn: boolean) {
   const end = operation({
     ...under('结束'),
     title: '结束',
-    isFor: (trip: Trip, page) => (page.isDetail ? !isApprover(page) : legsOf(trip).filter(isOpen).length === 1),
+    isFor: (trip: Trip, page) => (page.isDetail ? !isApprover(trip, page) : legsOf(trip).filter(isOpen).length === 1),
     allows: (trip, page) => chosenLegs(trip, page, isOpen).length > 0,
     ask: (trip, page) => {
       const [leg, another] = chosenLegs(trip, page, isOpen);
@@ -81,7 +81,7 @@ export function tripOperations(isOwn: boolean) {
   const claim = operation({
     ...under('报销'),
     title: '报销',
-    isFor: (_trip: Trip, page) => !isApprover(page),
+    isFor: (trip: Trip, page) => !isApprover(trip, page),
     allows: (trip, page) => chosenLegs(trip, page, isUnclaimed).length > 0,
     ask: (trip, page) => askClaim(trip, page),
     send: (trip, entered: Claim, page) => call(vodidiHuman.businessTripReimburse, claimBody(entered, chosenLegs(trip, page, isUnclaimed))),

@@ -27,6 +27,7 @@ type LineFacts = NonNullable<ProductLine['expandList']>;
 interface Source {
   name: string;
   route: string;
+  tab?: ScanJob<GoodsToIssue, StockOutWork>['tab'];
   planType: StockOutPlanType;
   businessType: string;
   /** What the receivers of the goods are called. */
@@ -84,7 +85,7 @@ function doneOf({ planType, fact, billOf, execWay = 'SCAN', issuedFactsOf }: Sou
 }
 
 export const stockOutJob = (source: Source): ScanJob => {
-  const { name, route, planType, businessType, party, isPartyOpen, billOf, isChecked, send, codeOf, factsOf } = source;
+  const { name, route, tab, planType, businessType, party, isPartyOpen, billOf, isChecked, send, codeOf, factsOf } = source;
   const { scan = vodidiBarcode.scanSnAndProductByOut } = source;
   const open = async ({ sn, sponsor, ...choice }: DocumentChoice, page: Page, scanNo: string): Promise<StockOutWork> => {
     const body = scanOf({ code: sn ?? '', scanNo }, businessType);
@@ -96,6 +97,7 @@ export const stockOutJob = (source: Source): ScanJob => {
   return job<GoodsToIssue, StockOutWork>({
     name,
     route,
+    tab,
     party,
     isPartyOpen,
     document: { searchName: 'condition', load: documentChoices(vodidiStorage.getAppOutPutDocumentPage, { planType }), open },
@@ -155,10 +157,18 @@ const sendTransfer: Source['send'] = (work, planType) => {
   return { method: vodidiBarcode.stockSwapAndProductAdd, body };
 };
 
+/** Plans whose vehicle has come have a tab of their own. */
+const tabOfPlan: Source['tab'] = async ({ storageOutPlanId }, page) => {
+  if (!storageOutPlanId) return undefined;
+  const plan = await page.read(call(vodidiStorage.storageOutPlanListDetail, { storageOutPlanId, planType: 'SALES_ORDER' }));
+  return plan?.plateStatus === 'CAR_HAS_ARRIVED' ? plan.plateStatus : undefined;
+};
+
 /** Goods that were sold or rented. */
 export const commodity: Source = {
   name: '商品/租赁出库',
   route: 'VodidiStockoutCommodity',
+  tab: tabOfPlan,
   planType: 'SALES_ORDER',
   businessType: 'COMMODITY_OUT',
   party: '客户姓名',

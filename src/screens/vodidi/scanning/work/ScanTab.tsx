@@ -9,6 +9,7 @@ import type { FormChange } from '@/components/form/KtDialogPageList';
 import { select } from '@/components/form/lookup';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
 import { BasePage } from '@/components/page/BasePage';
+import { waitFor } from '@/components/overlay/waitFor';
 import { leadTo } from '@/components/page/granted';
 import { leavingActions } from '@/components/page/beforeLeaving';
 import { role } from '@/components/theme';
@@ -92,18 +93,25 @@ export class ScanTab extends BasePage<Props> implements Page {
       await this.session.allRead();
       return leave();
     }
+    const { document } = this.session.work;
     this.session.clear();
     // After giving up the scans, the user goes on by hand if they may.
     const { route } = this.props.job;
-    if (user.getPointRelPath(route).authorityId) this.showList();
+    if (user.getPointRelPath(route).authorityId) await this.showList(document);
     else leave();
   }
 
   /** Leads to where the document is worked on by hand. */
-  private showList = (): void => {
+  private async showList(document = this.session.work.document): Promise<void> {
     const { route, tab } = this.props.job;
-    this.detailGoback(route, { tabIndex: tab });
-  };
+    const lead = (tabIndex?: string): void => this.detailGoback(route, { tabIndex });
+    if (typeof tab !== 'function') return lead(tab);
+    await waitFor('数据加载中...', async () => {
+      // oxlint-disable-next-line local/unknown-is-not-none -- the user finds the document from the first tab, too.
+      const found = document && (await tab(document, this).catch(() => undefined));
+      return () => lead(found);
+    });
+  }
 
   private draw(): void {
     const { lines } = this.session.work;
@@ -189,7 +197,7 @@ export class ScanTab extends BasePage<Props> implements Page {
     return [
       { title: '取消', type: 'white', onPress: () => void this.cancel() },
       ...(leadsToClosing?.(this.session.work)
-        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, this.showList) }]
+        ? [{ title: '去结案', type: 'white' as const, onPress: () => leadTo(route, () => void this.showList()) }]
         : []),
     ];
   }

@@ -74,8 +74,8 @@ export interface ScanJob<Goods extends ScannedGoods = any, Doc extends WorkDocum
   name: string;
   /** The list where the same work is done by hand. It also names the job: one without such a list has a name of its own. */
   route: string;
-  /** The tab of that list in which the documents stand. Default: the first */
-  tab?: string;
+  /** The tab of that list in which the documents stand, or the look-up that tells it for each. Default: the first */
+  tab?: string | ((document: Doc, page: Page) => Promise<string | undefined>);
 
   /** The title of the row that shows the document's `party`. It stands above the document, unless `isPartyBelow` is set. */
   party?: string;
