@@ -1,5 +1,5 @@
 import React from 'react';
-import { type CellRendererProps, FlatList, type LayoutRectangle, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FlatList, ScrollView, StyleSheet, Text } from 'react-native';
 import type { Params } from '@/api/endpoint';
 import { catchSecondTap } from '@/core/overlay/OverlayHost';
 import { childrenOf, findPath } from '@/core/trees';
@@ -110,34 +110,18 @@ export class Cascader extends ClosingPicker<Props, State> {
     );
   }
 
-  private list: FlatList<Choice> | null = null;
-  /** The list that began near its chosen node. */
-  private begun: FlatList<Choice> | null = null;
+  private list = React.createRef<FlatList<Choice>>();
 
-  private begin({ y, height }: LayoutRectangle): void {
-    if (this.begun === this.list) return;
-    this.begun = this.list;
-    this.list?.scrollToOffset({ offset: Math.max(0, y - 2 * height), animated: false });
-  }
-
-  /** What the list draws around each row. Rows are as high as their texts, so only the drawn one tells its place. */
-  private Cell = ({ cellKey: _cellKey, index: _index, item, onLayout, ...cell }: CellRendererProps<Choice>): React.ReactNode => (
-    <View
-      {...cell}
-      onLayout={(event) => {
-        onLayout?.(event);
-        if (item === this.state.path[this.state.level]) this.begin(event.nativeEvent.layout);
-      }}
-    />
-  );
-
-  private renderNode = ({ item }: { item: Choice }): React.ReactElement => {
+  private renderNode = ({ item, index }: { item: Choice; index: number }): React.ReactElement => {
     const isChosen = this.state.path[this.state.level] === item;
+    // Called once the row has its place. The rows above got theirs before, so the list can scroll to them.
+    const showChosen = (): void => this.list.current?.scrollToIndex({ index: Math.max(0, index - 2), animated: false });
     return (
       <Touch
         accessibilityRole="button"
         aria-selected={isChosen}
         disabled={item.disabled}
+        onLayout={isChosen ? showChosen : undefined}
         onPress={() => this.press(item)}
         style={styles.row}
       >
@@ -167,11 +151,10 @@ export class Cascader extends ClosingPicker<Props, State> {
         {path.length > 0 && this.renderLevels()}
         <FlatList
           keyboardShouldPersistTaps="handled"
-          ref={(list) => void (this.list = list)}
+          ref={this.list}
           // Each level gets a new list, which begins at the top or near the chosen node: all rows above that one are drawn at once.
           key={level}
           initialNumToRender={shown.indexOf(path[level]!) + 15}
-          CellRendererComponent={this.Cell}
           data={shown}
           extraData={path}
           keyExtractor={(node, index) => String(node.value ?? index)}

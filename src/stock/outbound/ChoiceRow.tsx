@@ -33,7 +33,7 @@ export const ChoiceRow = ({ title, state, required, disabled, onPress }: Props):
 
 const styles = StyleSheet.create({
   // Title and state stand in the columns of the form above.
-  row: { paddingHorizontal: 12, gap: 12 },
+  row: { paddingHorizontal: 12, paddingVertical: 8, gap: 12 },
   locked: { backgroundColor: role.page },
   text: { minWidth: 84, fontSize: 14, color: role.quiet },
   required: { position: 'absolute', left: 4, fontSize: 14, color: role.danger },

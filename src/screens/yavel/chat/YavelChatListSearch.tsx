@@ -24,6 +24,8 @@ export default class YavelChatListSearch extends React.Component<ScreenProps<{ s
   private text = '';
   /** How many conversations are read at most. It grows when the user reaches the last one. */
   private most = 100;
+  /** How many texts were searched for: what another one finds is shown from the top. */
+  private searches = 0;
   private subscriptions: (() => void)[] = [];
 
   /** Searches again whenever messages are read or new ones come, so that the found conversations stay up to date. */
@@ -37,7 +39,10 @@ export default class YavelChatListSearch extends React.Component<ScreenProps<{ s
   }
 
   private search = async (text = this.text): Promise<void> => {
-    if (text !== this.text) this.most = 100;
+    if (text !== this.text) {
+      this.most = 100;
+      this.searches += 1;
+    }
     this.text = text;
     const search = ++this.newest;
     const name = text.trim();
@@ -75,6 +80,7 @@ export default class YavelChatListSearch extends React.Component<ScreenProps<{ s
         <SearchBar autoFocus placeholder="会话名称" onSearch={(text: string) => void this.search(text)} />
         <KtDataList
           data={found ?? []}
+          searches={this.searches}
           headerTotal={found && `找到${found.length}个${hasMore ? '以上' : ''}会话`}
           hasMore={hasMore}
           onEndReached={this.readMore}
