@@ -28,5 +28,6 @@ interface NamedGoods extends ProductNames {
 /** The name of a line's goods, with what tells it from others of the same product: the facts on its card, and what inspectors found. */
 export function goodsName({ productName = '', stockTypeMean, ...goods }: NamedGoods): string {
   const facts = [...factsOf(goods), stockTypeMean].filter((fact) => fact !== '无' && !productName.includes(fact ?? ''));
-  return getProductShowName([productName, ...facts]);
+  // A grade can be called as what inspectors found.
+  return getProductShowName([...new Set([productName, ...facts])]);
 }

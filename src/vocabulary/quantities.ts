@@ -61,7 +61,7 @@ export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({
  * however many decimals it has, or the last of them could never be moved.
  */
 const isWhole = (text: string, unitType: string | undefined, wholes: Amount[]): boolean =>
-  !isCounted(unitType) && Number(text) > 0 && wholes.some((whole) => Number(text) === Number(whole));
+  !isCounted(unitType) && isNumber(text, {}) && wholes.some((whole) => Number(text) === Number(whole));
 
 /** Whether a text is a possible quantity of goods, above 0, or one of the figures that the form proposes. */
 export const isQuantity = (text: string, unitType?: string, decimals?: number, ...wholes: Amount[]): boolean =>

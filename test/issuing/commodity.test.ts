@@ -48,10 +48,14 @@ it.each<[StockOutDocument, StockOutItem, string | undefined]>([
 it('the newest in stock is offered first, the planned product among them', () => {
   const item = { sourceProductId: '1', productName: '抛光砖' };
   const found = [
-    { sourceProductId: '2', inboundTime: '2026-01-05 08:00:00' },
-    { sourceProductId: '3', inboundTime: '2026-03-05 08:00:00' },
+    { sourceProductId: '2', productName: '抛光砖', material: '瓷质', inboundTime: '2026-01-05 08:00:00' },
+    { sourceProductId: '3', productName: '抛光砖', material: '石质', inboundTime: '2026-03-05 08:00:00' },
   ];
   const [line, other] = withAlternatives([item, { sourceProductId: '9' }], { 1: found });
-  expect(line?.classGoods?.map(({ sourceProductId }) => sourceProductId)).toEqual(['3', '2', '1']);
+  expect(line?.classGoods?.map(({ sourceProductId, productName }) => [sourceProductId, productName])).toEqual([
+    ['3', '抛光砖 石质'],
+    ['2', '抛光砖 瓷质'],
+    ['1', '抛光砖'],
+  ]);
   expect(other?.classGoods).toBeUndefined();
 });

@@ -68,7 +68,7 @@ it('goods leave from several locations of the warehouse that was chosen last', a
   await press(/^仓库名称/);
   await tap('原材料仓');
   await press(/^商品信息/);
-  fireEvent.changeText(await screen.findByLabelText('抛光砖 600×600出库量'), '5');
+  fireEvent.changeText(await screen.findByLabelText(/^抛光砖 600×600.*出库量$/), '5');
   await press(/^仓库位置/);
   for (const place of ['A区', '02架', '01位']) await tap(place);
   await tap('确定', -1);
@@ -85,8 +85,8 @@ it('goods leave from several locations of the warehouse that was chosen last', a
   // A refused line isn't added before it is corrected.
   await press(/^仓库位置/);
   for (const place of ['A区', '01架', '01位']) await tap(place);
-  fireEvent.changeText(screen.getByLabelText('抛光砖 600×600出库量'), '999');
-  await press('抛光砖 600×600从多个位置出库');
+  fireEvent.changeText(screen.getByLabelText(/^抛光砖 600×600.*出库量$/), '999');
+  await press(/^抛光砖 600×600.*从多个位置出库$/);
   await screen.findByLabelText(/^出库量/);
   await tap('确定', -1);
   await screen.findByText('出库量不能大于剩余计划量：60');

@@ -31,7 +31,7 @@ it('another board leaves, more than was planned, and its offcuts come back when 
   await press(/^商品信息/);
   await press(/^多层实木板 18mm.*去添加 >$/);
   await press(/^添加分类/);
-  await tap(/^生态板 17mm.*张$/);
+  await tap('生态板 17mm 东篱 张');
   await screen.findByText('B1203');
   fireEvent.changeText(await screen.findByLabelText(/^出库量/), '41');
   for (const sign of ['已添加 >', '已添加', '操作成功']) {

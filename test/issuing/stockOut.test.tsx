@@ -29,7 +29,7 @@ it('another product leaves in place of the one that was asked for', async () => 
   await press(/^商品信息/);
   await press(/^抛光砖 600×600.*去添加 >$/);
   await press(/^添加分类/);
-  await tap(/^仿古砖 800×800/);
+  await tap('仿古砖 800×800 禾砖 瓷质');
   await press(/^仓库位置/);
   for (const place of ['B区', '03架', '04位']) await tap(place);
   fireEvent.changeText(await screen.findByLabelText(/^出库量/), '3');

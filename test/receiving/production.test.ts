@@ -117,6 +117,16 @@ describe('how much of a line may be received', () => {
       ]);
     });
 
+    test('a box of 12 comes in with all its pieces, if those are the second unit', () => {
+      const boxes = { planQuantity: 10, convertPlanNum: 120, convertUnitName: '片', unitName: '箱', unitType: 'Quantity_Unit' };
+      expect([12, 13, 119, 120].map((entered) => piecesFault(toReceive(boxes, {}, false), entered))).toEqual([
+        undefined,
+        '13片合1.0833箱，请按整箱填写',
+        '119片合9.9167箱，请按整箱填写',
+        undefined,
+      ]);
+    });
+
     test('their materials are counted by the piece', async () => {
       const search = jest.spyOn(vodidiStorage, 'automaticListSearch').mockResolvedValue([]);
       await productionPlacing.usedUp!(toPlacedGoods(toReceive(line, {}, false)), 33.3333, rel);

@@ -17,6 +17,7 @@ import { commodity } from '@/screens/vodidi/receiving/commodity/commodity';
 import { sourceOrderText } from '@/screens/vodidi/receiving/commodity/commodityLines';
 import { returnBody, returnFault } from '@/screens/vodidi/receiving/commodity/returnLogistics';
 import { crewIsFull } from '@/screens/vodidi/issuing/exchange/ExchangeOutDialog';
+import { goodsName } from '@/stock/productLabel';
 import { addHelper, addJob, type Job, toWorkers } from '@/stock/dispatch/roles';
 import { picking } from '@/screens/vodidi/receiving/installation/picking';
 import { production } from '@/screens/vodidi/receiving/production/production';
@@ -66,6 +67,11 @@ test('a detail tells how far its goods are', () => {
 test('goods that an inspector has sorted out are told from the good ones beside them', () => {
   const shown = (stockTypeMean: string) => tab('已检验').lines?.({ items: [{ stockTypeMean }] }, inList)[0]?.productExtendList;
   expect(['合格品', '次品'].map(shown)).toEqual([[], ['次品']]);
+});
+
+test('the name of goods says each fact once', () => {
+  const tiles = { productName: '抛光砖 600×600', specificationName: '600×600', brandName: '禾砖', gradeName: '合格品', colorName: '无' };
+  expect(goodsName({ ...tiles, stockTypeMean: '合格品' })).toBe('抛光砖 600×600 禾砖 合格品');
 });
 
 test('goods sent for repair keep the number under which their detail was opened', () => {

@@ -186,6 +186,7 @@ test.each([
 
 test.each([
   ['1.123456', undefined, undefined],
+  ['01.123456', undefined, '入库量输入格式不正确'],
   ['1.12345', undefined, '入库量输入格式不正确'],
   ['1.123456', 'Quantity_Unit', '入库量输入格式不正确'],
 ])('of 1.123456, %s of %s can be placed: %s', (text, unitType, fault) => {

@@ -12,7 +12,6 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { shownQuantity } from '@/vocabulary/quantities';
 import { checkedLine, onceStockAllows } from '../stockCheck';
-import { goodsName } from '../productLabel';
 import { asAlternative, ownIndex } from './alternatives';
 import { ChoiceRow } from './ChoiceRow';
 import { LinesForm } from '@/components/form/LinesForm';
@@ -270,8 +269,8 @@ export class OutboundProductItemModal<Props extends ItemModalProps = ItemModalPr
   };
 
   /** What the picker of alternatives calls one. */
-  protected alternativeName(alternative: Alternative): string {
-    return goodsName(alternative);
+  protected alternativeName({ productName }: Alternative): string {
+    return productName ?? '';
   }
 
   private chooseAlternative = (): void => {

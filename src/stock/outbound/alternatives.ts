@@ -1,5 +1,6 @@
 import type { Alternative, AlternativeQuery, StockOutItem } from '@/api/records/issuing/stockOut';
 import { unit } from '@/core/unit';
+import { goodsName } from '../productLabel';
 import type { OutItem } from './stockOut';
 
 /** The products that may leave in place of planned ones, by the planned one's id. */
@@ -15,13 +16,17 @@ const timeOf = ({ inboundTime }: Alternative): number => (inboundTime ? unit.tim
 
 const isOwn = (item: StockOutItem, { sourceProductId }: Alternative): boolean => String(sourceProductId) === String(item.sourceProductId);
 
-/** Gives plan items the products that may leave for them, the newest in stock first. The planned one is among these. */
+/**
+ * Gives plan items the products that may leave for them, the newest in stock first. The planned one is among these. Their names are whole:
+ * two of them may differ in their material alone.
+ */
 export const withAlternatives = (items: StockOutItem[], found: Alternatives = {}): StockOutItem[] =>
   items.map((item) => {
     const others = found[String(item.sourceProductId)];
     if (!others?.length) return item;
     const all = others.some((other) => isOwn(item, other)) ? others : [item, ...others];
-    return { ...item, classGoods: [...all].sort((one, other) => timeOf(other) - timeOf(one)) };
+    const named = all.map((other) => ({ ...other, productName: goodsName(other) }));
+    return { ...item, classGoods: named.sort((one, other) => timeOf(other) - timeOf(one)) };
   });
 
 /** The planned product's place among the alternatives: it leaves unless the user chooses another one. */

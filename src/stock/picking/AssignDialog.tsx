@@ -8,7 +8,17 @@ import { LinesForm } from '@/components/form/LinesForm';
 import { movedUnit } from '../movedUnit';
 import { onceStockAllows } from '../stockCheck';
 import { type MaterialPlaces, stockCheckBody, stockLeft } from './automaticStock';
-import { type Assignment, assignmentFault, assignmentOf, countText, countToPick, inUse, type Material, namesOf } from './materials';
+import {
+  type Assignment,
+  assignmentFault,
+  assignmentOf,
+  countText,
+  countToPick,
+  inUse,
+  type Material,
+  namesOf,
+  variantOf,
+} from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
@@ -93,7 +103,7 @@ export class AssignDialog extends React.Component<Props> {
   override render(): React.ReactNode {
     const { material, close } = this.props;
     return (
-      <KtDialog title={namesOf(this.material).join(' ')} holds={false} onSubmit={this.submit} close={close}>
+      <KtDialog title={namesOf(variantOf(material)).join(' ')} holds={false} onSubmit={this.submit} close={close}>
         <LinesForm<Assignment, AssignValues>
           ref={(lines) => void (this.lines = lines)}
           fields={this.fields}

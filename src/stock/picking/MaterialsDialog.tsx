@@ -9,7 +9,7 @@ import { role } from '@/components/theme';
 import { GoodsCount, GoodsText } from '../outbound/GoodsList';
 import { AssignDialog } from './AssignDialog';
 import { loadPlaces, type MaterialPlaces } from './automaticStock';
-import { countText, inUse, type Material, namesOf, replaceBy, usedText } from './materials';
+import { countText, inUse, type Material, namesOf, replaceBy, usedText, variantOf } from './materials';
 import type { PickingPlaces } from './pickingPlaces';
 
 interface Props {
@@ -51,7 +51,7 @@ export class MaterialsDialog extends React.Component<Props, { opened?: MaterialP
 
   private renderMaterial = (material: Material, place: number): React.ReactNode => {
     const used = inUse(material);
-    const names = namesOf(used);
+    const names = namesOf(variantOf(material));
     const state = material.dataList.length ? '去修改' : '去指定';
     const entered = material.dataList.length ? `使用量：${usedText(used)}` : `领料量：${countText(used)}`;
     return (

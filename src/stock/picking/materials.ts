@@ -45,7 +45,8 @@ export function toMaterial(found: UsedMaterial, substitutes: UsedMaterial[] = []
 /** Uses another variant. That comes from other places, so those of the last one go. */
 export const replaceBy = (material: Material, selectedIndex: number): Material => ({ ...material, selectedIndex, dataList: [] });
 
-const variantOf = ({ classGoods, selectedIndex, ...material }: Material): UsedMaterial => classGoods?.[selectedIndex] ?? material;
+/** The variant that is used, with its own facts alone. */
+export const variantOf = ({ classGoods, selectedIndex, ...material }: Material): UsedMaterial => classGoods?.[selectedIndex] ?? material;
 
 /** The material, named and counted as the variant that is used. */
 export const inUse = (material: Material): Material => ({ ...material, ...variantOf(material) });

@@ -22,11 +22,11 @@ import { placeName } from '@/stock/outbound/stock';
 import { stockLocations } from '@/stock/outbound/stockLookups';
 import { settingsOf } from '@/stock/outbound/stockOut';
 import { movedUnit } from '@/stock/movedUnit';
-import { shownQuantity } from '@/vocabulary/quantities';
 import { goodsName } from '@/stock/productLabel';
+import { shownQuantity } from '@/vocabulary/quantities';
 import { checkedLine, onceStockAllows } from '@/stock/stockCheck';
 import { InstallationProductItemModal } from './InstallationProductItemModal';
-import { type Goods, leavingGoods, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
+import { type Goods, leavingGoods, leavingName, type PickedGoods, pickedLines, quantityFault, remaining } from './pickedGoods';
 
 interface Props extends ProductModalProps {
   /** The rows as they were entered before. */
@@ -60,7 +60,7 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   /** Chooses another product in place of the planned one. It lies at other locations. */
   private chooseAlternative(index: number): void {
     const { planned, alternative } = this.state.rows[index]!;
-    const items = (planned.classGoods ?? []).map((other, value) => ({ label: goodsName(other), value }));
+    const items = (planned.classGoods ?? []).map(({ productName }, value) => ({ label: productName ?? '', value }));
     showPicker({
       items: items.filter(({ value }) => value !== alternative),
       placeholder: '更换货品',
@@ -152,21 +152,15 @@ export class InstallationLocationPicker extends React.Component<Props, { rows: P
   };
 
   private renderRow = (row: PickedGoods, { index }: Place): React.ReactNode => {
-    const { planned, alternative, path, quantity, lines } = row;
+    const { planned, path, quantity, lines } = row;
     const goods = leavingGoods(row);
-    const { productName } = goods;
+    const productName = leavingName(row);
     const isSpread = lines.length > 0;
     return (
       <View style={styles.row}>
         <View style={styles.head}>
           <View style={styles.name}>
-            <GoodsText
-              goods={{
-                ...goods,
-                productName: goodsName(planned.classGoods?.[alternative] ?? planned),
-                entered: `剩余计划量：${remaining(goods)}`,
-              }}
-            />
+            <GoodsText goods={{ ...goods, productName, entered: `剩余计划量：${remaining(goods)}` }} />
           </View>
           {(planned.classGoods?.length ?? 0) > 1 && (
             <TextButton

@@ -10,6 +10,7 @@ import { movedUnit } from '@/stock/movedUnit';
 import { asAlternative, ownIndex } from '@/stock/outbound/alternatives';
 import { placeName } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
+import { goodsName } from '@/stock/productLabel';
 
 const { add, subtract, multiply } = unit.math;
 
@@ -31,6 +32,10 @@ export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative
 
 /** The product that leaves, with all that is known of the plan's line. */
 export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
+
+/** What the leaving product is called. Those that may replace the planned one have whole names already. */
+export const leavingName = (picked: PickedGoods): string =>
+  picked.planned.classGoods ? (leavingGoods(picked).productName ?? '') : goodsName(picked.planned);
 
 /** "45片": how much the plan has left. Goods with a second unit are issued in that. */
 export const remaining = (goods: Goods): string => `${bounds(goods, {}, []).planned}${movedUnit(goods).unitName}`;

@@ -6,6 +6,7 @@ import { OutboundProductItemModal } from '@/stock/outbound/OutboundProductItemMo
 import { OutboundProductModal } from '@/stock/outbound/OutboundProductModal';
 import type { StockLocation } from '@/stock/outbound/stock';
 import type { OutItem, StockLine } from '@/stock/outbound/stockOut';
+import { goodsName } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
 import { materialStock } from './materialStock';
 
@@ -20,12 +21,12 @@ class MaterialOutboundProductItemModal extends OutboundProductItemModal {
     return super.proposed({ ...item, remainingStockOutCount: Math.min(Number(planQuantity ?? open), Number(open)) }, location, lines);
   }
 
-  protected override alternativeName(alternative: Alternative): string {
-    return getProductShowName([super.alternativeName(alternative), alternative.unitName]);
+  protected override alternativeName({ productName, unitName }: Alternative): string {
+    return getProductShowName([productName, unitName]);
   }
 
   override getTextList = ({ productName, batchNo, warehouseName, quantity, unitName }: StockLine) => [
-    { label: '物料信息', value: productName ?? this.props.productItem.productName ?? '' },
+    { label: '物料信息', value: productName ?? goodsName(this.props.productItem) },
     { label: '批号', value: batchNo },
     { label: '仓库名称', value: warehouseName },
     { label: '出库量', value: shownQuantity(quantity, unitName) },

@@ -12,7 +12,7 @@ import { soldGoods } from './soldGoods';
 
 const search: FormField[] = [{ type: 'input', title: '客户名称', name: 'customerName' }, periodField];
 
-const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
+const money = (amount: Amount): string | undefined => knownCurrency(amount, { fixed: 2, format: true });
 
 interface Numbered {
   /** The bill became an order, and is shown with the order's number. */

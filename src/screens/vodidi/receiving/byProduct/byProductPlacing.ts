@@ -7,6 +7,7 @@ import { extractFirstValues } from '@/stock/outbound/stock';
 import { type Placing, type PlacingValues, quantityFact, quantityLeft, sortedOut } from '@/stock/placing/placing';
 import { locationField, quantityField } from '@/stock/placing/placingFields';
 import { locationsFor } from '@/stock/placing/warehouseLookups';
+import { withUnitName } from '@/vocabulary/quantities';
 import { loadWarehouses } from '../production/manufactureWarehouses';
 import { openOf, planOf, planQuantities } from '../production/openQuantities';
 import { byStockType } from '../production/stockTypes';
@@ -39,7 +40,7 @@ export const byProductPlacing: Placing = {
   clerksOf: 'chosen',
   loadLocations: locationsFor('COPRODUCT'),
   formOf: (goods, tree) => {
-    const { planNumber } = goods;
+    const planNumber = withUnitName(goods.planNumber, goods.unitName);
     const locations = dispatchApi.formatWarehouseData(tree, goods);
     const location = extractFirstValues(locations);
     return {

@@ -7,6 +7,7 @@ import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { ReadLeft } from '@/documents/changes';
 import { backStockFault, type BackStockRow, rowsLeft, toBackStock } from './backStock';
+import { goodsName } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 interface Props extends Asked<BackStockRow[]> {
@@ -31,7 +32,8 @@ export class BackStockDialog extends React.Component<Props, { rows: BackStockRow
     {
       name: '货品名称',
       align: 'left',
-      render: ({ row }) => [row.productName || row.goodsName, row.warehouseName, row.batch].filter(Boolean).join('\n'),
+      render: ({ row }) =>
+        [goodsName({ ...row, productName: row.productName || row.goodsName }), row.warehouseName, row.batch].filter(Boolean).join('\n'),
     },
     { name: '已入库量', width: 90, render: ({ row }) => shownQuantity(row.qualifiedQuantity, row.unitName) },
     {

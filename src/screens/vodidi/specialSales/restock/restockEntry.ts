@@ -1,4 +1,5 @@
 import type { Restock, RestockEntry } from '@/api/records/specialSales/restocks';
+import { toCent } from '@/components/business/paymentTerms';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Warehouse } from '@/api/records/receiving/warehouses';
@@ -20,7 +21,7 @@ export interface RestockForm {
 /** The total price. Empty until price and quantity are known. */
 export function moneyOf({ price, businessQuantity }: RestockForm): string {
   const [each, quantity] = [price?.value, businessQuantity?.value];
-  return Number(each) && Number(quantity) ? String(unit.math.multiply(quantity, each)) : '';
+  return Number(each) && Number(quantity) ? String(toCent(unit.math.multiply(quantity, each))) : '';
 }
 
 /** The purchase as the server takes it. Throws what is wrong with it. */
