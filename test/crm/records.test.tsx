@@ -7,7 +7,7 @@ import { locationServices } from '@/core/services/locationServices';
 import { mapWebService, type Poi } from '@/core/services/mapWebService';
 import { citiesIn, regionQuery } from '@/screens/crm/customers/customerLists/regionQuery';
 import { CrmNearbyCustomerMap, VodidiNearbyCustomer } from '@/screens/crm/customers/maps/mapScreens';
-import { measured, placeGiven, placesOf } from '@/screens/crm/customers/maps/nearby';
+import { measured, placeGiven, placesOf, readableZoom } from '@/screens/crm/customers/maps/nearby';
 import { addCustomer, type EnteredProject, projectEntry } from '@/screens/crm/customers/projects/projectEntry';
 import { customerEntry, type CustomerValues } from '@/screens/crm/customers/records/customerEntry';
 import { CrmCustomerBasicInfo, CrmEnterpriseCustomer, CrmEnterpriseCustomerDetail } from '@/screens/crm/customers/records/recordScreens';
@@ -170,18 +170,12 @@ describe('customers on a map', () => {
   });
 
   test.each([
-    [30, '客户0', 'names'],
-    [31, '31', 'a count'],
-  ])('are shown at first as they can be read: %d with %s', async (count, shown) => {
-    const found = Array.from({ length: count }, (_none, index) => ({
-      shortname: `客户${index}`,
-      latitude: 31.2 + index / 1e4,
-      longitude: 121.4,
-    }));
-    jest.spyOn(crmRecords.crmCustomerVisit, 'getCustomerInfoMap').mockReturnValue(found as never);
-    jest.spyOn(locationServices.location, 'getLocation').mockReturnValue();
-    open(CrmNearbyCustomerMap, { ...page, latitude: 31.2, longitude: 121.4 });
-    expect(await screen.findByText(shown)).toBeOnTheScreen();
+    [20, 12],
+    [70, 14],
+    [5000, 17],
+  ])('begin where they can be read: %d of them at zoom %d', (count, zoom) => {
+    const found = Array.from({ length: count }, (_none, index) => ({ latitude: 31.2 + (index / count) * 0.0449, longitude: 121.4 }));
+    expect(readableZoom(placesOf(measured(found, { latitude: 31.2, longitude: 121.4 })), 5000, 12)).toBe(zoom);
   });
 
   test('are those of where the user is by now, or was if nobody can tell', async () => {

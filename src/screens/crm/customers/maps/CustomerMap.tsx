@@ -29,7 +29,7 @@ import { mapApps, openApp } from '@/core/services/openApp';
 import { unit } from '@/core/unit';
 import { MapCircle, MapMarker, MapView } from '@/platform/Map';
 import type { Camera } from '@/platform/mapProps';
-import { below, type CustomerPlace, type GivenPlace, measured, type NearbyCustomer, placeGiven, placesOf } from './nearby';
+import { below, type CustomerPlace, type GivenPlace, measured, type NearbyCustomer, placeGiven, placesOf, readableZoom } from './nearby';
 
 /** The settings in which the maps of customers differ. */
 export interface MapKind {
@@ -71,8 +71,6 @@ const radius = 5000;
 const initialZoom = 12;
 /** Below this zoom, customers are only counted. */
 const markerZoom = 12;
-/** The signs of more places than these would cover each other at first. */
-const crowd = 30;
 /** The centre if the user's position is unknown. */
 const defaultCenter: Position = { latitude: 39.90923, longitude: 116.397428 };
 const userSize = 36;
@@ -162,7 +160,7 @@ export class CustomerMap extends React.Component<Props, State> {
       if (request !== this.newest) return;
       const customers = measured(found ?? [], centre);
       const places = placesOf(customers);
-      const zoom = places.length > crowd ? markerZoom - 1 : initialZoom;
+      const zoom = readableZoom(places, radius, initialZoom);
       this.setState({ customers, places, open: undefined, zoom });
       this.moveTo(centre, zoom);
     } catch (message) {

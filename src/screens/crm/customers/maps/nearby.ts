@@ -35,6 +35,21 @@ export function placesOf(customers: NearbyCustomer[]): CustomerPlace[] {
   return [...places.values()];
 }
 
+/** How many signs have room around the centre of a map. */
+const room = 20;
+/** Closer than this, a map shows single houses. */
+const closest = 17;
+
+/**
+ * The zoom at which the signs around the centre can be read. At `whole` a map shows all within the radius, in metres, and with each step half of
+ * that distance.
+ */
+export function readableZoom(places: CustomerPlace[], radius: number, whole: number): number {
+  let zoom = whole;
+  while (zoom < closest && places.filter(({ distance }) => distance < radius / 2 ** (zoom - whole)).length > room) zoom += 1;
+  return zoom;
+}
+
 /** The parameters with which a map can be opened. */
 export interface GivenPlace {
   latitude?: string | number;
