@@ -135,6 +135,20 @@ test.each<[string, Partial<Tab<Bill>>]>([
   expect(screen.getAllByText('已失效')).toHaveLength(1);
 });
 
+test.each(['WAIT_SUBMIT', 'ALREADY_REJECT'])(
+  'whoever opens the message of a request that was sent back reads so in the tab %s',
+  async (value) => {
+    bills = [{ id: 1, no: 'A1', status: 'ALREADY_REJECT' }];
+    open(detailOf(make({ tabs: [bill({ title: '单据', value })] })), {
+      ...everything,
+      id: 1,
+      _sourceType: 'approval',
+      auditState: 'ALREADY_REJECT',
+    });
+    expect(await screen.findByText('已驳回')).toBeOnTheScreen();
+  },
+);
+
 test('a document in a state that has no tab is offered what its own tab offers, on its detail, too', async () => {
   bills = [{ id: 6, no: 'A6', status: 'WAITING_ABOVE' as State }];
   const waiting = bill({ title: 'WAITING', value: 'WAITING', list: answered({ records: bills }), detail: () => answered(bills[0]) });

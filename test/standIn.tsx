@@ -37,7 +37,8 @@ export function connectStandIn(tables: Handlers[], userName = 'zhoujianguo'): vo
     // What is undefined doesn't reach a server.
     const sent: unknown = JSON.parse(JSON.stringify(body ?? {}));
     const given: unknown = structuredClone(await handler(sent, userName));
-    return toRecord(figuresAsTexts ? JSON.parse(JSON.stringify(given) ?? 'null', writtenFigure) : given, options?.nullable);
+    const written: unknown = figuresAsTexts ? JSON.parse(JSON.stringify(given) ?? 'null', writtenFigure) : given;
+    return toRecord(written ?? undefined, options?.nullable);
   };
   connectApi({ get: answer, post: answer });
 }

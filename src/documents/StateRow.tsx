@@ -2,7 +2,7 @@ import React from 'react';
 import { REJECT } from '@/components/page/approvalRows';
 import { KtTextList } from '@/components/card/KtTextList';
 import { toRow } from './facts';
-import { type Kind, type Tab, valueOf } from './kind';
+import type { Kind, Tab } from './kind';
 import type { Page } from './operation';
 import { stateSaid } from './standing';
 
@@ -21,8 +21,7 @@ const over = /失效|已取消|未通过/;
  * a message.
  */
 export function StateRow<Doc>({ kind, tab, doc, page }: Props<Doc>): React.ReactNode {
-  const isSentBack = stateSaid(kind, doc) === REJECT && valueOf(tab) !== REJECT;
-  const state = isSentBack ? '已驳回' : over.test(tab.title) && tab.title;
+  const state = stateSaid(kind, doc) === REJECT ? '已驳回' : over.test(tab.title) && tab.title;
   if (!state) return null;
   const { headFacts, facts, caption } = { ...tab, ...tab.onDetail };
   const rows = [...(headFacts?.(doc, page) ?? []), ...(facts?.(doc, page) ?? [])].map(toRow);

@@ -4,16 +4,16 @@ import { factsOf, getDistinctProductName, getProductShowName, type ProductNames,
 export const productLabel = ({ productName, ...row }: ProductNames & { productAttributes?: string; productName?: string }): string =>
   getDistinctProductName(row) || row.productAttributes || productName || '';
 
-/** A line that is entered. The product as it was chosen tells it from others of the same name, and isn't sent. */
-export interface EnteredProduct {
+/** What a line holds while it is entered: the product as it was chosen tells it from others of the same name, and isn't sent. */
+export interface WithChosen {
   chosen?: ProductRecord;
 }
 
 /** What an entered line calls its product. */
-export const enteredName = ({ chosen, ...line }: EnteredProduct & ProductRecord): string => getDistinctProductName(chosen ?? line);
+export const enteredName = ({ chosen, ...line }: WithChosen & ProductRecord): string => getDistinctProductName(chosen ?? line);
 
 /** Entered lines as they are sent. */
-export const sentLines = <Line extends EnteredProduct>(lines: Line[]): Omit<Line, 'chosen'>[] =>
+export const sentLines = <Line extends WithChosen>(lines: Line[]): Omit<Line, 'chosen'>[] =>
   lines.map(({ chosen: _chosen, ...line }) => line);
 
 /** What goods of one grade are called. Some of a product may never have been graded. */

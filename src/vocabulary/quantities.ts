@@ -10,14 +10,20 @@ export interface NumberRule {
   most?: number;
   /** The greatest number of characters that the server takes. */
   length?: number;
+  /**
+   * Figures that the form proposes: a rest, a stock or a reckoned usage. They are right however long they are, or the last of the goods could
+   * never be moved.
+   */
+  wholes?: Amount[];
 }
 
 /** Whether a text is a number that the rule takes, in the usual form: "0.50", but not ".5", "012", "1,280" or "1e3". */
 export function isNumber(text: string, rule: NumberRule): boolean {
-  const { decimals = Infinity, from0 = false, most = Infinity, length = Infinity } = rule;
+  const { decimals = Infinity, from0 = false, most = Infinity, length = Infinity, wholes = [] } = rule;
   const [isWritten, fraction = ''] = /^(?:0|[1-9]\d*)(?:\.(\d+))?$/.exec(text) ?? [];
-  if (!isWritten || fraction.length > decimals || text.length > length) return false;
-  return Number(text) <= most && (from0 || Number(text) > 0);
+  const number = Number(text);
+  if (!isWritten || (number === 0 && !from0)) return false;
+  return (fraction.length <= decimals && text.length <= length && number <= most) || wholes.some((whole) => Number(whole) === number);
 }
 
 /**
@@ -50,26 +56,17 @@ export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_
 /** The highest quantity of goods. A longer number is a bar code that was scanned into the field. */
 const mostGoods = 99_999_999_999;
 
-/** The rule for a quantity: whole pieces, or a number with up to `decimals` decimals for measured goods. */
-export const quantityRule = (unitType?: string, decimals = 4): NumberRule => ({
-  decimals: isCounted(unitType) ? 0 : decimals,
-  most: mostGoods,
-});
-
-/**
- * Whether a text is one of these figures: a rest, a stock or a reckoned usage, as forms propose it. Of measured goods such a quantity is right
- * however many decimals it has, or the last of them could never be moved.
- */
-const isWhole = (text: string, unitType: string | undefined, wholes: Amount[]): boolean =>
-  !isCounted(unitType) && isNumber(text, {}) && wholes.some((whole) => Number(text) === Number(whole));
+/** The rule for a quantity: whole pieces, or for measured goods a number with up to `decimals` decimals, or one of the `wholes`. */
+export const quantityRule = (unitType?: string, decimals = 4, ...wholes: Amount[]): NumberRule =>
+  isCounted(unitType) ? { decimals: 0, most: mostGoods } : { decimals, most: mostGoods, wholes };
 
 /** Whether a text is a possible quantity of goods, above 0, or one of the figures that the form proposes. */
 export const isQuantity = (text: string, unitType?: string, decimals?: number, ...wholes: Amount[]): boolean =>
-  isNumber(text, quantityRule(unitType, decimals)) || isWhole(text, unitType, wholes);
+  isNumber(text, quantityRule(unitType, decimals, ...wholes));
 
 /** Whether a text is a possible quantity, and short enough for the server, or one of the figures that the form proposes. */
 export const fitsQuantity = (text: string, unitType?: string, ...wholes: Amount[]): boolean =>
-  isNumber(text, { ...quantityRule(unitType), length: 11 }) || isWhole(text, unitType, wholes);
+  isNumber(text, { ...quantityRule(unitType, 4, ...wholes), length: 11 });
 
 /** The message if a quantity is refused. It begins with `noun`, such as "数量：". The `wholes` that the form proposes are taken. */
 export function quantityFault(text: string, unitType?: string, noun = '', ...wholes: Amount[]): string | undefined {

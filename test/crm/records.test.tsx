@@ -170,11 +170,14 @@ describe('customers on a map', () => {
   });
 
   test.each([
-    [20, 12],
-    [70, 14],
-    [5000, 17],
-  ])('begin where they can be read: %d of them at zoom %d', (count, zoom) => {
-    const found = Array.from({ length: count }, (_none, index) => ({ latitude: 31.2 + (index / count) * 0.0449, longitude: 121.4 }));
+    [20, 0, 12],
+    [70, 0, 14],
+    [5000, 0, 17],
+    // The next step would show an empty map.
+    [70, 0.03, 12],
+  ])('begin where they can be read: %d of them, the nearest %d degrees away, at zoom %d', (count, nearest, zoom) => {
+    const away = (index: number): number => nearest + (index / count) * (0.0449 - nearest);
+    const found = Array.from({ length: count }, (_none, index) => ({ latitude: 31.2 + away(index), longitude: 121.4 }));
     expect(readableZoom(placesOf(measured(found, { latitude: 31.2, longitude: 121.4 })), 5000, 12)).toBe(zoom);
   });
 

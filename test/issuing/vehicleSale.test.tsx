@@ -54,6 +54,7 @@ test.each([
   [40, '40.01', '收款金额不能大于订单总金额:40元'],
   [39.9965, '40', undefined],
   [40.0045, '40.01', '收款金额不能大于订单总金额:40元'],
+  [undefined, '40', undefined],
 ])('of a bill of %s yuan %s can be paid, or not', (orderPrice, money, fault) => {
   const pay = () =>
     payment({ ...sale, orderPrice }, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });

@@ -17,10 +17,10 @@ import { connectStandIn, open, pick, press, tap } from '../standIn';
 
 afterEach(() => Layer.closeAll());
 
-const times = { createDate: '2026-03-01 08:00:00', carOnTheWay: '2026-03-04 17:30:00', carSuccess: undefined };
+const times = { createDate: '2022-03-01 08:00:00', carOnTheWay: '2022-03-04 17:30:00', carSuccess: undefined };
 
 test.each([
-  ['car_onTheWay', '车在途 03月04日', times.carOnTheWay],
+  ['car_onTheWay', '车在途 2022年03月04日', times.carOnTheWay],
   ['car_success', '已完成', undefined],
   ['car_untake', '车未定', times.createDate],
   ['car_unknow', '未知状态', times.createDate],

@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 12,
     minHeight: 54,
     marginTop: 10,
     paddingHorizontal: 16,

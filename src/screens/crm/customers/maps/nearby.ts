@@ -42,11 +42,12 @@ const closest = 17;
 
 /**
  * The zoom at which the signs around the centre can be read. At `whole` a map shows all within the radius, in metres, and with each step half of
- * that distance.
+ * that distance. Signs that all stand further away stay in sight, however many they are.
  */
 export function readableZoom(places: CustomerPlace[], radius: number, whole: number): number {
+  const shownAt = (zoom: number): number => places.filter(({ distance }) => distance < radius / 2 ** (zoom - whole)).length;
   let zoom = whole;
-  while (zoom < closest && places.filter(({ distance }) => distance < radius / 2 ** (zoom - whole)).length > room) zoom += 1;
+  while (zoom < closest && shownAt(zoom) > room && shownAt(zoom + 1)) zoom += 1;
   return zoom;
 }
 

@@ -10,7 +10,7 @@ import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
 import { namedChoice } from '@/components/form/entries';
 import { isSame } from '@/core/trees';
-import { type EnteredProduct, sentLines } from '@/stock/productLabel';
+import { type WithChosen, sentLines } from '@/stock/productLabel';
 import { type QuantityRule, typedQuantity } from './lineQuantity';
 
 export interface PickingHead {
@@ -24,7 +24,7 @@ export interface PickingValues {
 }
 
 /** A material with its quantity, while it is entered. */
-export type PickingLine = SamplePickingLine & EnteredProduct;
+export type PickingLine = SamplePickingLine & WithChosen;
 
 const rule: QuantityRule = {
   decimals: 6,

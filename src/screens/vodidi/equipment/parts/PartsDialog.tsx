@@ -10,7 +10,7 @@ import { choiceField, choices } from '@/components/form/lookup';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { enteredName, type EnteredProduct } from '@/stock/productLabel';
+import { enteredName, type WithChosen } from '@/stock/productLabel';
 import { quantityFault } from '@/vocabulary/quantities';
 
 export interface PartsHead {
@@ -19,7 +19,7 @@ export interface PartsHead {
 }
 
 /** A part with its quantity, while it is entered. */
-export type PartLine = SparePart & EnteredProduct & { quantity?: number | string };
+export type PartLine = SparePart & WithChosen & { quantity?: number | string };
 
 interface PartValues {
   part?: Chosen<SparePart>;

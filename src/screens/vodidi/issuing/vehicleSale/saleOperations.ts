@@ -9,6 +9,7 @@ import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow, readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
+import { reckoned } from '@/core/unit/money';
 import { dialog, form } from '@/documents/ask';
 import { operation, type Page } from '@/documents/operation';
 import { adding, cancelling, deleting, editing } from '@/documents/usual';
@@ -199,8 +200,8 @@ const paymentFields = (): FormField<Payment>[] => [
 /** The payment for a bill. Throws what is wrong with it. */
 export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
   const amountReceived = String(money.value);
-  // Prices may have more decimals than money.
-  const total = toCent(orderPrice);
+  // Prices may have more decimals than money. Without a total, the server decides.
+  const total = reckoned(toCent, orderPrice) ?? Infinity;
   if (Number(amountReceived) > total) throw `收款金额不能大于订单总金额:${total}元`;
   const { receiptType: recType, serviceId: accountNumberId, accountName: accountNumberName } = account;
   return { businessNo: businessNo ?? '', amountReceived, recType, accountNumberId, accountNumberName };

@@ -88,10 +88,13 @@ export const tripFacts =
 
 const sum = ({ reimbursementMoney: money }: Trip): Fact => ['金额', knownCurrency(money)];
 
+const claimState = (tab: TripTab, claim: Trip): string =>
+  tab === 'ABATE2' || tab === 'WIPEABATE' ? '已失效' : (waitingName(tab, claim) ?? '已审批');
+
 /** The facts of a claim for a trip. */
 export const claimFacts =
   (tab: TripTab, labelOf: LabelOf) =>
   (claim: Trip): Fact[] =>
     tab === 'REIMBURSED'
       ? [numberFact('报销单号', claim.billBxNo), ['员工姓名', staffLabel(claim)], sum(claim)]
-      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', waitingName(tab, claim) ?? '已审批'], sum(claim)];
+      : [numberFact(labelOf(tab, claim), claim.billNo), ['状态', claimState(tab, claim)], sum(claim)];

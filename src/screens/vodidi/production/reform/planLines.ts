@@ -4,7 +4,7 @@ import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { firstFilled } from '@/core/firstFilled';
 import { getBaseUnitName } from '@/core/productTexts';
-import { type EnteredProduct, sentLines } from '@/stock/productLabel';
+import { type WithChosen, sentLines } from '@/stock/productLabel';
 import { isNumber, quantityFault } from '@/vocabulary/quantities';
 
 /** The new product and its quantity. */
@@ -25,8 +25,8 @@ export interface MaterialValues {
   number3?: Choice;
 }
 
-export type AgedLine = ReformLine & EnteredProduct;
-export type MaterialLine = ReformMaterial & EnteredProduct;
+export type AgedLine = ReformLine & WithChosen;
+export type MaterialLine = ReformMaterial & WithChosen;
 
 const isAmong = (lines: { productId?: unknown }[], { value }: Choice): boolean =>
   lines.some(({ productId }) => String(productId) === String(value));

@@ -1,6 +1,6 @@
 import type { FedProduct, PackRequest, ScannedProduct } from '@/api/records/production/sorting';
 import { unit } from '@/core/unit';
-import { isQuantity } from '@/vocabulary/quantities';
+import { isNumber } from '@/vocabulary/quantities';
 
 /** A product of the task, with the scanned quantities. */
 export interface FedRow extends FedProduct {
@@ -87,7 +87,7 @@ const quantityOf = ({ numberInput }: PackRow): string => numberInput.trim() || '
 
 /** The pack as the server takes it. Throws what is wrong. */
 export function packRequest(taskId: PackRequest['taskId'], rows: PackRow[], { packName, isPrinted, printerId }: PackChoices): PackRequest {
-  const unread = rows.findLast((row) => Number(quantityOf(row)) !== 0 && !isQuantity(quantityOf(row), undefined, 4, row.rightNumber));
+  const unread = rows.findLast((row) => !isNumber(quantityOf(row), { decimals: 4, from0: true, wholes: [row.rightNumber] }));
   if (unread) throw `${unread.productName ?? ''}输入的包装数量应该大于等于0，支持保留4位小数`;
   const excessive = rows.findLast((row) => Number(quantityOf(row)) > row.rightNumber);
   if (excessive) throw `${excessive.productName ?? ''}输入的包装数量不能大于剩余包装数量`;

@@ -5,7 +5,7 @@ import type { WarehouseStaff } from '@/api/records/receiving/dispatch';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { unit } from '@/core/unit';
-import { fitsQuantity, isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
+import { isCounted, isNumber, numberOf, quantityRule } from '@/vocabulary/quantities';
 import { workTimes } from '@/vocabulary/shifts';
 import { chosenLine, chosenShift } from '../kit/lineFields';
 import { restOf } from './taskLines';
@@ -20,8 +20,7 @@ function quantityOf(line: TaskLine, text: string, noun: '排产量' | '拆单量
   const { unitType } = line;
   const quantity = numberOf(text, { from0: true });
   if (quantity === undefined) throw `${noun}只能输入数字`;
-  const isTaken = numberOf(text, { ...quantityRule(unitType), from0: true }) !== undefined;
-  if (isTaken || fitsQuantity(text, unitType, restOf(line))) return quantity;
+  if (numberOf(text, { ...quantityRule(unitType, 4, restOf(line)), from0: true }) !== undefined) return quantity;
   if (Number.isInteger(quantity)) throw `请填写正确格式的${noun}`;
   throw isCounted(unitType) ? `${noun}只能填写整数` : `${noun}小数点后面最多四位小数`;
 }

@@ -5,7 +5,7 @@ import type { Chosen, UploadEntry, GivenValues } from '@/components/form/formFie
 import type { Choice } from '@/components/picker/choice';
 import { filePaths, pathsIn } from '@/components/form/uploads';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
-import type { EnteredProduct } from '@/stock/productLabel';
+import type { WithChosen } from '@/stock/productLabel';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 /** The fields that hold for all products of a demand. */
@@ -23,7 +23,7 @@ export interface ProductValues {
 }
 
 /** A product with its quantity, while it is entered. */
-export type DemandLine = DemandedProduct & EnteredProduct;
+export type DemandLine = DemandedProduct & WithChosen;
 
 export const quantityText = ({ orderQuantity, unitName }: DemandedProduct): string => shownQuantity(orderQuantity, unitName);
 

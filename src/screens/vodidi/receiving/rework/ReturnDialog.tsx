@@ -11,6 +11,7 @@ import { StaffRows } from '@/stock/dispatch/StaffRow';
 import { ChoiceRow } from '@/stock/outbound/ChoiceRow';
 import { GoodsDialog } from '@/stock/placing/GoodsDialog';
 import { type PlacedGoods, placedWithLeft, quantityFault, toPlacedGoods } from '@/stock/placing/placing';
+import { shownQuantity } from '@/vocabulary/quantities';
 import type { Received } from '../StockInDialog';
 
 interface Props extends Asked<Received> {
@@ -66,7 +67,9 @@ export class ReturnDialog extends React.Component<Props, State> {
     }
     this.setState(({ goods }) => ({
       goods: goods.map((product) =>
-        product === opened ? { ...product, num: Number(text), entered: `退回量：${Number(text)}${product.unitName ?? ''}` } : product,
+        product === opened
+          ? { ...product, num: Number(text), entered: `退回量：${shownQuantity(Number(text), product.unitName)}` }
+          : product,
       ),
       opened: undefined,
     }));

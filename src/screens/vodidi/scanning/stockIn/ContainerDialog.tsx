@@ -8,13 +8,13 @@ import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
-import { isQuantity, shownQuantity } from '@/vocabulary/quantities';
+import { isNumber, shownQuantity } from '@/vocabulary/quantities';
 import { isKnown } from '@/core/unit/money';
 
 /** Why this quantity of the collected goods cannot be reported. */
 export function reportFault({ quantity, collectQuantity }: ContainerItem, text: string): string | undefined {
   if (!text) return undefined;
-  if (Number(text) !== 0 && !isQuantity(text, undefined, 4, quantity, collectQuantity)) return '报产数量输入格式不正确';
+  if (!isNumber(text, { decimals: 4, from0: true, wholes: [quantity, collectQuantity] })) return '报产数量输入格式不正确';
   return isKnown(collectQuantity) && Number(text) > Number(collectQuantity) ? `报产数量不能大于${collectQuantity}` : undefined;
 }
 
