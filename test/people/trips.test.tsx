@@ -5,7 +5,7 @@ import { appStore } from '@/core/store/appStore';
 import { detailOf } from '@/documents/screens';
 import { addClaimLine, type ClaimForm, completeLines, travelCosts } from '@/screens/vodidi/people/trips/claims';
 import { addLeg, type LegForm } from '@/screens/vodidi/people/trips/legs';
-import { ownLabel } from '@/screens/vodidi/people/trips/tripFacts';
+import { claimFacts, ownLabel } from '@/screens/vodidi/people/trips/tripFacts';
 import { askedState, ownTrips, staffTrips } from '@/screens/vodidi/people/trips/trips';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -120,6 +120,10 @@ test.each([
   ['NOTREIMBURSED', {}, '报销申请单号'],
 ] as const)('in %s the number of %j is called %s', (tab, trip, label) => {
   expect(ownLabel(tab, trip)).toBe(label);
+});
+
+test.each(['ABATE2', 'WIPEABATE'] as const)('a claim under 报销失效 (%s) does not read as approved', (tab) => {
+  expect(claimFacts(tab, ownLabel)({ billNo: 'BX1', status: 'ABATE' })).toContainEqual(['状态', '已失效']);
 });
 
 describe('on the details', () => {
