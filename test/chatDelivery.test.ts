@@ -164,9 +164,13 @@ describe('what the server tells reaches the conversations', () => {
     const full = new Error('database or disk is full');
     jest.spyOn(phone.chatDb, 'save').mockRejectedValueOnce(full).mockRejectedValueOnce(full);
     phone.reconnect();
+    await until(phone.isFull);
+    expect(phone.isFull()).toBe(true);
     const notices = () => phone.chatDb.getNoticeList({ uid: stranger.chatUserId, busType: 443, index: 1, size: 10 });
     await until(async () => (await notices()).data.length);
     expect((await notices()).data).toHaveLength(1);
+    await until(() => !phone.isFull());
+    expect(phone.isFull()).toBe(false);
   });
 
   test('a sign-in on another device is reported', async () => {

@@ -80,6 +80,7 @@ async function load(me: ChatUser) {
     /** Connects again, as a user does who sees that the chat is offline. */
     reconnect: (): void => void (App.client ?? chat.socket.conn().catch(() => undefined)),
     disconnect: (): void => chat.socket.close(App.client),
+    isFull: (): boolean => appStore.getState().yavel.isFull,
     logout(): void {
       appStore.dispatch({ type: 'SET_LOGOUT' });
       chat.socket.close(App.client);

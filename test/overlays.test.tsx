@@ -24,6 +24,7 @@ test.each([
   ['商品信息不能为空', '商品信息不能为空'],
   [new Error('没有相册权限'), '没有相册权限'],
   [new TypeError("Cannot read properties of undefined (reading 'rows')"), '应用出错了，请核对后重试'],
+  [new Error('write failed: ENOSPC (No space left on device)'), '手机存储空间不足，请清理后重试'],
 ])('of a failure people read what is meant for them: %s', (failure, text) => {
   render(<OverlayHost />);
   act(() => Toast.show(failure));

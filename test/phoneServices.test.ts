@@ -4,6 +4,7 @@ import { uploadService } from '@/core/services/uploadService';
 import { wechat } from '@/core/services/wechatShare';
 import { appStore } from '@/core/store/appStore';
 import { locate, watch } from '@/platform/location';
+import { startFonts } from '@/platform/startFonts';
 import { play, startRecording } from '@/platform/recorder';
 import { isInterrupted, signedOut, upload } from '@/platform/upload';
 
@@ -27,6 +28,8 @@ jest.mock('expo-gaode-map', () => ({
     stop: () => void (mockMap.isWatching = false),
   },
 }));
+
+jest.mock('expo-font', () => ({ loadAsync: () => Promise.reject(new Error('No space left')) }));
 
 const mockRecorder = jest.fn();
 let mockReport: (status: object) => void;
@@ -158,6 +161,10 @@ it('brings the login when a proxy refuses an upload because the session is over'
   await expect(uploadService.uploadFile({ path: 'file:///a.jpg' })).rejects.toBe(signedOut);
   expect(ended).toHaveBeenCalledWith('expired');
   stop();
+});
+
+it('starts without icons when Android has no room for their font', async () => {
+  await expect(startFonts({})).resolves.toBeUndefined();
 });
 
 it('sends a file under the name that it has, as browsers do', async () => {

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { execFileSync } from 'node:child_process';
 import { cloneElement, createElement } from 'react';
 import { colorUtils } from '@/components/colorUtils';
@@ -382,6 +383,15 @@ describe('tasks run one after another', () => {
     expect(second).not.toHaveBeenCalled();
     expect(await runner.start()).toEqual([1, 2]);
   });
+});
+
+test('what a full device refuses lasts until the application is closed, and nothing older comes back after that', async () => {
+  await unit.store.set('cart', 'before');
+  const refused = jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('disk is full'));
+  expect(await unit.store.set('cart', 'now')).toBe(false);
+  refused.mockRestore();
+  expect(await unit.store.get('cart')).toBe('now');
+  expect(await AsyncStorage.getItem('cart')).toBeNull();
 });
 
 test('the local log keeps its ten newest entries and survives damage', async () => {

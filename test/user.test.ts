@@ -391,6 +391,15 @@ describe('starting again', () => {
     expect(state().token).toBe('');
   });
 
+  test('asks for the login when the last one could not be kept, and goes on with none before it', async () => {
+    await session.signIn(staff);
+    jest.spyOn(mockSecrets, 'set').mockImplementationOnce(() => {
+      throw new Error('No space left');
+    });
+    await session.signIn({ ...staff, cid: '8' });
+    await expect(start()).resolves.toEqual({ pathname: 'Login' });
+  });
+
   test('shows where the session leads while the server is asked, and requests nothing else meanwhile', async () => {
     const fetched: string[] = [];
     jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {

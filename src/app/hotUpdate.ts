@@ -3,6 +3,7 @@ import { alert } from '@/components/overlay/alert';
 import { holdsWork } from '@/components/overlay/openWork';
 import { config } from '@/core/config/config';
 import { unit } from '@/core/unit';
+import { isFull } from '@/core/unit/texts';
 import { fetchUpdate, findUpdate, restart } from '@/platform/updates';
 
 async function install(goOn: () => void): Promise<void> {
@@ -12,8 +13,8 @@ async function install(goOn: () => void): Promise<void> {
     // Doesn't restart if the user has entered something meanwhile: it would be lost.
     if (!(await holdsWork())) return await restart();
     unit.Toast.show('更新已下载，下次打开时生效');
-  } catch {
-    unit.Toast.show('更新失败，请稍后再试');
+  } catch (error) {
+    unit.Toast.show(isFull(error) ? error : '更新失败，请稍后再试');
   }
   goOn();
 }

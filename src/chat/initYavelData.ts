@@ -6,7 +6,6 @@ import { accountKey } from '@/core/accountKey';
 import { appStore } from '@/core/store/appStore';
 import type { YavelUser } from '@/core/store/records';
 import { store } from '@/core/unit/store';
-import { warn } from '@/core/unit/warn';
 import type { CipherKey } from './ciphers';
 
 /** Returns an answer only if the same account is still signed in: meanwhile, the user may have changed to another company. */
@@ -37,7 +36,7 @@ export async function findYavelUser(): Promise<YavelUser | null | undefined> {
   // A user who signed in to the messaging side by phone has a separate session there.
   const userInfo = await own(yavelAccount.queryUserById(token ? { token } : {}));
   appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: userInfo ?? {} });
-  if (!token) await store.set(keptUser(), JSON.stringify(userInfo ?? {})).catch((error: unknown) => warn('keptUser error', error));
+  if (!token) await store.set(keptUser(), JSON.stringify(userInfo ?? {}));
   return userInfo;
 }
 

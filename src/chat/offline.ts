@@ -1,4 +1,5 @@
 import { yavelCommon } from '@/api/yavelCommon';
+import { isFull } from '@/core/unit/texts';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
@@ -22,6 +23,7 @@ const idOf = ({ commMessage, systemMessage }: DecodedMessage): string => (commMe
  */
 export function pullAgain(fault: string, error: unknown): void {
   warn(fault, error);
+  if (isFull(error)) appStore.dispatch({ type: 'GET_YAVEL_FULL', isFull: true });
   const client = currentClient();
   // An empty text means that there was nothing to store.
   if (error === '' || !client || client.willPull) return;
@@ -101,7 +103,10 @@ export function pullOfflineMessage(): Promise<void> {
       pullAgain('回执失败', error);
     }
     const client = currentClient();
-    if (client && !client.willPull) client.pullPause = retryInterval;
+    if (client && !client.willPull) {
+      client.pullPause = retryInterval;
+      appStore.dispatch({ type: 'GET_YAVEL_FULL', isFull: false });
+    }
     chatMessage.freshNewMessage({ type: 'offline', value: 'completed' });
   });
   return waiting;

@@ -1,6 +1,7 @@
 import type { Collected } from '@/api/yavelCollection';
 import { formatDate, timestamp } from '@/core/unit/dates';
 import { random } from '@/core/unit/random';
+import { isFull } from '@/core/unit/texts';
 import { warn } from '@/core/unit/warn';
 import { appStore } from '@/core/store/appStore';
 import { chatTypes, messageTypes } from './chatTypes';
@@ -13,7 +14,6 @@ import { contentOf } from './receiveMsg';
 import type { AttachedFile, ChatHeader, Contact, DecodedMessage, Peer, Person } from './records';
 import { socket } from './socket';
 import { chatDb } from './store/chatDb';
-import { isFull } from './store/storage';
 
 /** A message from the input bar. Its files are already uploaded. */
 export type NewMessage =

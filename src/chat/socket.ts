@@ -101,7 +101,7 @@ function startExchange(client: Client): void {
   clearTimeout(silence);
   if (client.hasBeaten && !answersHeartBeats) {
     answersHeartBeats = true;
-    store.set(heartBeatKey, 'yes').catch((error: unknown) => warn('heartBeat error', error));
+    void store.set(heartBeatKey, 'yes');
   }
   if (client.isBound) return;
   client.isBound = true;

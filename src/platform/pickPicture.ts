@@ -1,5 +1,6 @@
 import type { ImagePickerAsset, ImagePickerOptions, launchImageLibraryAsync } from 'expo-image-picker';
 import { Platform } from 'react-native';
+import { isFull } from '@/core/unit/texts';
 import type { LocalFile } from './pickFile';
 
 export interface PictureOptions {
@@ -44,8 +45,8 @@ const settingsFor = ({ width = 1, height = 1, cropping = false }: PictureOptions
 async function readable<Answer>(reading: Promise<Answer>): Promise<Answer> {
   try {
     return await reading;
-  } catch {
-    throw '图片无法读取，请重试或选择其他图片';
+  } catch (error) {
+    throw isFull(error) ? error : '图片无法读取，请重试或选择其他图片';
   }
 }
 

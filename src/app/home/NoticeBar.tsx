@@ -6,18 +6,19 @@ import { Touch } from '@/components/base/Touch';
 import { color, darker, role } from '@/components/theme';
 import type { RootState } from '@/core/store/appStore';
 
-interface Props extends Pick<RootState['yavel'], 'msgCount' | 'contactCount'> {
+interface Props extends Pick<RootState['yavel'], 'msgCount' | 'contactCount' | 'isFull'> {
   height?: number;
   onPress: () => void;
 }
 
-function notice({ msgCount, contactCount }: Props): string {
+function notice({ msgCount, contactCount, isFull }: Props): string {
+  if (isFull) return '手机存储空间不足，收不到新消息';
   const news = [msgCount > 0 && `${msgCount}条未读消息`, contactCount > 0 && `${contactCount}个新的朋友`].filter(Boolean);
   return news.length ? `您有${news.join('、')}` : '暂无新消息';
 }
 
 /** The numbers of unread messages and of new friends. A press leads to the message centre. */
-export const NoticeBar = connect(({ yavel }: RootState) => ({ msgCount: yavel.msgCount, contactCount: yavel.contactCount }))(
+export const NoticeBar = connect(({ yavel: { msgCount, contactCount, isFull } }: RootState) => ({ msgCount, contactCount, isFull }))(
   (props: Props) => (
     // The area to press is higher than the visible bar, which is too low for a finger.
     <Touch accessibilityRole="button" onPress={props.onPress} style={styles.target} pressedStyle={styles.target}>

@@ -11,7 +11,7 @@ import { isMain } from '@/core/user/authorities';
 import { landingRoute } from '@/core/user/landing';
 import { getSecret } from '@/platform/secrets';
 import { mallRecord } from '@/screens/vodidi/ordering/mall/mallRecord';
-import { getJumpUrl, type KeptLogin, keepLogin, type Landing, leaveMessaging } from '@/core/user/session';
+import { forgetLogin, getJumpUrl, type KeptLogin, keepLogin, type Landing, leaveMessaging } from '@/core/user/session';
 
 const signedIn = () => appStore.getState().account;
 
@@ -53,7 +53,8 @@ export function enterWithoutRights(result: UserInfo, failure: unknown): Landing 
 
 /** What follows every login that the server accepted. */
 export function signIn(result: UserInfo, onChosen?: () => void): Promise<Landing> {
-  void keepLogin(result);
+  // A full phone can't replace the last login, which may be somebody else's, and Android doesn't tell.
+  void forgetLogin().then(() => keepLogin(result));
   // The mall was left open when the application ended: its supplier and its prices are those of the company before.
   void mallRecord.clearStore();
   return enter(result, onChosen);

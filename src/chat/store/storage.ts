@@ -29,9 +29,6 @@ export function open(): Promise<Database> {
 /** The database file is damaged, as a whole or in parts. Trying again would not help. */
 const isDamage = (error: unknown): boolean => /is not a database|malformed/.test(String(error));
 
-/** The device's storage is full. */
-export const isFull = (error: unknown): boolean => /disk is full/.test(String(error));
-
 /** Replaces a damaged database with a new one. The old messages are lost, but new ones can be stored. */
 async function startAnew(): Promise<void> {
   const damaged = await database?.catch(() => undefined);

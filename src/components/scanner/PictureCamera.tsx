@@ -3,6 +3,7 @@ import React from 'react';
 import { Image, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { unit } from '@/core/unit';
+import { isFull } from '@/core/unit/texts';
 import { HeaderIcon } from '../base/Header';
 import { Touch } from '../base/Touch';
 import { color, role } from '../theme';
@@ -35,9 +36,9 @@ export function PictureCamera({ onTake, onLeave }: Props): React.ReactNode {
     setReady(false);
     try {
       setTaken(await camera.current?.takePictureAsync());
-    } catch {
+    } catch (error) {
       setReady(true);
-      unit.Toast.show('拍照失败，请重试');
+      unit.Toast.show(isFull(error) ? error : '拍照失败，请重试');
     }
   };
 

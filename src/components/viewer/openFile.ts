@@ -1,6 +1,7 @@
 import { extensionOf } from '@/core/fileKinds';
 import { fileDownload } from '@/core/services/fileDownload';
 import { unit } from '@/core/unit';
+import { isFull } from '@/core/unit/texts';
 import { openDocuments } from '@/platform/documents';
 
 interface StoredFile {
@@ -18,7 +19,7 @@ export async function openFile(files: StoredFile[]): Promise<void> {
     return { url: address, name: fileNameOptional || fileDownload.getFilename(url), type: extensionOf(address) };
   });
   if (documents.some(({ type }) => !accepted.includes(type))) throw 'app端暂不支持此种格式附件预览，请去pc端预览';
-  await openDocuments(documents).catch(() => {
-    throw '打开文件失败！';
+  await openDocuments(documents).catch((error: unknown) => {
+    throw isFull(error) ? error : '打开文件失败！';
   });
 }

@@ -20,6 +20,7 @@ type Action =
   | { type: 'GET_YAVEL_MSG_NOREAD_COUNT'; count: number }
   | { type: 'GET_YAVEL_MSG_CONTACT_COUNT'; count: number }
   | { type: 'GET_YAVEL_ENVELOPE'; envelope: boolean }
+  | { type: 'GET_YAVEL_FULL'; isFull: boolean }
   | { type: 'GET_YAVEL_LOGOUT' };
 
 const initialAccount = {
@@ -78,6 +79,8 @@ const initialYavel = {
   msgCount: 0,
   contactCount: 0,
   envelope: false,
+  /** The device has no room for new messages. They wait at the server. */
+  isFull: false,
 };
 
 function yavelSlice(state = initialYavel, action: Action): typeof initialYavel {
@@ -96,6 +99,8 @@ function yavelSlice(state = initialYavel, action: Action): typeof initialYavel {
       return { ...state, contactCount: action.count };
     case 'GET_YAVEL_ENVELOPE':
       return { ...state, envelope: action.envelope };
+    case 'GET_YAVEL_FULL':
+      return { ...state, isFull: action.isFull };
     case 'GET_YAVEL_LOGOUT':
       return initialYavel;
     default:

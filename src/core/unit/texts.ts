@@ -5,8 +5,12 @@ const phases = { before: '正在加载...', after: '暂无数据', error: '加�
 /** What a list shows in place of rows: while it loads, when nothing was found, after a failure. */
 export const emptyData = (phase: keyof typeof phases): string => phases[phase];
 
+/** Whether the device has no room for a file or a record. */
+export const isFull = (failure: unknown): boolean => /disk is full|ENOSPC|No space left|QuotaExceeded/.test(String(failure));
+
 /** The message of a failure for the user: its own text, unless that is for developers, as the English text of a fault in the code. */
 export function failureText(failure: unknown, otherwise = '应用出错了，请核对后重试'): string {
+  if (failure instanceof Error && isFull(failure)) return '手机存储空间不足，请清理后重试';
   if (failure instanceof Error) return /[\u4e00-\u9fff]/.test(failure.message) ? failure.message : otherwise;
   if (typeof failure === 'object' && failure && 'message' in failure) return String(failure.message);
   return typeof failure === 'string' || typeof failure === 'number' ? String(failure) : '';

@@ -43,6 +43,12 @@ export function keepLogin(result: UserInfo): Promise<void> {
   return setSecret(config.store.token, JSON.stringify(kept)).catch(() => undefined);
 }
 
+/** Removes the kept login. If a full phone refuses, the next start opens that account again, whoever it belongs to: the user is told. */
+export const forgetLogin = (): Promise<void> =>
+  removeSecret(config.store.token).catch(() =>
+    unit.Toast.show('手机存储空间不足，下次打开应用时可能仍是之前的账号，请清理后重新登录', { duration: unit.Toast.Toast.durations.LONG }),
+  );
+
 /** Ends the user's messaging, also after a sign-in by phone. From then on, the server keeps new messages for them. */
 export function leaveMessaging(): void {
   appStore.dispatch({ type: 'GET_YAVEL_LOGOUT' });
@@ -58,7 +64,7 @@ export function leaveMessaging(): void {
 export function logout(): void {
   // The chat connects again after a close as long as there is a token, so the token goes first.
   appStore.dispatch({ type: 'SET_LOGOUT' });
-  void removeSecret(config.store.token).catch(() => undefined);
+  void forgetLogin();
   leaveMessaging();
   if (App.navigator) navigationHelper.reset(App.navigator, 'Login');
 }

@@ -28,7 +28,7 @@ const getUid = (): string => String(chatUser().chatUserId);
 const deleted = {
   key: (): string => `deletedGroups ${getUid()}`,
   read: async (): Promise<string[]> => JSON.parse((await store.get(deleted.key())) ?? '[]') as string[],
-  write: (ids: string[]): Promise<void> => store.set(deleted.key(), JSON.stringify(ids)),
+  write: (ids: string[]): Promise<unknown> => store.set(deleted.key(), JSON.stringify(ids)),
 };
 
 export async function deleteGroup(groupId: string): Promise<void> {
