@@ -13,12 +13,14 @@ import { appStore } from '@/core/store/appStore';
 import { Layer } from '@/core/overlay/Layer';
 import { confirmation } from '@/documents/ask';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
+import { DocumentCard } from '@/documents/DocumentCard';
 import { noDetail, type Tab, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { detailOf, listOf } from '@/documents/screens';
 import { adding, approving, editing, submitting } from '@/documents/usual';
+import { OrderCard } from '@/orders/OrderCard';
 import {
   VodidiInstallPicking,
   VodidiInstallRequisition,
@@ -533,19 +535,40 @@ test('a figure that could not be had is asked for again with the next reading', 
   await screen.findByText('今天有8个');
 });
 
-test.each([
-  ['the first lines of a long document, whose detail has the others', 5, false],
-  ['all lines, if there is no detail', 7, true],
-])('a card shows %s', async (_what, shown, isWhole) => {
-  const listed = tab<object>({
-    title: '全部',
-    list: answered({ itemList: [{}] }),
-    detail: isWhole ? noDetail : () => answered({}),
-    lines: () => Array.from({ length: 7 }, (_line, index) => ({ productName: `瓷砖${index}` })),
-  });
-  open(listOf({ title: '单据', tabs: [listed] }), allPoints);
+const openLongDocument = (more: Partial<Tab<any>> = {}) =>
+  open(
+    listOf({
+      title: '单据',
+      tabs: [
+        tab<any>({
+          title: '全部',
+          list: answered({ itemList: [{}] }),
+          detail: () => answered({}),
+          lines: () => Array.from({ length: 7 }, (_line, index) => ({ productName: `瓷砖${index}` })),
+          ...more,
+        }),
+      ],
+    }),
+    allPoints,
+  );
+
+test.each<[string, number, Partial<Tab<any>>]>([
+  ['the first lines of a long document, whose detail has the others', 5, {}],
+  ['all lines, if there is no detail', 7, { detail: noDetail }],
+  ['all lines, if they can be ticked', 7, { batch: { title: '分配', ofLines: true, operation: { ...submitting, title: '分配' } } }],
+])('a card shows %s', async (_what, shown, more) => {
+  openLongDocument(more);
   expect(await screen.findAllByText(/^瓷砖/)).toHaveLength(shown);
-  expect(screen.queryAllByText('还有2项，点击查看全部')).toHaveLength(isWhole ? 0 : 1);
+  expect(screen.queryAllByText('还有2项，点击查看全部')).toHaveLength(7 - shown && 1);
+});
+
+test.each([DocumentCard, OrderCard])('a card shows all lines once a search has found it, perhaps by the last one', async (Card) => {
+  openLongDocument({ Card, search: () => [{ type: 'input', title: '名称', name: 'name' }] });
+  await screen.findByText('还有2项，点击查看全部');
+  await press('搜索');
+  await type('名称', '瓷砖6');
+  await tap('确定');
+  await screen.findByText('瓷砖6');
 });
 
 test('a detail shows what was read last, also when an earlier answer comes after it', async () => {

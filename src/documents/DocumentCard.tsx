@@ -16,7 +16,7 @@ import { SumLine } from './SumLine';
 
 /** A document in its list: whose it is, its goods and facts, and what can be done with it. */
 export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardProps<Doc>): React.ReactNode {
-  const { doc, tab, page, onOpen, isChosen, onChoose, chosenLines = [], onChooseLine } = props;
+  const { doc, tab, page, onOpen, isFound, isChosen, onChoose, chosenLines = [], onChooseLine } = props;
   const { CardExtra } = tab;
   const owner = tab.owner?.(doc);
   const caption = tab.caption?.(doc);
@@ -28,7 +28,8 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   // While lines are chosen, a press on one ticks it.
   const canOpen = (tab.opens || tab.detail !== noDetail) && !onChooseLine;
   const Body = canOpen ? Touch : View;
-  const lines = firstLines(all, canOpen);
+  // Where lines can be ticked, the card doesn't grow on the way there.
+  const lines = canOpen && !tab.batch?.ofLines ? firstLines(all, isFound) : all;
   // A button within a button can't be reached by all. The telephone is drawn over the card, which keeps its place free.
   const tel = canOpen && owner && ('person' in owner ? owner.person : owner.company).tel;
   const free = tel ? <View style={styles.free} /> : undefined;

@@ -384,7 +384,7 @@ export class DocumentList<Doc extends object = any, Props = object>
       (tab.batch?.ofLines
         ? { chosenLines: batch.get(item), onChooseLine: this.chooseLine }
         : { isChosen: batch.has(item), onChoose: this.choose });
-    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} {...choice} />;
+    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} isFound={this.list.showsFinds} {...choice} />;
   }
 
   override renderContent(): React.ReactNode {

@@ -18,7 +18,7 @@ const over = /失效|已取消|未通过/;
 
 /**
  * Says at the top of a detail that the request is over, or was sent back. A list tells that by its tab, which nobody has seen who comes from
- * a message.
+ * a message. Where a tab also has requests that were never submitted, `approvedKind` tells it on the cards.
  */
 export function StateRow<Doc>({ kind, tab, doc, page }: Props<Doc>): React.ReactNode {
   const state = stateSaid(kind, doc) === REJECT ? '已驳回' : over.test(tab.title) && tab.title;

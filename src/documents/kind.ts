@@ -40,6 +40,8 @@ export interface CardProps<Doc> {
   tab: Tab<Doc>;
   page: Page;
   onOpen: (doc: Doc) => void;
+  /** A search has found it, perhaps by one of its last lines. */
+  isFound: boolean;
   /** Several documents are being chosen: whether this one is, and how it becomes so. */
   isChosen?: boolean;
   onChoose?: (doc: Doc) => void;

@@ -16,14 +16,14 @@ import { moneyOn } from './secrecy';
 
 /** An order in a list: its number and total, whose it is, what it holds, and what can be done with it. */
 export const OrderCard = React.memo(function OrderCard<Doc extends Order | Consignment>(props: CardProps<Doc>): React.ReactNode {
-  const { doc, tab, page, onOpen, isChosen, onChoose } = props;
+  const { doc, tab, page, onOpen, isFound, isChosen, onChoose } = props;
   const { createDate, orderDealTotalPrice: total } = doc;
   const [bill, partner, ...others] = (tab.facts?.(doc, page) ?? []).map(toRow);
   const buttons = buttonsOf(operationsOf(tab, doc), doc, page);
   const canOpen = tab.detail !== noDetail;
   const Body = canOpen ? Touch : View;
   const all = tab.lines?.(doc, page) ?? [];
-  const lines = firstLines(all, canOpen);
+  const lines = canOpen ? firstLines(all, isFound) : all;
   return (
     <View style={styles.card}>
       <Body {...(canOpen && { accessibilityRole: 'button', accessibilityLabel: `查看${String(bill?.value)}`, onPress: () => onOpen(doc) })}>

@@ -56,20 +56,23 @@ export const isCounted = (unitType?: string): boolean => unitType === 'Quantity_
 /** The highest quantity of goods. A longer number is a bar code that was scanned into the field. */
 const mostGoods = 99_999_999_999;
 
-/** The rule for a quantity: whole pieces, or for measured goods a number with up to `decimals` decimals, or one of the `wholes`. */
-export const quantityRule = (unitType?: string, decimals = 4, ...wholes: Amount[]): NumberRule =>
+/** What a quantity of measured goods may be. */
+export type Measured = Pick<NumberRule, 'decimals' | 'wholes'>;
+
+/** The rule for a quantity: whole pieces, or for measured goods a number with up to 4 decimals, unless `measured` says otherwise. */
+export const quantityRule = (unitType?: string, { decimals = 4, wholes }: Measured = {}): NumberRule =>
   isCounted(unitType) ? { decimals: 0, most: mostGoods } : { decimals, most: mostGoods, wholes };
 
-/** Whether a text is a possible quantity of goods, above 0, or one of the figures that the form proposes. */
-export const isQuantity = (text: string, unitType?: string, decimals?: number, ...wholes: Amount[]): boolean =>
-  isNumber(text, quantityRule(unitType, decimals, ...wholes));
+/** Whether a text is a possible quantity of goods, above 0. */
+export const isQuantity = (text: string, unitType?: string, measured?: Measured): boolean =>
+  isNumber(text, quantityRule(unitType, measured));
 
-/** Whether a text is a possible quantity, and short enough for the server, or one of the figures that the form proposes. */
-export const fitsQuantity = (text: string, unitType?: string, ...wholes: Amount[]): boolean =>
-  isNumber(text, { ...quantityRule(unitType, 4, ...wholes), length: 11 });
+/** Whether a text is a possible quantity, and short enough for the server. */
+export const fitsQuantity = (text: string, unitType?: string, measured?: Measured): boolean =>
+  isNumber(text, { ...quantityRule(unitType, measured), length: 11 });
 
-/** The message if a quantity is refused. It begins with `noun`, such as "数量：". The `wholes` that the form proposes are taken. */
-export function quantityFault(text: string, unitType?: string, noun = '', ...wholes: Amount[]): string | undefined {
-  if (fitsQuantity(text, unitType, ...wholes)) return undefined;
+/** The message if a quantity is refused. It begins with `noun`, such as "数量：". */
+export function quantityFault(text: string, unitType?: string, noun = '', measured?: Measured): string | undefined {
+  if (fitsQuantity(text, unitType, measured)) return undefined;
   return `${noun}${isCounted(unitType) ? '大于零11位以下的正整数' : '大于零11位以下的数字(四位小数)'}`;
 }

@@ -80,12 +80,14 @@ test('what was agreed on a bill stays when it is changed, although the product h
 });
 
 test('a bill names the unit in which quantity and price are meant', () => {
-  const bucket = { packageValue: 20, packingName: '桶', bigUnitId: '8' };
+  const bucket = { packageValue: 20, packingName: '桶' };
   const paint = { label: '乳胶漆', value: '3', baseUnitId: '5', baseUnitName: '千克', quantity: 2, unitPrice: 250 };
-  const { vehicleWarehouseSellDetailDTOS: sent } = billBody({ parties: {}, lines: [paint, { ...paint, packingUnitDTO: bucket }] });
+  const packed = [{ ...bucket, bigUnitId: '8' }, bucket].map((packingUnitDTO) => ({ ...paint, packingUnitDTO }));
+  const { vehicleWarehouseSellDetailDTOS: sent } = billBody({ parties: {}, lines: [paint, ...packed] });
   expect(sent).toMatchObject([
     { unitId: '5', unitName: '千克', quantity: 2 },
     { unitId: '8', unitName: '桶', quantity: 2 },
+    { unitId: '', unitName: '桶', quantity: 2 },
   ]);
 });
 

@@ -80,6 +80,15 @@ it('enters an order line by line, as the server prices it, and places it once', 
   expect(screen.queryByText('提交')).toBeNull();
 });
 
+it('shows that a partner has no warehouse yet, without which nothing can be ordered', async () => {
+  jest.spyOn(ordering.account, 'downLimit').mockReturnValueOnce({ storageWarehouseList: [], limitFlag: 'LIMIT_YES' });
+  openForm();
+  await choose(/^供应商/, /石桥五金/);
+  await press(/^仓库/);
+  await screen.findByText('暂无可选项');
+  act(() => Layer.closeAll());
+});
+
 it('brings back the line that was begun when another supplier was chosen by mistake', async () => {
   openForm();
   await choose(/^供应商/, /青禾建材/);

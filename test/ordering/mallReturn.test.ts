@@ -36,6 +36,18 @@ test('a shop whose terms could not be had is read again with a pull, and says un
   await waitFor(async () => expect((await buttons())[0]).toBeEnabled());
 });
 
+test('whoever wants to sign in before there is any supplier reads that one has to be chosen', async () => {
+  connectStandIn([mall, ordering], 'wangfang');
+  await mallRecord.clearStore();
+  jest
+    .spyOn(ordering.vodidiPurchase, 'purchaseAuthorizeCompanyInfoFilter')
+    .mockReturnValueOnce({ records: [], current: 1, pages: 0, total: 0 } as never);
+  open(VodidiCollection, { authorityId: 7, pointList: pointsOf(['查询']) });
+  await screen.findByText('暂无数据');
+  await press('签到');
+  await screen.findByText('请先选择供应商');
+});
+
 test('whoever has signed in yesterday, and left the page open, can sign in again', async () => {
   connectStandIn([mall, ordering], 'wangfang');
   await mallRecord.saveStore({ com: { companyId: '2001', companyName: '青禾建材' } });

@@ -39,7 +39,7 @@ export function partnerFields(
       name: 'warehouse',
       required: true,
       waitsFor: !partner.companyId && side.partnerTitle,
-      disabled: isSettled || !warehouses.length,
+      disabled: isSettled,
       attr: { placeholder: '请选择仓库', items: warehouses },
     },
   ];

@@ -1,20 +1,17 @@
 import type { PackingUnit } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { fitsQuantity, isCounted, isNumber, isQuantity } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted, isNumber, isQuantity, type Measured } from '@/vocabulary/quantities';
 import { packingFactor } from './packing';
 
 const COUNTED = 'Quantity_Unit';
 
-/**
- * Counted goods are ordered in whole pieces, measured ones with up to 4 decimals, or with those of the `wholes` that the form proposes.
- * Answers with the fault, if there is one.
- */
-export function orderQuantityFault(quantity: Amount, givenType?: string, noun = '业务量', ...wholes: Amount[]): string | undefined {
+/** Counted goods are ordered in whole pieces, measured ones with up to 4 decimals. Answers with the fault, if there is one. */
+export function orderQuantityFault(quantity: Amount, givenType?: string, noun = '业务量', measured?: Measured): string | undefined {
   const text = String(quantity ?? '');
   const unitType = givenType ?? COUNTED;
   if (isCounted(unitType)) return fitsQuantity(text, unitType) ? undefined : `${noun}为0以上11位以下的正整数`;
-  return isQuantity(text, unitType, 4, ...wholes) ? undefined : `${noun}>0且最大保留4位小数的值`;
+  return isQuantity(text, unitType, measured) ? undefined : `${noun}>0且最大保留4位小数的值`;
 }
 
 interface Minimum {

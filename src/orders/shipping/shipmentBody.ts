@@ -19,7 +19,7 @@ export const isShipped = ({ check, shipmentsQuantity }: OrderLine): boolean => B
 /** Neither a part of a piece nor more than was ordered can go. A line of which nothing goes is left alone. */
 export function quantityFault({ shipmentsQuantity, businessQuantity, unitType, smallestUnitName = '' }: OrderLine): string | undefined {
   if (!(Number(shipmentsQuantity) > 0)) return undefined;
-  if (!isQuantity(String(Number(shipmentsQuantity)), unitType, 4, businessQuantity)) {
+  if (!isQuantity(String(Number(shipmentsQuantity)), unitType, { wholes: [businessQuantity] })) {
     return isCounted(unitType) ? '发货量为11位以下的正整数' : '发货量为11位以下的数字(四位小数)';
   }
   return Number(shipmentsQuantity) > Number(businessQuantity)

@@ -123,6 +123,6 @@ export const openToReturn = (item: OutItem, lines: StockLine[]): number => Math.
 
 /** Why the text is no quantity of the item. */
 export function formatFault(verb: string, text: string, item: OutItem): string | undefined {
-  if (isQuantity(text, item.unitType, 6)) return undefined;
+  if (isQuantity(text, item.unitType, { decimals: 6 })) return undefined;
   return `${verb}量请输入${isCounted(item.unitType) ? '正整数' : '数字（可保留6位小数）'}`;
 }

@@ -93,6 +93,6 @@ export function assignmentOf(material: Material, path: Choice[], planCount: numb
 
 /** Why so much cannot be taken from a place. `open` is what is still to be picked. */
 export function assignmentFault(use: string, open: number, stock: number, excess = '使用量不能大于库存量'): string | undefined {
-  if (!isQuantity(use, undefined, 4, open, stock)) return '使用量输入格式不正确';
+  if (!isQuantity(use, undefined, { wholes: [open, stock] })) return '使用量输入格式不正确';
   return unit.math.subtract(use, stock) > 0 ? excess : undefined;
 }

@@ -228,7 +228,7 @@ export const quantityLeft = ({ noInboundQuantity }: StockInItem, lines: PlacedLi
  * that there is of a part of the goods.
  */
 export function quantityFault(item: StockInItem, text: string, lines: PlacedLine[], excess?: string, whole?: Amount): string | undefined {
-  if (!isQuantity(text, item.unitType, 4, quantityLeft(item, lines), whole)) return '入库量输入格式不正确';
+  if (!isQuantity(text, item.unitType, { wholes: [quantityLeft(item, lines), whole] })) return '入库量输入格式不正确';
   if (!isKnown(item.noInboundQuantity)) return undefined;
   if (unit.math.subtract(unit.math.add(text, placedOf(lines)), item.noInboundQuantity) <= 0) return undefined;
   return (lines.length && excess) || '入库量不能大于未入库量';

@@ -1,5 +1,4 @@
-import type { Amount } from '@/core/unit/money';
-import { numberOf, quantityRule } from '@/vocabulary/quantities';
+import { type Measured, numberOf, quantityRule } from '@/vocabulary/quantities';
 
 /** A line of a plan or a call, with the quantity that the user asks for. */
 export interface CallLine {
@@ -13,9 +12,9 @@ export interface CallLine {
   note?: string;
 }
 
-/** The typed quantity as a number: 2.0 is 2. Undefined if the unit doesn't allow it. The `wholes` that the form proposes are taken. */
-export const quantityOf = (text: string, unitType?: string, ...wholes: Amount[]): number | undefined =>
-  numberOf(text.trim(), quantityRule(unitType, 4, ...wholes));
+/** The typed quantity as a number: 2.0 is 2. Undefined if the unit doesn't allow it. */
+export const quantityOf = (text: string, unitType?: string, measured?: Measured): number | undefined =>
+  numberOf(text.trim(), quantityRule(unitType, measured));
 
 interface Rules<Line> {
   limitOf: (line: Line) => number;
@@ -34,7 +33,7 @@ export function checkedLines<Line extends CallLine>(
   const above = lines.find((line) => Number(line.num) > limitOf(line));
   if (above) throw excess(above);
   return lines.map((line) => {
-    const quantity = quantityOf(line.num, line.unitType, limitOf(line));
+    const quantity = quantityOf(line.num, line.unitType, { wholes: [limitOf(line)] });
     if (quantity === undefined) throw malformed;
     return { ...line, quantity };
   });

@@ -1,6 +1,6 @@
 import type { Feed, FeedingLine, FeedingRecord, ScannedFeed, ScannedPack } from '@/api/records/mom/feeding';
 import { type Amount, math } from '@/core/unit/money';
-import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** The quantity that is still to be fed. Below 0 if too much was fed. */
 const restOf = ({ planUse, alreadyUse }: FeedingLine): number => math.subtract(planUse, alreadyUse);
@@ -72,8 +72,8 @@ export function feedFromPack(line: FeedingLine, pack: ScannedPack, quantity: num
 /** The fed quantity. Throws if it is no valid quantity, or more than the pack holds. What the form has `proposed` is taken. */
 export function fedQuantity(entered: unknown, unitType?: string, most?: number, unitName = '', proposed?: Amount): number {
   const text = String(entered ?? '').trim();
-  const isRight = isNumber(text, { ...quantityRule(unitType, 6, proposed), length: 11 });
-  if (!isRight) throw `投料量大于零11位以下的${isCounted(unitType) ? '正整数' : '数字(最多六位小数)'}`;
+  if (!fitsQuantity(text, unitType, { decimals: 6, wholes: [proposed] }))
+    throw `投料量大于零11位以下的${isCounted(unitType) ? '正整数' : '数字(最多六位小数)'}`;
   if (most !== undefined && Number(text) > most) throw `投料量不能大于物料剩余量${most}${unitName}`;
   return Number(text);
 }

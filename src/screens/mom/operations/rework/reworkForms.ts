@@ -28,7 +28,7 @@ function quantityOf(
 ) {
   const text = String(entry?.value ?? '').trim();
   if (isKnown(most) && Number(text) > Number(most)) throw tooMuch;
-  if (!isQuantity(text, unitType, 4, most)) throw unitType === 'Quantity_Unit' ? '大于零的整数' : '大于零的浮点型(保留四位小数)';
+  if (!isQuantity(text, unitType, { wholes: [most] })) throw unitType === 'Quantity_Unit' ? '大于零的整数' : '大于零的浮点型(保留四位小数)';
   return Number(text);
 }
 

@@ -29,7 +29,7 @@ export function transferred(
 ): string {
   const text = String(quantity?.value ?? '').trim();
   if (!text) throw '数量不能为空';
-  if (!fitsQuantity(text, unitType, putawayQuantity, waitPutawayQuantity))
+  if (!fitsQuantity(text, unitType, { wholes: [putawayQuantity, waitPutawayQuantity] }))
     throw isCounted(unitType) ? '数量请输入正整数' : '数量大于零11位以下的数字(最多4位小数)';
   if (isKnown(stock) && Number(text) > Number(stock)) throw '数量不能超过当前存量';
   return text;

@@ -76,7 +76,7 @@ export function addDecision(decisions: CollectDecision[], form: BoxForm, item: R
   const numbers = (form.sortNo?.value ?? []).flatMap(({ value }) => value as string);
   const text = textOf(form.number);
   const left = quantityLeft(item, decisions);
-  const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量', left);
+  const fault = numbers.length ? undefined : quantityFault(text, unitType, '数量', { wholes: [left] });
   if (fault) throw fault;
   if (!numbers.length && isKnown(item.collectQuantity) && Number(text) > left) throw `数量不能大于未审理的数量${left}`;
   const before = decisions.find((decision) => decision.rejectsApprovalResult === rejectsApprovalResult);

@@ -46,7 +46,7 @@ export function addReason(reasons: AnalysedReason[], form: ReasonForm, limit: Li
   const quantity = textOf(form.quantity);
   if (!form.rejectsReason?.value) throw '请选择原因分析';
   if (Number(quantity) > limit.quantity) throw limit.fault;
-  if (!isQuantity(quantity, review.unitType, 4, review.qualityRejectsQuantity)) throw expectedQuantity('数量', review.unitType);
+  if (!isQuantity(quantity, review.unitType, { wholes: [review.qualityRejectsQuantity] })) throw expectedQuantity('数量', review.unitType);
   if (math.add(sumOf(reasons), quantity) > limit.quantity) throw limit.fault;
   if (reasons.some((reason) => reason.rejectsReasonCode === rejectsReasonCode)) throw '请勿重复添加';
   return [...reasons, { rejectsReasonCode, rejectsReason, reasonCodeDescription, quantity, unitName: review.baseUnitName }];

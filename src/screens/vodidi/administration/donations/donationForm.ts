@@ -31,7 +31,7 @@ export interface DonationForm {
 
 /** The rule for the quantity. Goods that are counted in pieces can only be donated in whole ones. */
 const quantityOf = (unitType?: string): TypedNumber => ({
-  ...quantityRule(unitType, 2),
+  ...quantityRule(unitType, { decimals: 2 }),
   length: 11,
   fault: isCounted(unitType) ? '数量请输入大于0的整数' : '数量请输入大于0的数字，可保留2位小数',
 });

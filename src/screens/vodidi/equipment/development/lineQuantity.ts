@@ -1,6 +1,6 @@
 import { textOf } from '@/components/form/entries';
 import type { Choice } from '@/components/picker/choice';
-import { isCounted, isNumber, quantityRule } from '@/vocabulary/quantities';
+import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
 
 /** The number of decimals, and the faults that the user reads. */
 export interface QuantityRule {
@@ -12,6 +12,6 @@ export interface QuantityRule {
 export function typedQuantity(entry: Choice | undefined, unitType: string | undefined, { decimals, texts }: QuantityRule): string {
   const text = textOf(entry);
   if (!text) throw texts.missing;
-  if (!isNumber(text, { ...quantityRule(unitType, decimals), length: 11 })) throw isCounted(unitType) ? texts.counted : texts.measured;
+  if (!fitsQuantity(text, unitType, { decimals })) throw isCounted(unitType) ? texts.counted : texts.measured;
   return text;
 }

@@ -246,7 +246,7 @@ export function contributionOf(values: GoodsForm): Omit<GoodsContributionEntry, 
     baseUnitId: goods.baseUnitId,
     picPath: '',
     shareholderCategory: stockNature.value,
-    goodsNum: figureOf(values.number, quantityRule(goods.unitType, 2), wrongQuantity, 15),
+    goodsNum: figureOf(values.number, quantityRule(goods.unitType, { decimals: 2 }), wrongQuantity, 15),
     fairValue: moneyTextOf(values.price),
     stockCount: sharesOf(values.account),
   };

@@ -2,7 +2,6 @@ import { type Call, type Endpoint, type PageOf } from '@/api/endpoint';
 import type { BillNumbersQuery, ReserveDocument, ReserveState, ReserveVerdict } from '@/api/records/finance/capital';
 import { choiceField, choices } from '@/components/form/lookup';
 import { periodField } from '@/components/form/periodField';
-import { REJECT } from '@/components/page/approvalRows';
 import type { RouteParams } from '@/components/page/pageProps';
 import { switchPoints } from '@/components/page/permissions';
 import { approvedKind } from '@/documents/approvedKind';
@@ -42,8 +41,6 @@ const states: Record<string, ReserveState> = {
   已失效: 'Invalid',
 };
 
-const rejection = ({ state }: ReserveDocument): Fact[] => (state === REJECT ? [['状态', '已驳回']] : []);
-
 /** Documents by which profit is distributed or put aside, and reserves are used. */
 export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>): Kind<Doc> {
   const { title, subject, list, numbers, numbersOf, detail, facts, onDetail, approve, complete, ...steps } = given;
@@ -70,7 +67,7 @@ export function reserveKind<Doc extends ReserveDocument>(given: ReserveKind<Doc>
         approvals: ({ billNo }) => ({ billNo, approvalType: subject.approvalType }),
         facts: allFacts,
         onDetail: {
-          ...(onDetail?.Extra && { headFacts: (doc) => [...allFacts(doc), ...rejection(doc)], facts: () => [] }),
+          ...(onDetail?.Extra && { headFacts: allFacts, facts: () => [] }),
           ...onDetail,
           complete: async (docs, page) => {
             // The answer may lack the document's number, by which its approval and its shareholders are found.

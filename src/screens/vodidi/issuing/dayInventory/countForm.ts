@@ -101,7 +101,7 @@ export function toCountEntry(values: CountValues): CountEntry {
   const { label: _label, value: _value, ...product } = productName;
   const isLoss = inventoryCategory?.value === 'LOSS';
   const quantity = String(number?.value ?? '');
-  if (!isQuantity(quantity, product.unitType, 6)) throw '数量输入格式不正确';
+  if (!isQuantity(quantity, product.unitType, { decimals: 6 })) throw '数量输入格式不正确';
   const path: Choice[] = warehouseName?.value ?? [];
   return {
     ...product,

@@ -26,7 +26,7 @@ export function outFault(
   lines: StockLine[],
 ): string | undefined {
   const { planned, stocked } = openToIssue(item, stock, lines, { placeId });
-  if (!isQuantity(text, item.unitType, 4, planned, stocked)) return '出库量输入格式不正确';
+  if (!isQuantity(text, item.unitType, { wholes: [planned, stocked] })) return '出库量输入格式不正确';
   const unitName = item.unitName ?? '';
   const faults = [
     Number(text) > planned && `出库量不能大于未出库量${shownQuantity(item.remainingStockOutCount, unitName)}`,

@@ -34,8 +34,8 @@ export const toPicked = (planned: Goods): PickedGoods => ({ planned, alternative
 export const leavingGoods = ({ planned, alternative }: PickedGoods): Goods => asAlternative(planned, alternative);
 
 /** What the leaving product is called. Those that may replace the planned one have whole names already. */
-export const leavingName = (picked: PickedGoods): string =>
-  picked.planned.classGoods ? (leavingGoods(picked).productName ?? '') : goodsName(picked.planned);
+export const leavingName = ({ planned, alternative }: PickedGoods): string =>
+  planned.classGoods?.[alternative]?.productName ?? goodsName(planned);
 
 /** "45片": how much the plan has left. Goods with a second unit are issued in that. */
 export const remaining = (goods: Goods): string => `${bounds(goods, {}, []).planned}${movedUnit(goods).unitName}`;
@@ -61,10 +61,11 @@ function bounds(goods: Goods, place: StockPlace, lines: StockLine[]): { planned:
 /** Why this quantity cannot leave a location, beside the quantities that leave others. */
 export function pickingFault(goods: Goods, quantity: string, place: Chosen<StockPlace> = {}, lines: StockLine[] = []): string | undefined {
   const { planned, stocked } = bounds(goods, place, lines);
-  if (!isQuantity(quantity, goods.subjectName === '固定资产' ? 'Quantity_Unit' : undefined, 4, planned, stocked))
-    return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
+  const isWhole = isNumber(quantity, { decimals: 0 });
+  const isRight = goods.subjectName === '固定资产' ? isWhole : isQuantity(quantity, undefined, { wholes: [planned, stocked] });
+  if (!isRight) return '请输入正确格式的数量（固定资产为正整数，其余至多四位小数）';
   if (isYes(place.isLock)) return '该仓库已锁定，不能出库';
-  if (isCounted(movedUnit(goods).unitType) && !isNumber(quantity, { decimals: 0 })) return '出库量请输入正整数';
+  if (isCounted(movedUnit(goods).unitType) && !isWhole) return '出库量请输入正整数';
   if (Number(quantity) > planned) return `出库量不能大于剩余计划量：${planned}`;
   return stocked !== undefined && Number(quantity) > Number(stocked) ? `出库量不能大于剩余库存量：${stocked}` : undefined;
 }

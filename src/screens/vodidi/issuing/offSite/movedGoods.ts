@@ -46,7 +46,7 @@ export function openAt(line: TransferLine, direction: Direction, { placeId, stoc
 export function movedFault(text: string, { unitType }: TransferLine, open: number): string | undefined {
   if (text.trim() && Number(text) === 0) return '移库量为0';
   if (text.length > 11 && Number(text) !== open) return '移库量最大11位';
-  if (!isQuantity(text, unitType, 4, open)) return '移库量为非法字符';
+  if (!isQuantity(text, unitType, { wholes: [open] })) return '移库量为非法字符';
   return Number(text) > open ? `超出最大移库量:${open}` : undefined;
 }
 

@@ -84,7 +84,7 @@ export function appliedFault(lines: AppliedLine[]): string | undefined {
   const moved = lines.filter(isMoved);
   for (const line of moved) {
     const { unitType, productName, shipmentsQuantity, businessQuantity, quantity, smallestUnitName = '' } = line;
-    if (!isQuantity(String(shipmentsQuantity), unitType, 4, businessQuantity)) return `${productName ?? ''}移库量为非法字符`;
+    if (!isQuantity(String(shipmentsQuantity), unitType, { wholes: [businessQuantity] })) return `${productName ?? ''}移库量为非法字符`;
     const batches = moved.filter((other) => isSameProduct(other, line) && isSameGrade(other, line) && other.itemId === line.itemId);
     if (unit.math.add(...batches.map((batch) => batch.shipmentsQuantity)) > Number(quantity))
       return `${productName ?? ''}各批号移库量合计不能大于订单量${quantity ?? 0}${smallestUnitName}`;

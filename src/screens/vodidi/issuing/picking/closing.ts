@@ -43,7 +43,7 @@ export function lossOf(row: ClosingRow): number {
   return round(add(Math.max(0, excess), otherCount), 6);
 }
 
-const isAmount = (text: string): boolean => isQuantity(text.trim(), undefined, 6);
+const isAmount = (text: string): boolean => isQuantity(text.trim(), undefined, { decimals: 6 });
 
 /** Why the plan cannot be closed with these figures. */
 export function closingFault(rows: ClosingRow[]): string | undefined {

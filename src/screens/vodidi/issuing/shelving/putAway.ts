@@ -23,7 +23,7 @@ const fields = (places: Choice[], { unitName }: ShelfGoods): FormField<Placed>[]
 /** Which goods are put where, as the server takes it. Throws why they cannot be put there. */
 export function shelving({ shelfGoodsId, unitType, count }: ShelfGoods, { place, count: entered }: Placed) {
   const quantity = String(entered.value);
-  if (!isQuantity(quantity, unitType, 4, count)) throw isCounted(unitType) ? '上架量为正整数' : '上架量>0且最大保留4位小数';
+  if (!isQuantity(quantity, unitType, { wholes: [count] })) throw isCounted(unitType) ? '上架量为正整数' : '上架量>0且最大保留4位小数';
   if (Number(quantity) > Number(count)) throw `上架量不能大于待上架量:${count}`;
   return { shelfGoodsId, placeId: place.value.at(-1)?.value, placeName: place.label, count: quantity };
 }

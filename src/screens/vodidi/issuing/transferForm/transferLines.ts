@@ -96,7 +96,7 @@ export const proposedQuantity = (
 export function checkLine({ unitType, inputCount, numberTotal, productName }: TransferLine): void {
   if (isCounted(unitType)) {
     if (!isNumber(inputCount, { decimals: 0, length: 11 })) throw '数量请输入1-11位的正整数';
-  } else if (!isQuantity(inputCount, unitType, 6)) throw '数量请输入最多保留六位小数的正数';
+  } else if (!isQuantity(inputCount, unitType, { decimals: 6 })) throw '数量请输入最多保留六位小数的正数';
   if (Number(inputCount) > numberTotal) throw `【${productName ?? ''}】计划数量不能大于当前商品最大库存量：${numberTotal}`;
 }
 

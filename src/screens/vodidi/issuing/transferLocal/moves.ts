@@ -66,7 +66,8 @@ function check(item: LocalTransferItem, batches: BatchStock[], moves: Move[], va
   // If both limits are exceeded, the lower one is named.
   if (add(there, text) > stock && (stock <= remaining || !isAboveRemaining)) throw `移库量不能大于仓库库存量${stock}`;
   if (isAboveRemaining) throw `移库量不能大于剩余计划量：${remaining}`;
-  if (!isQuantity(text, item.unitType, 6, openToMove(item, batches, moves, values, others))) throw '移库量输入格式不正确';
+  if (!isQuantity(text, item.unitType, { decimals: 6, wholes: [openToMove(item, batches, moves, values, others)] }))
+    throw '移库量输入格式不正确';
 }
 
 const isSame = (one: Move, other: Move): boolean =>

@@ -128,7 +128,7 @@ export function shippedItems(items: RemoteTransferItem[], typed: string[]): Relo
     const transferQuantity = (typed[index] ?? '').trim();
     if (!transferQuantity || Number(transferQuantity) === 0) return [];
     const { remoteTransferItemId = '', productName, unitType } = item;
-    if (!isQuantity(transferQuantity, unitType, 6))
+    if (!isQuantity(transferQuantity, unitType, { decimals: 6 }))
       throw `【${productName ?? ''}】发货量请输入${isCounted(unitType) ? '正整数' : '最多保留六位小数的正数'}`;
     if (Number(transferQuantity) > openQuantity(item)) throw `【${productName ?? ''}】发货量不能大于${openQuantity(item)}`;
     return [{ remoteTransferItemId, transferQuantity }];

@@ -9,14 +9,14 @@ import { type FormChange, KtDialogPageList } from '@/components/form/KtDialogPag
 import { choices, select } from '@/components/form/lookup';
 import { settleLine } from '@/components/form/settleLine';
 import type { PermissionRecords } from '@/components/page/permissions';
-import { yuanPer } from '@/core/productTexts';
+import { getDistinctProductName, yuanPer } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
 import { partnerName } from '@/vocabulary/partners';
 import { addLine, type Bill, billFault, type BillLine, type EnteredProduct, type Parties } from './bill';
 import { BillLines } from './BillLines';
 import { enterCustomer } from './enterCustomer';
-import { countedIn, productLabel } from './soldGoods';
+import { countedIn } from './soldGoods';
 import { vehicleWarehouses } from './vehicleWarehouses';
 import { shownQuantity } from '@/vocabulary/quantities';
 
@@ -74,7 +74,7 @@ export class VehicleSaleBillDialog extends React.Component<Props, State> {
   private goodsFields(): FormField<EnteredProduct>[] {
     const { parties, product } = this.state;
     const isReady = Boolean(parties.customer?.value && parties.warehouse?.value);
-    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, productLabel, 'productId', () => ({
+    const stock = choices(vodidiStorage.stockProductByCompanyIdAndSourceProductId, getDistinctProductName, 'productId', () => ({
       vehicleWarehouseId: this.state.parties.warehouse?.value,
     }));
     const products = select('商品信息', 'product', 'productName', stock);

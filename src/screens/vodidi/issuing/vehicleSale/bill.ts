@@ -90,7 +90,7 @@ function toSent(line: BillLine): VehicleSaleLine {
   return {
     ...Object.fromEntries([...names, ...more].map((name) => [name, line[name] ?? ''])),
     startName: line.stardName ?? '',
-    unitId: packingUnitDTO?.bigUnitId ?? line.baseUnitId ?? '',
+    unitId: (packingUnitDTO ? packingUnitDTO.bigUnitId : line.baseUnitId) ?? '',
     unitName: countedIn(line),
     picturePath: line.pic1 ?? '',
     quantity,

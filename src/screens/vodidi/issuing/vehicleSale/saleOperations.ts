@@ -8,6 +8,7 @@ import type { Choice } from '@/components/picker/choice';
 import { offeredFirst } from '@/components/form/lookup';
 import { onlyRow, readPage } from '@/components/list/readPage';
 import { switchPoints } from '@/components/page/permissions';
+import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { reckoned } from '@/core/unit/money';
 import { dialog, form } from '@/documents/ask';
@@ -16,7 +17,7 @@ import { adding, cancelling, deleting, editing } from '@/documents/usual';
 import { isCounted, isQuantity, shownQuantity } from '@/vocabulary/quantities';
 import { accountField } from '@/orders/goods/cashAccounts';
 import { type Bill, billBody, toBill } from './bill';
-import { countedIn, productLabel } from './soldGoods';
+import { countedIn } from './soldGoods';
 import { VehicleSaleBillDialog } from './VehicleSaleBillDialog';
 import { vehicleWarehouses } from './vehicleWarehouses';
 
@@ -56,7 +57,7 @@ export const edit = editing({
     const { rows } = readPage(await page.read(call(vodidiStorage.stockProductByCompanyIdAndSourceProductId, query)));
     const bill = toBill(
       sale,
-      rows.map((product) => ({ ...product, label: productLabel(product) })),
+      rows.map((product) => ({ ...product, label: getDistinctProductName(product) })),
     );
     return dialog(VehicleSaleBillDialog, { title: '修改', bill, rel: page.permissions });
   },
@@ -163,7 +164,8 @@ export function returned(sale: VehicleSale, { product, returnNum }: Returned) {
   const line = lineOf(lines, { product });
   const unitType = line?.unitType || 'Quantity_Unit';
   const quantity = String(returnNum.value);
-  if (!isQuantity(quantity, unitType, 4, line?.quantity)) throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
+  if (!isQuantity(quantity, unitType, { wholes: [line?.quantity] }))
+    throw isCounted(unitType) ? '退回量为正整数' : '退回量>0且最大保留4位小数';
   if (Number(quantity) > Number(line?.quantity)) throw `退回量不能大于销售量:${shownQuantity(line?.quantity, line && countedIn(line))}`;
   return { businessNo: sale.businessNo ?? '', productId: line?.productId ?? '', quantity };
 }

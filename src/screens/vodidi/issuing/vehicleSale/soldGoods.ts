@@ -1,13 +1,10 @@
 import type { VehicleSaleLine, VehicleStock } from '@/api/records/issuing/vehicleSales';
 import type { ProductLine } from '@/components/card/KtProductItem';
-import { getBaseUnitName, getDistinctProductName } from '@/core/productTexts';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { shownQuantity } from '@/vocabulary/quantities';
 
 type Goods = Partial<VehicleSaleLine> & VehicleStock;
-
-/** Brand, name and other facts that tell a product from others. */
-export const productLabel = (product: VehicleStock): string => getDistinctProductName(product);
 
 /** The unit in which a product is counted: packs, if it is sold in packs. */
 export const countedIn = (goods: Goods): string =>

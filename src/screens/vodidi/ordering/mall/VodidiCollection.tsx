@@ -148,6 +148,7 @@ export default class VodidiCollection extends MallBasePage<{ warehouses: Warehou
   private showSign = (): void => {
     const { signInTrue } = this.record;
     if (signInTrue) this.open('VodidiCheckInIndex', { refresh: true });
+    else if (!this.com.companyId) unit.Toast.show('请先选择供应商');
     else unit.Toast.show(signInTrue === undefined ? unit.emptyData('error') : '该供应商暂未开展签到活动');
   };
 

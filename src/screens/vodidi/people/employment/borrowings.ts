@@ -18,7 +18,7 @@ import { form } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { fitsQuantity, isCounted } from '@/vocabulary/quantities';
-import { productLabel } from '../../receiving/collarUse/collarUseLines';
+import { getDistinctProductName } from '@/core/productTexts';
 import { approvalTabs, recordTabs } from '../kit/staffRecords';
 
 interface BorrowingForm {
@@ -28,7 +28,7 @@ interface BorrowingForm {
   number?: Choice;
 }
 
-const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productCode');
+const goods = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'productCode');
 
 const rows = ({ productName: product }: Partial<BorrowingForm>): FormField<BorrowingForm>[] => [
   departmentField('部门', 'departmentName'),

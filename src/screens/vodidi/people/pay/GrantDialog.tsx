@@ -7,11 +7,11 @@ import type { FormField } from '@/components/form/formField';
 import { LinesDialog } from '@/components/form/LinesDialog';
 import { choices, select } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
+import { getDistinctProductName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { productLabel } from '../../receiving/collarUse/collarUseLines';
 import { addGrant, type GrantForm, planCountOf, shownGrant } from './grantLines';
 
-const goods = choices(vodidiStorage.getProductSelect, productLabel, 'productId');
+const goods = choices(vodidiStorage.getProductSelect, getDistinctProductName, 'productId');
 
 const rows = ({ product }: Partial<GrantForm>): FormField<GrantForm>[] => [
   departmentTreeField('部门', 'departmentName'),

@@ -49,7 +49,8 @@ export function offcutBody({
 }: OffcutValues): OffcutEntry {
   const [quantity, stored] = [textOf(planReformQuantity), textOf(planStorageQuantity)];
   const fault =
-    quantityFault(quantity, offcut?.unitType, '改制量', offcut?.stockQuantity) ?? quantityFault(stored, made?.unitType, '改制后计划入库量');
+    quantityFault(quantity, offcut?.unitType, '改制量', { wholes: [offcut?.stockQuantity] }) ??
+    quantityFault(stored, made?.unitType, '改制后计划入库量');
   if (fault) throw fault;
   // The stock of an offcut that was chosen earlier is unknown here. The server checks it.
   const stock = offcut?.stockQuantity;

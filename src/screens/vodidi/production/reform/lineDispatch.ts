@@ -105,7 +105,7 @@ export function dispatchBody(work: DispatchedWork, values: DispatchValues, today
   if (!dispatchDate?.value) throw '派工时间不能为空';
   const quantity = textOf(productNumber);
   const left = undispatched(work);
-  const fault = quantityFault(quantity, work.unitType, '派工量', left);
+  const fault = quantityFault(quantity, work.unitType, '派工量', { wholes: [left] });
   if (fault) throw fault;
   if (isKnown(work.quantity) && Number(quantity) > left) throw `派工量不能大于剩余量${left}${work.unitName ?? ''}`;
   // The server expects the times of the shift on the present day.

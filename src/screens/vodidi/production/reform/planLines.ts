@@ -41,7 +41,7 @@ export function addAged(lines: AgedLine[], values: AgedValues, { productName: ta
   const targetFault = quantityFault(textOf(quantity), target?.unitType, '改制入库量');
   if (targetFault) throw targetFault;
   if (!isNumber(warehouseTime, { decimals: 0 })) throw '超限期间请输入正整数';
-  const fault = quantityFault(amount, product.unitType, '改制量', product.stockQuantity);
+  const fault = quantityFault(amount, product.unitType, '改制量', { wholes: [product.stockQuantity] });
   if (fault) throw fault;
   if (Number(amount) > (Number(product.stockQuantity) || 0)) throw '改制量不能大于超期库存量';
   if (isAmong(lines, product)) throw '可改制产品不能重复添加';

@@ -35,7 +35,7 @@ export function dismantledBody(task: DismantlingTask, { head, lines, scrap = nex
   if (!lines.length) throw '请先添加已拆解货品信息';
   if (!produceNum) throw '拆解量不能为空';
   const left = leftOf(scrap);
-  const fault = quantityFault(produceNum, scrap.unitType, '', left);
+  const fault = quantityFault(produceNum, scrap.unitType, '', { wholes: [left] });
   if (fault) throw fault;
   if (unit.math.subtract(produceNum, left) > 0) throw `拆解量不能大于${left}`;
   const { dismantlingManufactureId: manufactureId, dismantlingProductId } = scrap;

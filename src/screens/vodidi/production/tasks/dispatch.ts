@@ -20,7 +20,7 @@ function quantityOf(line: TaskLine, text: string, noun: '排产量' | '拆单量
   const { unitType } = line;
   const quantity = numberOf(text, { from0: true });
   if (quantity === undefined) throw `${noun}只能输入数字`;
-  if (numberOf(text, { ...quantityRule(unitType, 4, restOf(line)), from0: true }) !== undefined) return quantity;
+  if (numberOf(text, { ...quantityRule(unitType, { wholes: [restOf(line)] }), from0: true }) !== undefined) return quantity;
   if (Number.isInteger(quantity)) throw `请填写正确格式的${noun}`;
   throw isCounted(unitType) ? `${noun}只能填写整数` : `${noun}小数点后面最多四位小数`;
 }

@@ -138,7 +138,7 @@ function lineFault(line: TransferLine): string | undefined {
   const { unitType, orderQuantity } = line.product;
   if (!line.values.supplierName?.value) return '请选择供应商名称';
   if (!isNumber(textOf(line.values.price), { decimals: 4 })) return '单价请输入最多保留四位小数';
-  if (!isQuantity(textOf(line.values.number), unitType, 4, orderQuantity))
+  if (!isQuantity(textOf(line.values.number), unitType, { wholes: [orderQuantity] }))
     return isCounted(unitType) ? '数量请输入正整数' : '数量请输入最多保留四位小数';
   const condition = conditionOf(line);
   if (!condition) return '请选择付款条件';

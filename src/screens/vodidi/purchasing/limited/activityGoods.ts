@@ -66,5 +66,5 @@ export function countFault(count: Amount, { unitType }: ActivityProduct): string
   const text = String(count);
   if (isCounted(unitType ?? 'Quantity_Unit'))
     return isNumber(text, { decimals: 0, length: 11 }) ? undefined : '下单量为0以上11位以下的正整数';
-  return isQuantity(text, unitType, 2) ? undefined : '下单量>0且最大保留2位小数的值';
+  return isQuantity(text, unitType, { decimals: 2 }) ? undefined : '下单量>0且最大保留2位小数的值';
 }

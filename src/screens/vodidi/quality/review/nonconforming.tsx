@@ -118,7 +118,7 @@ const decide = operation<Nonconforming, DecisionForm>({
   ask: (doc) => form<DecisionForm>('审批', decisionFields(doc), { processedVolume: doc.unqualifiedQuantity }),
   send: ({ id, unqualifiedQuantity, productItem }, { opinion, processedVolume }) => {
     const text = textOf(processedVolume);
-    if (!fitsQuantity(text, productItem?.unitType, unqualifiedQuantity)) throw '处理量格式不正确，请重新输入';
+    if (!fitsQuantity(text, productItem?.unitType, { wholes: [unqualifiedQuantity] })) throw '处理量格式不正确，请重新输入';
     const left = withUnit(unqualifiedQuantity, productItem);
     if (left && Number(text) > Number(unqualifiedQuantity)) throw `处理量不能大于${left}`;
     return call(vodidiInspection.nonconformingApproval, { id, opinion: opinion.value, processedVolume: Number(text) });

@@ -10,9 +10,9 @@ import { LinesDialog } from '@/components/form/LinesDialog';
 import { LinesTable } from '@/components/form/LinesTable';
 import { choices, select } from '@/components/form/lookup';
 import { ungranted } from '@/components/page/permissions';
-import { getUnitName } from '@/core/productTexts';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import type { Asked } from '@/documents/ask';
-import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, productLabel, type Selected } from './collarUseLines';
+import { addCollarUseLine, collarUseTypes, type EnteredProduct, type Entry, type Selected } from './collarUseLines';
 
 interface Props extends Asked<Entry> {
   title: '新增' | '修改';
@@ -35,7 +35,7 @@ const personFields: FormField<Selected>[] = [
 
 const productFields = ({ product }: EnteredProduct): FormField<EnteredProduct>[] => [
   {
-    ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, productLabel, 'sourceProductId'), {
+    ...select('货品信息', 'product', 'productName', choices(vodidiStorage.getProductSelect, getDistinctProductName, 'sourceProductId'), {
       permission: ungranted,
     }),
     required: true,
@@ -53,7 +53,7 @@ const productFields = ({ product }: EnteredProduct): FormField<EnteredProduct>[]
 ];
 
 const columns: TableColumn<CollarUseLine>[] = [
-  { name: '货品信息', align: 'left', render: ({ row }) => productLabel(row) },
+  { name: '货品信息', align: 'left', render: ({ row }) => getDistinctProductName(row) },
   { name: '数量', width: 90, render: ({ row }) => `${row.planQuantity}${row.unitName ?? ''}` },
   { name: '库存', width: 70, render: ({ row }) => String(row.inventoryPlanQuantity) },
 ];

@@ -12,7 +12,7 @@ import type { ProductLine } from '@/components/card/KtProductItem';
 import type { Chosen } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import type { Entered } from '@/components/form/LinesDialog';
-import { getDistinctProductName, getUnitName } from '@/core/productTexts';
+import { getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { fitsQuantity, isCounted, shownQuantity } from '@/vocabulary/quantities';
 
@@ -39,8 +39,6 @@ export interface EnteredProduct {
 
 /** What the dialog hands over. */
 export type Entry = Entered<Selected, CollarUseLine>;
-
-export const productLabel = (product: CollarUseLine | StockedProduct): string => getDistinctProductName(product);
 
 /** Fields that a line takes over from its product. */
 const shared = [

@@ -46,7 +46,7 @@ export function rowsLeft(rows: BackStockRow[], items: StockInItem[]): BackStockR
 
 /** The first thing that is wrong with the entered quantities. */
 export function backStockFault(rows: BackStockRow[]): string | undefined {
-  if (!rows.every(({ unitType, returnNumber, qualifiedQuantity }) => isQuantity(returnNumber, unitType, 4, qualifiedQuantity)))
+  if (!rows.every(({ unitType, returnNumber, qualifiedQuantity }) => isQuantity(returnNumber, unitType, { wholes: [qualifiedQuantity] })))
     return '退库量格式不正确';
   const exceeds = ({ returnNumber, qualifiedQuantity }: BackStockRow): boolean => unit.math.subtract(returnNumber, qualifiedQuantity) > 0;
   return rows.some(exceeds) ? '退库量不能大于已入库合格品量' : undefined;

@@ -46,7 +46,7 @@ export function addRequisitionLine(
   if (!materialName?.value) throw '物料名称不能为空';
   if (!quantity) throw '数量不能为空';
   const open = openStock(lines, materialName);
-  if (!fitsQuantity(quantity, materialName.unitType, open)) throw '数量大于零11位以下的正整数';
+  if (!fitsQuantity(quantity, materialName.unitType, { wholes: [open] })) throw '数量大于零11位以下的正整数';
   if (unit.math.subtract(quantity, open) > 0) throw '数量不能超计划量领用';
   const same = lineOf(lines, materialName);
   const line = {

@@ -141,8 +141,9 @@ export function piecesFault({ inFirstUnit: counted }: ReceivableItem, entered: n
   if (!counted || !isCounted(counted.line.unitType)) return undefined;
   const { unitName = '', convertUnitName = '' } = counted.line;
   const pieces = exactly(counted, entered);
-  // Four decimals of a pack are no exact number of pieces. Where the second unit is the smaller one, 13 pieces are not a box of 12.
-  const isWhole = Math.abs(pieces - Math.round(pieces)) <= Math.max(0.1 * Math.min(1, exactly(counted, 1)), exactly(counted, 0.0001));
+  // Thirds of a pack can't be written exactly: a tenth of the smaller unit is near enough, and in a large pack the last of four decimals.
+  const tolerance = Math.max(0.1 * Math.min(1, exactly(counted, 1)), exactly(counted, 0.0001));
+  const isWhole = Math.abs(pieces - Math.round(pieces)) <= tolerance;
   if (isWhole && Math.round(pieces) > 0) return undefined;
   return `${entered}${convertUnitName}合${Number(pieces.toFixed(4))}${unitName}，请按整${unitName}填写`;
 }

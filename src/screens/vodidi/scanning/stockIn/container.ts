@@ -46,7 +46,7 @@ export const takeContainer =
         if (!answer) throw '单据号不存在';
         const lines = reportedLines(reported, answer, code);
         // The unit of the goods is only known now. The dialog has checked the decimals.
-        const broken = lines.find(({ quantity, unitType }) => !isQuantity(String(quantity), unitType, Infinity));
+        const broken = lines.find(({ quantity, unitType }) => !isQuantity(String(quantity), unitType, { decimals: Infinity }));
         if (broken) throw `【${broken.productName ?? ''}】报产数量输入格式不正确`;
         const number = reported[0]?.manufactureSn ?? '';
         const order = await findDocument(number, page);

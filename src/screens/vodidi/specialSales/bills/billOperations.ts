@@ -119,7 +119,7 @@ export function stockOut(lines: SoldLine[], { stockOutQuantity }: Issue = {}): B
   const [line, ...others] = lines;
   if (!line || others.length) return { outputList: lines.map(({ id }) => ({ id })) };
   const quantity = String(stockOutQuantity?.value ?? '');
-  const fault = orderQuantityFault(quantity, line.unitType, '出库量', line.stockQuantity);
+  const fault = orderQuantityFault(quantity, line.unitType, '出库量', { wholes: [line.stockQuantity] });
   if (fault) throw fault;
   // Lists may not tell how much is in stock. Then the server checks it.
   const { stockQuantity: stock, smallUnitName = '' } = line;

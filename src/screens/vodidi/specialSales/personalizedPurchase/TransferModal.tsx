@@ -65,7 +65,6 @@ export class TransferModal extends React.Component<Props> {
         required: true,
         within: { row: 'customer', as: 'customer', isNeeded: true },
         follow: this.followWarehouse,
-        disabled: !this.warehouses.length,
         attr: { placeholder: '请选择仓库', items: this.warehouses },
       },
     ];

@@ -29,7 +29,7 @@ export function restockBody({ id, unitType, lackQuantity }: Restock, entered: Re
   const price = String(entered.price?.value ?? '').trim();
   const quantity = String(entered.businessQuantity?.value ?? '').trim();
   if (priceFault(price, decimals) || price.length > 11) throw `单价格式不正确,请保留${decimals}位小数`;
-  const fault = orderQuantityFault(quantity, unitType, '下单量', lackQuantity);
+  const fault = orderQuantityFault(quantity, unitType, '下单量', { wholes: [lackQuantity] });
   if (fault) throw fault;
   const { companyId, relationId, companyName, shortname, connectionFlag, zezevaFlag } = entered.supplierName ?? {};
   const places = entered.warehouseName?.value ?? [];

@@ -24,7 +24,7 @@ interface Refusals {
   decimal: string;
 }
 
-/** What is wrong with a typed quantity. Goods without a unit type are measured. The `most` that can be moved is taken as it is. */
+/** What is wrong with a typed quantity. Goods without a unit type are measured. `most` is all that can be moved. */
 export function quantityFault(
   text: string,
   unitType: string | undefined,
@@ -32,8 +32,10 @@ export function quantityFault(
   most?: Amount,
 ): string | undefined {
   if (!Number(text)) return empty;
-  const isTaken = text.length <= 11 && numberOf(text, quantityRule(unitType)) !== undefined;
-  return isTaken || fitsQuantity(text, unitType, most) ? undefined : isCounted(unitType) ? whole : decimal;
+  // What people type may read "5." or "03", and is short. The whole rest may be long.
+  const isTyped = text.length <= 11 && numberOf(text, quantityRule(unitType)) !== undefined;
+  const isRest = fitsQuantity(text, unitType, { wholes: [most] });
+  return isTyped || isRest ? undefined : isCounted(unitType) ? whole : decimal;
 }
 
 /** A refused text stays in its field, while the last accepted quantity counts. */
