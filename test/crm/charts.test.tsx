@@ -1,11 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { Call } from '@/api/endpoint';
+import { ChartView } from '@/components/viewer/ChartView';
 import { areaChart } from '@/screens/crm/market/charts/areas';
 import type { Read } from '@/screens/crm/market/charts/chart';
 import { CrmRepairStatisticsChart } from '@/screens/crm/market/charts/chartScreens';
 import { pastYear } from '@/screens/crm/market/charts/complaints';
 import { keyCells, monthLabel, shareCells, sliceOf } from '@/screens/crm/market/charts/figures';
-import { searched } from '@/screens/crm/market/charts/monthly';
+import { searched, turnoverTrend } from '@/screens/crm/market/charts/monthly';
 import { slicesOf } from '@/screens/crm/market/charts/surveys';
 import {
   CrmAnalysisCustomerCost,
@@ -19,6 +20,8 @@ import { crmMarketLists } from '../../server/handlers/crm/statistics';
 import { comeBack, connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 const everything = { authorityId: 7, pointList: pointsOf(['查询']) };
+
+const read: Read = async <Answer,>({ method, body }: Call<Answer>) => method(body);
 
 const slices = (...values: number[]) => values.map((value, index) => ({ name: String(index + 1), value }));
 
@@ -118,8 +121,34 @@ describe('a chart', () => {
     expect(await screen.findByText('涂料')).toBeTruthy();
   });
 
+  it('keeps what was moved into view when it is read again', async () => {
+    const months = Array.from({ length: 13 }, () => ({ monthStr: '2026-01-01' }));
+    connectStandIn([{ vodidiOrder: { getRepairListForChart: () => months } } as object]);
+    open(CrmRepairStatisticsChart, everything);
+    const view = (): object => screen.UNSAFE_getByType(ChartView).props.option['dataZoom'][0];
+    await waitFor(() => expect(view()).toMatchObject({ startValue: 0, endValue: 9 }));
+    const moved = { startValue: 3, endValue: 12 };
+    const look = jest.spyOn(ChartView.prototype, 'window', 'get').mockReturnValue(moved);
+    await comeBack(600);
+    expect(view()).toMatchObject(moved);
+    look.mockRestore();
+  });
+
+  it('of sales tells this month from that of the last year', async () => {
+    const objectList = ['2025-12-01', '2026-01-01', '2026-12-01'].map((monthTime) => ({ monthTime }));
+    connectStandIn([{ crmCustomerVisit: { getCompanyClassSalesByCondition: () => ({ objectList }) } } as object]);
+    const drawing = await turnoverTrend.read(searched({}), read);
+    expect(drawing).toMatchObject({ bars: [{ name: '25年12月' }, { name: '1月' }, { name: '26年12月' }] });
+  });
+
+  it('of sales by category begins with the largest one', async () => {
+    const objectList = [2, 10, 7].map((classRealitySales) => ({ classRealitySales }));
+    connectStandIn([{ crmCustomerVisit: { getCustomerClassSalesByCustomer: () => ({ objectList }) } } as object]);
+    const drawing = await turnoverTrend.read(searched({ type: { value: 'PieChart' } }), read);
+    expect(drawing).toMatchObject({ slices: [{ value: 10 }, { value: 7 }, { value: 2 }] });
+  });
+
   it('keeps each region with its own amount, also beside one that nobody knows', async () => {
-    const read: Read = async <Answer,>({ method, body }: Call<Answer>) => method(body);
     connectStandIn([
       {
         common: {

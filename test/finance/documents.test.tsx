@@ -369,6 +369,7 @@ test("one supplier's totals do not stand above another one's documents", async (
   failing = '合计';
   await choose(/石桥五金/);
   await screen.findByText('合计失败');
+  expect(screen.getByText('苏州石桥五金有限公司')).toBeTruthy();
   await screen.findByText('金额：--');
   failing = '明细';
   await choose(/青禾建材/);

@@ -205,6 +205,13 @@ describe('a monitor', () => {
     expect([screen.queryByText('空线'), screen.queryByText('满线')]).toEqual([null, expect.anything()]);
   });
 
+  test('does not round up to what is done', async () => {
+    const line = { prodLineName: '一号线', productItems: [{ productName: '抛光砖', productionQuantity: 2989, planQuantity: 3000 }] };
+    jest.spyOn(momMonitors.momQuality, 'ProductionLineMonitoring').mockReturnValueOnce({ records: [line], total: 1 } as never);
+    open(MomOverviewProductionMonitor);
+    await screen.findByText('99.6%');
+  });
+
   test('tells of the past from when to when it reaches', async () => {
     const line = { stopCheckDto: { totalNum: 1 }, startTime: '2024-05-01 00:00:00', endTime: '2024-05-31 23:59:59' };
     jest.spyOn(momMonitors.momQuality, 'scheduledTaskMonitoringHistory').mockReturnValueOnce([line] as never);

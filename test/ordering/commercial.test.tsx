@@ -13,7 +13,9 @@ const mockDrawn = jest.fn();
 let mockPulled: object | undefined;
 jest.mock('@/components/viewer/ChartView', () => ({
   ChartView: class extends jest.requireActual('react').Component {
-    getOption = () => ({ dataZoom: [mockPulled ?? mockDrawn.mock.lastCall[0].dataZoom[0]] });
+    get window() {
+      return mockPulled ?? mockDrawn.mock.lastCall[0].dataZoom[0];
+    }
     render() {
       mockDrawn(this.props.option);
       return jest.requireActual('react').createElement('Text', {}, 'chart');
@@ -40,18 +42,21 @@ test('amounts that nobody could read are unknown, not zero, and known ones outli
   expect(screen.getByText('1,200.00')).toBeTruthy();
 });
 
-test('days that were pulled into view stay there when earlier ones come', async () => {
+test('days that were pulled into view stay there when earlier ones come, and the sums are those of the last days', async () => {
   connectStandIn([commercial]);
   const view = (): object => mockDrawn.mock.lastCall[0].dataZoom[0];
   const days = (): number => mockDrawn.mock.lastCall[0].xAxis.data.length;
   render(<AmountTrendChart />);
   const chart = await screen.findByText('chart');
   const first = days();
+  const sums = (): unknown[] => screen.getAllByText(/~|\.\d\d$/).map(({ props }) => props.children);
+  const before = sums();
   expect(view()).toMatchObject({ endValue: first - 1 });
   mockPulled = { startValue: 0, endValue: 8 };
   fireEvent(chart, 'touchStart', { nativeEvent: { pageX: 10 } });
   await act(async () => fireEvent(chart, 'touchEnd', { nativeEvent: { pageX: 90 } }));
   expect(days()).toBeGreaterThan(first);
+  expect(sums()).toEqual(before);
   expect(view()).toMatchObject({ startValue: days() - first, endValue: days() - first + 8 });
 });
 

@@ -9,7 +9,7 @@ interface Props {
   radius?: number;
   /** False: no number behind the bar. */
   showInfo?: boolean;
-  /** The text behind the bar, if it is not the whole percents. */
+  /** The text behind the bar, if it is not `percent`. */
   info?: string;
   /** Texts spread over the bar's width, such as the marks of price tiers. */
   top?: string | string[];
@@ -57,7 +57,7 @@ export function KtProgress(props: Props): React.ReactNode {
           <View style={[styles.done, { width: `${percent}%`, borderRadius: radius }, strokeStyle]} />
           {Boolean(innerText) && <Text style={styles.inner}>{innerText}</Text>}
         </View>
-        {showInfo && <Text style={[styles.info, titleStyle]}>{info ?? `${Math.round(percent)}%`}</Text>}
+        {showInfo && <Text style={[styles.info, titleStyle]}>{info ?? `${percent}%`}</Text>}
       </View>
       <Marks texts={bottom} style={titleStyle} />
     </View>

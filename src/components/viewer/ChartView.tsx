@@ -14,6 +14,12 @@ interface Props extends Pick<ChartProps, 'option' | 'notMerge' | 'lazyUpdate'> {
   autoresize?: boolean;
 }
 
+/** The part of a chart that is in view, by the places of its first and its last category. */
+export interface ChartWindow {
+  startValue: number;
+  endValue: number;
+}
+
 /** A chart drawn from one option object: bars, lines, a pie, a funnel or a radar. */
 export class ChartView extends React.Component<Props, { measured: number }> {
   override state = { measured: 0 };
@@ -24,11 +30,14 @@ export class ChartView extends React.Component<Props, { measured: number }> {
     this.callOff?.();
   }
 
-  /** The chart's current options, with what the user has changed by touch. */
-  getOption = (): object | undefined => this.chart?.getOption();
+  /** What the user has moved into view. */
+  get window(): Partial<ChartWindow> | undefined {
+    return (this.chart?.getOption() as { dataZoom?: Partial<ChartWindow>[] } | undefined)?.dataZoom?.[0];
+  }
 
   private measure = (width: number): void => {
-    if (this.state.measured && this.props.autoresize === false) return;
+    // In browsers, a screen behind another one has no width.
+    if (!width || (this.state.measured && this.props.autoresize === false)) return;
     const measured = Math.round(width);
     // The library takes a while to start, so the rest of the screen is drawn first.
     if (this.state.measured) this.setState({ measured });

@@ -37,7 +37,8 @@ export function RingChart({ height = 158, text, subtext = '', data = [] }: Props
         radius: ['80%', '100%'],
         avoidLabelOverlap: false,
         minAngle: 0,
-        data,
+        // Slices of 0 alone would all have the same size.
+        data: data.some(({ value }) => value) ? data : [],
         color: ringColours,
         clockwise: false,
         hoverAnimation: false,

@@ -41,13 +41,13 @@ function sumOf(rows: CustomerSales[] | undefined, field: Money): number | undefi
 
 const written = (money: Amount): string | undefined => knownCurrency(money, { prefix: '', fixed: 2 });
 
-/** The planned sales of the month, the actual sales, and the rate. */
+/** The planned sales of the month, the actual sales to customers with a plan, and the rate. */
 export function planFigures({ plans }: MonthSales): Figure[] {
   const [plan, reality] = [sumOf(plans, 'planMoney'), sumOf(plans, 'realityMoney')];
   const rate = plan && reality !== undefined ? unit.percent(reality / plan) : undefined;
   return [
     ['计划销售额', written(plan)],
-    ['实际销售额', written(reality)],
+    ['计划内实际销售额', written(reality)],
     ['完成率', rate],
   ];
 }

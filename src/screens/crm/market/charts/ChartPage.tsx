@@ -111,10 +111,13 @@ class ChartPage extends BasePage<Props, State> {
       return <View style={isBoxed && styles.box}>{data.length ? <Ring data={data} /> : <PhaseView isSmall phase="after" />}</View>;
     }
     const { bars, axes } = drawing;
+    // They are the key, too: other bars are shown from the first one on.
+    const names = bars.map(({ name }) => name);
     return (
       <CrmStatisticsBarChart
+        key={names.join()}
         {...axes}
-        xList={bars.map(({ name }) => name)}
+        xList={names}
         yList={bars.map(({ value }) => value)}
         yListOther={legend && bars.map(({ other }) => other)}
       />

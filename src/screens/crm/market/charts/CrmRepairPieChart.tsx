@@ -27,7 +27,8 @@ export const CrmRepairPieChart = ({ data, height = 230, backgroundColor, labelSi
           type: 'pie',
           radius: ['40%', '70%'],
           avoidLabelOverlap: false,
-          data,
+          // Slices of 0 alone would all have the same size.
+          data: data.some(({ value }) => value) ? data : [],
           color: pieColours,
           itemStyle: { borderRadius: 0, borderColor: color.white, borderWidth: 2 },
           label: { show: false, position: 'center' },

@@ -1,6 +1,6 @@
 import React from 'react';
 import { color, role } from '@/components/theme';
-import { ChartView } from '@/components/viewer/ChartView';
+import { ChartView, type ChartWindow } from '@/components/viewer/ChartView';
 import type { Amount } from '@/core/unit/money';
 
 /** The settings in which the axes of charts differ. */
@@ -34,12 +34,11 @@ export const barColours = [color.main, '#ff9f6c'] as const;
 /** The number of bars that can be seen at first. */
 const shown = 10;
 
-/** Bars over months or other categories. If there are more than ten, the user scrolls to the others. */
-export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axes }: Props): React.ReactNode {
+function optionOf({ xList, yList, yListOther, ...axes }: Props, { startValue = 0, endValue = shown - 1 }: Partial<ChartWindow> = {}) {
   const { xName, yName, interval = 0, isAslant, yMax, isCount, hasTooltip, hasSolidLines } = axes;
   const series = [yList, ...(yListOther ? [yListOther] : [])];
   const text = { color: role.quiet };
-  const option = {
+  return {
     grid: { left: 16, right: xName ? 40 : 16, top: 40, bottom: 30, containLabel: true },
     ...(hasTooltip && { tooltip: {} }),
     xAxis: {
@@ -49,7 +48,15 @@ export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axe
       nameTextStyle: text,
       axisTick: { show: false },
       axisLine: { lineStyle: { type: 'solid', color: color.gray } },
-      axisLabel: { ...text, interval, rotate: isAslant ? -50 : 0, formatter: (name: string) => name.replace(/^(\d+年)(?=\d)/, '$1\n') },
+      axisLabel: {
+        ...text,
+        interval,
+        rotate: isAslant ? -50 : 0,
+        // Ten characters: longer names would leave no room for the bars.
+        width: 125,
+        overflow: 'truncate',
+        formatter: (name: string) => name.replace(/^(\d+年)(?=\d)/, '$1\n'),
+      },
     },
     yAxis: {
       type: 'value',
@@ -66,8 +73,8 @@ export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axe
       {
         type: 'slider',
         show: xList.length > shown,
-        startValue: 0,
-        endValue: shown - 1,
+        startValue,
+        endValue,
         filterMode: 'filter',
         realtime: true,
         height: 12,
@@ -95,5 +102,15 @@ export function CrmStatisticsBarChart({ xList, yList, yListOther, height, ...axe
       emphasis: { focus: 'series' },
     })),
   };
-  return <ChartView height={height} option={option} backgroundColor={role.page} />;
+}
+
+/** Bars over months or other categories. If there are more than ten, the user scrolls to the others. */
+export class CrmStatisticsBarChart extends React.Component<Props> {
+  private chart = React.createRef<ChartView>();
+
+  override render(): React.ReactNode {
+    // What the user has moved into view stays there when the figures are read again.
+    const option = optionOf(this.props, this.chart.current?.window);
+    return <ChartView ref={this.chart} height={this.props.height} option={option} backgroundColor={role.page} />;
+  }
 }

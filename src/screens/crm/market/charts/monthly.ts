@@ -12,7 +12,7 @@ import { unit } from '@/core/unit';
 import { type Chart, chart, type Read } from './chart';
 import { CrmRepairPieChart } from './CrmRepairPieChart';
 import type { BarAxes } from './CrmStatisticsBarChart';
-import { type Cell, countCells, exactly, keyCells, monthLabel, monthOnly, shareCells, type Slice } from './figures';
+import { type Cell, countCells, exactly, keyCells, monthLabel, shareCells, type Slice } from './figures';
 
 interface Asked {
   kind: '柱状图' | '环状图';
@@ -67,7 +67,8 @@ interface Monthly {
   axes: BarAxes;
   /** The names of the highest and the lowest value, the average and the sum. */
   cells: readonly [string, string, string, string];
-  labelOf?: (day?: string) => string;
+  /** The name of a month. `isEnd`: it is the first or the last one. */
+  labelOf?: (day: string | undefined, isEnd: boolean) => string;
   partOf?: (value: Amount) => number;
   /** The values of the same period, by category. */
   categories: (range: MonthRange, read: Read) => Promise<Slice[] | undefined>;
@@ -104,7 +105,10 @@ const monthly = ({
       }
       const rows = (await months(range, read)) ?? [];
       return {
-        bars: rows.map(({ day, value }) => ({ name: labelOf(day), value: Number(value) ? value : '' })),
+        bars: rows.map(({ day, value }, index) => ({
+          name: labelOf(day, [0, rows.length - 1].includes(index)),
+          value: Number(value) ? value : '',
+        })),
         axes,
         cells: keyCells(
           cells,
@@ -172,8 +176,11 @@ const trend = {
   axes: { yName: '金额（万元）', hasSolidLines: true },
   partOf: exactly,
   Ring: LargeRing,
-  labelOf: monthOnly,
+  // After a year, the last month has the name of the first one.
+  labelOf: (day, isEnd) => unit.formatDate(day, isEnd ? 'YY年M月' : 'M月'),
 } satisfies Partial<Monthly>;
+
+const bySize = (one: Slice, other: Slice): number => exactly(other.value) - exactly(one.value);
 
 /** The period of sales, which the server takes in days. Without a search, it covers the months that the chart names. */
 function daysOf({ startMonth, endMonth }: MonthRange) {
@@ -193,9 +200,9 @@ export const turnoverTrend = monthly({
     ),
   cells: cellsOf('成交额'),
   categories: async (range, read) =>
-    (await read(call(crmCustomerVisit.getCustomerClassSalesByCustomer, daysOf(range))))?.objectList?.map(
-      ({ className, classRealitySales }) => ({ name: className ?? '', value: classRealitySales }),
-    ),
+    (await read(call(crmCustomerVisit.getCustomerClassSalesByCustomer, daysOf(range))))?.objectList
+      ?.map(({ className, classRealitySales }) => ({ name: className ?? '', value: classRealitySales }))
+      .sort(bySize),
 });
 
 export const returnTrend = monthly({
@@ -204,5 +211,5 @@ export const returnTrend = monthly({
   months: async (range, read) =>
     (await returned(range, read))?.map(({ day, value }) => ({ day, value: unit.currency(math.divide(value, 10_000), { prefix: '' }) })),
   cells: cellsOf('退货额'),
-  categories: returnedCategories,
+  categories: async (range, read) => (await returnedCategories(range, read))?.sort(bySize),
 });

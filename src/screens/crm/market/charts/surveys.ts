@@ -43,7 +43,7 @@ export const surveyChart = chart<Asked, Asked>({
   ],
   searched: ({ survey, category }) => ({ survey, category }),
   strip: ({ survey, category }) => [
-    ['时间', dateText(survey?.surveyTime) || '--'],
+    ['时间', dateText(survey?.surveyTime) || survey?.label || '--'],
     ['品类', category?.label ?? '--'],
   ],
   read: async ({ survey, category }, read) => {

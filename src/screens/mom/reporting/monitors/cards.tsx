@@ -48,7 +48,7 @@ function ProductBar({ productName, productionQuantity, planQuantity }: Product):
 /** The progress of a line with each of its products. */
 export function ProgressCard({ doc }: { doc: LineProgress }): React.ReactNode {
   const { prodLineName, groupName, productionSchedule, productItems } = doc;
-  const percent = filledPercent(productionSchedule);
+  const percent = cappedPercent(productionSchedule);
   return (
     <View style={[styles.card, styles.sides]}>
       <View style={styles.side}>

@@ -8,7 +8,7 @@ import { KtProgress } from '@/components/card/KtProgress';
 import { colorUtils } from '@/components/colorUtils';
 import { PhaseView } from '@/components/list/PhaseView';
 import { color, role } from '@/components/theme';
-import { filledPercent } from '../monitors/percent';
+import { filledPercent, percentOf } from '../monitors/percent';
 import { ProgressRing } from '../monitors/rings';
 import type { Bar } from './summaries';
 import type { Known } from './useAnswers';
@@ -130,7 +130,7 @@ export const PlanFigures = ({ plan }: { plan: Known<ProductionPlan | undefined> 
 
 /** How much of today's production is done. */
 export function DepartmentProgress({ progress }: { progress: Known<number | undefined> }): React.ReactNode {
-  const value = Number(progress.answer) || 0;
+  const value = percentOf(Number(progress.answer) / 100);
   const filled = Math.min(100, value);
   const name = isUnknown(progress) || value > 0 ? '本日本部门生产进度' : '当前暂无生产任务';
   return (

@@ -8,7 +8,7 @@ import { taskRows } from '../monitors/taskKinds';
 export interface Bar {
   name: string;
   percent: number;
-  /** The text that is shown instead of whole percents. */
+  /** The text that is shown instead of `percent`. */
   info?: string;
   /** The figures that the percentage is calculated from. */
   note?: string;

@@ -9,7 +9,8 @@ interface Props {
 }
 
 const months = Array.from({ length: 12 }, (_, index) => String(index + 1));
-const line = (name: string, data: number[]) => ({ name, data, type: 'line', smooth: true, showSymbol: false });
+// A single month makes no line: only its symbol can be seen.
+const line = (name: string, data: number[]) => ({ name, data, type: 'line', smooth: true, showSymbol: data.length === 1 });
 
 /** Income and expense of a year by month. */
 export const IncomeExpenseChart = ({ dataIn = [], dataOut = [] }: Props): React.ReactNode => (

@@ -59,6 +59,8 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
   });
   /** The chosen search values. */
   private asked: PayableQuery = {};
+  /** Whose debts are shown, and of which days. */
+  private subject = '';
 
   private async loadSum(query: PayableQuery): Promise<void> {
     const { asked } = this;
@@ -79,6 +81,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
       tellUnread(noSupplier);
       return;
     }
+    this.subject = [values.supplierName?.label, values.date?.label].filter(Boolean).join(' ');
     // The totals of one supplier must never stand above the documents of another.
     this.list.clear();
     void this.list.search({ ...this.asked });
@@ -132,6 +135,7 @@ export default class VodidiFinancePayableReconciliation extends ListPage<Payable
           right={<HeaderIcon name="search" label="搜索" onPress={() => this.showSearch()} />}
         />
         <View style={styles.totals}>
+          {Boolean(this.subject) && <Text style={[styles.text, styles.subject]}>{this.subject}</Text>}
           <Text style={styles.total}>金额：{moneyText(money)}</Text>
           <Text style={styles.total}>待付款金额：{moneyText(pendingMoney)}</Text>
           <Text style={styles.text}>单位：元</Text>
@@ -157,6 +161,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     backgroundColor: role.surface,
   },
+  subject: { width: '100%' },
   total: { fontSize: 14, lineHeight: 22, fontWeight: '600', color: role.ink },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 12, paddingVertical: 4, backgroundColor: role.surface },
   odd: { backgroundColor: role.page },

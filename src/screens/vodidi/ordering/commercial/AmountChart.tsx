@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { type DailyAmounts, vodidiCommercial } from '@/api/vodidiCommercial';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
-import { ChartView } from '@/components/viewer/ChartView';
+import { ChartView, type ChartWindow } from '@/components/viewer/ChartView';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { type Amount, directionOf, getSeries } from './amounts';
@@ -17,14 +17,8 @@ export interface AmountChartProps {
   height: number;
   yAxisName?: string;
   toValue?: (money: number) => number;
-  /** Drawn above the chart, and again after each loading. `rows` is undefined while the amounts are unknown. */
-  renderHeader?: (rows?: DailyAmounts[]) => React.ReactNode;
-}
-
-/** The part of the chart that is in view, by the places of its first and its last day. */
-interface Window {
-  startValue: number;
-  endValue: number;
+  /** Drawn above the chart. `latest` are its last days, whichever are in view; undefined while the amounts are unknown. */
+  renderHeader?: (latest?: DailyAmounts[]) => React.ReactNode;
 }
 
 interface State {
@@ -34,7 +28,10 @@ interface State {
   phase: ListPhase;
 }
 
-const lastDays = (count: number): Window => ({ startValue: Math.max(0, count - 11), endValue: count - 1 });
+/** The number of days that are in view at first. */
+const shown = 11;
+
+const lastDays = (count: number): ChartWindow => ({ startValue: Math.max(0, count - shown), endValue: count - 1 });
 
 /** Amounts by day. Earlier days are loaded when the user moves to them. */
 export class AmountChart extends React.Component<AmountChartProps, State> {
@@ -65,7 +62,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
       const earlier = (await vodidiCommercial.queryDailyAmounts(getOrderParams(!first, before))) ?? [];
       if (request !== this.request) return;
       const data = [...earlier, ...known];
-      const { startValue, endValue } = this.window ?? {};
+      const { startValue, endValue } = this.chart.current?.window ?? {};
       const isInView = known.length > 0 && startValue !== undefined && endValue !== undefined;
       const window = isInView ? { startValue: startValue + earlier.length, endValue: endValue + earlier.length } : lastDays(data.length);
       this.setState({ data, option: this.optionOf(data, window), phase: 'after' });
@@ -78,14 +75,10 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
 
   private released = (place: number): void => {
     if (this.state.phase === 'before' || directionOf(place - this.start) !== 'right') return;
-    if ((this.window?.startValue ?? 0) <= this.props.margin) void this.load();
+    if ((this.chart.current?.window?.startValue ?? 0) <= this.props.margin) void this.load();
   };
 
-  private get window(): Partial<Window> | undefined {
-    return (this.chart.current?.getOption() as { dataZoom?: Partial<Window>[] } | undefined)?.dataZoom?.[0];
-  }
-
-  private optionOf(data: DailyAmounts[], window: Window): Record<string, unknown> {
+  private optionOf(data: DailyAmounts[], window: ChartWindow): Record<string, unknown> {
     const { amounts, yAxisName, toValue } = this.props;
     return {
       grid: { left: 8, right: 12, top: yAxisName ? 34 : 12, bottom: 6, containLabel: true },
@@ -102,7 +95,7 @@ export class AmountChart extends React.Component<AmountChartProps, State> {
     const { data, option, phase } = this.state;
     return (
       <View>
-        {renderHeader?.(data.length || phase === 'after' ? data : undefined)}
+        {renderHeader?.(data.length || phase === 'after' ? data.slice(-shown) : undefined)}
         <View
           onTouchStart={({ nativeEvent }) => void (this.start = nativeEvent.pageX)}
           onTouchEnd={({ nativeEvent }) => this.released(nativeEvent.pageX)}

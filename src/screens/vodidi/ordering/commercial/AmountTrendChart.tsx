@@ -13,22 +13,28 @@ export const AmountTrendChart = ({ ref }: { ref?: React.Ref<AmountChart> }): Rea
     margin={10}
     height={146}
     renderHeader={(rows) => (
-      <View style={styles.totals}>
-        {numberList.map((amount) => (
-          <View key={amount.field} style={styles.total}>
-            <Text style={styles.label}>{amount.label}</Text>
-            <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, { color: amount.color }]}>
-              {rows ? unit.currency(sumOf(rows, amount), { prefix: '', format: true }) : '--'}
-            </Text>
-            <Text style={styles.label}>{amount.unit}</Text>
-          </View>
-        ))}
-      </View>
+      <>
+        <Text style={[styles.label, styles.days]}>
+          {rows?.length ? [rows[0], rows.at(-1)].map((row) => unit.formatDate(row?.orderDate, 'MM-DD')).join('~') : ''}
+        </Text>
+        <View style={styles.totals}>
+          {numberList.map((amount) => (
+            <View key={amount.field} style={styles.total}>
+              <Text style={styles.label}>{amount.label}</Text>
+              <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, { color: amount.color }]}>
+                {rows ? unit.currency(sumOf(rows, amount), { prefix: '', format: true }) : '--'}
+              </Text>
+              <Text style={styles.label}>{amount.unit}</Text>
+            </View>
+          ))}
+        </View>
+      </>
     )}
   />
 );
 
 const styles = StyleSheet.create({
+  days: { minHeight: 18, marginTop: 8, textAlign: 'center' },
   totals: { flexDirection: 'row', paddingVertical: 8 },
   total: { flex: 1, alignItems: 'center' },
   label: { fontSize: 12, lineHeight: 18, color: role.quiet },
