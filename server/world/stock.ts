@@ -87,6 +87,17 @@ export function takeStock({ productId, placeId, batch = '', gradeProductId, stoc
   }
 }
 
+/** Takes goods from several locations, or none of them if one is missing. */
+export function takeAll(taken: readonly (Place & { quantity: number })[]): void {
+  const before = [...stocks, ...defects].map((entry) => ({ entry, stock: entry.stock }));
+  try {
+    taken.forEach(({ quantity, ...place }) => takeStock(place, quantity));
+  } catch (refusal) {
+    before.forEach(({ entry, stock }) => void (entry.stock = stock));
+    throw refusal;
+  }
+}
+
 interface Holding extends Omit<Warehouse, 'childrenWarehouse'> {
   /** The stock of each product. `stock` is that of the first one. */
   stockMap: Record<string, number>;

@@ -172,7 +172,7 @@ it('a plan is issued from the batches of its locations', async () => {
   const sendStaffList = [{ dispatchType: 'FORKLIFT' as const, staffId: '9', staffName: '许大勇', staffNo: 'ZH0020' }];
   const plan = { storageOutPlanId: '5', storageOutPlanItemList, sendStaffList };
   show(<OutboundModal title="出库" plan={plan} {...settings} onSubmit={onSubmit} close={() => {}} />);
-  await press('叉车司机 已添加');
+  await press('叉车司机 已添加 许大勇 ZH0020');
   await tap('返回', -1);
 
   await tap('确定');

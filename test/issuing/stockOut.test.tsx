@@ -9,7 +9,7 @@ import { consignments, informWarehouse, inStock, ship, takeBack, travel } from '
 import { orders, specialOrders } from '../../server/world/ordering/orders';
 import { customCategory } from '../../server/world/specialSales/making';
 import '../../server/world/specialSales/personalized';
-import { stockOf, stocks } from '../../server/world/stock';
+import { stockOf, stocks, takeAll } from '../../server/world/stock';
 import { closePlan, issue, plans, records, takeBack as bringBackIssued } from '../../server/world/issuing/stockOut';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
@@ -40,6 +40,14 @@ it('another product leaves in place of the one that was asked for', async () => 
   }
   expect(tiles).toMatchObject({ sourceProductId: '7001', outPlanCount: 3, remainingStockOutCount: 5 });
   expect(records[0]).toMatchObject({ outType: 'OUT_OF_STORAGE', storageOutItemList: [{ sourceProductId: '7002', outPlanCount: 3 }] });
+});
+
+it('goods leave all of their places, or none if one lacks them', () => {
+  const held = stocks.find(({ stock }) => stock > 1)!;
+  const before = held.stock;
+  const missing = { ...held, batch: 'B0', quantity: 1 };
+  expect(() => takeAll([{ ...held, quantity: 1 }, missing])).toThrow('库存不足');
+  expect(held.stock).toBe(before);
 });
 
 /** Ships three pieces of an order, which can be issued one after the other. */

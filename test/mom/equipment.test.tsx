@@ -204,6 +204,7 @@ describe('faults', () => {
 
   test('are reported by the code of a device that stands on a line', async () => {
     expect(outcome(() => scannedDevice({ deviceCode: { device: { deviceName: '叉车' } } }))).toBe('该设备没有所属生产线，请手动选择');
+    expect(outcome(() => scannedDevice({}))).toBe('没有找到该条码的设备');
     connectStandIn([momEquipmentHandlers, deviceUpkeep]);
     open(MomDeviceRepairReport, granted);
     film('CCH-01', 'GY-01');

@@ -4,7 +4,7 @@ import { feed, packRequest, toPackRow, toRows } from '@/screens/vodidi/productio
 import { VodidiProdSortingPack } from '@/screens/vodidi/production/sorting/SortingPack';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { sorting } from '../../server/handlers/production/sorting';
-import { tasks } from '../../server/world/production/sorting';
+import { pack as packGoods, tasks } from '../../server/world/production/sorting';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([sorting, receiving]));
@@ -54,6 +54,19 @@ test('only what has a quantity is packed, and nothing printed needs no printer',
     printerConnectionId: '',
     items: [{ gradeId: '1', itemId: '2', quantity: '2.5', barcodeNums: ['C'] }],
   });
+});
+
+test('packs are made all together or not at all', () => {
+  const { id, fed: goods } = tasks[0]!;
+  const items = [goods[0]!, goods[3]!].map(({ gradeId, itemId }, index) => ({
+    gradeId,
+    itemId,
+    quantity: index ? '999' : '1',
+    barcodeNums: [],
+  }));
+  const before = structuredClone(goods);
+  expect(() => packGoods({ taskId: id, packName: '箱', items } as never)).toThrow('包装数量大于剩余数量');
+  expect(goods).toEqual(before);
 });
 
 /** Sends the packing of the open form. */

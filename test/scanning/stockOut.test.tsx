@@ -171,6 +171,30 @@ test('goods that a colleague has issued meanwhile come off the work', async () =
   expect(session.work.lines).toMatchObject([{ quantity: 3, barcodeNum: ['B'] }]);
 });
 
+const lost = '网络连接失败，请检查网络后重试';
+
+test.each([
+  ['come off work that was refused, if the user agrees', '货品已出库', '该货品不在库中', ['B']],
+  ['stay if nobody can say so', '货品已出库', lost, ['A', 'B']],
+  ['stay if that may have been this work', lost, '该货品不在库中', ['A', 'B']],
+])('goods that have left meanwhile %s', async (_what, refusal, state, left) => {
+  const lookUp = jest.fn(async (_read: { code: string }) => ({ goods: [glue] }));
+  const submit = operation({ point: '修改', send: () => ({ method: () => Promise.reject(refusal), body: {} }) });
+  const page = { routeParams: {}, gestureEnabled: () => {} };
+  const session = new ScanSession({ isSame, lookUp, submit } as never, page as never, 'screen', () => {});
+  await Promise.all(['A', 'B'].map(session.read));
+  lookUp.mockImplementation(async ({ code }) => (code === 'A' ? Promise.reject(state) : { goods: [glue] }));
+  open(() => null);
+  void session.submit();
+  await tap('是');
+  if (left.length < 2) {
+    await screen.findByText('条码A的货品可能已被处理或移走，要从作业中移除吗？');
+    await tap('是');
+  }
+  await session.allRead();
+  expect(session.work.lines).toMatchObject([{ barcodeNum: left }]);
+});
+
 test('a document whose answer has no rows can be worked on, and a label without goods is none', () => {
   const answer = { bo: [], documentCode: 'XS1', sponsor: '春晖' };
   expect(foundGoods({ ...answer, codeType: 'DOCUMENT' }).document).toMatchObject({ sn: 'XS1', party: '春晖' });

@@ -5,7 +5,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { customers, type PartnerRecord, suppliers } from '../partners';
 import { type Body, idsAfter, refuse } from '../record';
-import { takeStock } from '../stock';
+import { takeAll, takeStock } from '../stock';
 import { expectGoods, recallGoods } from '../receiving/stockIn';
 
 /**
@@ -209,11 +209,14 @@ export function issue({ storageOutPlanId, storageOutItemList = [], sendStaffList
     // Production may take more than the planned quantity.
     if (total > openOf(item) && plan.planType !== 'PRODUCTION_ORDER') throw `${item['productName']}出库量不能大于${openOf(item)}`;
   }
-  const issued = lines.map((line) => {
+  const taken = lines.map((line) => {
     const item = itemOf(line) ?? refuse('商品不在出库计划中');
-    const quantity = Number(line['outPlanCount']);
     const productId = String(line['sourceProductId'] ?? item['sourceProductId']);
-    takeStock({ productId, placeId: String(line['placeId']), batch: line['batchNo'], stockType: stockTypeOf(plan) }, quantity);
+    const quantity = Number(line['outPlanCount']);
+    return { line, item, productId, placeId: String(line['placeId']), batch: line['batchNo'], stockType: stockTypeOf(plan), quantity };
+  });
+  takeAll(taken);
+  const issued = taken.map(({ line, item, productId, quantity }) => {
     item['outPlanCount'] = math.add(item['outPlanCount'], quantity);
     Object.assign(item, inSecondUnit({ ...item, remainingStockOutCount: Math.max(0, openOf(item)) }));
     const goods = productId === item['sourceProductId'] ? {} : { ...namesOf(findGoods(productId)!), productId, sourceProductId: productId };
@@ -246,11 +249,14 @@ export function takeBack({ storageOutId, storageOutItemList = [], sendStaffList 
     ? findRecord(storageOutId)
     : records.find((entry) => entry.storageOutItemList.some((item) => item['storageOutItemId'] === lines[0]?.['storageOutItemId']));
   if (!issued || !lines.length) throw '请先添加要退回的商品信息';
-  const returned = lines.map((line) => {
+  const taken = lines.map((line) => {
     const item = issued.storageOutItemList.find(({ storageOutItemId }) => String(storageOutItemId) === String(line['storageOutItemId']));
     // Returned quantities are in the second unit, if the goods have one.
     const quantity = math.multiply(line['outQuantity'], item?.['convertRatio'] ?? 1);
     if (!item || quantity > math.subtract(item['outPlanCount'], item['untreadCount'])) throw '退回量不能大于出库量';
+    return { line, item, quantity };
+  });
+  const returned = taken.map(({ line, item, quantity }) => {
     if (issued.planType === 'MOVE_STOCK') recallGoods(issued['moveBillNo'], item['storageOutItemId'], quantity);
     if (issued['reworkNo']) recallGoods(issued['reworkNo'], item['storageOutItemId'], quantity);
     Object.assign(item, inSecondUnit({ ...item, untreadCount: math.add(item['untreadCount'], quantity) }));

@@ -5,7 +5,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { findGoods, namesOf } from '../goods';
 import { idsAfter, refuse } from '../record';
 import { findStaff } from '../staff';
-import { findWarehouse, grades, takeStock } from '../stock';
+import { findWarehouse, grades, takeAll, takeStock } from '../stock';
 
 /** Transfers between the company's own warehouses: the plans, and the moved goods. */
 
@@ -91,15 +91,22 @@ export function move(
       throw `${line.productName}移库量不能大于${line.remainingQuantity}`;
     }
   }
-  const moved = items.map(({ transferQuantity, warehouseOutId, warehouseInputId, batch, ...entry }) => {
-    const line = lines.find((item) => item.warehouseTransferProductId === entry.warehouseTransferProductId) ?? refuse('商品不在移库计划中');
+  const taken = items.map((item) => {
+    const line =
+      lines.find((other) => other.warehouseTransferProductId === item.warehouseTransferProductId) ?? refuse('商品不在移库计划中');
     const goods = {
       productId: String(line.sourceProductId),
-      batch: batch ?? '',
+      placeId: String(item.warehouseOutId),
+      batch: item.batch ?? '',
       stockType: line.stockType,
       gradeProductId: line.gradeProductId ? String(line.gradeProductId) : undefined,
+      quantity: item.transferQuantity,
     };
-    takeStock({ ...goods, placeId: String(warehouseOutId) }, transferQuantity);
+    return { item, line, goods };
+  });
+  takeAll(taken.map(({ goods }) => goods));
+  const moved = taken.map(({ item, line, goods }) => {
+    const { transferQuantity, warehouseOutId: _from, warehouseInputId, batch, ...entry } = item;
     takeStock({ ...goods, placeId: String(warehouseInputId) }, -transferQuantity);
     line.transferQuantity = math.add(line.transferQuantity, transferQuantity);
     line.remainingQuantity = math.subtract(line.remainingQuantity, transferQuantity);

@@ -105,17 +105,22 @@ const isSame = (product: FedProduct, { gradeId, itemId }: FedProduct): boolean =
 export function pack({ taskId, packName, items }: PackRequest): void {
   const task = findTask(taskId);
   const { taskNo, customerId, customerName, productionLineId, productionLineName } = task;
-  for (const { gradeId, itemId, quantity, barcodeNums } of items) {
+  const packed = items.map(({ gradeId, itemId, quantity, barcodeNums }) => {
     // If several rows are equal, the labels show which one is meant.
     const fitting = task.fed.filter((product) => isSame(product, { gradeId, itemId }));
     const product =
       fitting.find(({ barcodeNum }) => barcodeNum && barcodeNums.includes(barcodeNum)) ?? fitting[0] ?? refuse('产品不在已上料中');
     const scanned = barcodeNums.filter((code) => !fitting.some(({ barcodeNum }) => barcodeNum === code));
-    const available = math.add(Number(product.unPackMoveQuantity) || 0, scanned.length * labelQuantity);
-    // A colleague may have packed the goods.
-    if (Number(quantity) > available) refuse('包装数量大于剩余数量，请刷新后重试');
+    // How much is left unpacked
+    return { itemId, quantity, product, rest: math.subtract(scanned.length * labelQuantity, Number(quantity)) };
+  });
+  const restOf = (product: FedProduct): number =>
+    math.add(Number(product.unPackMoveQuantity) || 0, ...packed.filter((line) => line.product === product).map(({ rest }) => rest));
+  // A colleague may have packed the goods.
+  if (packed.some(({ product }) => restOf(product) < 0)) refuse('包装数量大于剩余数量，请刷新后重试');
+  for (const { itemId, quantity, product, rest } of packed) {
     Object.assign(product, {
-      unPackMoveQuantity: math.subtract(available, Number(quantity)),
+      unPackMoveQuantity: math.add(Number(product.unPackMoveQuantity) || 0, rest),
       packQuantity: math.add(Number(product.packQuantity) || 0, Number(quantity)),
     });
     const { productName, diameterRangeStr, lengthRangeStr, batchNo } = product;

@@ -99,7 +99,7 @@ function emptyContainers(items: Body[]): void {
 }
 
 /** Receives goods. Those in a container may belong to several plans, and each plan gets its own receipt. */
-export function receiveAll({ items, material, ...body }: Body): void {
+export function receiveAll({ items, material, ...body }: Body, createUser?: string): void {
   const isGone = (entry: Body): boolean => {
     const { container, item } = heldFor(entry);
     return container !== undefined && Number(item?.collectQuantity ?? 0) < entry['qualifiedQuantity'];
@@ -116,7 +116,7 @@ export function receiveAll({ items, material, ...body }: Body): void {
   [...new Set(entries.map(({ storageInputPlanId }) => storageInputPlanId))].forEach((storageInputPlanId, index) => {
     const own = entries.filter((each) => each.storageInputPlanId === storageInputPlanId).map(({ entry }) => entry);
     // The picked materials are only subtracted once.
-    afterReceipt(receive({ ...body, storageInputPlanId, items: own, material: index ? [] : material }));
+    afterReceipt(receive({ ...body, createUser, storageInputPlanId, items: own, material: index ? [] : material }));
     emptyContainers(own);
   });
 }

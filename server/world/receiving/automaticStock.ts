@@ -1,5 +1,5 @@
 import { math } from '@/core/unit/money';
-import { stocks, takeStock } from '../stock';
+import { stocks, takeAll } from '../stock';
 import { warehouses } from '../warehouses';
 
 /** The materials for a piece of finished goods. `bag` is the weight of a bag in kilos, if the material is picked in bags. */
@@ -25,8 +25,12 @@ export const heldAt = (productId: string, placeId: string): number =>
 
 /** Takes the materials of finished goods from the stock. The quantities are in picked units, such as bags. */
 export function takeMaterials(taken: { productId: unknown; placeId: unknown; count: number }[]): void {
-  for (const { productId, placeId, count } of taken) {
-    const bag = recipe.find((material) => material.productId === String(productId))?.bag ?? 1;
-    takeStock({ productId: String(productId), placeId: String(placeId) }, math.multiply(count, bag));
-  }
+  const bagOf = (id: unknown): number => recipe.find(({ productId }) => productId === String(id))?.bag ?? 1;
+  takeAll(
+    taken.map(({ productId, placeId, count }) => ({
+      productId: String(productId),
+      placeId: String(placeId),
+      quantity: math.multiply(count, bagOf(productId)),
+    })),
+  );
 }

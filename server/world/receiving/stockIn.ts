@@ -403,6 +403,8 @@ export function receive({
   items = [],
   inputWay,
   material = [],
+  createUser = keeper.userName,
+  createDate = dateTime(),
 }: Body): StockInDocument {
   const entries = (items as Body[]).filter((entry) => quantityIn(entry) > 0);
   // For dismantled goods, the request only has the ids of the plan's lines.
@@ -469,6 +471,8 @@ export function receive({
   const own = {
     inboundOrderSn: billNumber('RK', storageInputId),
     inboundTime: dateTime(),
+    createUser,
+    createDate,
     // The goods may be received in another warehouse than planned.
     inputWarehouseName: receivingWarehouses(entries) || plan['inputWarehouseName'],
     dispatchs: sendWorkers,

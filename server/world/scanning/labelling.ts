@@ -58,11 +58,18 @@ interface Entry {
 }
 
 /** Receives goods of a plan's line, and puts a label on each pack. */
-function store(ids: LabellingLine, place: [topId: unknown, placeId: unknown, name: string], entries: Entry[], packs: Entry[] = entries) {
+function store(
+  ids: LabellingLine,
+  place: [topId: unknown, placeId: unknown, name: string],
+  entries: Entry[],
+  packs: Entry[],
+  createUser?: string,
+) {
   const [warehouseTopId, warehouseId, warehouseName] = place;
   const { storageInputPlanId, storageInputPlanItemId } = ids;
   const order = receive({
     inboundCategory,
+    createUser,
     storageInputPlanId,
     items: entries.map(({ quantity, batch = '' }) => ({
       storageInputPlanItemId,
@@ -88,12 +95,12 @@ function packed(quantity: number, { packageValue }: PackagingUnit = {}): number[
   return [...Array<number>(full).fill(size), math.subtract(quantity, math.multiply(full, size))].filter((count) => count > 0);
 }
 
-export function stockInLabelled(body: LabelledStockIn): void {
+export function stockInLabelled(body: LabelledStockIn, userName?: string): void {
   const { topWarehouseId, warehouseId = topWarehouseId, warehouseName, warehousingQuantity, batchNo: batch, productId, unitName } = body;
   const packagingUnit = body.packagingUnit ? (JSON.parse(body.packagingUnit) as PackagingUnit) : undefined;
   const quantity = Number(warehousingQuantity);
   const packs = packed(quantity, packagingUnit).map((count) => ({ quantity: count, batch }));
-  const { id, number, codes } = store(body, [topWarehouseId, warehouseId, warehouseName], [{ quantity, batch }], packs);
+  const { id, number, codes } = store(body, [topWarehouseId, warehouseId, warehouseName], [{ quantity, batch }], packs, userName);
   const { productCode, pic1 } = findGoods(productId)!;
   labellingRecords.unshift({
     labelingWarehousingBarcodeId: id,
@@ -116,11 +123,11 @@ export function stockInLabelled(body: LabelledStockIn): void {
   });
 }
 
-export function stockInPieces(body: NonStandardStockIn): void {
+export function stockInPieces(body: NonStandardStockIn, userName?: string): void {
   const { warehouseTopId, midWarehouseId, warehouseId, nonStandardPutInStorageItemDtoList: pieces, productId } = body;
   const name = [body.midWarehouseName, body.warehouseName].filter(Boolean).join(' ');
   const entries = pieces.map(({ storageQuantity, batchNo }) => ({ quantity: Number(storageQuantity), batch: batchNo }));
-  const { id, number } = store(body, [warehouseTopId, warehouseId ?? midWarehouseId ?? warehouseTopId, name], entries);
+  const { id, number } = store(body, [warehouseTopId, warehouseId ?? midWarehouseId ?? warehouseTopId, name], entries, entries, userName);
   const { productCode, pic1 } = findGoods(productId)!;
   const made = pieces[0]?.inboundDate;
   nonStandardRecords.unshift({

@@ -3,7 +3,7 @@ import { billNumber, dateTime, daysAgo } from '../dates';
 import { findLabel, type LabelledGoods, labelled, moveLabels, refuseTwice } from './labels';
 import { customers } from '../partners';
 import { findStaff } from '../staff';
-import { takeStock } from '../stock';
+import { takeAll, takeStock } from '../stock';
 
 /** Goods that were moved by scanning: without an order, or sorted for one. */
 export const quickTransfers: QuickTransfer[] = [];
@@ -28,12 +28,11 @@ export function moveQuickly(transfer: QuickTransfer, date = new Date()): void {
   if (!placeId) throw '请选择移入仓库';
   const items = warehouseTransferLogProductList ?? [];
   refuseTwice(items.flatMap(({ barcodeNums = [] }) => barcodeNums));
-  for (const { productId, barcodeNums, outWarehouseId } of items) {
-    for (const goods of goodsOn(barcodeNums, productId)) {
-      takeStock({ ...goods, placeId: placeOf(goods, outWarehouseId) }, goods.num);
-      takeStock({ ...goods, placeId }, -goods.num);
-    }
-  }
+  const taken = items.flatMap(({ productId, barcodeNums, outWarehouseId }) =>
+    goodsOn(barcodeNums, productId).map((goods) => ({ ...goods, placeId: placeOf(goods, outWarehouseId), quantity: goods.num })),
+  );
+  takeAll(taken);
+  taken.forEach((goods) => takeStock({ ...goods, placeId }, -goods.num));
   items.forEach(({ productId, barcodeNums = [] }) => moveLabels(barcodeNums, { placeId }, String(productId)));
   lastNumber += 1;
   quickTransfers.unshift({ ...transfer, warehouseTransferLogSn: billNumber('KY', lastNumber, date), createDate: dateTime(date) });

@@ -76,9 +76,10 @@ function StaffDialog({
 /** The row of a stock-in that says who of one position helps, and the dialog behind it. */
 function StaffRow(props: Props): React.ReactNode {
   const [isOpen, setOpen] = React.useState(false);
+  const names = props.helpers.map(({ label }) => label).join('、');
   return (
     <>
-      <ChoiceRow title={props.title} state={props.helpers.length ? '已添加' : '去添加'} onPress={() => setOpen(true)} />
+      <ChoiceRow title={props.title} state={props.helpers.length ? '已添加' : '去添加'} entered={names} onPress={() => setOpen(true)} />
       {isOpen && <StaffDialog {...props} close={() => setOpen(false)} />}
     </>
   );

@@ -41,8 +41,9 @@ export interface ScannedGoods extends ProductNames, ScannedPlace {
   num?: Amount;
   /** More codes of the goods. */
   codeList?: string[];
-  /** The code on the label: see `Scan`. */
+  /** The code on the label, and whether one unit is meant, not its whole pack: see `Scan`. */
   oldBarcodeNum?: string;
+  singleStorageOutState?: boolean;
   productId?: Id;
   sourceProductId?: Id;
   productName?: string;
@@ -95,8 +96,6 @@ export interface GoodsToIssue extends ScannedGoods {
   stockPlanProductId?: Id;
   placeId?: Id;
   sourceRelationOrderType?: string;
-  /** Whether one unit is meant, not its whole pack: see `Scan`. */
-  singleStorageOutState?: boolean;
 }
 
 /** Goods that should arrive for a plan's line. */

@@ -1,8 +1,9 @@
 import React from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { yavelBusiness } from '@/api/yavelBusiness';
 import { Header, HeaderIcon } from '@/components/base/Header';
 import { KtHeaderMenu } from '@/components/base/KtHeaderMenu';
+import { PullControl } from '@/components/base/PullControl';
 import { SearchBar } from '@/components/base/SearchBar';
 import type { ListPhase } from '@/components/list/ListLoader';
 import { PhaseView } from '@/components/list/PhaseView';
@@ -78,7 +79,9 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
       return (
         <View style={{ flex: 1, backgroundColor: role.page }}>
           {this.renderHeader()}
-          <PhaseView phase={phase} style={{ flex: 1 }} />
+          <ScrollView contentContainerStyle={{ flexGrow: 1 }} refreshControl={<PullControl onRefresh={this.loadTypes} />}>
+            <PhaseView phase={phase} style={{ flex: 1 }} />
+          </ScrollView>
         </View>
       );
     }

@@ -48,7 +48,7 @@ export const faultFields = (held: FaultForm, onScan: () => void): FormField<Faul
 
 /** The line and the device that belong to a scanned code. Throws if the device has no line. */
 export function scannedDevice({ lineName, lineId, deviceCode }: ScannedDevice = {}): GivenValues<FaultForm> {
-  if (!lineName) throw '该设备没有所属生产线，请手动选择';
+  if (!lineName) throw deviceCode?.device ? '该设备没有所属生产线，请手动选择' : '没有找到该条码的设备';
   const { deviceName, deviceNo, deviceId } = deviceCode?.device ?? {};
   const device = { equiName: deviceName, equiNo: deviceNo, equiId: deviceId };
   const label = deviceLabel(device);

@@ -12,7 +12,7 @@ import { run } from '@/documents/run';
 import type { Entered } from '@/documents/sendOnce';
 import { agrees } from './choose';
 import { type Code, holds, isCounted, isRead, type ScannedLine, withGoods, withListed, withoutGoods } from './lines';
-import type { Found, ScanJob, Work, WorkDocument } from './scanJob';
+import type { Found, Read, ScanJob, Work, WorkDocument } from './scanJob';
 import { keptWork } from './keptWork';
 
 export const illegal = '这是一条非法指令,请核实后再扫';
@@ -50,6 +50,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (!kept || this.hasBegun) return;
     this.change(kept);
     this.readAgain();
+    void this.offerWithoutMoved();
   }
 
   get hasBegun(): boolean {
@@ -242,10 +243,57 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     await reading;
     const { work, picked } = this;
     if (job.check && !(await job.check(picked, page))) return;
-    if (!(await run(job.submit, picked, page, this.enteredFor(picked.lines)))) return;
+    const version = documentsVersion();
+    if (!(await run(job.submit, picked, page, this.enteredFor(picked.lines)))) {
+      // A refusal counts as a change. Otherwise the user has only thought better of it.
+      if (documentsVersion() !== version) void this.offerWithoutMoved();
+      return;
+    }
     // Scanned lines that were not picked stay for the next submission, with their document.
     const lines = work.lines.filter((line) => isRead(line) && !picked.lines.includes(line));
     this.startAnew(lines.length ? { document: work.document, lines, inDoubt: this.work.inDoubt } : undefined);
+  }
+
+  /**
+   * Asks whether codes come off whose goods a colleague seems to have dealt with since they were read: the server refuses all work with one
+   * of them. Codes in doubt stay, since it may have been this work that was carried out.
+   */
+  private async offerWithoutMoved(): Promise<void> {
+    const { work } = this;
+    const scanNo = newScanNo();
+    // Both may change during the look-ups.
+    const isOpen = (code: string): boolean => holds(this.work.lines, code) && !this.work.inDoubt?.includes(code);
+    const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line }))).filter(({ code }) => isOpen(code));
+    const moved: string[] = [];
+    for (const { code, oldBarcodeNum: label, line } of reads) {
+      const read = { code, label, isSingle: line.singleStorageOutState, scanNo, isBack: false };
+      // oxlint-disable-next-line no-await-in-loop -- one after the other: a server may refuse many requests at once.
+      if (await this.isMoved(line, read, work)) moved.push(code);
+    }
+    // If the server takes none any more, that has another reason, which the user has read.
+    if (moved.length === reads.length) return;
+    this.last = this.last.then(async () => {
+      const codes = moved.filter(isOpen);
+      if (!codes.length || !(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
+      this.change({ lines: codes.reduce((lines, code) => withoutGoods(lines, [], code, this.job.isSame) ?? lines, this.work.lines) });
+    });
+  }
+
+  /** Whether the server refuses a code by now that it took before, or has its goods elsewhere. Without an answer, nothing has changed. */
+  private async isMoved(line: Goods, read: Read, work: Work<Goods, Doc>): Promise<boolean> {
+    const { job, page } = this;
+    try {
+      const { goods, refusal } = await job.lookUp(read, page, work);
+      return (
+        Boolean(refusal) ||
+        goods.some(
+          ({ warehouseTopId, midWarehouseId, warehouseId }) => !job.isSame(line, { ...line, warehouseTopId, midWarehouseId, warehouseId }),
+        )
+      );
+    } catch (error) {
+      // oxlint-disable-next-line local/unknown-is-not-none -- the server checks all goods again when they are submitted.
+      return typeof error === 'string' && !isUnanswered(error);
+    }
   }
 
   /**
