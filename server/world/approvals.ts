@@ -24,6 +24,7 @@ let served = '';
 
 /** Sets the current user, who becomes the author of bills that are entered or submitted meanwhile. */
 export const serve = (userName: string): void => void (served = userName);
+export const servedUser = (): string => served;
 
 const apply = (billNo: string, approverId?: Id): void => {
   if (served) applications.set(billNo, { userName: served, date: dateTime(), approverId });

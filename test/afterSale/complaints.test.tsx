@@ -12,9 +12,13 @@ import { complaints } from '../../server/handlers/afterSale/complaints';
 import { frame } from '../../server/handlers/frame';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { returnable } from '../../server/handlers/afterSale/returnable';
-import { complaints as stored } from '../../server/world/afterSale/complaints';
+import { approveComplaint, complaints as stored, enterComplaint } from '../../server/world/afterSale/complaints';
 import { approveReturn } from '../../server/world/afterSale/returnCourse';
 import { returns } from '../../server/world/afterSale/returns';
+import { serve } from '../../server/world/approvals';
+import { sendAway } from '../../server/world/ordering/consignments';
+import { setState } from '../../server/world/ordering/orders';
+import { placePurchase } from '../../server/world/ordering/partnerOrders';
 import { connectStandIn, open, pointsOf, press, tap } from '../standIn';
 
 const names = ['查询', '新增', '修改', '删除', '停启用'];
@@ -125,6 +129,26 @@ test('nobody can complain about what was not delivered', async () => {
   await tap('北岸商行');
   await screen.findByText('没有可投诉的订单');
   expect(screen.getByLabelText('订单号 请选择')).toBeDisabled();
+});
+
+test('a customer complains about what has arrived, and once that is approved the seller hears of it', () => {
+  const line = { materialId: '7001', orderQuantity: 40, unitPrice: 18.5 };
+  const order = placePurchase({ customerId: '1001-2101', orderMerchandiseDTO: [line] }, { createUser: 'chunhui_trade' });
+  setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');
+  sendAway(order, 'THE_ARRIVAL_ORDER_STATUS');
+  const { orderNo } = order;
+  serve('chunhui_trade');
+  const delivered = returnable.vodidiOrder.pageQueryDeliveredOrder({ orderType: 'Purchase', supplierId: '1001' });
+  expect(delivered.itemList).toEqual([{ orderNo }]);
+  enterComplaint({ orderType: 'Purchase', orderNo, complaintBillDetailBOList: [{ materialCode: 'CZ-600', complaintItem: '色差' }] });
+  approveComplaint(stored[0]!.complaintBillNo, 'chunhui_trade', 'Already_Ratify');
+  serve('');
+  expect(stored[0]).toMatchObject({
+    orderNo,
+    orderType: 'Sale',
+    returnWorkflowFlag: 'SALE_COMPLAINTS_PENDING',
+    purchaseEnterpriseId: '2101',
+  });
 });
 
 const tree: DepartmentNode[] = [

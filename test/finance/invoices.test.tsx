@@ -81,3 +81,8 @@ test('what has arrived through an agent waits for that agent, and for no other c
   const waiting = (userName: string) => invoices.vodidiFinance.getWaitInvoiceOutList(asked, userName).total;
   expect([waiting('zhoujianguo'), waiting('chunhui_trade')]).toEqual([1, 0]);
 });
+
+test('a customer gets the invoices of its own suppliers', () => {
+  const { itemList } = invoices.vodidiFinance.getInvoiceOutList({ businessType: 'PURCHASE' }, 'chunhui_trade');
+  expect(new Set(itemList.map(({ sellerName }) => sellerName))).toEqual(new Set(['上海筑和建材有限公司']));
+});

@@ -103,6 +103,14 @@ it('a consignment has what has left with it, and its order the rest', () => {
   expect(left()).toBe(before + 1);
 });
 
+it('goods of a plan that was closed before any had left can be shipped again', () => {
+  const { order, consignment, plan } = shipThree();
+  const left = inStock(order).orderMerchandiseDTO[0]!['businessQuantity'];
+  closePlan(plan);
+  expect(travel()).not.toContain(consignment);
+  expect(inStock(order).orderMerchandiseDTO[0]!['businessQuantity']).toBe(left + 3);
+});
+
 it('what was made to measure leaves as what it is, and not as what it is made of', () => {
   const { orderMerchandiseDTO } = specialOrders.find(({ orderCategory, orderStatus, orderMerchandiseDTO: [line] }) => {
     return orderCategory === customCategory && orderStatus === 'IN_THE_WAREHOUSE_ORDER_STATUS' && line!['customTypeName'] === '一字型';

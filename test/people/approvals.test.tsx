@@ -44,6 +44,7 @@ import { leaves, type StoredLeave } from '../../server/world/people/leave';
 import { probations } from '../../server/world/people/employment';
 import { meetings } from '../../server/world/people/meetings';
 import { findStaff } from '../../server/world/staff';
+import { orders } from '../../server/world/ordering/orders';
 import { independentOrders } from '../../server/world/saleProjects/independent';
 import { applications, approve as approveProject } from '../../server/world/saleProjects/project';
 import { approveDemand, submitDemand } from '../../server/world/saleProjects/demand';
@@ -159,6 +160,13 @@ test('only who is asked decides, and whoever it concerns gets a notice', () => {
   // Somebody still has the card of a waiting application before them.
   expect(as('zhaomingxuan', () => vacationGeneralCancel({ vacationId }, 'zhaomingxuan'))).toEqual(refused);
   serve('');
+});
+
+test("a trading partner isn't told what the company's managers say about an order", () => {
+  const { orderNo } = orders.find(({ orderType, orderStatus }) => orderType === 'Purchase' && orderStatus === 'ACCEPT_ORDER_STATUS')!;
+  const steps = (userName: string) => approvals.vodidiControl.auditStaffSearch({ billNo: orderNo }, userName);
+  expect(steps('wangfang')).toMatchObject([{ staffName: '沈国平' }]);
+  expect(steps('qinghe_trade')).toEqual([]);
 });
 
 test('whom an author has chosen to decide is asked, and their leader is not', () => {

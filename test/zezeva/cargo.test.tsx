@@ -66,7 +66,7 @@ test.each([
   connectStandIn([supplierAccounts], userName);
   open(Zezeva2PurchaseCut);
   await screen.findByText(text);
-  if (amount) expect(screen.getByText(amount)).toBeTruthy();
+  if (amount) expect(screen.getAllByText(amount)).not.toHaveLength(0);
 });
 
 test('a balance that nobody knows is no 0', async () => {

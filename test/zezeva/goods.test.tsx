@@ -6,6 +6,8 @@ import { Zezeva2PurchaseLimitedSupplierDetail, Zezeva2PurchaseLimitedSupplierLis
 import { Zezeva2UserWelfare } from '@/screens/zezeva/account/welfare/welfareScreens';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
 import { tradingFiles } from '../../server/handlers/zezeva/files';
+import { partnerOrders } from '../../server/world/ordering/orders';
+import { changeWithinLimit, orderActivity } from '../../server/world/purchasing/limited';
 import { connectStandIn, open, press, tap } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -37,6 +39,20 @@ test('the amount follows what is typed, and two colours are told apart', async (
   await screen.findByText(/禾砖 抛光砖 雪白 片/);
   fireEvent.changeText(screen.getByLabelText('数量'), '10');
   await screen.findByText('¥148.00');
+});
+
+test('who changes an order gets no more than the limit of its activity', () => {
+  orderActivity({ supplierId: '2001', policyNo: 'HD1', count: 30 }, 'chunhui_trade');
+  const [order] = partnerOrders;
+  const change = (orderQuantity: number): void =>
+    changeWithinLimit({
+      orderNo: order!.orderNo,
+      customerId: '2001-2101',
+      orderMerchandiseDTO: [{ materialId: '7001', orderQuantity, unitPrice: 14.8 }],
+    });
+  expect(() => change(51)).toThrow('超过活动限购数量');
+  change(50);
+  expect(order!.orderMerchandiseDTO).toMatchObject([{ businessQuantity: 50 }]);
 });
 
 test('a product that could not be read is there after a pull, and one that is gone is not waited for', async () => {

@@ -8,8 +8,14 @@ import type { Kind } from '@/documents/kind';
 import { standingOf } from '@/documents/standing';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
-import { Zezeva2PurchaseDomesticDetail, Zezeva2SaleOrder, Zezeva2SaleOrderDetail } from '@/screens/zezeva/account/orders/orderScreens';
+import {
+  Zezeva2PurchaseDomestic,
+  Zezeva2PurchaseDomesticDetail,
+  Zezeva2SaleOrder,
+  Zezeva2SaleOrderDetail,
+} from '@/screens/zezeva/account/orders/orderScreens';
 import { purchaseOrders } from '@/screens/zezeva/account/orders/purchaseOrders';
+import { saleOrders } from '@/screens/zezeva/account/orders/saleOrders';
 import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { agentOrders as agency } from '../../server/handlers/zezeva/agentOrders';
@@ -19,8 +25,9 @@ import type { Body } from '../../server/handlers/handler';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { tradedOrders } from '../../server/handlers/zezeva/orders';
 import { ship } from '../../server/world/ordering/consignments';
-import { findOrder, placeOrder, setState } from '../../server/world/ordering/orders';
+import { findOrder, placeOrder, setState, specialOrders } from '../../server/world/ordering/orders';
 import { placePurchase } from '../../server/world/ordering/partnerOrders';
+import '../../server/world/specialSales/openCustom';
 import { connectStandIn, open, press, tap, type } from '../standIn';
 
 afterEach(() => {
@@ -113,6 +120,31 @@ test('a trading account changes what it has ordered, until its seller has approv
     await waitFor(() => expect(documentsVersion()).toBeGreaterThan(before));
     screen.unmount();
   }
+});
+
+test.each([
+  ['seller', saleOrders, { billNo: 'XS1', approvalType: 'Custom' }],
+  ['buyer', purchaseOrders, undefined],
+])('what managers have decided about an order: the %s reads it as %j', (_reader, { tabs: [all] }, shown) =>
+  expect(all!.approvals!({ orderNo: 'XS1', approvalType: 'Custom', companyInfo: { companyName: '筑和建材' } }, {})).toEqual(shown),
+);
+
+test('what is made for a buyer is not changed in the ordinary form', async () => {
+  const { orderNo } = specialOrders.find(
+    ({ orderStatus, purchaseEnterpriseId }) => orderStatus === 'PENDING_REVIEW_ORDER_STATUS' && purchaseEnterpriseId === '2101',
+  )!;
+  connectStandIn(standIn, 'chunhui_trade');
+  open(Zezeva2PurchaseDomesticDetail, { orderNo, tabValue: 'all' });
+  await screen.findByText('取消');
+  expect(screen.queryByText('修改')).toBeNull();
+});
+
+test("an order that was refused stays in its buyer's sight", async () => {
+  const orderMerchandiseDTO = [{ materialId: '7001', orderQuantity: 40, unitPrice: 18.5 }];
+  setState(placePurchase({ customerId: '1001-2101', orderMerchandiseDTO }, { createUser: 'chunhui_trade' }), 'INVALID_ORDER_STATUS');
+  connectStandIn(standIn, 'chunhui_trade');
+  open(Zezeva2PurchaseDomestic);
+  await screen.findByText('失效');
 });
 
 test('what was shipped of an order is taken off once in its details', () => {

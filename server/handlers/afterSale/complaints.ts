@@ -37,14 +37,16 @@ function handle(body: ComplaintHandling, userName: string): void {
     price: each.businessDealPrice,
     quantity: each.plannedReturnQuantity,
   }));
-  if (method === 'Rework_Goods') (isSale ? awaitRepair : sendToRepair)(complaint, math.add(...lines.map(({ quantity }) => quantity)));
-  else if (method && method !== 'Not_Processed')
+  // Whether goods of a trading account are taken back is up to their seller.
+  const way = isSale || complaint.purchaseEnterpriseId === ownCompany ? method : 'Not_Processed';
+  if (way === 'Rework_Goods') (isSale ? awaitRepair : sendToRepair)(complaint, math.add(...lines.map(({ quantity }) => quantity)));
+  else if (way && way !== 'Not_Processed')
     addReturn(
       {
         orderType,
         partnerId,
         orderNo,
-        method,
+        method: way,
         invoiceStatus,
         invoiceNo,
         lines,
@@ -75,7 +77,7 @@ export const complaints = {
       return page(search(complaintsOf(userName), body).filter(isWithin(body)), body);
     },
     complaintBillDetail: ({ id, complaintBillNo }) => findComplaint(id ?? complaintBillNo),
-    addComplaintInfo: (body, userName) => void enterComplaint(body, new Date(), tradingCompany(userName)),
+    addComplaintInfo: (body) => void enterComplaint(body),
     updateComplaintInfo: changeComplaint,
     productComplaintApproval: ({ complaintBillDTOList, approvalEnum, approvalRemark }, userName) =>
       complaintBillDTOList.forEach(({ complaintBillNo }) => approveComplaint(complaintBillNo, userName, approvalEnum, approvalRemark)),

@@ -1,4 +1,5 @@
 import type { ReturnEntry, ReturnQuery } from '@/api/records/afterSale/returns';
+import { ownCompany } from '../../world/companies';
 import { approveReturn, currentReturns, moveReturn, toRecord } from '../../world/afterSale/returnCourse';
 import { travel } from '../../world/ordering/consignments';
 import { addReturn, changeReturn, findReturn, type ReturnContent } from '../../world/afterSale/returns';
@@ -72,11 +73,11 @@ export const returns = {
     updateReturnGoodsInvoiceOnNumber: ({ returnGoodsId }) => void (findReturn({ id: returnGoodsId }).invoiceNo = undefined),
   },
   vodidiStorage: {
-    // Orders whose goods have arrived but are not in stock yet.
+    // The company's purchases that have arrived but are not in stock yet. Trading accounts have no warehouse here.
     getNoClosedOrderByPurchaseNo: ({ purchaseNo }) =>
       travel().filter(
-        ({ orderType, orderStatus, orderMerchandiseDTOS }) =>
-          orderType === 'Purchase' &&
+        ({ purchaseEnterpriseId, orderStatus, orderMerchandiseDTOS }) =>
+          purchaseEnterpriseId === ownCompany &&
           orderStatus === 'THE_ARRIVAL_ORDER_STATUS' &&
           orderMerchandiseDTOS.some(({ orderNo }) => orderNo === purchaseNo),
       ),

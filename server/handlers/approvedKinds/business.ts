@@ -6,6 +6,7 @@ import { policyApproval, policyStates, type PolicyType } from '@/vocabulary/poli
 import { accessorySales, repairs } from '../../world/afterSale/afterSale';
 import { approver } from '../../world/approvals';
 import { blocPurchases } from '../../world/purchasing/bloc';
+import { ownCompany } from '../../world/companies';
 import { complaints } from '../../world/afterSale/complaints';
 import { counts } from '../../world/issuing/dayInventory';
 import { fiduciaryKinds } from '../../world/specialSales/fiduciary';
@@ -286,7 +287,7 @@ export const businessKinds: ApprovedKind[] = [
       type: 'Product_Complaint_Approval',
       name: '采购投诉',
       path: 'VodidiPurchaseComplaint',
-      has: ({ orderType }) => orderType === 'Purchase',
+      has: ({ orderType, purchaseEnterpriseId }) => orderType === 'Purchase' && purchaseEnterpriseId === ownCompany,
       opens: ({ complaintBillNo }) => ({ complaintBillNo }),
     },
     { rows: () => complaints, id: 'id', billNo: 'complaintBillNo', state: 'returnWorkflowFlag' },

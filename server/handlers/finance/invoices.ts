@@ -2,6 +2,7 @@ import type { InvoiceSource } from '@/api/records/finance/invoices';
 import { regionData } from '@/core/regionData';
 import { readRegions } from '@/core/regions';
 import { invoices as issued, type StoredBill, type StoredInvoice, taxNumberOf, waitingBills } from '../../world/finance/invoices';
+import { ownCompany } from '../../world/companies';
 import { suppliers } from '../../world/partners';
 import { tradingCompany, tradingPartner } from '../../world/zezeva/accounts';
 import { isWithin, search } from '../collection';
@@ -23,7 +24,7 @@ function listed<Row extends StoredBill | StoredInvoice>(rows: Row[], asked: Invo
   const company = tradingCompany(userName);
   if (businessType === 'PURCHASE' && trader && suppliers.includes(trader)) return [];
   const own = rows
-    .filter(({ side, ownerId = company }) => side === businessType && ownerId === company)
+    .filter(({ side, ownerId = ownCompany }) => side === businessType && ownerId === company)
     .map(seenBy(userName))
     .filter(({ sellerName, buyerName }) => `${sellerName} ${buyerName}`.includes(companyName))
     .filter(isWithin({ startTime, endTime }));

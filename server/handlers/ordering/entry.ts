@@ -6,6 +6,7 @@ import { availableOf, findUndecided, openOrder, placeOrder } from '../../world/o
 import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
+import { changeWithinLimit } from '../../world/purchasing/limited';
 import { projects } from '../../world/projects';
 import { buyersFor, companyName, type Listed, sellersFor } from '../../world/zezeva/accounts';
 import { couponsFor, redEnvelopesOf, unspent } from '../../world/ordering/vouchers';
@@ -154,7 +155,7 @@ export const ordering = {
     insertSaleInfo: (body: Body, createUser: string) => void placeOrder(body, 'Sale', { createUser }),
     createIndefinitePackingOrder: (body: Body, createUser: string) => void placePurchase(body, { createUser, pricing: 'openPacking' }),
     updateIndefinitePackingOrder: changePurchase,
-    updateOrder: changePurchase,
+    updateOrder: changeWithinLimit,
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : openOrder(body)),
     getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({

@@ -39,12 +39,13 @@ import { page } from '../page';
 const isOfCategory = ({ orderCategory }: Body, asked: string): boolean =>
   orderCategory === asked || (asked === 'OrderCategory_Normal_Order' && orderCategory === 'ORDER_CATEGORY_AGENT_ORDER');
 
-/** Whether an order or a consignment fits the request. Special orders only fit if the request names their category. */
+/** Whether an order or a consignment fits the request. Special orders only fit with `anyCategory`, or if the request names theirs. */
 export function matches({
   orderType,
   orderStatus,
   orderStatusArray,
   orderCategory,
+  anyCategory,
   startTime,
   endTime,
   supplierEnterpriseId,
@@ -63,7 +64,7 @@ export function matches({
     return (
       row['orderType'] === orderType &&
       (!orderNo || row['orderNo'] === orderNo) &&
-      (orderCategory ? isOfCategory(row, orderCategory) : !isSpecial(row)) &&
+      (orderCategory ? isOfCategory(row, orderCategory) : anyCategory || !isSpecial(row)) &&
       (!businessStatus || row['businessStatus'] === businessStatus) &&
       // Custom orders only fit if the request names their type.
       row['customOrderType'] === customOrderType &&
@@ -186,8 +187,9 @@ function figures(lines: Body[]): Body[] {
 
 const isUnderWay = ({ orderStatus }: Body): boolean => [...consignmentStates, 'RETURN_ORDER_STATUS'].includes(orderStatus);
 
-/** The rows that fit the request and belong to the user's company. */
-const listed = (rows: Body[], asked: Body, userName: string): Body[] => listedFor(userName, rows, asked).filter(matches(asked));
+/** The rows that fit the request and belong to the user's company. Trading partners see all categories together. */
+const listed = (rows: Body[], asked: Body, userName: string): Body[] =>
+  listedFor(userName, rows, asked).filter(matches({ ...asked, anyCategory: tradingPartner(userName) !== undefined }));
 /** An order with what is left of it in stock, and with the permissions of the current user. */
 export function toReader(order: StoredOrder): StoredOrder {
   const shown = inStock(order);

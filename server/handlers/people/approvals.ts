@@ -5,6 +5,7 @@ import { accessPath, detailPath } from '@/core/menus/menu';
 import { menuTables } from '@/core/menus/menuTables';
 import { applicationOf, approvalsOf, approver, askedAbout, isAsked, type Named, readAs, takeNews } from '../../world/approvals';
 import { findStaff, staff } from '../../world/staff';
+import { tradingPartner } from '../../world/zezeva/accounts';
 import { sendNotice } from '../../chat/messages';
 import { isWithin, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
@@ -193,11 +194,13 @@ export const approvals = {
     },
   },
   vodidiControl: {
-    auditStaffSearch: ({ billNo, approvalType }) => {
+    auditStaffSearch: ({ billNo, approvalType }, userName) => {
       // With an unknown type, the details would show no approvers, and nobody would notice the fault.
       if (approvalType && !otherTypes.includes(approvalType) && !kinds().some(({ type }) => type === approvalType))
         throw new Error(`No approval is called ${approvalType}: \`approvals\` of a tab has to name the \`type\` of its \`approvedBills\``);
-      return courseOf(billNo ?? '', findBill(billNo)?.bill);
+      const steps = courseOf(billNo ?? '', findBill(billNo)?.bill);
+      // What the company's managers say is no matter of its trading partners.
+      return tradingPartner(userName) ? steps.filter(({ staffName }) => !staff.some((member) => member.staffName === staffName)) : steps;
     },
     approvalSearchChoose: () => ({ approvalEnum: waitingBills().length ? 'PersonalWaitAudit' : 'ApprovaledHistory' }),
     approvalForWaitAuditSearch: listIn('PersonalWaitAudit'),

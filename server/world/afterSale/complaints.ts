@@ -1,13 +1,13 @@
 import type { Complaint, ComplaintEntry, ComplaintLine, ComplaintState } from '@/api/records/afterSale/complaints';
 import type { OrderType } from '@/api/records/ordering/orders';
 import { ownCompany } from '../companies';
-import { approver, askFor, decide, requireAsked, tellAsked } from '../approvals';
+import { approver, askFor, decide, readAs, requireAsked, servedUser, tellAsked, withhold } from '../approvals';
 import { billNumber, daysAgo } from '../dates';
 import { deliveries } from './deliveries';
-import { findPartner } from '../partners';
 import { idsAfter, refuse } from '../record';
+import { shortname, tradingCompany } from '../zezeva/accounts';
 
-/** Complaints by customers about our goods, and our complaints about suppliers' goods. */
+/** Complaints by customers about our goods, and our complaints about suppliers' goods. Those of trading accounts are among the latter. */
 
 interface StoredComplaint extends Complaint {
   id: string;
@@ -23,8 +23,8 @@ interface StoredComplaint extends Complaint {
 export const complaints: StoredComplaint[] = [];
 const nextId = idsAfter(71_000);
 
-/** The content of a complaint about delivered goods. Trading partners can also enter complaints. */
-function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered, buyer = ownCompany) {
+/** The content of a complaint about goods that were delivered to or by the current user's company. */
+function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: Entered) {
   const delivery =
     deliveries().find(
       (each) => each.orderType === orderType && each.orderNo === orderNo && each.product['materialCode'] === said?.materialCode,
@@ -41,11 +41,11 @@ function toContent({ orderType, orderNo, complaintBillDetailBOList: [said] }: En
     dealWithFalg: 0,
     ...(orderType === 'Sale' ? { saleOrderNo: orderNo } : { purchaseOrderNo: orderNo }),
   };
-  const { companyId, shortname } = findPartner(delivery.partnerId)!;
+  const { partnerId } = delivery;
   const partner =
     orderType === 'Sale'
-      ? { purchaseEnterpriseId: companyId, purchaseEnterpriseName: shortname }
-      : { purchaseEnterpriseId: buyer, saleEnterpriseId: companyId, saleEnterpriseName: shortname };
+      ? { purchaseEnterpriseId: partnerId, purchaseEnterpriseName: shortname(partnerId) }
+      : { purchaseEnterpriseId: tradingCompany(servedUser()), saleEnterpriseId: partnerId, saleEnterpriseName: shortname(partnerId) };
   return { orderNo, ...partner, line };
 }
 
@@ -53,8 +53,8 @@ type Entered = Pick<ComplaintEntry, 'orderNo' | 'orderType' | 'complaintBillDeta
 
 const side = (orderType: OrderType) => (orderType === 'Sale' ? 'SALE' : 'PURCHASE');
 
-export function enterComplaint(entry: Entered, date = new Date(), buyer?: string): StoredComplaint {
-  const { line, ...content } = toContent(entry, buyer);
+export function enterComplaint(entry: Entered, date = new Date()): StoredComplaint {
+  const { line, ...content } = toContent(entry);
   const { orderType } = entry;
   const id = nextId();
   const complaintBillNo = billNumber('TS', id.slice(-4), date);
@@ -68,7 +68,8 @@ export function enterComplaint(entry: Entered, date = new Date(), buyer?: string
     judgedFrom: orderType === 'Sale' ? date.getTime() : undefined,
     complaintBillDetailDTOList: [{ ...line, id: `${id}1`, complaintBillNo }],
   };
-  if (orderType === 'Purchase') askFor(complaintBillNo);
+  // Trading accounts decide on their complaints by themselves.
+  if (orderType === 'Purchase') (content.purchaseEnterpriseId === ownCompany ? askFor : withhold)(complaintBillNo);
   complaints.unshift(tellAsked(complaint, complaintBillNo));
   return complaint;
 }
@@ -89,7 +90,7 @@ export function complaintOfLine(lineId: unknown, ...states: ComplaintState[]): S
 
 export function changeComplaint({ id, ...entry }: Entered & { id?: unknown }): void {
   const complaint = findComplaint(id, 'SALE_COMPLAINTS_PENDING', 'PURCHASE_COMPLAINTS_PENDING');
-  const { line, ...content } = toContent(entry, String(complaint.purchaseEnterpriseId));
+  const { line, ...content } = toContent(entry);
   Object.assign(complaint, content);
   Object.assign(complaint.complaintBillDetailDTOList[0]!, line);
 }
@@ -106,7 +107,7 @@ export function inspect(): void {
   }
 }
 
-/** Decides on one of our own complaints. Approved ones go to quality control. */
+/** Decides on a complaint about purchased goods. Approved ones go to quality control, and those about our goods to the sales, too. */
 export function approveComplaint(complaintBillNo: unknown, userName: string, result: string, remark?: string): void {
   const complaint = requireAsked(findComplaint(complaintBillNo, 'PURCHASE_COMPLAINTS_PENDING'));
   decide(complaint.complaintBillNo, userName, result, new Date(), remark);
@@ -115,6 +116,9 @@ export function approveComplaint(complaintBillNo: unknown, userName: string, res
     returnWorkflowFlag: isAgreed ? 'PURCHASE_QUALITY_CONTROL_PENDING' : 'PURCHASE_COMPLAINTS_Expired',
     judgedFrom: Date.now(),
   });
+  const { orderNo, saleEnterpriseId, complaintBillDetailDTOList: complaintBillDetailBOList } = complaint;
+  if (isAgreed && saleEnterpriseId === ownCompany)
+    readAs('', () => enterComplaint({ orderType: 'Sale', orderNo, complaintBillDetailBOList }));
 }
 
 /** Enters a complaint. `goods` has the numbers of the company and the product, and `text` is "fault|description|pictures". */

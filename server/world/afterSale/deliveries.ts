@@ -1,10 +1,12 @@
 import type { OrderType } from '@/api/records/ordering/orders';
+import { servedUser } from '../approvals';
 import { isDelivered, travel } from '../ordering/consignments';
-import { ownCompany } from '../companies';
 import { daysAgo } from '../dates';
 import { createOrder, setState } from '../ordering/orders';
+import { listedFor } from '../ordering/orderSides';
 import { findPartner } from '../partners';
 import type { Body } from '../record';
+import { tradingPartner } from '../zezeva/accounts';
 
 /** Goods that were delivered to customers or by suppliers. Each record is a line of an order with its price and invoice. */
 
@@ -25,31 +27,30 @@ export interface Delivery {
 /** The invoices that were certified this month. */
 export const freshInvoices = ['04471207/04471208', '31820455'];
 
-/** Deliveries of earlier months, whose orders are in no list any more. */
+/** The company's deliveries of earlier months, whose orders are in no list any more. */
 const earlier: Delivery[] = [];
 
-const partnerOf = ({ purchaseEnterpriseId, supplierEnterpriseId }: Body): string =>
-  String(purchaseEnterpriseId === ownCompany ? supplierEnterpriseId : purchaseEnterpriseId);
+const partnerOf = ({ orderType, purchaseEnterpriseId, supplierEnterpriseId }: Body): string =>
+  String(orderType === 'Purchase' ? supplierEnterpriseId : purchaseEnterpriseId);
 
 /** Whether the goods were paid for. Gifts can't be returned. */
 const isPaid = ({ price }: Delivery): boolean => price > 0;
 
-/** All deliveries so far. */
+/** All deliveries so far to and from the current user's company. */
 export function deliveries(): Delivery[] {
-  const arrived = travel()
-    .filter(isDelivered)
-    .flatMap((consignment) =>
-      consignment.orderMerchandiseDTOS.map((line): Delivery => ({
-        id: `T${line['orderConsignmentBillId']}`,
-        orderType: consignment.orderType,
-        orderNo: line['orderNo'],
-        partnerId: partnerOf(consignment),
-        product: line,
-        price: Number(line['dealPrice']),
-        quantity: line['businessQuantity'],
-      })),
-    );
-  return [...earlier, ...arrived].filter(isPaid);
+  const userName = servedUser();
+  const arrived = listedFor(userName, travel().filter(isDelivered), {}).flatMap((consignment) =>
+    consignment.orderMerchandiseDTOS.map((line): Delivery => ({
+      id: `T${line['orderConsignmentBillId']}`,
+      orderType: consignment.orderType,
+      orderNo: line['orderNo'],
+      partnerId: partnerOf(consignment),
+      product: line,
+      price: Number(line['dealPrice']),
+      quantity: line['businessQuantity'],
+    })),
+  );
+  return [...(tradingPartner(userName) ? [] : earlier), ...arrived].filter(isPaid);
 }
 
 /** Adds an old delivery. `goods` is "product quantity price invoice", with commas between the lines. */

@@ -14,7 +14,7 @@ interface StoredLine extends InvoicedGoods {
 
 interface Owned {
   side: Side;
-  /** The id of the company that owns the bill. If undefined, all companies see it. */
+  /** The id of the company that owns the bill. If undefined, it is the own one. */
   ownerId?: string;
 }
 
@@ -150,7 +150,15 @@ const make = <Row>(create: (side: Side, serial: number) => Row, count: number): 
   sides.flatMap((side) => Array.from({ length: count }, (_, serial) => create(side, serial)));
 
 const firstBills = make(bill, 24);
-export const invoices = make(invoice, 45);
+/** Invoices that the company has written for old orders of a customer with a trading account. */
+const toCustomer = [45, 46, 47].map((serial): StoredInvoice => ({
+  ...invoice('PURCHASE', serial),
+  ownerId: '2101',
+  sellerName: own.companyName,
+  sellerNumber: own.socalCode,
+  sellerAddress: own.address,
+}));
+export const invoices = [...make(invoice, 45), ...toCustomer];
 
 const nameOf = (companyId: string): string => (findPartner(companyId) ?? own).companyName;
 

@@ -202,6 +202,8 @@ function follow(plan: StockOutPlan, consignment: Consignment): void {
   const lines = plan.storageOutPlanItemList;
   const isOut = isPartlyOut(plan);
   if (isWaiting(consignment)) {
+    // The warehouse has closed the plan without sending anything. The goods can be asked for again.
+    if (!isOut && !plans.includes(plan)) return takeBack(consignment);
     if (!isOut || isLeaving(plan)) {
       if (plan['plateStatus'] === 'CAR_HAS_ARRIVED') setConsignmentState(consignment, 'LOADING_ORDER_STATUS');
       return;

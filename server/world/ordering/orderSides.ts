@@ -3,6 +3,7 @@ import { orders, partnerOrders, type StoredOrder } from './orders';
 import { agencyCategory } from './partnerOrders';
 import { findPartner, type PartnerRecord } from '../partners';
 import type { Body } from '../record';
+import { isSpecial } from '../specialSales/consignments';
 import { shortname, tradingPartner } from '../zezeva/accounts';
 
 /** An order is one record for its seller, its buyer and an agent between them. Each of them sees it as their own sale or purchase. */
@@ -18,7 +19,8 @@ function fromSideOf<Row extends Body>({ companyId }: PartnerRecord, row: Row): R
     {
       ...row,
       orderType: isSale ? 'Sale' : 'Purchase',
-      orderCategory: 'OrderCategory_Normal_Order',
+      // A seller's orders are all listed together. A buyer can't change what is made for him in the ordinary form.
+      orderCategory: !isSale && isSpecial(row) ? row['orderCategory'] : 'OrderCategory_Normal_Order',
       supplierName: shortname(other),
       supplierEnterpriseShortName: shortname(seller),
       supplierId: isSale ? companyId : `${seller}-${companyId}`,

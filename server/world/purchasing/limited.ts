@@ -2,9 +2,9 @@ import type { ActivityOrder, ActivityProduct, ActivitySlot, ActivityType } from 
 import { ownCompany } from '../companies';
 import { billNumber, daysAgo } from '../dates';
 import { type Goods, goods, packingText } from '../goods';
-import { allOrders, type StoredOrder } from '../ordering/orders';
-import { placePurchase } from '../ordering/partnerOrders';
-import { refuse } from '../record';
+import { allOrders, findOrder, type StoredOrder } from '../ordering/orders';
+import { changePurchase, placePurchase, pricePurchase } from '../ordering/partnerOrders';
+import { type Body, refuse } from '../record';
 import { sellersFor, tradingCompany } from '../zezeva/accounts';
 
 /** Flash sales and group purchases of the first supplier. */
@@ -139,15 +139,15 @@ function stored(policyNo: unknown): StoredActivity {
 
 const boughtOf = ({ limit, hasBuyQuantity }: ActivityProduct): number => limit ?? hasBuyQuantity ?? 0;
 
-const countOf = (rows: StoredOrder[]): number =>
-  rows.reduce((sum, { orderMerchandiseDTO: [line] }) => sum + Number(line!['businessQuantity']), 0);
+const countOf = (rows: Body[]): number => rows.reduce((sum, { orderMerchandiseDTO: [line] }) => sum + Number(line!['businessQuantity']), 0);
 
 /** An activity as a company sees it, with its own and with all purchases so far. */
 export function findActivity(policyNo: unknown, companyId: string): StoredActivity {
   const found = stored(policyNo);
   const { limit, groupPurchaseQuantity, type } = found;
   const placed = ordersIn(found.policyNo).filter(({ orderStatus }) => orderStatus !== 'INVALID_ORDER_STATUS');
-  const bought = boughtOf(found) + countOf(ofCompany(placed, companyId));
+  const former = companyId === ownCompany ? boughtOf(found) : 0;
+  const bought = former + countOf(ofCompany(placed, companyId));
   return {
     ...found,
     ...(limit === undefined ? { hasBuyQuantity: bought } : { limit: bought }),
@@ -161,9 +161,24 @@ interface Asked {
   count: number;
 }
 
+/** Refuses more of an activity's goods than a buyer may have. */
+function requireWithinLimit(activity: StoredActivity, more: number): void {
+  if (activity.limitQuantity && boughtOf(activity) + more > activity.limitQuantity) throw '超过活动限购数量';
+}
+
+/** Changes a purchase. The limit of its activity still holds. */
+export function changeWithinLimit(body: Body): void {
+  const order = findOrder(body);
+  if (order?.['activityNo']) {
+    const activity = findActivity(order['activityNo'], order['purchaseEnterpriseId']);
+    requireWithinLimit(activity, countOf([pricePurchase(body)]) - countOf([order]));
+  }
+  changePurchase(body);
+}
+
 export function orderActivity({ supplierId, policyNo, count }: Asked, createUser: string): void {
   const activity = findActivity(policyNo, tradingCompany(createUser));
-  if (activity.limitQuantity && boughtOf(activity) + count > activity.limitQuantity) throw '超过活动限购数量';
+  requireWithinLimit(activity, count);
   const seller = sellersFor(createUser).find(({ companyId }) => companyId === String(supplierId)) ?? refuse('往来单位不存在');
   const line = { materialId: activity.goods.productId, orderQuantity: count, unitPrice: activity.secKillPrice ?? activity.originalPrice };
   const body = { customerId: seller.relationId, orderMerchandiseDTO: [{ ...line, warehouseType: 'LOCAL_WAREHOUSE' }] };

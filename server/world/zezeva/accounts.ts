@@ -42,7 +42,7 @@ export function buyersFor(userName: string): Listed[] {
 interface Supplier {
   supplierId: string;
   supplierName: string;
-  /** The partner record that contains the agreed terms. */
+  /** The partner record that contains the agreed terms. Between two partners, it is the buyer's. */
   terms: PartnerRecord;
 }
 
@@ -50,7 +50,7 @@ interface Supplier {
 export function suppliersOf(userName: string): Supplier[] {
   const buyer = tradingPartner(userName);
   const sellers = buyer ? sellersTo(buyer.companyId) : suppliers;
-  const known = sellers.map((terms) => ({ supplierId: terms.companyId, supplierName: terms.shortname, terms }));
+  const known = sellers.map((seller) => ({ supplierId: seller.companyId, supplierName: seller.shortname, terms: buyer ?? seller }));
   return buyer && customers.includes(buyer)
     ? [{ supplierId: ownCompany, supplierName: shortname(ownCompany), terms: buyer }, ...known]
     : known;

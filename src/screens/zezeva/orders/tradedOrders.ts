@@ -25,11 +25,11 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   companyId: (isConsigned: boolean) => keyof Doc;
   /** Reads an order. `query` is that of its list. Without a `state`, the order may be in any state. */
   order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
-  /** Conditions that only the list needs, not its sums or details. */
-  listedBy?: Partial<OrderQuery>;
+  /** Conditions that only the list in a state needs, not its sums or details. */
+  listedBy?: Trade['query'];
   /** The type under which the consignments are read. */
   consignedAs?: OrderType;
-  /** The type under which an order's approval is found, if the order has none. Without a type, the approval isn't shown. */
+  /** The type under which an order's approval is found, if the order has none. Buyers have no type: the approval is the seller's own matter. */
   approvalType?: string;
   /** The tabs for orders in states without a tab of their own. */
   standsUnder?: Partial<Record<string, OrderState>>;
@@ -63,7 +63,7 @@ export function tradedKind(given: TradedOrders): Kind {
     standsUnder = {},
     consignedAs = given.orderType,
     search,
-    listedBy,
+    listedBy = {},
   } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
@@ -77,8 +77,10 @@ export function tradedKind(given: TradedOrders): Kind {
           ? firstOf(call(vodidiOrder.purchaseGetOrderConsignment, { orderConsignmentBillId, orderType: consignedAs, orderStatus: state }))
           : orElse(firstOf(order(query, orderNo, state === 'all' ? '' : state)), firstOf(order({ ...query, ...inAnyState }, orderNo, ''))),
       // The approval isn't shown once the goods have left, or if the other company is unknown.
-      approvals: ({ orderNo, orderStatus = '', approvalType: type = approvalType, companyInfo }) =>
-        type && companyInfo?.companyName && !consignmentStates.includes(orderStatus) ? { billNo: orderNo, approvalType: type } : undefined,
+      approvals: ({ orderNo, orderStatus = '', approvalType: type, companyInfo }) =>
+        approvalType && companyInfo?.companyName && !consignmentStates.includes(orderStatus)
+          ? { billNo: orderNo, approvalType: type || approvalType }
+          : undefined,
       ...(isSent
         ? {
             figure: undefined,
@@ -86,7 +88,7 @@ export function tradedKind(given: TradedOrders): Kind {
               foundText('条业务信息', count, first?.statisticsOrderInfoVO?.sumBusinessMoney, page),
           }
         : {
-            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy }),
+            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy[state] }),
             ...sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' }),
           }),
       onDetail: {

@@ -8,7 +8,8 @@ import { type Kind, noDetail, tab } from '@/documents/kind';
 import { getPayTerm } from '@/vocabulary/orders';
 import { natures } from '@/screens/vodidi/marketing/records/cutBills';
 import { OrderCard } from '@/orders/OrderCard';
-import { goodsOf, productLine, withState } from '@/orders/orderGoods';
+import { goodsOf, withState } from '@/orders/orderGoods';
+import { boughtLine } from '../orders/purchaseOrders';
 import { amountText, bySupplier, supplierOwner } from './supplierFields';
 
 // The company's balances with its suppliers, which can only be read.
@@ -39,7 +40,7 @@ export const availableOrders: Kind<Order> = {
       detail: noDetail,
       search: bySupplier,
       Card: OrderCard,
-      lines: (order, page) => goodsOf(order).map((line) => withState(productLine)(line, page)),
+      lines: (order, page) => goodsOf(order).map((line) => withState(boughtLine)(line, page)),
       facts: ({ orderNo, supplierName, payTerm }) => [
         ['订单号', orderNo],
         ['供应商', supplierName],

@@ -13,11 +13,13 @@ import { documentUpload } from '@/components/form/uploadFields';
 import { goodsOf, productLine, type ToLine } from '@/orders/orderGoods';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
+import { undelivered } from '@/screens/vodidi/ordering/orders/orderTabs';
 import { putInStock } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
 import { PurchaseSendModal } from '@/orders/shipping/SendModal';
 import { andLeave } from '@/orders/specialOperations';
+import { resourceTypeOf } from '@/vocabulary/orders';
 import { refuseDecided } from '../../orders/refuseDecided';
 import { tradedKind } from '../../orders/tradedOrders';
 import { PurchaseDomesticOrderModel, TradingRandomLengthDialog } from './purchaseForms';
@@ -31,9 +33,13 @@ const add = adding({
     ]),
 });
 
+/** Goods that are made for the buyer are described in other forms, which only the seller has. */
+const isOrdinary = ({ orderCategory = 'OrderCategory_Normal_Order' }: Order): boolean =>
+  orderCategory === 'OrderCategory_Normal_Order' || resourceTypeOf(orderCategory) === 'AGENT';
+
 const edit = editing({
   needed: 'never',
-  isFor: (_order: Order, { isDetail }) => isDetail,
+  isFor: (order: Order, { isDetail }) => isDetail && isOrdinary(order),
   ask: async (order, page) => {
     await refuseDecided({ orderId: order.orderId, orderNo: order.orderNo }, page);
     const Form = order.packingConfirm === 'Indefinite_Packing' ? TradingRandomLengthDialog : PurchaseDomesticOrderModel;
@@ -77,7 +83,7 @@ const replaceCertificate = editing({
 });
 
 /** The price includes the surcharge of another warehouse. If the usual price is lower because of that, it isn't crossed out. */
-const line: ToLine = (given, page) => {
+export const boughtLine: ToLine = (given, page) => {
   const { unitPrice, dealPrice } = given;
   const shown = productLine(given, page);
   return isKnown(dealPrice) ? { ...shown, price: Math.max(Number(unitPrice) || 0, Number(dealPrice)), disPrice: dealPrice } : shown;
@@ -106,6 +112,8 @@ export const purchaseOrders = tradedKind({
     'ON_THE_WAY_ORDER_STATUS',
     'THE_ARRIVAL_ORDER_STATUS',
   ],
+  // The buyer may wait for an order that was refused, and no other tab has it.
+  listedBy: { all: { orderStatusArray: [...undelivered, 'INVALID_ORDER_STATUS'] } },
   orders: {
     PENDING_REVIEW_ORDER_STATUS: [cancel, edit],
     ACCEPT_ORDER_STATUS: [cancel, ready],
@@ -125,8 +133,8 @@ export const purchaseOrders = tradedKind({
       { named: ({ supplierEnterpriseId: enterpriseId }) => ({ enterpriseId }) },
     ),
   },
-  line,
-  consignedLine: line,
+  line: boughtLine,
+  consignedLine: boughtLine,
   // The lines of an order may be in several states. Only those in `orderStatus` are read.
   order: ({ orderType }, orderNo, orderStatus) => call(vodidiOrder.getOrderInfoByParam, { orderType, orderStatus, orderNo }),
   consignedAs: 'Sale',
