@@ -13,6 +13,7 @@ import { lastSession } from '@/screens/yavel/ai/lastConversations';
 import { voiceService } from '@/screens/yavel/ai/voiceService';
 import YavelAiChat from '@/screens/yavel/ai/YavelAiChat';
 import { mergeTables } from '@/components/extras/mergeTables';
+import YavelUserQrcode from '@/screens/yavel/account/YavelUserQrcode';
 import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
@@ -291,6 +292,20 @@ test('tables of an answer that have the same columns become one', () => {
   const spaced = table('商品,数量', 'b,2', 'c,3').replace('</td><td>', '</td>\n<td>');
   const answer = `<p>库存</p>${table('商品,数量', 'a,1')}${table('商品,单价', 'a,9')}${spaced}`;
   expect(mergeTables(answer)).toBe(`<p>库存</p>${table('商品,数量', 'a,1', 'b,2', 'c,3')}${table('商品,单价', 'a,9')}`);
+});
+
+const Card = (props: PageProps): React.ReactNode => (
+  <Provider store={appStore}>
+    <YavelUserQrcode {...props} />
+  </Provider>
+);
+
+test("the user's own code is drawn once it is known who they are", async () => {
+  appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: {} });
+  open(Card);
+  expect(screen.queryByLabelText('二维码')).toBeNull();
+  act(() => void appStore.dispatch({ type: 'GET_YAVEL_USERINFO', userInfo: me! }));
+  expect(screen.getByLabelText('二维码')).toBeTruthy();
 });
 
 test('who types a number with a pause can go on, and finds whom the whole number names', async () => {

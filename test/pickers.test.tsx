@@ -303,7 +303,7 @@ test('the scanner opens once, reads once, and may be opened again by what it has
     await screen.findByText('将条码放入框内，即可自动扫描');
     await act(async () => {});
     const { onRead } = mockCamera;
-    act(() => onRead?.({ data: 'A1', type }));
+    act(() => onRead?.({ data: 'A1\r\n', type }));
     await act(async () => onRead?.({ data: 'A2', type }));
     expect(screen.getAllByLabelText('关闭扫码')).toHaveLength(1);
   }

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import type { CharacterReport } from '@/api/records/mom/packages';
 import { numberMessage } from '@/components/form/entries';
@@ -24,7 +24,7 @@ import { componentFields, submission } from '@/screens/mom/reporting/workRecords
 import { momProductionLists } from '../../server/handlers/mom/production';
 import { momReporting } from '../../server/handlers/mom/reporting';
 import { page as pageOf } from '../../server/handlers/page';
-import { assemble, componentsOf, submitAssembly } from '../../server/world/mom/assembly';
+import { assemble, componentsOf, printAgain, submitAssembly } from '../../server/world/mom/assembly';
 import { reportPieces } from '../../server/world/mom/packages';
 import { groupStaff, procedures, report, reports, stateOf } from '../../server/world/mom/production';
 import { connectStandIn, open, outcome, pick, pointsOf, press, tap, type } from '../standIn';
@@ -253,6 +253,22 @@ test('an assembly that a colleague was faster to submit is read again, and nothi
   submitAssembly(place, 'dongweidong');
   await tap('提交');
   await screen.findByText('0/10');
+  await tap('取消');
+});
+
+test('a label whose answer was lost counts as printed if it was', async () => {
+  jest.spyOn(momReporting.momScan, 'reprintCode').mockImplementationOnce(({ id }) => {
+    printAgain(id);
+    throw '网络连接失败，请检查网络后重试';
+  });
+  open(MomScanReportAssembly, page);
+  await tap('已作业');
+  await tap('查看');
+  const [printer] = await screen.findAllByLabelText(/^打印P/);
+  const count = Number(within(printer!).getByText(/^\d+$/).props['children']);
+  fireEvent.press(printer!);
+  await within(printer!).findByText(String(count + 1));
+  await press(/^打印P/);
   await tap('取消');
 });
 

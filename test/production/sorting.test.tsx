@@ -81,7 +81,7 @@ test('what a terminal reads faster than the server answers is fed, and packed wi
   const [task] = tasks;
   open(VodidiProdSortingPack, { id: task!.id, authorityId: 7, pointList: pointsOf(['查询', '新增']) });
   const reader = await screen.findByLabelText('条码');
-  for (const text of ['NOTHING', 'FJ7001-G1-7', 'FJ7001-G1-8']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
+  for (const text of ['NOTHING ', 'FJ7001-G1-7', 'FJ7001-G1-8']) fireEvent(reader, 'submitEditing', { nativeEvent: { text } });
   await screen.findByText('条码NOTHING没有扫上');
   await tap('确认');
   await screen.findByText('0/10');

@@ -45,7 +45,8 @@ export function CodeField({ isActive, isSole = false, placeholder = '请扫描�
   }, [isActive, isSole]);
   const submit = (text: string): void => {
     setCode('');
-    if (text.trim()) onRead(text);
+    const read = text.trim();
+    if (read) onRead(read);
   };
   return (
     <View style={styles.row}>

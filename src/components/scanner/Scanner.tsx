@@ -42,7 +42,7 @@ export class Scanner extends React.Component<Props, { isAllowed: boolean }> {
   private read = (reading: Reading): void => {
     if (this.isRead) return;
     this.isRead = true;
-    this.props.onRead(reading);
+    this.props.onRead({ ...reading, data: reading.data.trim() });
   };
 
   override render(): React.ReactNode {

@@ -53,8 +53,7 @@ export class Codes {
     return this.waiting > 0;
   }
 
-  private put(text: string, mode: ScanMode): void {
-    const code = text.trim();
+  private put(code: string, mode: ScanMode): void {
     if (isRefused(code)) return;
     const { latest } = this;
     const at = Date.now();

@@ -79,7 +79,11 @@ export default class YavelMicroClass extends React.Component<PageProps, State> {
       return (
         <View style={{ flex: 1, backgroundColor: role.page }}>
           {this.renderHeader()}
-          <ScrollView contentContainerStyle={{ flexGrow: 1 }} refreshControl={<PullControl onRefresh={this.loadTypes} />}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ flexGrow: 1 }}
+            refreshControl={<PullControl onRefresh={this.loadTypes} />}
+          >
             <PhaseView phase={phase} style={{ flex: 1 }} />
           </ScrollView>
         </View>

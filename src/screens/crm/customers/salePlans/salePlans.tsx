@@ -12,7 +12,7 @@ import { listRow, role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { asListed, type CardProps, type Fact, type Kind, type Tab, tab } from '@/documents/kind';
 import { PlaceMark } from '../kit/PlaceMark';
-import { periodWith } from './planPeriods';
+import { periodName, periodWith } from './planPeriods';
 
 const amount = (value: CustomerSales['recMoney']): string => unit.currency(value, { prefix: '' });
 const inTenThousands = (value: CustomerSales['recMoney']): string => (value === undefined || value === null ? '' : `${amount(value)}万元`);
@@ -56,6 +56,8 @@ const planFacts = (doc: CustomerSales): Fact[] => [
   ['实际销售额', inTenThousands(doc.realityMoney)],
 ];
 
+const countText = (count: number): string => `共有${count}条业务信息`;
+
 /** The plans of this month, or of the month that the user has searched for. */
 const monthPlans = (): Call<PageOf<CustomerSales>> => ({
   method: pagedAs(crmCustomerVisit.getCustomerSalesMonthPlanPage, ({ date, ...asked }) =>
@@ -75,18 +77,22 @@ export const salePlans: Kind<CustomerSales> = {
       value: '0',
       facts: planFacts,
       list: () => call(crmCustomerVisit.getCustomerSalesPlanPage, periodWith('year')),
+      total: (count) => `${periodName('year')}，${countText(count)}`,
     }),
     sales({
       title: '季度计划',
       value: '1',
       facts: planFacts,
       list: () => call(crmCustomerVisit.getCustomerSalesMonthQuarterPlanPage, periodWith('quarter')),
+      total: (count) => `${periodName('quarter')}，${countText(count)}`,
     }),
     sales({
       title: '月度计划',
       value: '2',
       facts: planFacts,
       list: monthPlans,
+      // A search may be for another month.
+      total: (count, _figure, isSearched) => (isSearched ? '' : `${periodName('month')}，`) + countText(count),
       search: () => [customerField(), { type: 'month', title: '起止时间', name: 'date' }],
     }),
     sales({

@@ -16,8 +16,8 @@ import { type Cell, countCells, exactly, keyCells, monthLabel, shareCells, type 
 
 interface Asked {
   kind: '柱状图' | '环状图';
-  /** The text of the period. */
-  window: string;
+  /** The text of the period, unless it is the past year. */
+  window?: string;
   months: MonthRange;
 }
 
@@ -52,7 +52,7 @@ const pastYear = (): string => `${monthOf(dayjs().subtract(1, 'year').toDate())}
 export function searched({ date: { startTime, endTime } = {}, type }: Values): Asked {
   return {
     kind: type?.value === 'PieChart' ? '环状图' : '柱状图',
-    window: startTime ? [startTime, endTime].filter(Boolean).map(monthOf).join('~') : pastYear(),
+    window: startTime && [startTime, endTime].filter(Boolean).map(monthOf).join('~'),
     months: {
       ...(startTime && { startMonth: `${monthOf(startTime)}-01` }),
       ...(endTime && { endMonth: dayjs(endTime).endOf('month').format('YYYY-MM-DD') }),
@@ -95,7 +95,7 @@ const monthly = ({
     search: () => search,
     first: () => searched({}),
     strip: ({ window, kind }) => [
-      ['时间', window],
+      ['时间', window ?? pastYear()],
       ['类别', kind],
     ],
     read: async ({ kind, months: range }, read) => {

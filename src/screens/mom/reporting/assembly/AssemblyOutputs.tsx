@@ -9,8 +9,10 @@ import { Lines } from '@/components/base/Lines';
 import { Touch } from '@/components/base/Touch';
 import { KtDialog } from '@/components/form/KtDialog';
 import { role } from '@/components/theme';
+import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
 import type { Asked } from '@/documents/ask';
+import { ReadLeft } from '@/documents/changes';
 import type { Page } from '@/documents/operation';
 import { enteredFor, sendChange } from '@/documents/sendOnce';
 import { orderCaption } from '../../kit/caption';
@@ -21,18 +23,17 @@ interface Props extends Asked<void> {
   row: LineProcedureRow;
   page: Page;
   outputs: AssemblyOutput[];
+  /** Reads them again, as they are now. */
+  readOutputs: () => Promise<AssemblyOutput[]>;
 }
 
 /** What was put together so far. Each code can be printed again. */
-export function AssemblyOutputs({ row, page, outputs, close }: Props): React.ReactNode {
-  const [shown, draw] = React.useState(outputs);
+export function AssemblyOutputs({ row, page, outputs, readOutputs, close }: Props): React.ReactNode {
+  const [now, setNow] = React.useState(outputs);
 
-  const print = async (printed: AssemblyOutput): Promise<void> => {
-    const { id } = printed;
-    const reprint = call(momScan.reprintCode, { id, prodLineId: row.prodLineId });
-    const usual = { permission: page.permissions.perSearchRel, wait: '正在加载中...', done: '操作成功' };
-    if (!(await sendChange(enteredFor(printed), reprint, usual))) return;
-    draw((known) => known.map((output) => (output.id === id ? { ...output, printCount: (output.printCount ?? 0) + 1 } : output)));
+  const print = (output: AssemblyOutput): void => {
+    const reprint = call(momScan.reprintCode, { id: output.id, prodLineId: row.prodLineId });
+    void sendChange(enteredFor(output), reprint, { permission: page.permissions.perSearchRel, wait: '正在加载中...', done: '操作成功' });
   };
 
   const drawOutput = (output: AssemblyOutput): React.ReactNode => (
@@ -51,18 +52,20 @@ export function AssemblyOutputs({ row, page, outputs, close }: Props): React.Rea
       <Touch
         accessibilityRole="button"
         accessibilityLabel={`打印${output.sortNo ?? ''}`}
-        onPress={() => void print(output)}
+        onPress={() => print(output)}
         style={styles.print}
       >
         <Icon name="print" style={styles.icon} />
-        <Text style={styles.count}>{output.printCount || 0}</Text>
+        <Text style={styles.count}>{now.find(({ id }) => isSame(id, output.id))?.printCount || 0}</Text>
       </Touch>
     </FactsCard>
   );
 
   return (
     <KtDialog title="装配量详情" holds={false} showButton={false} close={close}>
-      <Lines lines={shown} draw={drawOutput} />
+      <ReadLeft read={readOutputs} onRead={setNow} />
+      {/* The rows stay the same objects: what was sent for each is remembered by them. */}
+      <Lines lines={outputs} draw={drawOutput} />
     </KtDialog>
   );
 }

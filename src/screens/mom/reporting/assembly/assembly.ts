@@ -54,8 +54,8 @@ const view = operation({
   ask: async (row: LineProcedureRow, page) => {
     const { manufactureOrderId, procedureAttributeId } = row;
     const asked = { pageIndex: 1, pageSize: 1e3, manufactureOrderId, procedureAttributeId };
-    const answer = await page.read(call(momScan.selectCodeAssemblyOutputItem, asked));
-    return dialog(AssemblyOutputs, { row, page, outputs: answer?.records ?? [] });
+    const readOutputs = async () => (await page.read(call(momScan.selectCodeAssemblyOutputItem, asked)))?.records ?? [];
+    return dialog(AssemblyOutputs, { row, page, outputs: await readOutputs(), readOutputs });
   },
 });
 

@@ -16,23 +16,25 @@ export const numberList: Amount[] = [
 /** The colour of a day without any amount. */
 const breakColor = '#ccc';
 
-const isBreak = (row: DailyAmounts): boolean => numberList.every(({ field }) => row[field] === undefined || row[field] === null);
+const isBreak = (row?: DailyAmounts): boolean => numberList.every(({ field }) => row?.[field] === undefined || row[field] === null);
 
 /** A line for each amount. Days without any amount interrupt all of them. */
 export const getSeries = (rows: DailyAmounts[], amounts = numberList, toValue: (money: number) => number = (money) => money) =>
   amounts.map(({ label, field, color }) => ({
     type: 'line',
     name: label,
-    showSymbol: false,
+    symbolSize: 6,
     itemStyle: { color },
     lineStyle: { color },
-    data: rows.map((row) => {
+    data: rows.map((row, index) => {
       const value = isBreak(row) ? '' : toValue(row[field] ?? 0);
       return {
         name: label,
         orderDate: row.orderDate,
         value,
         originalValue: value,
+        // No line leads to a day between two breaks.
+        symbol: isBreak(rows[index - 1]) && isBreak(rows[index + 1]) ? 'circle' : 'none',
         itemStyle: { color: isBreak(row) ? breakColor : color },
       };
     }),

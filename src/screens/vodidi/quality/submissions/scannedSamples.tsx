@@ -55,7 +55,7 @@ function ScanHead({ page }: HeadProps): React.ReactNode {
   const [button] = buttonsOf([inspectScanned()], undefined, page);
   return (
     <View style={styles.head}>
-      {!button?.disabled && <CodeField isActive={isFocused} onRead={(code) => void run(inspectScanned(code.trim()), undefined, page)} />}
+      {!button?.disabled && <CodeField isActive={isFocused} onRead={(code) => void run(inspectScanned(code), undefined, page)} />}
       <Button {...button} style={styles.button} />
     </View>
   );

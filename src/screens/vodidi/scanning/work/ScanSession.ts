@@ -89,9 +89,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   /** A terminal reads faster than the server answers: each code waits for the one before it, and for work that is being submitted. */
-  read = (text: string): Promise<unknown> => {
+  read = (code: string): Promise<unknown> => {
     const { givenUp } = this;
-    const code = text.trim();
     if (code === this.current || isRefused(code)) return this.last;
     this.current = code;
     this.last = this.last.then(async () => {
