@@ -6,7 +6,7 @@ import { searchParams } from '@/components/list/searchParams';
 import { pagePermissions } from '@/components/page/granted';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
-import { type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
+import { type Drawing, type Kind, operationsOf, type Tab, valueOf } from '@/documents/kind';
 import type { Operation, Page } from '@/documents/operation';
 import { isGranted } from '@/documents/run';
 import { businessScreens } from '@/screens/businessScreens';
@@ -117,4 +117,43 @@ test('a document that waits for an approval is found by its number alone', async
   }
   // The server only finds these by their id, which their approvals know.
   expect([...lost]).toEqual(['VodidiControlCodeRule', 'VodidiControlDocumentManagement', 'CrmCustomerClueIncentive']);
+}, 180_000);
+
+/** Whether a drawing tells an amount of money. */
+function tellsMoney({ lines, sum, headFacts, facts }: Drawing<object>, doc: object, reader: Page): boolean {
+  const prices = (lines?.(doc, reader) ?? []).flatMap(({ price, disPrice }) => [price, disPrice]);
+  const texts = JSON.stringify([sum?.(doc, reader), headFacts?.(doc, reader), facts?.(doc, reader)]);
+  return prices.some((price) => Number(price) > 0) || /¥|\d元/.test(texts);
+}
+
+test('from whom it is secret what sales orders cost, it is kept in all lists and details', async () => {
+  const told = new Set<string>();
+  for (const [route, kinds] of lists) {
+    for (const kind of kinds) {
+      const reader = { ...page, read: async () => true } as unknown as Page;
+      await kind.prepare?.(reader).catch(() => {});
+      for (const tab of kind.tabs) {
+        const orders = (await docsIn(tab)).filter((doc) => /"XS\d/.test(JSON.stringify(doc)));
+        const drawings = [tab, { ...tab, ...tab.onDetail }];
+        if (orders.some((order) => drawings.some((drawing) => tellsMoney(drawing, order, reader)))) told.add(route);
+      }
+    }
+  }
+  // Whoever collects, pays or agrees on the money has to know it. Purchases and the orders of trading partners aren't the company's sales.
+  expect([...told].sort()).toEqual([
+    'GroupGmSalesApproval',
+    'MomOverviewOrderDay',
+    'MomOverviewOrderFifteen',
+    'MomOverviewOrderMonth',
+    'MomOverviewOrderSeven',
+    'VodidiFinanceReceipt',
+    'VodidiPurchasePersonalized',
+    'VodidiSalaryCommission',
+    'VodidiSaleBillOrderSale',
+    'VodidiSaleDemandQuotation',
+    'VodidiSaleProcessingFee',
+    'VodidiStorageVehicleSale',
+    'VodidiTechnologyFiduciaryFee',
+    'Zezeva2SaleOrder',
+  ]);
 }, 180_000);

@@ -1,4 +1,3 @@
-import { yuan } from '@/core/unit/money';
 import type { Consignment, Order } from '@/api/records/ordering/orders';
 import { unit } from '@/core/unit';
 import type { Fact } from '@/documents/kind';
@@ -6,7 +5,6 @@ import type { Operation, Page } from '@/documents/operation';
 import { changedBy } from '@/documents/run';
 import { getPayTerm, getSastus, logisticsCompanyMap } from '@/vocabulary/orders';
 import { certificateFacts, type OrderAdditions, orderTerms } from './terms/orderTerms';
-import { moneyOn } from './secrecy';
 
 /** What can still be changed of a consignment. On its details, a press on the fact does it. */
 export interface ConsignmentChanges {
@@ -34,7 +32,7 @@ const measures = ({ sumVolume, sumWeight }: Order | Consignment): Fact[] => [
 export const orderFacts = (order: Order, additions: OrderAdditions, page: Page, isMeasured = true): Fact[] => [
   ...head('订单号', order.orderNo, order.orderStatus),
   ...(isMeasured ? measures(order) : []),
-  ...orderTerms(order, additions, page, (amount) => moneyOn(page)(yuan(amount) ?? '-')),
+  ...orderTerms(order, additions, page),
   ...certificateFacts(order),
 ];
 

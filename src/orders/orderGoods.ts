@@ -6,7 +6,7 @@ import { unit } from '@/core/unit';
 import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
 import { demandOf, formatItem } from './goods/orderLines';
-import { moneyOn } from './secrecy';
+import { goodsOn, moneyOn } from './secrecy';
 import { firstFilled } from '@/core/firstFilled';
 
 /** The main lines, of orders and consignments alike. */
@@ -33,13 +33,12 @@ function packsText({ calculationFormula, unitName, smallestUnitName }: OrderLine
 /** A line as cards and details show it. */
 export function productLine(line: OrderLine, page: Pick<Page, 'secrecyFlag'> = {}): ProductLine {
   const { diameterRangeStr, lengthRangeStr, businessQuantity, smallestUnitName } = line;
-  return {
+  return goodsOn(page)({
     ...formatItem(line, true),
     unitPriceDecimal: knownPriceDecimals(),
     productExtendList: [diameterRangeStr ?? '', lengthRangeStr ?? '', packsText(line)].filter(Boolean),
     quantity: `${businessQuantity || ''}${smallestUnitName ?? ''}`,
-    ...(page.secrecyFlag && { price: undefined, disPrice: moneyOn(page)('') }),
-  };
+  });
 }
 
 export type ToLine = (line: OrderLine, page: Page) => ProductLine;

@@ -13,7 +13,7 @@ import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { signUp } from '../../server/handlers/account/signUp';
 import { findAccount, smsCode } from '../../server/world/account/accounts';
-import { comeBack, connectStandIn, open, tap, type } from '../standIn';
+import { comeBack, connectStandIn, open, press, tap, type } from '../standIn';
 
 let mockRemembered = '{}';
 jest.mock('@/platform/secrets', () => ({ getSecret: async () => mockRemembered, setSecret: async () => {}, removeSecret: async () => {} }));
@@ -170,6 +170,20 @@ it.each([
   open((props: TabPageProps) => <Login {...props} above={above} />);
   await act(async () => {});
   expect(['登录账号', '登录密码'].map((field) => screen.getByLabelText(field).props.value)).toEqual(offered);
+  mockRemembered = '{}';
+});
+
+it('shows no remembered password, only what is typed in its place', async () => {
+  mockRemembered = JSON.stringify({ username: 'li', password: 'secret' });
+  open(Login);
+  const field = () => screen.getByLabelText('登录密码').props;
+  await waitFor(() => expect(field().value).toBe('secret'));
+  await type('登录密码', 'secret1');
+  expect(screen.queryByLabelText('显示密码')).toBeNull();
+  await press('清空登录密码');
+  await type('登录密码', 'own');
+  await press('显示密码');
+  expect(field()).toMatchObject({ value: 'own', secureTextEntry: false });
   mockRemembered = '{}';
 });
 

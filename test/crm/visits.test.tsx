@@ -362,6 +362,12 @@ it('lets somebody leave who has written the result already', async () => {
   expect(screen.queryByText('填写结果')).toBeNull();
 });
 
+it('shows no money of orders as long as nobody knows whether it is secret', async () => {
+  open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
+  await screen.findByText(/^订单号/);
+  expect(screen.queryByText(/¥/)).toBeNull();
+});
+
 it('shows no figures of one time under another', async () => {
   open(CrmCommonCustomerTab, { companyId: '2102', tabIndex: 'orders' });
   await tap('三十天内');

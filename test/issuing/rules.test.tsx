@@ -7,8 +7,10 @@ import { addExempt, afterTick, isUnchanged, nobody, secrecyBody, toSecrecy } fro
 import { shelfRule } from '@/screens/vodidi/issuing/rules/shelfRule';
 import { storageAddress } from '@/orders/shipping/addressForms';
 import { shelfRules, storageRules } from '../../server/handlers/issuing/rules';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { organization } from '../../server/handlers/organization';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
+import { findStaff } from '../../server/world/staff';
 import { connectStandIn, open, pick, pointsOf, press, tap } from '../standIn';
 
 afterEach(() => Toast.hide());
@@ -16,6 +18,18 @@ afterEach(() => Toast.hide());
 const li = { label: '李 1', value: '1', staffId: '1', staffNo: '1', staffName: '李' };
 const wu = { label: '吴 2', value: '2', staffId: '2', staffNo: '2', staffName: '吴' };
 const scope = { value: 'SALES_ORDER' };
+
+test('only those whom its rule exempts see who receives sold goods', () => {
+  const { selectStorageOutPlanPage } = stockOut.vodidiStorage;
+  const receivers = () =>
+    selectStorageOutPlanPage({ planType: 'SALES_ORDER' }, 'fengli').itemList.flatMap(({ receiverName }) => receiverName ?? []);
+  expect(receivers()).toEqual([]);
+  const { staffId } = findStaff('fengli')!;
+  const rule = { idList: ['2'], dataType: 'CUSTOMER_RECEIVING_INFORMATION' };
+  storageRules.vodidiStorage.updateRule({ ...rule, storageSecrecyItems: [{ secrecy: 'SALES_ORDER', staffId }] });
+  expect(receivers().length).toBeGreaterThan(0);
+  storageRules.vodidiStorage.updateRule({ ...rule, storageSecrecyItems: [{ secrecy: 'SALES_ORDER' }] });
+});
 
 test('nobody and somebody exclude each other', () => {
   expect(afterTick([li, wu, nobody], nobody)).toEqual([nobody]);

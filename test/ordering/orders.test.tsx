@@ -19,7 +19,7 @@ import { PurchaseSendModal, SaleSendModal } from '@/orders/shipping/SendModal';
 import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
 import { AgentSendModal } from '@/screens/zezeva/orders/sendDialogs';
 import { ordering } from '../../server/handlers/ordering/entry';
-import { orderOperations } from '../../server/handlers/ordering/orders';
+import { listedOrders, orderOperations } from '../../server/handlers/ordering/orders';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { takeBack as takeReceivedBack } from '../../server/world/receiving/stockIn';
 import { waitingBills } from '../../server/world/finance/invoices';
@@ -446,6 +446,19 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
   followPurchases();
   expect(consignment!.orderStatus).toBe('STORAGE_ORDER_STATUS');
   expect(() => vodidiOrder.returnOrderGoods({ deliveryApplyNo: warehousingPlanSn })).toThrow('商品已入库，不能退回');
+});
+
+test('remarks of the seller are not for the buyer', () => {
+  const body = {
+    customerId: '2101',
+    orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 8, unitPrice: 18 }],
+    orderRemarks: '上午送',
+  };
+  const { orderNo } = placeOrder(body, 'Sale', { createUser: 'sunjiayi' });
+  ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks: '毛利低', orderType: 'Sale' });
+  const remarks = (userName: string, orderType: string) =>
+    listedOrders({ orderType, orderNo, orderStatus: 'PENDING_REVIEW_ORDER_STATUS' }, userName).map(({ orderRemarks }) => orderRemarks);
+  expect([remarks('wangfang', 'Sale'), remarks('chunhui_trade', 'Purchase')]).toEqual([['毛利低'], ['上午送']]);
 });
 
 test('what a colleague has moved on meanwhile is refused', () => {

@@ -2,7 +2,7 @@ import { askFor, decide, requireAsked, tellAsked, withhold } from '../../world/a
 import { billNumber, daysAgo } from '../../world/dates';
 import { goods } from '../../world/goods';
 import { idsAfter } from '../../world/record';
-import { staff } from '../../world/staff';
+import { findStaff, staff } from '../../world/staff';
 import { findPlace } from '../../world/stock';
 import { warehouses } from '../../world/warehouses';
 import { collection, search } from '../collection';
@@ -34,6 +34,12 @@ const secrecyRules: Body[] = [
   },
 ];
 const secrecyRulesBy = collection(secrecyRules, 'id');
+
+/** Whether data of this type is kept from a user. Without a rule, nobody is kept from it. */
+export const isKeptFrom = (userName: string, dataType: string): boolean =>
+  search(secrecyRules, { dataType }).some(
+    ({ itemDTOList }) => !itemDTOList.some(({ staffId }: Body) => staffId && staffId === findStaff(userName)?.staffId),
+  );
 
 // Which goods belong on which shelf
 

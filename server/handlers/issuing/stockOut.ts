@@ -20,6 +20,7 @@ import { unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { installationOut } from '../receiving/installation';
 import { page } from '../page';
+import { isKeptFrom } from './rules';
 
 const linesOf = (document: Body): Body[] => document['storageOutPlanItemList'] ?? document['storageOutItemList'];
 
@@ -85,6 +86,14 @@ const isCounted = (document: Body): boolean =>
 
 const documentsFor = (body: Body): Body[] => (body['outType'] || body['documentState'] ? recordsFor(body) : plansFor(body));
 
+/** A document as a user may see it: who receives sold goods may be secret. */
+const seenBy =
+  (userName: string) =>
+  <Document extends Body>(document: Document): Document =>
+    document['planType'] === 'SALES_ORDER' && isKeptFrom(userName, 'CUSTOMER_RECEIVING_INFORMATION')
+      ? { ...document, receiverName: undefined, receiverTel: undefined, receiverAddress: undefined }
+      : document;
+
 /** Products of the same class in stock that can replace each product. */
 function alternatives(asked: Body[]) {
   return Object.fromEntries(
@@ -112,19 +121,19 @@ function alternatives(asked: Body[]) {
 
 /** Hands requests about installation projects to their own handler. */
 const either =
-  <Name extends keyof typeof installationOut>(name: Name, own: (body: Body) => unknown) =>
-  (body: Body): any =>
-    installationOut.owns(body) ? (installationOut[name] as (body: Body) => unknown)(body) : own(body);
+  <Name extends keyof typeof installationOut>(name: Name, own: (body: Body, userName: string) => unknown) =>
+  (body: Body, userName: string): any =>
+    installationOut.owns(body) ? (installationOut[name] as (body: Body) => unknown)(body) : own(body, userName);
 
 /** Goods that leave the warehouses. */
 export const stockOut = {
   vodidiStorage: {
-    selectStorageOutPlanPage: (body: Body) => page(plansFor(body), body),
-    storageOutList: either('storageOutList', (body) => page(recordsFor(body), body)),
+    selectStorageOutPlanPage: (body: Body, userName: string) => page(plansFor(body).map(seenBy(userName)), body),
+    storageOutList: either('storageOutList', (body, userName) => page(recordsFor(body).map(seenBy(userName)), body)),
     storageOutCountToday: (body: Body) =>
       documentsFor(body).filter((document) => document['since'].startsWith(dateTime().slice(0, 10)) && isCounted(document)).length,
-    storageOutPlanListDetail: ({ storageOutPlanId }: Body) => findPlan(storageOutPlanId),
-    storageOutListDetail: either('storageOutListDetail', ({ storageOutId }) => findRecord(storageOutId)),
+    storageOutPlanListDetail: ({ storageOutPlanId }: Body, userName: string) => seenBy(userName)(findPlan(storageOutPlanId)),
+    storageOutListDetail: either('storageOutListDetail', ({ storageOutId }, userName) => seenBy(userName)(findRecord(storageOutId))),
     selectStorageOutPlanPlates: (body: Body) =>
       page(
         unique(plansFor(body), 'plateNumber').filter(({ plateNumber }) => plateNumber),

@@ -180,7 +180,7 @@ export const ordering = {
       const { orderDealTotalPrice } = findUndecided({ orderNo });
       edit(orderNo, { earnestMoney: depositWithin(orderDealTotalPrice, orderDeposit) });
     },
-    updateOrderRemarks: ({ orderNo, orderRemarks }: Body) => edit(orderNo, { orderRemarks }),
+    updateOrderRemarks: noteRemarks,
     updateOrderAccessory: ({ orderNo, orderAccessory, orderAccessoryName }: Body) => edit(orderNo, { orderAccessory, orderAccessoryName }),
   },
   vodidiFixedAssets: {
@@ -195,3 +195,10 @@ export const ordering = {
 } satisfies Handlers;
 
 const edit = (orderNo: unknown, fields: Body): void => void Object.assign(findUndecided({ orderNo }), fields);
+
+/** Once an order is submitted, a connected buyer reads it, too: then the seller keeps remarks of its own. */
+function noteRemarks({ orderNo, orderRemarks, orderType }: Body): void {
+  const { orderStatus, zezevaDemandConnection } = findUndecided({ orderNo });
+  const isShared = orderStatus !== 'Wait_Submit' && zezevaDemandConnection === 'connect';
+  edit(orderNo, orderType === 'Sale' && isShared ? { sellerRemarks: orderRemarks } : { orderRemarks });
+}

@@ -192,9 +192,15 @@ const listed = (rows: Body[], asked: Body, userName: string): Body[] =>
   listedFor(userName, rows, asked).filter(matches({ ...asked, anyCategory: tradingPartner(userName) !== undefined }));
 /** An order with what is left of it in stock, and with the permissions of the current user. */
 export function toReader(order: StoredOrder): StoredOrder {
-  const shown = inStock(order);
+  const shown = withRemarks(inStock(order));
   if (!waitsForApproval(order) || isAsked(order['createUser'])) return shown;
   return { ...shown, isAudit: false, orderMerchandiseDTO: shown.orderMerchandiseDTO.map((line) => ({ ...line, approvalFlag: false })) };
+}
+
+/** What the buyer has said of an order is there for both sides, until the seller writes remarks of its own. */
+function withRemarks(order: StoredOrder): StoredOrder {
+  const { orderType, sellerRemarks } = order;
+  return orderType === 'Sale' && sellerRemarks !== undefined ? { ...order, orderRemarks: sellerRemarks } : order;
 }
 
 export function listedOrders(asked: Body, userName: string): Body[] {

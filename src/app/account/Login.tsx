@@ -37,6 +37,8 @@ interface State {
   tab: number;
   username: string;
   password: string;
+  /** The password is that of the last login, or what was added to it. */
+  isRemembered: boolean;
   phone: string;
   graphCode: string;
   code: string;
@@ -62,6 +64,7 @@ export class Login extends React.Component<Props, State> {
     tab: 0,
     username: this.props.above?.userName ?? '',
     password: '',
+    isRemembered: false,
     phone: '',
     graphCode: '',
     code: '',
@@ -85,7 +88,7 @@ export class Login extends React.Component<Props, State> {
 
   private initPage = async (): Promise<void> => {
     const remembered = await readRememberedLogin();
-    if (remembered && this.mayOffer(remembered)) this.setState({ ...remembered, checkbox: true });
+    if (remembered && this.mayOffer(remembered)) this.setState({ ...remembered, isRemembered: remembered.password !== '', checkbox: true });
     const hasAnswered = Boolean(await unit.store.get(config.store.yavelPolicy));
     if (isReviewedAndroid && !hasAnswered) this.showPolicy();
   };
@@ -185,12 +188,15 @@ export class Login extends React.Component<Props, State> {
    * here may be the mistake, so the account that was reset takes its place.
    */
   private resetPassword = (): void => {
-    this.setState({ password: '' });
+    this.typePassword('');
     this.props.navigation.navigate('Forget', { cb: (username: string) => this.setState({ username, tab: 0 }) });
   };
 
+  private typePassword = (password: string): void =>
+    this.setState(({ isRemembered }) => ({ password, isRemembered: isRemembered && password !== '' }));
+
   private renderPassword(): React.ReactNode {
-    const { username, password } = this.state;
+    const { username, password, isRemembered } = this.state;
     return (
       <>
         <AccountField
@@ -204,10 +210,11 @@ export class Login extends React.Component<Props, State> {
           icon="password"
           placeholder="登录密码"
           isPassword
+          isRemembered={isRemembered}
           value={password}
           autoComplete="current-password"
           returnKeyType="go"
-          onChange={(text) => this.setState({ password: text })}
+          onChange={this.typePassword}
           onSubmitEditing={this.login}
         />
       </>

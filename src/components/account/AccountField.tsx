@@ -15,22 +15,26 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' 
   /** Gets the text without blanks at its ends; a password as it was typed. */
   onChange: (text: string) => void;
   isPassword?: boolean;
+  /** The password was typed by somebody who may not be there any more: it can be used and emptied, but not read. */
+  isRemembered?: boolean;
   right?: React.ReactNode;
 }
 
 /** A row of a sign-in form: an icon or a label, the input, and a button or another control. */
-export function AccountField({ icon, label, placeholder, value, onChange, isPassword = false, right, ...input }: Props): React.ReactNode {
+export function AccountField(props: Props): React.ReactNode {
+  const { icon, label, placeholder, value, onChange, isPassword = false, isRemembered = false, right, ...input } = props;
   const [isMasked, setMasked] = React.useState(isPassword);
   const [typed, setTyped] = React.useState(value);
   const type = (text: string): void => {
     setTyped(text);
     onChange(isPassword ? text : unit.trim(text));
   };
-  const control = isPassword ? (
-    <FieldButton icon={isMasked ? 'uneye' : 'eye'} label={isMasked ? '显示密码' : '隐藏密码'} onPress={() => setMasked(!isMasked)} />
-  ) : (
-    value !== '' && <FieldButton icon="close" label={`清空${placeholder}`} onPress={() => onChange('')} />
-  );
+  const control =
+    isPassword && !isRemembered ? (
+      <FieldButton icon={isMasked ? 'uneye' : 'eye'} label={isMasked ? '显示密码' : '隐藏密码'} onPress={() => setMasked(!isMasked)} />
+    ) : (
+      value !== '' && <FieldButton icon="close" label={`清空${placeholder}`} onPress={() => onChange('')} />
+    );
   return (
     <View style={styles.row}>
       {icon && <Icon name={icon} style={styles.icon} />}
@@ -42,7 +46,7 @@ export function AccountField({ icon, label, placeholder, value, onChange, isPass
         value={unit.trim(typed) === value ? typed : value}
         autoCapitalize="none"
         autoCorrect={false}
-        secureTextEntry={isMasked}
+        secureTextEntry={isMasked || isRemembered}
         onChangeText={type}
         style={styles.input}
         {...input}

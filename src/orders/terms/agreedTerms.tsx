@@ -1,4 +1,3 @@
-import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Order } from '@/api/records/ordering/orders';
@@ -10,6 +9,7 @@ import { changedBy } from '@/documents/run';
 import { editing } from '@/documents/usual';
 import { getPayTerm, toPayTerm } from '@/vocabulary/orders';
 import { PaymentTerm } from '../OrderCells';
+import { yuanOn } from '../secrecy';
 import { termsBody } from './paymentTerms';
 import { PaymentTermsDialog } from './PaymentTermsDialog';
 
@@ -29,5 +29,5 @@ export function termsFactOf(define: Operation<Order>, order: Order, page: Page):
   const payTerm = toPayTerm(order.payTerm) ?? 'UnKnown';
   return change
     ? { label: '付款条件', value: payTerm === 'UnKnown' ? '定义' : getPayTerm(payTerm), ...change }
-    : { label: '付款条件', render: () => <PaymentTerm order={order} money={yuan} /> };
+    : { label: '付款条件', render: () => <PaymentTerm order={order} money={yuanOn(page)} /> };
 }

@@ -1,4 +1,3 @@
-import { yuan } from '@/core/unit/money';
 import React from 'react';
 import { call } from '@/api/endpoint';
 import type { Order, OrderType } from '@/api/records/ordering/orders';
@@ -14,7 +13,8 @@ import { depositFault, depositFields, depositOf, remarksFields } from './entryRo
 import { fileFields, uploadFields } from '@/components/form/uploadFields';
 import { voucherNames } from '../goods/vouchers';
 import { leavesBalance } from '@/vocabulary/orders';
-import { CutBillMoney, type Money, PaymentTerm } from '../OrderCells';
+import { CutBillMoney, PaymentTerm } from '../OrderCells';
+import { yuanOn } from '../secrecy';
 
 interface NoteSettings {
   /** What the server needs beside the number to find the order. */
@@ -109,12 +109,8 @@ export function additionsTo(orderType: OrderType): OrderAdditions {
 }
 
 /** What an order says beside its lines, under the names that its entry gives it. */
-export function orderTerms(
-  order: Order,
-  { deposit, notes, couponName = '抵用券' }: OrderAdditions,
-  page: Page,
-  money: Money = yuan,
-): Fact[] {
+export function orderTerms(order: Order, { deposit, notes, couponName = '抵用券' }: OrderAdditions, page: Page): Fact[] {
+  const money = yuanOn(page);
   const { itemNumber, earnestMoney, tax } = order;
   const vouchers: [label: string, names: string][] = [
     [couponName, voucherNames(order.policyCouponInfoDTOList)],

@@ -11,9 +11,11 @@ import { ListPage } from '@/components/list/ListPage';
 import { color, role } from '@/components/theme';
 import { getDistinctProductName, getUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import type { Page } from '@/documents/operation';
 import { knownCurrency } from '@/core/unit/money';
 import { productLine } from '@/orders/orderGoods';
 import { currentPeriod } from '@/orders/periods';
+import { afterSecrecy, moneyOn } from '@/orders/secrecy';
 import { pagedAs } from '@/api/endpoint';
 
 /** The ranges of time to choose from. A range without days shows the latest order, the others the products that were bought most. */
@@ -28,10 +30,13 @@ const ranges: { title: string; days?: () => { startTime: string; endTime: string
 
 type Row = LatestOrder & RankedProduct;
 
-/** "--" if the server leaves out a sum, which is not 0. */
-const moneyText = (amount: RankedProduct['sumMoney']): string => knownCurrency(amount, { format: true }) ?? '--';
+type Secrecy = Pick<Page, 'secrecyFlag'>;
 
-const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
+/** "--" if the server leaves out a sum, which is not 0. */
+const moneyText = (amount: RankedProduct['sumMoney'], page: Secrecy): string =>
+  moneyOn(page)(knownCurrency(amount, { format: true }) ?? '--');
+
+const LatestCard = ({ order, page }: { order: LatestOrder; page: Secrecy }): React.ReactNode => {
   const lines = order.orderMerchandiseDTO ?? [];
   const quantity = unit.math.add(0, ...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
   return (
@@ -39,10 +44,10 @@ const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
       <KtProductList
         atOnce
         title={{ left: `订单号：${order.orderNo ?? ''}`, right: unit.formatDate(order.createDate, 'YYYY.MM.DD') }}
-        list={lines.map((line) => productLine(line))}
+        list={lines.map((line) => productLine(line, page))}
       />
       <KtProductListBottom
-        total={moneyText(order.orderTotalPrice)}
+        total={moneyText(order.orderTotalPrice, page)}
         totalFormat={false}
         totalQuantity={unit.currency(quantity, { prefix: '' })}
       />
@@ -50,7 +55,7 @@ const LatestCard = ({ order }: { order: LatestOrder }): React.ReactNode => {
   );
 };
 
-const ProductRow = ({ product, place }: { product: RankedProduct; place: number }): React.ReactNode => (
+const ProductRow = ({ product, place, page }: { product: RankedProduct; place: number; page: Secrecy }): React.ReactNode => (
   <View style={styles.product}>
     <Text style={styles.place}>{String(place).padStart(2, '0')}</Text>
     <View style={styles.texts}>
@@ -58,7 +63,7 @@ const ProductRow = ({ product, place }: { product: RankedProduct; place: number 
         {getDistinctProductName(product) || '-'}
       </Text>
       <Text style={styles.note}>
-        {`${product.businessQuantity ?? 0}${getUnitName(product)}  金额：${moneyText(product.businessDealTotalPrice)}`}
+        {`${product.businessQuantity ?? 0}${getUnitName(product)}  金额：${moneyText(product.businessDealTotalPrice, page)}`}
       </Text>
     </View>
   </View>
@@ -71,6 +76,7 @@ interface Customer {
 /** A customer's latest order, or the products that they bought most in a period. */
 export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   override state = { range: 0 };
+  secrecyFlag?: boolean;
 
   list = this.createList({
     load: pagedAs(vodidiOrder.querySaleOrderInfoLately, async (asked) => {
@@ -80,6 +86,7 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
       const order = await vodidiOrder.querySaleOrderInfoLately(query);
       return order?.orderNo ? [order] : [];
     }),
+    enrich: (rows) => afterSecrecy(rows, this),
   });
 
   private choose = (range: number): void => {
@@ -93,7 +100,7 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
 
   override headerTotal(): string {
     const [first] = this.list.rows;
-    return ranges[this.state.range]!.days && first ? `总额：${moneyText(first.sumMoney)}` : '';
+    return ranges[this.state.range]!.days && first ? `总额：${moneyText(first.sumMoney, this)}` : '';
   }
 
   override listProps(): KtDataListProps<Row> {
@@ -117,7 +124,7 @@ export class CustomerOrders extends ListPage<Row, Customer, { range: number }> {
   }
 
   renderItem({ item, index }: { item: Row; index: number }): React.ReactElement {
-    return item.orderNo ? <LatestCard order={item} /> : <ProductRow product={item} place={index + 1} />;
+    return item.orderNo ? <LatestCard order={item} page={this} /> : <ProductRow product={item} place={index + 1} page={this} />;
   }
 }
 

@@ -8,7 +8,7 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
-import { type Amount, isKnown, yuan } from '@/core/unit/money';
+import { isKnown } from '@/core/unit/money';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, tab } from '@/documents/kind';
 import type { Page } from '@/documents/operation';
@@ -19,7 +19,7 @@ import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
 import { PaymentTerm } from '@/orders/OrderCells';
 import { goodsOf, productLine, withState } from '@/orders/orderGoods';
-import { afterSecrecy, checkUserSecrecy, moneyOn } from '@/orders/secrecy';
+import { moneyOn, withSecrecy, yuanOn } from '@/orders/secrecy';
 import { withUnitName } from '@/vocabulary/quantities';
 import { adminRules } from '../kit/adminRules';
 import { quantityText } from '../purchases/purchaseLines';
@@ -40,14 +40,13 @@ export function orderSum(order: OverdueOrder, page: Page): string {
 
 export function businessFacts(order: OverdueOrder, page: Page): Fact[] {
   const { orderNo, businessTotalVolume, orderRemarks, orderAccessory, orderAccessoryName, tax, contractEditDTO } = order;
-  const show = moneyOn(page);
-  const money = (amount: Amount): string => show(yuan(amount) ?? '-');
+  const money = yuanOn(page);
   const contract = unit.getFormatShowName([contractEditDTO?.contractName, contractEditDTO?.contractNo]);
   return [
     ...(isReleased(order) ? [] : [{ label: '订单号', value: orderNo, type: 'orderName' }]),
     ['总量', withUnitName(businessTotalVolume, 'm³')],
     { label: '付款条件', render: () => <PaymentTerm order={order} money={money} /> },
-    ...warningFact(order, show),
+    ...warningFact(order, moneyOn(page)),
     ['备注', orderRemarks || '--'],
     orderAccessory
       ? { label: '附件', render: () => <AccessoryPreview files={[orderAccessory]} name={orderAccessoryName} /> }
@@ -70,14 +69,12 @@ const inState = (title: string, overdueStatus: OverdueState) =>
     search: () => search,
     list: call(vodidiOrder.getOverdueOrderForPage, { overdueStatus }),
     Card: OrderCard,
-    complete: afterSecrecy,
     detail: ({ orderNo, dispatchNo }) => call(vodidiOrder.queryDetail, { businessNo: orderNo ?? dispatchNo }),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'OVERDUE_ORDER_APPROVAL' }),
     lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
     facts: (order, page) => [['订单号', order.orderNo], ['客户名称', order.customerName], ...warningFact(order, moneyOn(page))],
     onDetail: {
-      complete: async (orders, page) =>
-        accountHelpers.company.getCompanyListByIds(await afterSecrecy(orders, page), 'purchaseEnterpriseId'),
+      complete: (orders) => accountHelpers.company.getCompanyListByIds(orders, 'purchaseEnterpriseId'),
       owner: (order) => partnerOwner(order.companyInfo?.companyName ?? order.customerName, order),
       caption: (order) => ({ left: `订单号：${order.orderNo ?? ''}`, right: managersCell(order) }),
       lines: (order, page) => goodsOf(order).map((line) => (isReleased(order) ? withState(productLine) : productLine)(line, page)),
@@ -87,28 +84,27 @@ const inState = (title: string, overdueStatus: OverdueState) =>
   });
 
 /** Sales that are held back because their customers have overdue debts. Approved ones are listed with all other sales. */
-export const overdueOrders = approvedKind({
-  title: '超期账款订单审批',
-  detailTitle: '详情',
-  tabs: [
-    inState('待审批', 'PENDING_REVIEW_ORDER_STATUS'),
-    inState('已批准', 'ACCEPT_ORDER_STATUS'),
-    inState('已失效', 'INVALID_ORDER_STATUS'),
-  ],
-  prepare: (page) => {
-    void checkUserSecrecy(page);
-    return unitPriceDecimal(page.permissions.perSearchRel);
-  },
-  stateName: 'overdueStatus',
-  states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
-  // Orders cannot be sent back, since nobody could correct them here.
-  steps: adminRules.steps,
-  approve: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
-    call(vodidiOrder.overdueApprovalOrder, {
-      approvalEnum: result,
-      approvalRemark: remark,
-      pageId,
-      payTerms: payTerm,
-      orderDTOList: [{ orderNo }],
-    }),
-});
+export const overdueOrders = withSecrecy(
+  approvedKind({
+    title: '超期账款订单审批',
+    detailTitle: '详情',
+    tabs: [
+      inState('待审批', 'PENDING_REVIEW_ORDER_STATUS'),
+      inState('已批准', 'ACCEPT_ORDER_STATUS'),
+      inState('已失效', 'INVALID_ORDER_STATUS'),
+    ],
+    prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
+    stateName: 'overdueStatus',
+    states: { waiting: 'PENDING_REVIEW_ORDER_STATUS', passed: 'ACCEPT_ORDER_STATUS', failed: 'INVALID_ORDER_STATUS' },
+    // Orders cannot be sent back, since nobody could correct them here.
+    steps: adminRules.steps,
+    approve: ({ orderNo, payTerm }, { result, remark }, { pageId }) =>
+      call(vodidiOrder.overdueApprovalOrder, {
+        approvalEnum: result,
+        approvalRemark: remark,
+        pageId,
+        payTerms: payTerm,
+        orderDTOList: [{ orderNo }],
+      }),
+  }),
+);

@@ -11,6 +11,7 @@ import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { approvedKind } from '@/documents/approvedKind';
 import { type Fact, type Kind, tab } from '@/documents/kind';
+import { withSecrecy } from '@/orders/secrecy';
 import { reasonFacts, said } from '../returnable/reason';
 import { itemsOf, returnItem } from './returnItems';
 import { entering, moveTo, withdrawing } from './returnOperations';
@@ -107,15 +108,17 @@ function returnsOf(title: string, side: ReturnSide, states: [title: string, stat
 }
 
 /** Returns from customers. */
-export const saleReturns = returnsOf('销售退换货单', soldReturns, [
-  ['待审批', 'Sale_Return_Pending'],
-  ['待退回', 'Sale_Return_Waiting_Return'],
-  ['已到货', 'Sale_Return_It_Has_Arrived'],
-  ['已检验', 'Sale_Return_Tested'],
-  ['已入库', 'Sale_Return_Warehousing'],
-  ['已割账', 'Sale_Return_Cuttered'],
-  ['已失效', 'Sale_Return_Expired'],
-]);
+export const saleReturns = withSecrecy(
+  returnsOf('销售退换货单', soldReturns, [
+    ['待审批', 'Sale_Return_Pending'],
+    ['待退回', 'Sale_Return_Waiting_Return'],
+    ['已到货', 'Sale_Return_It_Has_Arrived'],
+    ['已检验', 'Sale_Return_Tested'],
+    ['已入库', 'Sale_Return_Warehousing'],
+    ['已割账', 'Sale_Return_Cuttered'],
+    ['已失效', 'Sale_Return_Expired'],
+  ]),
+);
 
 /** Returns to suppliers. */
 export const purchaseReturns = returnsOf('采购退换货单', boughtReturns, [

@@ -13,7 +13,7 @@ import { SaleSendModal } from '@/orders/shipping/SendModal';
 import { linesOf } from '@/orders/orderGoods';
 import { approve, billsOf, consignmentChanges, entry, linesInStock, shipping } from '@/orders/orderOperations';
 import { orderKind } from './orderTabs';
-import { afterSecrecy, checkUserSecrecy } from '@/orders/secrecy';
+import { withSecrecy } from '@/orders/secrecy';
 import { ofOneCustomer } from '@/orders/shipping/shippingRules';
 
 const maySearch = ({ permissions }: Page): boolean => permissions.perSearchRel.check;
@@ -66,7 +66,7 @@ const { driver, address } = consignmentChanges(() => true);
 const receiver = address('收货地址', SaleEditDelivery);
 
 /** Orders of customers. */
-export const saleOrders: Kind = {
+export const saleOrders: Kind = withSecrecy({
   ...orderKind({
     orderType: 'Sale',
     category: 'OrderCategory_Normal_Order',
@@ -84,14 +84,10 @@ export const saleOrders: Kind = {
     consignments: { TO_BE_DELIVERED_ORDER_STATUS: [cancelConsignment] },
     changes: { driver, receiver },
     batch,
-    own: () => ({ complete: afterSecrecy }),
   }),
   title: '销售订单',
-  prepare: (page) => {
-    void checkUserSecrecy(page);
-    return unitPriceDecimal(page.permissions.perSearchRel);
-  },
+  prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   add,
-};
+});
 
 export { driver, receiver, ship };

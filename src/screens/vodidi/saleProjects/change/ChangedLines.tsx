@@ -5,10 +5,12 @@ import type { TableColumn } from '@/components/card/KtTable';
 import { KtTextList } from '@/components/card/KtTextList';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
+import type { Page } from '@/documents/operation';
 import { getTextData, goodsText, statesOf, withUnit } from './changeFacts';
 
 interface Props {
   doc: OrderChange;
+  page: Page;
 }
 
 const goods = { name: '商品信息', align: 'left' as const, render: ({ row }: { row: ChangedGoods | DeliveryChange }) => goodsText(row) };
@@ -47,8 +49,8 @@ function Lines<Row>({ title, list, of }: { title: string; list?: Row[]; of: Tabl
 }
 
 /** The term that changes, and the lines for which it changes. */
-export function ChangedTerms({ doc }: Props): React.ReactNode {
-  const texts = getTextData(doc);
+export function ChangedTerms({ doc, page }: Props): React.ReactNode {
+  const texts = getTextData(doc, page);
   return (
     <>
       {texts.length > 0 && <KtTextList title="变更内容" list={texts.map(toRow)} />}

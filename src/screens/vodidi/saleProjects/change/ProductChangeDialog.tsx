@@ -123,7 +123,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
   };
 
   override render(): React.ReactNode {
-    const { title, rel, close } = this.props;
+    const { title, rel, money, close } = this.props;
     const { order, lines } = this.state;
     return (
       <KtDialog title={title} holds={() => this.isChanged || this.changed.size > 0} close={close} onSubmit={() => void this.submit()}>
@@ -143,7 +143,7 @@ export class ProductChangeDialog extends React.Component<Props, EnteredProducts>
           rel={rel}
           onAdd={this.add}
         />
-        <ProductLines lines={lines} onChange={this.changeLine} />
+        <ProductLines lines={lines} money={money} onChange={this.changeLine} />
       </KtDialog>
     );
   }

@@ -19,6 +19,8 @@ import { StateCell } from './StateCell';
 
 interface Props {
   lines: ChangeableLine[];
+  /** Shows what the order costs, or hides it from whom that is secret. */
+  money: (text: string) => string;
   /** Replaces a line, or removes it if `changed` is missing. */
   onChange: (line: ChangeableLine, changed?: ChangeableLine) => void;
 }
@@ -48,17 +50,22 @@ function modalListCancel(quantities: StateQuantity[], onSubmit: (quantities: Sta
   ));
 }
 
-const price = (value: Amount): string => knownCurrency(value, { fixed: 4 }) ?? '-';
-const money = (value: Amount): string => knownCurrency(value, { format: true }) ?? '-';
+const priceText = (value: Amount): string => knownCurrency(value, { fixed: 4 }) ?? '-';
+const totalText = (value: Amount): string => knownCurrency(value, { format: true }) ?? '-';
 
 /** The delivery date, which tells apart several lines with the same product. */
 const dayOf = ({ planDate }: ChangeableLine) => (planDate ? [{ label: '订单交期', value: unit.formatDate(planDate) }] : []);
 
 /** The costs of a line. The surcharge of another warehouse is listed separately. */
-function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine) {
-  const total = { label: '总额', value: money(isKnown(dealTotalPrice) ? unit.math.subtract(dealTotalPrice, totalMakeUpPrice) : undefined) };
+function costs({ warehouseType, makeUpPrice, dealTotalPrice, totalMakeUpPrice }: ChangeableLine, money: Props['money']) {
+  const goodsPrice = isKnown(dealTotalPrice) ? unit.math.subtract(dealTotalPrice, totalMakeUpPrice) : undefined;
+  const total = { label: '总额', value: money(totalText(goodsPrice)) };
   if (warehouseType !== 'DIFFERENT_WAREHOUSE') return [total];
-  return [{ label: '异地仓加价', value: price(makeUpPrice) }, total, { label: '加价总额', value: money(totalMakeUpPrice) }];
+  return [
+    { label: '异地仓加价', value: money(priceText(makeUpPrice)) },
+    total,
+    { label: '加价总额', value: money(totalText(totalMakeUpPrice)) },
+  ];
 }
 
 function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: ChangeableLine): React.ReactNode {
@@ -70,10 +77,12 @@ function renderQuantity({ itemStatusList, businessQuantity, smallestUnitName }: 
 }
 
 /** A line of the order, whose quantities can be cancelled, or a new line, which can be removed. */
-function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props['onChange'] }): React.ReactNode {
+function ProductLine({ line, money, onChange }: { line: ChangeableLine } & Omit<Props, 'lines'>): React.ReactNode {
   const quantities = line.itemStatusList ?? [];
   const cancelled = quantities.filter(isCancelled);
   const isNew = isAdded(line);
+  // The price of a new line was typed here.
+  const show = isNew ? String : money;
   const verb = isNew ? '删除' : '取消';
   const press = (): void =>
     isNew ? onChange(line) : modalListCancel(quantities, (itemStatusList) => onChange(line, { ...line, itemStatusList }));
@@ -83,11 +92,11 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
         data={{
           ...formatItem(line),
           productExtendList: [line.diameterRangeStr ?? '', line.lengthRangeStr ?? ''],
-          expandList: [...dayOf(line), ...costs(line)],
+          expandList: [...dayOf(line), ...costs(line, show)],
         }}
         right={
           <>
-            <Text style={styles.price}>{price(line.unitPrice)}</Text>
+            <Text style={styles.price}>{show(priceText(line.unitPrice))}</Text>
             {renderQuantity(line)}
           </>
         }
@@ -105,8 +114,11 @@ function ProductLine({ line, onChange }: { line: ChangeableLine; onChange: Props
 }
 
 /** The lines of an order, and the new ones. */
-export const ProductLines = React.memo(function ProductLines({ lines, onChange }: Props): React.ReactNode {
-  const draw = React.useCallback((line: ChangeableLine) => <ProductLine line={line} onChange={onChange} />, [onChange]);
+export const ProductLines = React.memo(function ProductLines({ lines, money, onChange }: Props): React.ReactNode {
+  const draw = React.useCallback(
+    (line: ChangeableLine) => <ProductLine line={line} money={money} onChange={onChange} />,
+    [money, onChange],
+  );
   return (
     lines.length > 0 && (
       <KtTextList title="商品信息">

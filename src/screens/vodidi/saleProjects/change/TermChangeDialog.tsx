@@ -39,12 +39,12 @@ function paymentFields({ sufChangePayment }: TermValues): FormField<TermValues>[
   ];
 }
 
-function valueFields(held: TermValues): FormField<TermValues>[] {
+function valueFields(held: TermValues, money: Props['money']): FormField<TermValues>[] {
   const { changeType, productName: line } = held;
   const unitName = unitNameOf(held);
   const rows: Record<string, { title: string; disabled?: boolean } & FieldSettings> = {
     Quantity_Change: { title: '新数量', suffix: unitName },
-    Price_Change: { title: '新单价', suffix: '元', placeholder: line?.unitPrice ? `原单价${line.unitPrice}` : undefined },
+    Price_Change: { title: '新单价', suffix: '元', placeholder: line?.unitPrice ? `原单价${money(String(line.unitPrice))}` : undefined },
     // A change of design needs no value.
     [design]: { title: '变更为', placeholder: '', disabled: true },
   };
@@ -80,7 +80,7 @@ function Quantity({ held, quantity }: { held: TermValues; quantity: ChangeableQu
 }
 
 /** Asks for a new quantity or price of an order's line, or for new terms of payment. */
-export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props): React.ReactNode {
+export function TermChangeDialog({ title, given, rel, money, onSubmit, close }: Props): React.ReactNode {
   /** Fills in the present terms of payment, or the quantity of the line. */
   const follow = async (held: TermValues): Promise<TermValues> => {
     const { orderNo, productName: line, changeType } = held;
@@ -125,7 +125,7 @@ export function TermChangeDialog({ title, given, rel, onSubmit, close }: Props):
         follow,
         propose,
       },
-      ...(isPayment(held) ? paymentFields(held) : valueFields(held)),
+      ...(isPayment(held) ? paymentFields(held) : valueFields(held, money)),
     ];
   };
 

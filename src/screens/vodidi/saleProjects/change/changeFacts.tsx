@@ -3,6 +3,8 @@ import type { ChangedGoods, DeliveryChange, OrderChange } from '@/api/records/sa
 import { getDocumentProductName } from '@/core/productTexts';
 import { isKnown, knownCurrency } from '@/core/unit/money';
 import type { Fact } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
+import { moneyOn } from '@/orders/secrecy';
 import { getPaymentTerms, getType, stateText } from './changeVocabulary';
 import { StateCell } from './StateCell';
 
@@ -48,14 +50,14 @@ export function termFacts(change: OrderChange): Fact[] {
 
 const money = (price: OrderChange['sufChangePrice']): string => knownCurrency(price) ?? '';
 
-/** The old value and the new one. */
-export function getTextData(change: OrderChange): Fact[] {
+/** The old value and the new one. Whoever decides on a new price has to know both prices. */
+export function getTextData(change: OrderChange, page: Page): Fact[] {
   const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice } = change;
   if (changeType === 'Quantity_Change') {
     return [
       ['原', withUnit(preChangeQuantity, unitName)],
       ['现', withUnit(sufChangeQuantity, unitName)],
-      ['单价', money(sufChangePrice)],
+      ['单价', moneyOn(page)(money(sufChangePrice))],
     ];
   }
   if (changeType === 'Price_Change') {

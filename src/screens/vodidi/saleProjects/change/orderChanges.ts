@@ -10,6 +10,7 @@ import { tellUnread } from '@/core/overlay/unread';
 import { approvedKind, onceSigned } from '@/documents/approvedKind';
 import { type Drawing, type Kind, type Tab, tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
+import { withSecrecy } from '@/orders/secrecy';
 import { ChangedDates, ChangedProducts, ChangedTerms } from './ChangedLines';
 import { cardFacts, orderFacts, termFacts } from './changeFacts';
 import { changeCustomers } from './changedOrder';
@@ -30,7 +31,7 @@ interface Subject<Entered, Given> extends Entry<Entered, Given> {
   approvalType: string;
   facts: NonNullable<Drawing<OrderChange>['facts']>;
   detailFacts: typeof termFacts;
-  Extra: (props: { doc: OrderChange }) => React.ReactNode;
+  Extra: typeof ChangedTerms;
 }
 
 const search = (): FormField[] => [
@@ -69,7 +70,7 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       onDetail: { complete: withAuthors, owner: makerOf, headFacts: detailFacts, facts: () => [], Extra },
     });
   const numbers = ({ businessNo }: Row) => ({ businessNos: [businessNo], ...typed });
-  return approvedKind({
+  const kind = approvedKind({
     title,
     // Terms and products are approved alike: only the request itself tells what it is about.
     subject: { value: subject, approvalType, has: ({ changeType }: Row) => changeType === subject },
@@ -90,6 +91,7 @@ function changeKind<Entered, Given>(differences: Subject<Entered, Given>): Kind 
       call(vodidiOrder.batchApprovalOrderChange, { auditState: result, approvalNos: [businessNo], approvalRemark: remark, ...typed }),
     remove: (change) => call(vodidiOrder.deleteOrderChangeDetail, numbers(change)),
   });
+  return withSecrecy(kind);
 }
 
 /** Requests for a new quantity or price of a line, or for new terms of payment. */

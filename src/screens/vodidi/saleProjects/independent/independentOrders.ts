@@ -13,12 +13,14 @@ import type { RouteParams } from '@/components/page/pageProps';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
 import { firstOf, type Kind, type Tab, tab } from '@/documents/kind';
+import type { Page } from '@/documents/operation';
 import { partnerOwner } from '@/documents/owners';
 import { getisPayed, getSastus, type OrderState } from '@/vocabulary/orders';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { termsFact } from '@/orders/terms/agreedTerms';
 import { managersCell, managersOf } from '@/orders/managers';
 import { foundText } from '@/orders/orderSums';
+import { moneyOn, withSecrecy } from '@/orders/secrecy';
 import { noteFacts } from '@/orders/terms/orderTerms';
 import { cardLine, detailLine } from './independentLines';
 import { approve, cancel, cancelOwn, cancelWaiting, entering, notes, remove, states, submit } from './independentOperations';
@@ -77,11 +79,11 @@ const searchNames = {
   workerName: 'staffNameCondition',
 } as const;
 
-const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: IndependentOrder, lines: OrderLine[]): string => {
+const sumOf = ({ isPayed, discountTotalPrice, orderDealTotalPrice }: IndependentOrder, lines: OrderLine[], page: Page): string => {
   const quantity = unit.math.add(...lines.map(({ businessQuantity }) => Number(businessQuantity) || 0));
   const total = knownCurrency(discountTotalPrice ?? orderDealTotalPrice, { format: true });
   const pieces = quantity ? `共${unit.currency(quantity, { prefix: '' })}件商品  ` : '';
-  return `${getisPayed(isPayed)}  ${pieces}${total ? `总额：${total}` : ''}`.trim();
+  return `${getisPayed(isPayed)}  ${pieces}${total ? `总额：${moneyOn(page)(total)}` : ''}`.trim();
 };
 
 /** Applications have a number of their own, and orders another. */
@@ -122,12 +124,12 @@ function ordersIn(subject: PricingSubject, title: string, value: string, own: Pa
     owner: (order) => partnerOwner(order.companyInfo?.companyName || order.purchaseEnterpriseName || order.customerName, order),
     caption: (order) => ({ left: numberOf(order), right: managersOf(order)[0] && `主管：${managersOf(order)[0]}` }),
     lines: (order, page) => goodsOf(order).map((line) => cardLine(line, page)),
-    sum: (order) => sumOf(order, goodsOf(order)),
+    sum: (order, page) => sumOf(order, goodsOf(order), page),
     ...own,
     onDetail: {
       caption: (order) => ({ left: numberOf(order), right: managersCell(order) }),
       lines: (order, page) => linesOf(order).map((line) => detailLine(line, page, value === states.waiting)),
-      sum: (order) => sumOf(order, linesOf(order)),
+      sum: (order, page) => sumOf(order, linesOf(order), page),
       facts: (order, page) => [termsFact(order, page), ...noteFacts(order, notes, page)],
       ...own.onDetail,
     },
@@ -148,7 +150,7 @@ const approvedBefore = (subject: PricingSubject): Tab<any> =>
 
 function independentKind(subject: PricingSubject, approvalType: string, title: string, Form: typeof IndependentOrderForm): Kind {
   const { add, edit } = entering(Form);
-  return {
+  return withSecrecy({
     title,
     subject: { value: subject, approvalType },
     tabs: [
@@ -163,7 +165,7 @@ function independentKind(subject: PricingSubject, approvalType: string, title: s
     stateName: 'orderStatus',
     tabOf,
     add,
-  };
+  });
 }
 
 /** Sales orders whose prices the seller names. */

@@ -1,4 +1,3 @@
-import { yuan } from '@/core/unit/money';
 import { accountHelpers } from '@/api/accountHelpers';
 import { call } from '@/api/endpoint';
 import type { SpecialOrder } from '@/api/records/specialSales/specialOrders';
@@ -9,6 +8,7 @@ import { consignmentStates } from '@/vocabulary/orders';
 import { termsFact } from '@/orders/terms/agreedTerms';
 import { OrderBody } from '@/orders/OrderBody';
 import { goodsOf } from '@/orders/orderGoods';
+import { yuanOn } from '@/orders/secrecy';
 import { customersOfOrders, productsOfOrders } from '../kit/lookUps';
 import { measure } from '../kit/specialFacts';
 import { detailLine } from '../kit/specialLines';
@@ -26,8 +26,8 @@ const detailFacts = (order: SpecialOrder, page: Page): Fact[] => {
   const { earnestMoney, tax, sumVolume, sumWeight } = order;
   return [
     termsFact(order, page),
-    ['订金', yuan(earnestMoney)],
-    ['销项税额', yuan(tax)],
+    ['订金', yuanOn(page)(earnestMoney)],
+    ['销项税额', yuanOn(page)(tax)],
     ['体积', sumVolume === undefined ? '--' : `${measure(sumVolume)}立方米`],
     ['重量', sumWeight === undefined ? '--' : `${measure(sumWeight)}千克`],
   ];

@@ -11,6 +11,7 @@ import { changedBy } from '@/documents/run';
 import { getisPayed, getPayTerm, logisticsCompanyMap } from '@/vocabulary/orders';
 import { PreviewOrDownloadFile } from '@/components/viewer/attachments';
 import { PaymentTerm } from '@/orders/OrderCells';
+import { moneyOn } from '@/orders/secrecy';
 
 /** The changes that can be made on an order's details. */
 export interface OrderChanges {
@@ -26,7 +27,11 @@ export interface ConsignmentChanges {
   depart?: Operation<SpecialConsignment>;
 }
 
-const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
+/** An amount as the page's user may see it. */
+export const moneyFor =
+  (page: Page) =>
+  (amount: Amount): string =>
+    moneyOn(page)(knownCurrency(amount, { format: true }) ?? '-');
 
 /** The contract of an order. A press opens its file, if there is one. */
 function contractFact({ contractName, contractNo, wordPath }: SignedContract): Fact {
@@ -42,6 +47,7 @@ function contractFact({ contractName, contractNo, wordPath }: SignedContract): F
 /** The facts on an order's details. */
 export function orderFacts(order: SpecialOrder, { terms, deposit }: Partial<OrderChanges>, page: Page): Fact[] {
   const { payTerm, isPayed, contractEditDTO, earnestMoney, discountTotalPrice, tax } = order;
+  const money = moneyFor(page);
   const defineTerms = terms && changedBy(terms, order, page);
   const changeDeposit = deposit && changedBy(deposit, order, page);
   return [
@@ -74,7 +80,7 @@ export function consignmentFacts(consignment: SpecialConsignment, changes: Consi
     ['数量', String(qutity ?? 0)],
     Number(sumVolume) ? ['体积', `${measure(sumVolume)}立方米`] : { label: '体积', value: '查看', color: role.action, onPress: onMeasure },
     ['重量', Number(sumWeight) ? `${measure(sumWeight)}千克` : '-'],
-    ['销项税额', money(tax)],
+    ['销项税额', moneyFor(page)(tax)],
     ...(depart ? [{ label: '在途', value: '确认货物在途', ...depart }] : []),
   ];
 }

@@ -5,10 +5,12 @@ import { knownPriceDecimals } from '@/components/page/companySettings';
 import { getSize, getSizeEnum } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
+import type { Page } from '@/documents/operation';
 import { getSastus } from '@/vocabulary/orders';
 import { shownQuantity } from '@/vocabulary/quantities';
 import { goodsOf, linesOf } from '@/orders/orderGoods';
 import { getShowLine } from '@/orders/goods/orderLines';
+import { moneyOn } from '@/orders/secrecy';
 import { isConsigned, type StateTab } from './stateTabs';
 
 /** A line of a special order, with its own price and unit. A consignment may hold goods of several orders. */
@@ -87,8 +89,8 @@ export const detailLines = withParts(detailLine);
 export const linesInStates = withParts(lineInState);
 
 /** How many goods there are, including those that belong to others, and their total price. */
-export function sumText(doc: SpecialOrder | SpecialConsignment): string {
+export function sumText(doc: SpecialOrder | SpecialConsignment, page: Page): string {
   const pieces = unit.math.add(0, ...goodsOf(doc).map(({ businessQuantity }) => Number(businessQuantity) || 0));
   const total = knownCurrency(doc.discountTotalPrice ?? doc.orderDealTotalPrice, { format: true }) ?? '--';
-  return `共${unit.currency(pieces, { prefix: '' })}件商品  总额：${total}`;
+  return `共${unit.currency(pieces, { prefix: '' })}件商品  总额：${moneyOn(page)(total)}`;
 }

@@ -18,6 +18,7 @@ import { managersCell } from '@/orders/managers';
 import { OrderCard } from '@/orders/OrderCard';
 import { byCode } from '@/orders/orderSearch';
 import { sumOfOrders } from '@/orders/orderSums';
+import { withSecrecy } from '@/orders/secrecy';
 import { orElse, tabOfRoute } from '../../ordering/orders/orderTabs';
 import { ConsignmentBody } from './ConsignmentBody';
 import { type ConsignmentChanges, type OrderChanges, orderFacts } from './specialFacts';
@@ -190,7 +191,7 @@ export function specialKind(kind: SpecialOrders): Kind {
   const anyConsignment: StateTab = { title: '托运单', value: '', number: ['托运单号', 'deliveryApplyNo'] };
   const hasLeft = tabs.find(({ query: asks }) => asks?.orderStatusArray === shipped) ?? anyConsignment;
 
-  return {
+  const made: Kind = {
     title,
     pageId: kind.pageId,
     subject,
@@ -215,4 +216,5 @@ export function specialKind(kind: SpecialOrders): Kind {
       return route.auditState ? hasLeft.value : all.value;
     },
   };
+  return query.orderType === 'Purchase' ? made : withSecrecy(made);
 }

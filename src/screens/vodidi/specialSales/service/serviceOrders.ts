@@ -7,11 +7,13 @@ import { periodField } from '@/components/form/periodField';
 import { unitPriceDecimal } from '@/components/page/companySettings';
 import { getDistinctProductName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
-import { type Amount, knownCurrency } from '@/core/unit/money';
+import { knownCurrency } from '@/core/unit/money';
 import { dialog } from '@/documents/ask';
-import { type Kind, tab } from '@/documents/kind';
+import { tab } from '@/documents/kind';
 import type { Operation } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
+import { moneyOn, withSecrecy } from '@/orders/secrecy';
+import { moneyFor } from '../kit/specialFacts';
 import { serviceLine } from './serviceLines';
 import { ServiceOrderDialog } from './ServiceOrderDialog';
 
@@ -46,8 +48,6 @@ const search = (state: ServiceState) => (): FormField[] => {
   ];
 };
 
-const money = (amount: Amount): string | undefined => knownCurrency(amount, { format: true });
-
 const ordersIn = (title: string, state: ServiceState, operations: Operation<ServiceOrder>[] = []) =>
   tab<ServiceOrder>({
     title,
@@ -60,13 +60,13 @@ const ordersIn = (title: string, state: ServiceState, operations: Operation<Serv
     }),
     caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
     lines: ({ orderMerchandiseDTO }) => (orderMerchandiseDTO ?? []).map(serviceLine),
-    sum: ({ orderDealTotalPrice }) => `总额：${money(orderDealTotalPrice) ?? '--'}`,
+    sum: ({ orderDealTotalPrice }, page) => `总额：${moneyOn(page)(knownCurrency(orderDealTotalPrice, { format: true }) ?? '--')}`,
     operations,
-    onDetail: { facts: ({ tax }) => [['销项税额', money(tax)]] },
+    onDetail: { facts: ({ tax }, page) => [['销项税额', moneyFor(page)(tax)]] },
   });
 
 /** Sale orders of services. */
-export const serviceOrders: Kind<ServiceOrder> = {
+export const serviceOrders = withSecrecy<ServiceOrder>({
   title: '服务订单',
   tabs: [
     ordersIn('待审批', { orderStatus: 'PENDING_APPROVAL' }, [edit]),
@@ -75,4 +75,4 @@ export const serviceOrders: Kind<ServiceOrder> = {
   ],
   prepare: (page) => unitPriceDecimal(page.permissions.perSearchRel),
   add,
-};
+});
