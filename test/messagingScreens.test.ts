@@ -1,4 +1,5 @@
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
+import { ToastLoading } from '@/components/overlay/ToastLoading';
 import { uploadService } from '@/core/services/uploadService';
 import { imageMessage } from '@/screens/yavel/chat/attachments';
 import type { ChatMessageItem } from '@/chat/records';
@@ -246,6 +247,24 @@ test('a picture that the network has kept back is sent without being taken again
   store.mockRejectedValueOnce('网络异常，文件没有上传').mockResolvedValueOnce({ filename: '现场.jpg', size: 9, url: 'https://x/现场.jpg' });
   jest.spyOn(ktOperateBtn, 'confirm').mockImplementationOnce((_question, buttons) => buttons.at(-1)!.onPress!());
   await expect(imageMessage(picture)).resolves.toEqual({ type: 'image', content: 'https://x/现场.jpg' });
+});
+
+test('whoever sends a large file sees how far it is, and can stop it', async () => {
+  const abort = jest.fn();
+  const upload: { onprogress?: (event: object) => void } = {};
+  globalThis.XMLHttpRequest = class {
+    upload = upload;
+    abort = abort;
+    open = (): void => {};
+    setRequestHeader = (): void => {};
+    send = (): void => void setTimeout(() => upload.onprogress?.({ loaded: 3, total: 8 }));
+  } as never;
+  const show = jest.spyOn(ToastLoading, 'show').mockImplementation((text, options) => {
+    if (text === '正在上传 37%') options?.onStop?.();
+  });
+  await expect(imageMessage(picture)).rejects.toBe('');
+  expect(abort).toHaveBeenCalled();
+  show.mockRestore();
 });
 
 test('a picture that is still being uploaded when the company changes is not sent in the name of the other account', async () => {

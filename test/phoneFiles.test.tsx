@@ -1,8 +1,8 @@
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import React from 'react';
-import { PermissionsAndroid, StyleSheet } from 'react-native';
-import { HtmlView } from '@/components/extras/HtmlView';
+import { Linking, PermissionsAndroid, StyleSheet } from 'react-native';
+import { HtmlView, plainText } from '@/components/extras/HtmlView';
 import { UploadPicker } from '@/components/form/UploadPicker';
 import { CodeCamera } from '@/components/scanner/CodeCamera';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
@@ -141,6 +141,31 @@ it('draws rich text with its pictures, and with those sizes alone that say somet
   ]);
   expect(screen.UNSAFE_getByProps({ resizeMode: 'contain' }).props.source).toEqual({ uri: 'https://files/a/1.png', headers: referer });
 });
+
+it('opens links whose text has a font', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(<HtmlView html='<a href="https://files/a"><font color="red">请答复</font></a>' />);
+  fireEvent.press(screen.getByText('请答复'));
+  expect(open).toHaveBeenCalledWith('https://files/a');
+});
+
+it.each([
+  '<div style="background: #c00 none; color: #fff"><p>今天付清</p></div>',
+  '<table bgcolor="#c00"><tr><td><font color="#fff">今天付清</font></td></tr></table>',
+])('draws light text on its ground: %s', (html) => {
+  const { toJSON } = render(<HtmlView html={html} />);
+  expect(StyleSheet.flatten(screen.getByText('今天付清').props.style).color).toBe('#fff');
+  expect(JSON.stringify(toJSON())).toContain('"backgroundColor":"#c00"');
+});
+
+it('draws cells side by side, but not those of a table around another one', () => {
+  const html = '<table><tr><td>&nbsp;</td><td><table><tr><td>批号</td><td>箱数</td></tr></table></td></tr></table>';
+  const { toJSON } = render(<HtmlView html={html} />);
+  expect(JSON.stringify(toJSON()).match(/"flexDirection":"row"/g)).toHaveLength(1);
+});
+
+it('leaves style sheets and scripts out of a plain text', () =>
+  expect(plainText('<style>p { margin: 0 }</style><script>go()</script><p>订单<br>A1</p>')).toBe('订单\nA1'));
 
 it('sends a chosen file of which Android knows neither kind nor size', async () => {
   const file = { name: '图纸.dwg', uri: 'file:///cache/1.dwg' };

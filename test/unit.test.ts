@@ -299,6 +299,11 @@ test('files are found at the address of their store', () => {
     '',
     '',
   ]);
+  expect(['pc/2#窑5%.png', 'pc/2%23窑5%25.png?x=1', `${full}#2`].map(unit.getUploadUrl)).toEqual([
+    `${upload}pc/2%23窑5%25.png`,
+    `${upload}pc/2%23窑5%25.png?x=1`,
+    `${full}#2`,
+  ]);
   expect([unit.getOssUrl('x.png'), unit.getOssUrl('')]).toEqual([`${config.oss.dev.baseUrl}x.png`, '']);
 });
 

@@ -1,12 +1,17 @@
 /** A file to upload: in browsers a `File`, on phones its path, name and type. */
 export type PickedFile = File | { uri: string; name: string; type: string };
 
-interface Request {
+export interface UploadWatch {
+  onProgress?: (sent: number, total: number) => void;
+  /** Stops the upload, which then rejects with an empty text. */
+  signal?: AbortSignal;
+}
+
+interface Request extends UploadWatch {
   method: 'POST' | 'PUT';
   url: string;
   headers: Record<string, string>;
   body: FormData | PickedFile;
-  onProgress?: (sent: number, total: number) => void;
 }
 
 /** The longest time without progress. A large file may take longer as a whole. */
@@ -41,7 +46,7 @@ function keepNames(form: { getParts?: () => Part[] }): void {
 }
 
 /** Uses XMLHttpRequest, not fetch: it reports progress, and on phones it streams a {uri, name, type} part from disk. */
-export function upload({ method, url, headers, body, onProgress }: Request): Promise<string> {
+export function upload({ method, url, headers, body, onProgress, signal }: Request): Promise<string> {
   return new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
     let timer: ReturnType<typeof setTimeout>;
@@ -49,13 +54,16 @@ export function upload({ method, url, headers, body, onProgress }: Request): Pro
       clearTimeout(timer);
       reject(new Error(reason));
     };
+    const stop = (reason: string): void => {
+      fail(reason);
+      request.abort();
+    };
     const wait = (): void => {
       clearTimeout(timer);
-      timer = setTimeout(() => {
-        fail(late);
-        request.abort();
-      }, patience);
+      timer = setTimeout(() => stop(late), patience);
     };
+    if (signal?.aborted) return fail('');
+    signal?.addEventListener('abort', () => stop(''));
     request.open(method, url);
     Object.entries(headers).forEach(([name, value]) => request.setRequestHeader(name, value));
     request.upload.onprogress = (event) => {

@@ -18,10 +18,17 @@ const inlineStyles: Record<string, TextStyle> = {
   a: { color: '#1677ff' },
   b: { fontWeight: 'bold' },
   br: {},
+  code: {},
+  del: { textDecorationLine: 'line-through' },
   em: { fontStyle: 'italic' },
+  font: {},
   i: { fontStyle: 'italic' },
+  s: { textDecorationLine: 'line-through' },
+  small: {},
   span: {},
   strong: { fontWeight: 'bold' },
+  sub: {},
+  sup: {},
   u: { textDecorationLine: 'underline' },
 };
 
@@ -31,8 +38,9 @@ const blockTextStyles: Record<string, TextStyle> = {
   h3: { fontSize: 18, lineHeight: 24, fontWeight: 'bold' },
 };
 
-const blockStyles: Record<string, ViewStyle> = {
-  p: { marginVertical: 4 },
+const blockStyles: Record<string, ViewStyle> = { p: { marginVertical: 4 } };
+
+const tableStyles: Record<string, ViewStyle> = {
   td: { flex: 1, borderWidth: 0.5, borderColor: '#ddd', padding: 4 },
   th: { flex: 1, borderWidth: 0.5, borderColor: '#ddd', padding: 4 },
   tr: { flexDirection: 'row' },
@@ -49,11 +57,18 @@ function parseSize(size = ''): number | undefined {
   return value === undefined ? undefined : measure?.toLowerCase() === 'pt' ? (Number(value) * 4) / 3 : Number(value);
 }
 
-function parseCss(css = ''): TextStyle {
-  const pairs = css.split(';').map((line) => line.split(':').map((part) => part.trim()));
-  const { color, 'background-color': backgroundColor, 'font-size': size } = Object.fromEntries(pairs);
+/** Reads an element's CSS, or the attributes for colours that mail programs still write. */
+function styleOf({ style = '', color: named, bgcolor = '' }: Element['attribs']): TextStyle {
+  const pairs = style.split(';').map((line) => line.split(':').map((part) => part.trim()));
+  const { color = named, background = bgcolor, 'background-color': ground = background, 'font-size': size } = Object.fromEntries(pairs);
+  // More may follow: "#c00 no-repeat".
+  const [backgroundColor] = /^#?\w+(\([^)]*\))?/.exec(ground) ?? [];
   const fontSize = parseSize(size);
-  return { ...(color && { color }), ...(backgroundColor && { backgroundColor }), ...(fontSize && { fontSize }) };
+  return {
+    ...(color && { color }),
+    ...(backgroundColor && { backgroundColor }),
+    ...(fontSize && { fontSize, lineHeight: Math.max(styles.text.lineHeight, fontSize * 1.4) }),
+  };
 }
 
 function isInline(node: ChildNode): boolean {
@@ -63,7 +78,12 @@ function isInline(node: ChildNode): boolean {
 
 /** The plain text of a rich text, with its lines, and with blanks between the cells of tables. */
 export const plainText = (html: string): string =>
-  DomUtils.textContent(parseDocument(html.replace(/<br[^>]*>|<\/(p|div|li|tr|h\d)>/gi, '$&\n').replace(/<\/t[dh]>/gi, '$& '))).trim();
+  DomUtils.innerText(
+    parseDocument(html.replace(/<br[^>]*>|<\/(p|div|li|tr|h\d)>/gi, '$&\n').replace(/<\/t[dh]>/gi, '$& ')).children,
+  ).trim();
+
+/** Tables around other ones lay out a wide page. On a phone, their cells stand one below the other. */
+const laysOut = (table: Element): boolean => DomUtils.getElementsByTagName('table', table.children, true, 1).length > 0;
 
 /** Rich text as native views. `renderers` draws own elements by their names. */
 export class HtmlView extends React.Component<Props> {
@@ -73,14 +93,14 @@ export class HtmlView extends React.Component<Props> {
     if (name === 'br') return '\n';
     const open = name === 'a' ? () => openLink(attribs['href']) : undefined;
     return (
-      <Text key={key} style={[inlineStyles[name], parseCss(attribs['style'])]} onPress={open}>
+      <Text key={key} style={[inlineStyles[name], styleOf(attribs)]} onPress={open}>
         {children.map(this.renderInline)}
       </Text>
     );
   };
 
   /** Neighbouring inline nodes share one Text, so that they flow in one line; blocks stand between them. */
-  private renderNodes(nodes: ChildNode[], style?: TextStyle): React.ReactNode[] {
+  private renderNodes(nodes: ChildNode[], style?: TextStyle, isInLayout = false): React.ReactNode[] {
     const drawn: React.ReactNode[] = [];
     let line: ChildNode[] = [];
     const endLine = (): void => {
@@ -99,32 +119,34 @@ export class HtmlView extends React.Component<Props> {
         line.push(node);
       } else if (node.type === 'tag') {
         endLine();
-        drawn.push(this.renderBlock(node, index));
+        drawn.push(this.renderBlock(node, index, style, isInLayout));
       }
     });
     endLine();
     return drawn;
   }
 
-  private renderBlock(element: Element, key: number): React.ReactNode {
+  private renderBlock(element: Element, key: number, inherited: TextStyle | undefined, isInLayout: boolean): React.ReactNode {
     const { name, attribs } = element;
     if (name === 'img') {
       const source = { uri: attribs['src'], headers: fileTypeIcons.getImageReferer() };
       return <Image key={key} source={source} style={styles.image} resizeMode="contain" />;
     }
-    const children = this.renderNodes(element.children, { ...blockTextStyles[name], ...parseCss(attribs['style']) });
+    const { backgroundColor, ...own } = styleOf(attribs);
+    const style = { ...inherited, ...blockTextStyles[name], ...own };
+    const children = this.renderNodes(element.children, style, name === 'table' ? laysOut(element) : isInLayout);
     const renderOwn = this.props.renderers?.[name];
     if (renderOwn) return renderOwn(element, children, key);
     if (name === 'li') {
       return (
-        <View key={key} style={styles.listItem}>
+        <View key={key} style={[styles.listItem, { backgroundColor }]}>
           <Text>• </Text>
           <View style={styles.listText}>{children}</View>
         </View>
       );
     }
     return (
-      <View key={key} style={blockStyles[name]}>
+      <View key={key} style={[blockStyles[name], !isInLayout && tableStyles[name], { backgroundColor }]}>
         {children}
       </View>
     );

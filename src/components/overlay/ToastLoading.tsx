@@ -1,6 +1,7 @@
 import React from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { LoadingView } from '../base/LoadingView';
+import { Touch } from '../base/Touch';
 import { Listeners } from '@/core/Listeners';
 import { BackKey } from '@/core/overlay/BackKey';
 import { mountOverlay, type OverlayHandle } from '@/core/overlay/OverlayHost';
@@ -13,6 +14,8 @@ interface WaitOptions {
   LoadingComponent?: () => React.ReactNode;
   /** Called for presses that the toast keeps from the screen. */
   onPress?: () => void;
+  /** Stops what is waited for, by a button of the toast or Android's back key. Without it, nothing does. */
+  onStop?: () => void;
 }
 
 let shown: OverlayHandle | undefined;
@@ -32,11 +35,17 @@ export const WaitView = ({
   loadingStyle,
   LoadingComponent,
   onPress,
+  onStop,
 }: WaitOptions & { text?: string }): React.ReactNode => (
   <View style={styles.screen} accessibilityViewIsModal onTouchStart={onPress}>
     <View style={[styles.box, loadingStyle]} accessibilityRole="progressbar">
       {LoadingComponent?.() ?? <LoadingView {...(textProps ?? { text: text || 'loading...', color: '#fff' })} />}
     </View>
+    {onStop && (
+      <Touch accessibilityRole="button" onPress={onStop} style={[styles.box, styles.stop]}>
+        <Text style={styles.stopText}>取消</Text>
+      </Touch>
+    )}
   </View>
 );
 
@@ -48,7 +57,7 @@ export const ToastLoading = {
   show(text?: string, options: WaitOptions = {}): void {
     const element = (
       <>
-        <BackKey onBack={() => {}} />
+        <BackKey onBack={options.onStop ?? (() => {})} />
         <WaitView text={text} {...options} />
       </>
     );
@@ -80,4 +89,6 @@ export const ToastLoading = {
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   box: { backgroundColor: role.notice, borderRadius: 12, paddingHorizontal: 22, paddingVertical: 8, maxWidth: '80%' },
+  stop: { marginTop: 12, backgroundColor: role.ink },
+  stopText: { fontSize: 16, color: role.surface },
 });

@@ -5,7 +5,7 @@ import { fileViewer } from './fileViewer';
 import { ImageZoomViewer } from './ImageZoomViewer';
 
 /** Extensions that are shown as pictures. */
-export const imgPrefix: readonly string[] = ['jpg', 'jpeg', 'png', 'gif'];
+export const imgPrefix: readonly string[] = ['jpg', 'jpeg', 'png', 'gif', 'webp'];
 
 /** Extensions of files that may be attached to an order from a phone. */
 export const acceptedAttachments: readonly string[] = [

@@ -3,7 +3,7 @@ import { sessionEnds } from '@/core/requests/requestClient';
 import { endSession } from '@/core/requests/sessionEnd';
 import { appStore } from '@/core/store/appStore';
 import { localFile } from '@/platform/localFile';
-import { type PickedFile, signedOut, upload } from '@/platform/upload';
+import { type PickedFile, signedOut, upload, type UploadWatch } from '@/platform/upload';
 
 export interface FileToUpload {
   path: string;
@@ -36,7 +36,12 @@ function read(text: string): Answer {
   }
 }
 
-async function store(file: FileToUpload, fileType: string, thumbnail: boolean, multiple: boolean): Promise<StoredFile> {
+interface UploadOptions extends UploadWatch {
+  thumbnail?: boolean;
+  multiple?: boolean;
+}
+
+async function store(file: FileToUpload, fileType: string, { thumbnail, multiple, ...watch }: UploadOptions): Promise<StoredFile> {
   const { path, filename = path.slice(path.lastIndexOf('/') + 1), size = 0, content } = file;
   const { token, sysId } = appStore.getState().account;
   const name = filename.replaceAll('-', '');
@@ -47,7 +52,7 @@ async function store(file: FileToUpload, fileType: string, thumbnail: boolean, m
 
   const headers = { Authorization: `Bearer ${token}`, sysId: String(sysId) };
   const url = config.urls.uploadApi + uploadService.getUploadPath();
-  const { code, msg, data } = read(await upload({ method: 'POST', url, headers, body }));
+  const { code, msg, data } = read(await upload({ method: 'POST', url, headers, body, ...watch }));
   const end = sessionEnds[code];
   if (end) {
     endSession(end.reason, token);
@@ -65,6 +70,6 @@ export const uploadService = {
   getUploadPath: (): string => (uploadService.getUploadEnv() === 'cos' ? 'zuul/fileUpload/cos/upload' : 'zuul/fileUpload/upload'),
 
   /** Rejects, like the calls of the API, with a text for the user. */
-  uploadFile: (file: FileToUpload, fileType = 'image', { thumbnail = false, multiple = false } = {}): Promise<StoredFile> =>
-    store(file, fileType, thumbnail, multiple).catch((error: Error) => Promise.reject(error.message)),
+  uploadFile: (file: FileToUpload, fileType = 'image', options: UploadOptions = {}): Promise<StoredFile> =>
+    store(file, fileType, options).catch((error: Error) => Promise.reject(error.message)),
 };

@@ -15,11 +15,15 @@ import { personId, personName } from '../people/people';
 
 type Navigate = (route: string, params: object) => void;
 
-/** Uploads a file. Returns the address of the stored file. */
+/** Uploads a file. Returns the address of the stored file, or rejects with an empty text if the user stops it. */
 export async function upload(file: LocalFile, kind: string, screen = screenInFront()): Promise<string> {
-  ToastLoading.show('正在上传...');
+  const stopping = new AbortController();
+  const wait = (text: string): void => ToastLoading.show(text, { onStop: () => stopping.abort() });
+  const onProgress = (sent: number, total: number): void => wait(`正在上传 ${Math.floor((100 * sent) / total)}%`);
+  wait('正在上传...');
   try {
-    const uploaded = uploadService.uploadFile({ ...file, filename: file.name }, kind).finally(() => ToastLoading.hide());
+    const options = { onProgress, signal: stopping.signal };
+    const uploaded = uploadService.uploadFile({ ...file, filename: file.name }, kind, options).finally(() => ToastLoading.hide());
     // If the user changes to another company meanwhile, the file must not be sent in that account's name.
     const stored = await own(uploaded);
     return unit.getUploadUrl(pathOf(stored));

@@ -4,13 +4,14 @@ import type { Annex } from '@/api/yavelEmail';
 import { Icon } from '@/components/base/Icon';
 import { Touch } from '@/components/base/Touch';
 import { role } from '@/components/theme';
+import { isPicture } from '@/components/viewer/attachments';
 import { fileViewer } from '@/components/viewer/fileViewer';
 import { ImageZoomViewer } from '@/components/viewer/ImageZoomViewer';
 import { openFile } from '@/components/viewer/openFile';
 import { getFileType } from '@/core/fileKinds';
 import { removing } from '@/core/overlay/OverlayHost';
 import { unit } from '@/core/unit';
-import { isPicture, MailImageTile } from './MailImageTile';
+import { MailImageTile } from './MailImageTile';
 
 async function openAnnex({ annexName = '', linkAddress }: Annex): Promise<void> {
   const url = unit.getUploadUrl(linkAddress);

@@ -9,8 +9,6 @@ interface Props {
   sendPress?: (picture: { address: string; fileName?: string }) => void;
 }
 
-export const isPicture = (name: string): boolean => /\.(jpe?g|png|gif|webp)$/i.test(name);
-
 /** An attached picture. */
 export const MailImageTile = ({ image = '', fileName, sendPress }: Props): React.ReactNode => (
   <Touch accessibilityRole="imagebutton" accessibilityLabel={fileName} onPress={() => sendPress?.({ address: image, fileName })}>
