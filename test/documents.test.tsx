@@ -371,14 +371,15 @@ describe('a search', () => {
     await waitFor(() => expect(screen.queryByText('乙')).toBeNull());
   };
 
-  test('says that it is on, and a press shows everything again', async () => {
+  test('says what it is for, and a press shows everything again', async () => {
     openList();
     await screen.findByText('乙');
     expect(screen.queryByText(/已按条件搜索/)).toBeNull();
     await searchFor('甲');
+    expect(screen.getByText('条件：甲')).toBeTruthy();
     await tap('已按条件搜索，点击显示全部');
     await screen.findByText('乙');
-    expect(screen.queryByText(/已按条件搜索/)).toBeNull();
+    expect(screen.queryByText(/已按条件搜索|条件：/)).toBeNull();
   });
 
   test('stays once all that it has found is dealt with: what others have to do is not shown instead', async () => {
@@ -562,7 +563,7 @@ test.each<[string, number, Partial<Tab<any>>]>([
   expect(screen.queryAllByText('还有2项，点击查看全部')).toHaveLength(7 - shown && 1);
 });
 
-test.each([DocumentCard, OrderCard])('a card shows all lines once a search has found it, perhaps by the last one', async (Card) => {
+test.each([DocumentCard, OrderCard])('a card shows more lines once a search has found it, perhaps by one of them', async (Card) => {
   openLongDocument({ Card, search: () => [{ type: 'input', title: '名称', name: 'name' }] });
   await screen.findByText('还有2项，点击查看全部');
   await press('搜索');

@@ -1,9 +1,10 @@
 import { formatDate } from '@/core/unit/dates';
 import { warn } from '@/core/unit/warn';
+import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
 import { systemTypes } from './chatTypes';
 import { type Client, isCurrent } from './client';
-import { pullAgain } from './offline';
+import { pullAgain, pullOfflineMessage } from './offline';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 import { inOrder, storeMessage } from './storeMessage';
@@ -32,5 +33,10 @@ export async function getMessage(message: DecodedMessage, client: Client, sessio
     if (!news) return;
     chatMessage.freshNewMessage(news);
     setResponse(client, session);
+    // There is room again: what has waited for it is pulled at once.
+    if (appStore.getState().yavel.isFull) {
+      appStore.dispatch({ type: 'GET_YAVEL_FULL', isFull: false });
+      void pullOfflineMessage();
+    }
   }).catch((error: unknown) => pullAgain('getMessage error', error));
 }

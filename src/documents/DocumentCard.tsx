@@ -28,7 +28,7 @@ export const DocumentCard = React.memo(function DocumentCard<Doc>(props: CardPro
   // While lines are chosen, a press on one ticks it.
   const canOpen = (tab.opens || tab.detail !== noDetail) && !onChooseLine;
   const Body = canOpen ? Touch : View;
-  // Where lines can be ticked, the card doesn't grow on the way there.
+  // Where single lines can be ticked, all of them are always shown: the card would grow once ticking begins.
   const lines = canOpen && !tab.batch?.ofLines ? firstLines(all, isFound) : all;
   // A button within a button can't be reached by all. The telephone is drawn over the card, which keeps its place free.
   const tel = canOpen && owner && ('person' in owner ? owner.person : owner.company).tel;

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { role } from '@/components/theme';
 
 /** How many lines a card shows of a long document: the next one has to stay in reach. A search may have found it by a later line. */
-const most = { usually: 5, found: 30 };
+const most = { usually: 5, found: 15 };
 
 /** The first lines of a document, for its card. All of them stand on its detail: a card that opens none has to show them itself. */
 export const firstLines = <Line,>(lines: Line[], isFound: boolean): Line[] => lines.slice(0, isFound ? most.found : most.usually);

@@ -108,6 +108,7 @@ test('a document whose results were refused is read again, and approved', async 
   await tap('确定');
   await screen.findByText('定量检验次数必须和填写的次数保持一致');
   await tap('重置');
+  await tap('确认');
   await addSet(readings);
   await addSet({ ...readings, '粘度 23℃ ≤ 85KU': '81' });
   await tap('确定');

@@ -86,7 +86,7 @@ async function openDelivery(Screen: React.ComponentType<any>): Promise<void> {
   await waitFor(() => expect(screen.getByLabelText('入库计划 请选择')).toBeEnabled());
   await press('入库计划 请选择');
   await tap(/^TY/, -1);
-  await screen.findByText(/^待入库合计/);
+  await screen.findByText('内墙乳胶漆');
 }
 
 async function choosePlace(): Promise<void> {
@@ -115,11 +115,7 @@ test('goods come in with a label on each of their packs, and are found by it', a
   await tap('20千克/桶');
   enter('入库量', '999');
   await tap('确定');
-  await screen.findByText(/不会打印标签/);
-  await tap('确认');
   await screen.findByText('内墙乳胶漆入库量不能大于310');
-  await press(/^打印机/);
-  await tap('收货区打印机 P-02');
   enter('入库量', '50');
   enter('批号', 'B31');
   await tap('确定');
@@ -163,8 +159,6 @@ test('pieces that differ come to one place, which can be changed again once ther
   enter('入库量', '0.5');
   await tap('确定');
   await tap('添加', -1);
-  // No printer was chosen, so there will be no labels.
-  await tap('确认');
   await screen.findByText('操作成功');
   expect(nonStandardRecords[0]?.items).toMatchObject([
     { storageQuantity: '80', diameterRangeStr: '深蓝' },

@@ -175,6 +175,7 @@ const lost = '网络连接失败，请检查网络后重试';
 
 test.each([
   ['come off work that was refused, if the user agrees', '货品已出库', '该货品不在库中', ['B']],
+  ['come off if they lie elsewhere by now', '货品不在该库位', { ...glue, warehouseId: 'B' }, ['B']],
   ['stay if nobody can say so', '货品已出库', lost, ['A', 'B']],
   ['stay if that may have been this work', lost, '该货品不在库中', ['A', 'B']],
 ])('goods that have left meanwhile %s', async (_what, refusal, state, left) => {
@@ -183,7 +184,10 @@ test.each([
   const page = { routeParams: {}, gestureEnabled: () => {} };
   const session = new ScanSession({ isSame, lookUp, submit } as never, page as never, 'screen', () => {});
   await Promise.all(['A', 'B'].map(session.read));
-  lookUp.mockImplementation(async ({ code }) => (code === 'A' ? Promise.reject(state) : { goods: [glue] }));
+  lookUp.mockImplementation(async ({ code }) => {
+    if (code === 'A' && typeof state === 'string') throw state;
+    return { goods: [code === 'A' ? state : glue] as (typeof glue)[] };
+  });
   open(() => null);
   void session.submit();
   await tap('是');

@@ -17,7 +17,7 @@ import { scanning } from '../../server/handlers/scanning/stockOut';
 import { scanningSerialOut } from '../../server/handlers/scanning/serialOut';
 import { scanningTransfers } from '../../server/handlers/scanning/transfer';
 import { stockOut } from '../../server/handlers/issuing/stockOut';
-import { findLabel, moveLabels } from '../../server/world/scanning/labels';
+import { findLabel } from '../../server/world/scanning/labels';
 import { plans } from '../../server/world/issuing/transferLocal';
 import { quickTransfers } from '../../server/world/scanning/transfer';
 import { openPlans, type StockOutPlan } from '../../server/world/issuing/stockOut';
@@ -164,13 +164,6 @@ test('without an order, ticked goods go and the others stay for later', async ()
   expect(quickTransfers[0]?.warehouseTransferLogProductList?.map(({ barcodeNums }) => barcodeNums)).toEqual([['BX7002-1'], ['BX7305-1']]);
   read('BX7002-1');
   await screen.findByText(/成品仓 C区 01架 02位/);
-  // A colleague moves goods of work that was left.
-  screen.unmount();
-  moveLabels(['BX7002-1'], { placeId: '8001010101' });
-  open(VodidiStorageScanTransferLocalFast, { authorityId: 7, pointList });
-  await screen.findByText(/^条码BX7002-1的货品可能已被处理或移走/);
-  await tap('是');
-  expect(screen.getAllByRole('checkbox')).toHaveLength(1);
 });
 
 test('units and whole packs do not leave together, but what has no pack goes along', async () => {

@@ -8,12 +8,7 @@ import type { Kind } from '@/documents/kind';
 import { standingOf } from '@/documents/standing';
 import { noteChanges } from '@/orders/terms/orderTerms';
 import { purchaseOrders as ownPurchases } from '@/screens/vodidi/ordering/orders/purchaseOrders';
-import {
-  Zezeva2PurchaseDomestic,
-  Zezeva2PurchaseDomesticDetail,
-  Zezeva2SaleOrder,
-  Zezeva2SaleOrderDetail,
-} from '@/screens/zezeva/account/orders/orderScreens';
+import { Zezeva2PurchaseDomesticDetail, Zezeva2SaleOrder, Zezeva2SaleOrderDetail } from '@/screens/zezeva/account/orders/orderScreens';
 import { purchaseOrders } from '@/screens/zezeva/account/orders/purchaseOrders';
 import { saleOrders } from '@/screens/zezeva/account/orders/saleOrders';
 import { agentOrders } from '@/screens/zezeva/agent/orders/agentOrders';
@@ -137,14 +132,6 @@ test('what is made for a buyer is not changed in the ordinary form', async () =>
   open(Zezeva2PurchaseDomesticDetail, { orderNo, tabValue: 'all' });
   await screen.findByText('取消');
   expect(screen.queryByText('修改')).toBeNull();
-});
-
-test("an order that was refused stays in its buyer's sight", async () => {
-  const orderMerchandiseDTO = [{ materialId: '7001', orderQuantity: 40, unitPrice: 18.5 }];
-  setState(placePurchase({ customerId: '1001-2101', orderMerchandiseDTO }, { createUser: 'chunhui_trade' }), 'INVALID_ORDER_STATUS');
-  connectStandIn(standIn, 'chunhui_trade');
-  open(Zezeva2PurchaseDomestic);
-  await screen.findByText('失效');
 });
 
 test('what was shipped of an order is taken off once in its details', () => {

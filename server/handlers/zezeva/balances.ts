@@ -57,11 +57,11 @@ const ofSuppliers: CutBill[] = [
 ];
 
 /** The debts of a supplier: the bills that were entered, and the rest of an old one. */
-function cutsWith({ supplierId, supplierName, terms }: Supplier): SupplierCut[] {
-  const entered = [...cutBills, ...ofSuppliers].filter(({ customerId }) => customerId === terms.companyId);
-  const price = math.subtract(terms.cutBill, ...entered.map((bill) => bill.price));
+function cutsWith({ supplierId, supplierName, debts }: Supplier): SupplierCut[] {
+  const entered = [...cutBills, ...ofSuppliers].filter(({ customerId }) => customerId === debts.companyId);
+  const price = math.subtract(debts.cutBill, ...entered.map((bill) => bill.price));
   const createDate = daysAgo(40);
-  const old = { billNo: billNumber('GZ', terms.relationId, createDate), createDate: createDate.getTime(), natureCnValue: 'Rebate', price };
+  const old = { billNo: billNumber('GZ', debts.relationId, createDate), createDate: createDate.getTime(), natureCnValue: 'Rebate', price };
   return [...entered, ...(price > 0 ? [old] : [])].map((bill) => ({ ...bill, supplierId, supplierName }));
 }
 

@@ -42,16 +42,23 @@ export function buyersFor(userName: string): Listed[] {
 interface Supplier {
   supplierId: string;
   supplierName: string;
-  /** The partner record that contains the agreed terms. Between two partners, it is the buyer's. */
+  /** The partner record that contains the agreed terms. */
   terms: PartnerRecord;
+  /** The partner record that contains the supplier's debts. Between two partners, it is the buyer's. */
+  debts: PartnerRecord;
 }
 
 /** The suppliers of a user's company. The company's customers buy from it, and from some of its suppliers. */
 export function suppliersOf(userName: string): Supplier[] {
   const buyer = tradingPartner(userName);
   const sellers = buyer ? sellersTo(buyer.companyId) : suppliers;
-  const known = sellers.map((seller) => ({ supplierId: seller.companyId, supplierName: seller.shortname, terms: buyer ?? seller }));
+  const known = sellers.map((seller) => ({
+    supplierId: seller.companyId,
+    supplierName: seller.shortname,
+    terms: seller,
+    debts: buyer ?? seller,
+  }));
   return buyer && customers.includes(buyer)
-    ? [{ supplierId: ownCompany, supplierName: shortname(ownCompany), terms: buyer }, ...known]
+    ? [{ supplierId: ownCompany, supplierName: shortname(ownCompany), terms: buyer, debts: buyer }, ...known]
     : known;
 }

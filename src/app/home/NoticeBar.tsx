@@ -17,7 +17,7 @@ function notice({ msgCount, contactCount, isFull }: Props): string {
   return news.length ? `您有${news.join('、')}` : '暂无新消息';
 }
 
-/** The numbers of unread messages and of new friends. A press leads to the message centre. */
+/** The numbers of unread messages and of new friends, or that the phone has no room for more. A press leads to the message centre. */
 export const NoticeBar = connect(({ yavel: { msgCount, contactCount, isFull } }: RootState) => ({ msgCount, contactCount, isFull }))(
   (props: Props) => (
     // The area to press is higher than the visible bar, which is too low for a finger.

@@ -21,7 +21,10 @@ export interface KtImageProps extends Omit<ImageProps, 'source' | 'style'> {
 const isPackaged = (source: PictureSource | undefined): source is number =>
   typeof source === 'number' || (typeof source === 'object' && source.width !== undefined);
 
-/** A picture, scaled to its place and kept on the device once it was seen. Its name stands beside it, so it isn't read aloud unless it has an `alt`. */
+/**
+ * A picture, scaled to its place and kept on the device once it was seen. Most have their name beside them: a picture is read aloud only if
+ * it has an `accessibilityLabel`.
+ */
 export class KtImage extends React.Component<KtImageProps, { failed?: string }> {
   override state: { failed?: string } = {};
 
@@ -32,14 +35,14 @@ export class KtImage extends React.Component<KtImageProps, { failed?: string }> 
 
   override render(): React.ReactNode {
     const { source, empty: _empty, style, ...props } = this.props;
-    if (isPackaged(source)) return <Image contentFit="cover" alt="" {...props} source={source} style={style} />;
+    if (isPackaged(source)) return <Image contentFit="cover" accessibilityLabel="" {...props} source={source} style={style} />;
     const uri = unit.getUploadUrl(source?.uri);
     if (!uri || uri === this.state.failed) return this.renderEmpty();
     const headers = sendsReferer ? { ...fileTypeIcons.getImageReferer() } : undefined;
     return (
       <Image
         contentFit="cover"
-        alt=""
+        accessibilityLabel=""
         transition={120}
         {...props}
         source={{ uri, headers }}

@@ -48,6 +48,8 @@ export interface KtDataListProps<Row> extends Omit<FlatListProps<Row>, 'data' | 
   HeaderComponent?: React.ReactNode;
   /** While a search is on: a line above the rows says so, and a press on it ends the search. */
   onShowAll?: () => void;
+  /** The conditions of that search. */
+  searchedFor?: string;
   ref?: React.Ref<FlatList<Row>>;
 }
 
@@ -98,6 +100,7 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
     headerTotalStyle,
     HeaderComponent,
     onShowAll,
+    searchedFor,
     renderItem,
     onScroll,
     onEndReached,
@@ -125,7 +128,14 @@ export function KtDataList<Row>(props: KtDataListProps<Row>): React.ReactNode {
       {onShowAll && (
         <Touch accessibilityRole="button" onPress={removing(onShowAll)} style={styles.searched}>
           <Icon name="search" style={styles.searchedText} />
-          <Text style={styles.searchedText}>已按条件搜索，点击显示全部</Text>
+          <View style={styles.searchedTexts}>
+            <Text style={styles.searchedText}>已按条件搜索，点击显示全部</Text>
+            {Boolean(searchedFor) && (
+              <Text numberOfLines={2} style={styles.searchedFor}>
+                条件：{searchedFor}
+              </Text>
+            )}
+          </View>
         </Touch>
       )}
       {refreshing && (
@@ -173,6 +183,8 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   total: { paddingHorizontal: 12, paddingTop: 8, paddingBottom: 4, fontSize: 12, lineHeight: 16, color: role.quiet },
   searched: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, backgroundColor: role.chosen },
+  searchedTexts: { flex: 1 },
+  searchedFor: { fontSize: 12, lineHeight: 18, color: role.ink },
   searchedText: { fontSize: 14, lineHeight: 20, color: role.action },
   /** The spinner lies over the first row. */
   refreshing: { height: 0, zIndex: 1, alignItems: 'center' },

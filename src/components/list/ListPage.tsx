@@ -8,7 +8,7 @@ import type { TabPageProps } from '../page/pageProps';
 import { withRel } from '../page/permissions';
 import { KtDataList, type KtDataListProps } from './KtDataList';
 import { ListLoader, type ListSource } from './ListLoader';
-import { type SearchNames, searchParams } from './searchParams';
+import { isSet, type SearchNames, searchParams } from './searchParams';
 
 /**
  * A paged list: a tab of a list screen, or a screen with one list.
@@ -19,6 +19,8 @@ import { type SearchNames, searchParams } from './searchParams';
 export abstract class ListPage<Row, Props = object, State = object> extends BasePage<Props, State> {
   abstract list: ListLoader<Row>;
   searchNames: SearchNames = {};
+  /** The conditions of the last search, as its sheet shows them. */
+  private searchedFor = '';
 
   abstract renderItem(row: { item: Row; index: number }): React.ReactElement | null;
 
@@ -61,6 +63,8 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   override getSearch(values: FormValues): void {
+    const conditions = this.searchList.map(({ name }) => values[name]).filter((entry) => isSet(entry?.value ?? entry?.label));
+    this.searchedFor = conditions.map((entry) => entry?.label).join('、');
     void this.list.search(searchParams(values, this.searchList, this.searchNames));
   }
 
@@ -92,6 +96,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
       headerTotal: phase === 'before' || total === undefined ? '' : this.headerTotal(total),
       onRefresh: this.onRefresh,
       onShowAll: this.isNarrowed ? () => this.showAll() : undefined,
+      searchedFor: this.searchedFor,
       renderItem: (row) => this.renderItem(row),
     };
   }

@@ -54,7 +54,7 @@ export class SwipeRow extends React.Component<Props> {
     return (
       <View style={styles.row}>
         <Touch accessibilityRole="button" accessibilityLabel="删除" onPress={() => void this.delete()} style={styles.delete}>
-          <Icon name="delete" style={styles.icon} />
+          <Icon name="del" style={styles.icon} />
         </Touch>
         {/* A touch on an open row only closes it. */}
         <Animated.View

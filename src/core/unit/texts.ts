@@ -6,7 +6,7 @@ const phases = { before: '正在加载...', after: '暂无数据', error: '加�
 export const emptyData = (phase: keyof typeof phases): string => phases[phase];
 
 /** Whether the device has no room for a file or a record. */
-export const isFull = (failure: unknown): boolean => /disk is full|ENOSPC|No space left|QuotaExceeded/.test(String(failure));
+export const isFull = (failure: unknown): boolean => /disk is full|ENOSPC|No space left|out of space|QuotaExceeded/.test(String(failure));
 
 /** The message of a failure for the user: its own text, unless that is for developers, as the English text of a fault in the code. */
 export function failureText(failure: unknown, otherwise = '应用出错了，请核对后重试'): string {

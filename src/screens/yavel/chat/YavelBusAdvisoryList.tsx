@@ -13,6 +13,7 @@ import { events } from '@/core/events';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
 import type { ScreenProps } from '../screenProps';
+import { askToDelete } from './askToDelete';
 import { businessGroupList, deleteGroup, type ListedGroup, withChats } from './businessGroups';
 import { complaintLine, previewOf, templateOf } from './conversationTexts';
 import { Preview, UnreadBadge } from './ConversationRow';
@@ -109,7 +110,7 @@ export default class YavelBusAdvisoryList extends React.Component<ScreenProps<{ 
     const { groupName, customerLogo, chat } = item;
     const msgCount = chat?.chat_num ?? 0;
     return (
-      <SwipeRow onDelete={() => void this.msgDel(item)}>
+      <SwipeRow onDelete={() => askToDelete(() => void this.msgDel(item))}>
         <Touch accessibilityRole="button" accessibilityLabel={groupName} onPress={() => this.open(item)} style={styles.row}>
           <View>
             <UserAvatar url={customerLogo && unit.getUploadUrl(customerLogo)} title={groupName} width={50} height={50} radius={4} />

@@ -16,6 +16,7 @@ import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import { SwipeRow } from '@/components/list/SwipeRow';
 import { chatUser } from '../people/people';
 import { conversationList } from './conversationList';
+import { askToDelete } from './askToDelete';
 import { ConversationRow } from './ConversationRow';
 
 interface State {
@@ -111,7 +112,7 @@ export default class YavelChatList extends React.Component<PageProps, State> {
   };
 
   private renderRow = ({ item }: { item: ChatListItem }): React.ReactElement => (
-    <SwipeRow onDelete={() => void this.msgListDel(item)}>
+    <SwipeRow onDelete={() => askToDelete(() => void this.msgListDel(item))}>
       <ConversationRow row={item} onPress={(name) => this.open(item, name)} />
     </SwipeRow>
   );

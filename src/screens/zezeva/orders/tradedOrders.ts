@@ -25,8 +25,8 @@ export interface TradedOrders extends Omit<Trade, 'own'> {
   companyId: (isConsigned: boolean) => keyof Doc;
   /** Reads an order. `query` is that of its list. Without a `state`, the order may be in any state. */
   order: (query: OrderQuery, orderNo: string | undefined, state: OrderState | '') => Call<PageAnswer<TradedOrder>>;
-  /** Conditions that only the list in a state needs, not its sums or details. */
-  listedBy?: Trade['query'];
+  /** Conditions that only the list needs, not its sums or details. */
+  listedBy?: Partial<OrderQuery>;
   /** The type under which the consignments are read. */
   consignedAs?: OrderType;
   /** The type under which an order's approval is found, if the order has none. Buyers have no type: the approval is the seller's own matter. */
@@ -63,7 +63,7 @@ export function tradedKind(given: TradedOrders): Kind {
     standsUnder = {},
     consignedAs = given.orderType,
     search,
-    listedBy = {},
+    listedBy,
   } = given;
 
   const own = (state: OrderState | 'all', query: OrderQuery): Partial<Tab<Doc>> => {
@@ -88,7 +88,7 @@ export function tradedKind(given: TradedOrders): Kind {
               foundText('条业务信息', count, first?.statisticsOrderInfoVO?.sumBusinessMoney, page),
           }
         : {
-            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy[state] }),
+            list: call(vodidiOrder.getSaleOrderInfo, { ...query, ...listedBy }),
             ...sumOfOrders(query, state === 'all', { method: vodidiOrder.getSumOrderInfo, gap: '' }),
           }),
       onDetail: {

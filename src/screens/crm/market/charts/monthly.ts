@@ -76,13 +76,16 @@ interface Monthly {
   Ring?: Chart['Ring'];
 }
 
+const bySize = (one: Slice, other: Slice): number => exactly(other.value) - exactly(one.value);
+
 /** A chart of values by month or by category. */
 const monthly = ({
   title = '图表分析',
   months,
   axes,
   cells,
-  labelOf = monthLabel,
+  // After a year, the last month has the name of the first one.
+  labelOf = (day, isEnd) => (isEnd ? unit.formatDate(day, 'YY年M月') : monthLabel(day)),
   partOf,
   categories,
   ringCells = shareCells,
@@ -100,7 +103,7 @@ const monthly = ({
     ],
     read: async ({ kind, months: range }, read) => {
       if (kind === '环状图') {
-        const slices = (await categories(range, read)) ?? [];
+        const slices = ((await categories(range, read)) ?? []).sort(bySize);
         return { slices, cells: ringCells(slices) };
       }
       const rows = (await months(range, read)) ?? [];
@@ -180,8 +183,6 @@ const trend = {
   labelOf: (day, isEnd) => unit.formatDate(day, isEnd ? 'YY年M月' : 'M月'),
 } satisfies Partial<Monthly>;
 
-const bySize = (one: Slice, other: Slice): number => exactly(other.value) - exactly(one.value);
-
 /** The period of sales, which the server takes in days. Without a search, it covers the months that the chart names. */
 function daysOf({ startMonth, endMonth }: MonthRange) {
   const now = dayjs();
@@ -200,9 +201,9 @@ export const turnoverTrend = monthly({
     ),
   cells: cellsOf('成交额'),
   categories: async (range, read) =>
-    (await read(call(crmCustomerVisit.getCustomerClassSalesByCustomer, daysOf(range))))?.objectList
-      ?.map(({ className, classRealitySales }) => ({ name: className ?? '', value: classRealitySales }))
-      .sort(bySize),
+    (await read(call(crmCustomerVisit.getCustomerClassSalesByCustomer, daysOf(range))))?.objectList?.map(
+      ({ className, classRealitySales }) => ({ name: className ?? '', value: classRealitySales }),
+    ),
 });
 
 export const returnTrend = monthly({
@@ -211,5 +212,5 @@ export const returnTrend = monthly({
   months: async (range, read) =>
     (await returned(range, read))?.map(({ day, value }) => ({ day, value: unit.currency(math.divide(value, 10_000), { prefix: '' }) })),
   cells: cellsOf('退货额'),
-  categories: async (range, read) => (await returnedCategories(range, read))?.sort(bySize),
+  categories: returnedCategories,
 });

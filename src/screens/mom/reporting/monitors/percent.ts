@@ -1,10 +1,11 @@
 type Share = number | undefined;
 
-/** A share from 0 to 1 in percent, with one decimal. Any share above 0 is shown as at least 0.1. */
+/** A share from 0 to 1 in percent, with one decimal. What has begun is shown as at least 0.1, and what lacks anything as at most 99.9. */
 export function percentOf(share: Share): number {
   const percent = 100 * (Number(share) || 0);
   if (percent <= 0) return 0;
-  return percent > 0.1 ? Math.round(percent * 10) / 10 : 0.1;
+  const rounded = Math.max(0.1, Math.round(percent * 10) / 10);
+  return percent < 100 ? Math.min(99.9, rounded) : rounded;
 }
 
 /** A share in percent, but never more than 100. */

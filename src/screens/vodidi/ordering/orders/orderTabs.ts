@@ -63,8 +63,8 @@ export interface Trade extends Sides {
 
 const inStock: OrderState[] = ['IN_THE_WAREHOUSE_ORDER_STATUS', 'In_Local_Warehouse'];
 
-/** The states of orders that are not delivered yet. Usually, the tab "全部" has only these. */
-export const undelivered: OrderState[] = [
+/** The states of orders that are not delivered yet. The tab "全部" has only these. */
+const undelivered: OrderState[] = [
   'PENDING_REVIEW_ORDER_STATUS',
   'ACCEPT_ORDER_STATUS',
   'PENDING_ORDER_STATUS',

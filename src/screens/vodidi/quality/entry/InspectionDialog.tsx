@@ -12,6 +12,7 @@ import type { Choice } from '@/components/picker/choice';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { telling } from '@/components/form/LinesForm';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import { showPicker } from '@/components/picker/showPicker';
 import { role } from '@/components/theme';
@@ -190,6 +191,13 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
   /** The same functions are used for each drawing, so that only changed rows are drawn again. */
   private rows = { measured: this.renderRow('measured'), chosen: this.renderRow('chosen') };
 
+  private reset(draft: InspectionDraft, kind: ItemKind): void {
+    ktOperateBtn.confirm(`已检验${draft.setsOf(kind)}次的结果将被清空，您确认要重置吗？`, [
+      { text: '取消' },
+      { text: '确认', onPress: () => this.follow(() => draft.reset(kind)) },
+    ]);
+  }
+
   private renderTable(kind: ItemKind, draft: InspectionDraft): React.ReactNode {
     if (!draft.tables[kind].length) return null;
     const sets = draft.setsOf(kind);
@@ -199,7 +207,7 @@ export class InspectionDialog extends React.Component<InspectionProps, State> {
         {!draft.rules.isSingle && (
           <View style={styles.buttons}>
             <Text style={styles.sets}>{sets > 0 && `已检验${sets}次`}</Text>
-            <Button title="重置" type="white" isSmall disabled={!sets} onPress={() => this.follow(() => draft.reset(kind))} />
+            <Button title="重置" type="white" isSmall disabled={!sets} onPress={() => this.reset(draft, kind)} />
             <Button title="下一个" isSmall onPress={() => this.add(draft, kind)} />
           </View>
         )}

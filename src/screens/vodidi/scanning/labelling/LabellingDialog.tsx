@@ -6,7 +6,6 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { askToAdd, settleLine } from '@/components/form/settleLine';
-import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -27,8 +26,9 @@ interface Props extends Asked<LabelledGoods> {
   /** Reads the line again, as it is now. */
   readLine: () => Promise<LabellingLine>;
   warehouses: Choice[];
-  /** The printers that are online. */
+  /** The printers that are online, and the one that was chosen for the goods before. */
   printers: PrinterChoice[];
+  lastPrinter?: PrinterChoice;
   rel: PermissionRecord;
 }
 
@@ -60,11 +60,12 @@ export class LabellingDialog extends React.Component<Props, State> {
 
   private get fields(): FormField<Values>[] {
     const { work, line, printers } = this.props;
+    const printer = printerField(printers);
     const packing = { placeholder: '请选择包装单位', items: work.packingsOf(line) };
     const quantity = { suffix: line.unitName ?? '', maxLen: undefined };
     const day: FormField<Values> = { type: 'date', title: '生产日期', name: 'inboundDate', attr: { placeholder: '请选择生产日期' } };
     return [
-      printerField(printers),
+      { ...printer, attr: { ...printer.attr, placeholder: '不选则不打印标签' } },
       { type: 'text', title: '待入库量', name: 'open' },
       { type: 'picker', title: '包装单位', name: 'packageName', attr: packing },
       input('入库量', 'quantity', { required: true, number: 'byScreen', attr: quantity }),
@@ -75,8 +76,9 @@ export class LabellingDialog extends React.Component<Props, State> {
   }
 
   private get startValues(): Values {
-    const { line, printers } = this.props;
-    return { open: { label: openText(line), value: openText(line) }, printer: printers.length === 1 ? printers[0] : undefined };
+    const { line, printers, lastPrinter } = this.props;
+    const printer = printers.length === 1 ? printers[0] : printers.find(({ value }) => value === lastPrinter?.value);
+    return { open: { label: openText(line), value: openText(line) }, printer };
   }
 
   private update = (line: LabellingLine): void => {
@@ -128,13 +130,8 @@ export class LabellingDialog extends React.Component<Props, State> {
   private remove = (index: number): void => this.setState(({ pieces }) => ({ pieces: pieces.filter((_piece, place) => place !== index) }));
 
   private submit = (): void => {
-    const { work, printers, onSubmit } = this.props;
-    const hand = (pieces = this.state.pieces): void => {
-      const printer = this.form?.values.printer;
-      const stockIn = (): void => onSubmit({ place: this.state.place, printer, pieces });
-      if (printer || !printers.length) stockIn();
-      else ktOperateBtn.confirm('没有选择打印机，不会打印标签。您确认入库吗？', [{ text: '取消' }, { text: '确认', onPress: stockIn }]);
-    };
+    const { work, onSubmit } = this.props;
+    const hand = (pieces = this.state.pieces): void => onSubmit({ place: this.state.place, printer: this.form?.values.printer, pieces });
     if (!work.hasPieces) {
       const piece = this.entered();
       if (piece) hand([piece]);

@@ -68,6 +68,7 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
   readonly isDetail = false;
   override state: State = { source: {}, hasPlans: false, lines: [] };
   private readAt = documentsVersion();
+  private lastPrinter: LabelledGoods['printer'];
 
   private stockIn = operation({
     point: '新增',
@@ -77,9 +78,21 @@ export class LabellingPage extends BasePage<{ work: LabellingWork }, State> impl
     ask: async (line: LabellingLine, page) => {
       const rel = page.permissions.perSearchRel;
       const [printers, warehouses] = await Promise.all([onLinePrinters(page), warehousesFor(line, rel)]);
-      return dialog(LabellingDialog, { work: this.props.work, line, readLine: () => this.readLine(line), warehouses, printers, rel });
+      const { lastPrinter } = this;
+      return dialog(LabellingDialog, {
+        work: this.props.work,
+        line,
+        readLine: () => this.readLine(line),
+        warehouses,
+        printers,
+        lastPrinter,
+        rel,
+      });
     },
-    send: (line, goods: LabelledGoods) => this.props.work.stockIn(line, goods),
+    send: (line, goods: LabelledGoods) => {
+      this.lastPrinter = goods.printer;
+      return this.props.work.stockIn(line, goods);
+    },
     wait: '正在入库中...',
     stays: true,
   });

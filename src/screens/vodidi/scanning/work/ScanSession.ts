@@ -26,6 +26,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   isBack = false;
   /** The version of all documents at which the work's own was read. */
   readAt = documentsVersion();
+  /** The screen is gone: nothing more is asked about its work. */
+  isLeft = false;
   private scanNo = newScanNo();
   private last: Promise<unknown> = Promise.resolve();
   /** The code that was read last, until it is done with. A terminal often reads a label twice: the second time counts for nothing. */
@@ -50,7 +52,6 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (!kept || this.hasBegun) return;
     this.change(kept);
     this.readAgain();
-    void this.offerWithoutMoved();
   }
 
   get hasBegun(): boolean {
@@ -254,17 +255,16 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   /**
-   * Asks whether codes come off whose goods a colleague seems to have dealt with since they were read: the server refuses all work with one
-   * of them. Codes in doubt stay, since it may have been this work that was carried out.
+   * After a refusal, asks whether codes come off whose goods a colleague seems to have dealt with since they were read: the server refuses
+   * all work with one of them.
    */
   private async offerWithoutMoved(): Promise<void> {
     const { work } = this;
     const scanNo = newScanNo();
-    // Both may change during the look-ups.
-    const isOpen = (code: string): boolean => holds(this.work.lines, code) && !this.work.inDoubt?.includes(code);
-    const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line }))).filter(({ code }) => isOpen(code));
+    const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line })));
     const moved: string[] = [];
     for (const { code, oldBarcodeNum: label, line } of reads) {
+      if (this.isLeft) return;
       const read = { code, label, isSingle: line.singleStorageOutState, scanNo, isBack: false };
       // oxlint-disable-next-line no-await-in-loop -- one after the other: a server may refuse many requests at once.
       if (await this.isMoved(line, read, work)) moved.push(code);
@@ -272,8 +272,10 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     // If the server takes none any more, that has another reason, which the user has read.
     if (moved.length === reads.length) return;
     this.last = this.last.then(async () => {
-      const codes = moved.filter(isOpen);
-      if (!codes.length || !(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
+      // Some may have come off meanwhile. Those in doubt stay: it may have been this work that was carried out.
+      const codes = moved.filter((code) => holds(this.work.lines, code) && !this.work.inDoubt?.includes(code));
+      if (this.isLeft || !codes.length) return;
+      if (!(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
       this.change({ lines: codes.reduce((lines, code) => withoutGoods(lines, [], code, this.job.isSame) ?? lines, this.work.lines) });
     });
   }
@@ -283,12 +285,10 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { job, page } = this;
     try {
       const { goods, refusal } = await job.lookUp(read, page, work);
-      return (
-        Boolean(refusal) ||
-        goods.some(
-          ({ warehouseTopId, midWarehouseId, warehouseId }) => !job.isSame(line, { ...line, warehouseTopId, midWarehouseId, warehouseId }),
-        )
-      );
+      // Other goods of the same pack may have gone elsewhere.
+      const isThere = ({ productId, warehouseTopId, midWarehouseId, warehouseId }: Goods): boolean =>
+        productId === line.productId && job.isSame(line, { ...line, warehouseTopId, midWarehouseId, warehouseId });
+      return Boolean(refusal) || (goods.length > 0 && !goods.some(isThere));
     } catch (error) {
       // oxlint-disable-next-line local/unknown-is-not-none -- the server checks all goods again when they are submitted.
       return typeof error === 'string' && !isUnanswered(error);

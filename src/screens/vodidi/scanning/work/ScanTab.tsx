@@ -82,6 +82,7 @@ export class ScanTab extends BasePage<Props> implements Page {
 
   override componentWillUnmount(): void {
     this.stopGuard?.();
+    this.session.isLeft = true;
   }
 
   private async askBeforeLeaving(leave: () => void): Promise<void> {

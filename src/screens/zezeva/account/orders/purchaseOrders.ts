@@ -13,7 +13,6 @@ import { documentUpload } from '@/components/form/uploadFields';
 import { goodsOf, productLine, type ToLine } from '@/orders/orderGoods';
 import { cancelPurchase, consignmentChanges, entry, shipping } from '@/orders/orderOperations';
 import { noteChanges } from '@/orders/terms/orderTerms';
-import { undelivered } from '@/screens/vodidi/ordering/orders/orderTabs';
 import { putInStock } from '@/screens/vodidi/ordering/orders/purchaseOrders';
 import { ofOneSupplier } from '@/orders/shipping/shippingRules';
 import { EditDelivery } from '@/orders/shipping/EditDelivery';
@@ -112,8 +111,6 @@ export const purchaseOrders = tradedKind({
     'ON_THE_WAY_ORDER_STATUS',
     'THE_ARRIVAL_ORDER_STATUS',
   ],
-  // The buyer may wait for an order that was refused, and no other tab has it.
-  listedBy: { all: { orderStatusArray: [...undelivered, 'INVALID_ORDER_STATUS'] } },
   orders: {
     PENDING_REVIEW_ORDER_STATUS: [cancel, edit],
     ACCEPT_ORDER_STATUS: [cancel, ready],

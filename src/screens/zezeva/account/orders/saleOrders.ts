@@ -41,7 +41,7 @@ export const saleOrders = tradedKind({
   orderType: 'Sale',
   category: 'OrderCategory_Normal_Order',
   partner: ({ supplierName }) => ['客户名称', supplierName],
-  listedBy: { PENDING_REVIEW_ORDER_STATUS: { pendingFlag: undefined } },
+  listedBy: { pendingFlag: undefined },
   companyId: (isConsigned) => (isConsigned ? 'customerEnterpriseId' : 'purchaseEnterpriseId'),
   states: [
     'PENDING_REVIEW_ORDER_STATUS',

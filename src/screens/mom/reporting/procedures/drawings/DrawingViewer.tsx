@@ -85,9 +85,11 @@ export function DrawingViewer({ url, isVideo, row, page, isOpen, onClose }: Prop
           <Text style={styles.quantities}>{isOpen && quantities.join(isTurned ? ' | ' : '\n')}</Text>
           <IconButton icon="back" label="返回" onPress={onClose} />
           <IconButton icon="screen-rotate" label="旋转" onPress={() => turn(!isTurned)} />
-          {buttons().map((button) => (
-            <IconButton key={button.icon} {...button} />
-          ))}
+          <View style={styles.reports}>
+            {buttons().map((button) => (
+              <IconButton key={button.icon} {...button} />
+            ))}
+          </View>
         </View>
         <View style={styles.file}>
           {isVideo ? <InlineVideo item={{ url }} disableFullscreen /> : <PdfFile url={url} fitPolicy={0} />}
@@ -109,6 +111,8 @@ const ReportResult = ({ quality }: { quality: ProductQuality }): React.ReactNode
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: role.dark },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 2, paddingLeft: 12, backgroundColor: role.dark },
+  // A press reports a piece at once: no thumb may land here on its way to another button.
+  reports: { flexDirection: 'row', gap: 2, marginLeft: 28 },
   quantities: { flex: 1, fontSize: 14, lineHeight: 20, color: color.white },
   button: { width: 52, height: 48, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 24, color: color.white },
