@@ -1,11 +1,15 @@
 import { connectApi } from '@/api/endpoint';
 import type { ChatHeader, ChatRecord } from '@/chat/records';
 import { chatDb } from '@/chat/store/chatDb';
+import { startCounting } from '@/chat/store/schema';
 import { read, write } from '@/chat/store/storage';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import type { SqlValue } from '@/platform/database';
 import { businessGroupList } from '@/screens/yavel/chat/businessGroups';
+import { conversationList } from '@/screens/yavel/chat/conversationList';
+import { previewOf } from '@/screens/yavel/chat/conversationTexts';
+import { MessageCentreList, noticeTypeMaps } from '@/vocabulary/noticeTypes';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 
@@ -88,6 +92,100 @@ test('the list of conversations leaves out notices and shipment groups, and so d
   await expect(chatDb.getBusGroupList({ uid, gourpType: 4, ...page })).resolves.toMatchObject({
     data: [{ groupId: '11', groupName: '托运' }],
   });
+});
+
+test('who names the reader stays marked until it is read, whatever others say since', async () => {
+  const [header, peer] = group('10', '仓库');
+  const naming = (...remindUsers: string[]): ChatRecord => {
+    const record = received({ ...header, chatMsgType: 8 }, peer);
+    return { ...record, content: { ...record.content, text: JSON.stringify({ reminderContent: '谁签收', remindUsers }) } };
+  };
+  const preview = async () => previewOf((await chatDb.getMsgList({ uid, ...page })).data[0]!, { chatUserId: uid });
+  await chatDb.save(naming('7'));
+  await expect(preview()).resolves.toBe('谁签收');
+  await chatDb.save(naming(uid));
+  await expect(preview()).resolves.toBe('[有人 @ 我] 谁签收');
+  await chatDb.save(received(header, peer));
+  await expect(preview()).resolves.toBe(`[有人 @ 我] 第${count}条`);
+  await chatDb.setRead({ uid, friend: 10, msgType: 2 });
+  await expect(preview()).resolves.toBe(`第${count}条`);
+});
+
+test('shown conversations keep their places while the list is held', async () => {
+  let isHeld = false;
+  const list = conversationList(
+    () => undefined,
+    () => isHeld,
+  );
+  const shown = async (): Promise<string[]> => {
+    await list.readAgain();
+    return list.rows.map((row) => `${row.chat_nickname} ${row.chat_num}`);
+  };
+  await chatDb.save(received());
+  await chatDb.save(received(...group('10', '仓库')));
+  await expect(shown()).resolves.toEqual(['仓库 1', '王芳 1']);
+  isHeld = true;
+  await chatDb.save(received());
+  await chatDb.save(received(...group('11', '门卫')));
+  await expect(shown()).resolves.toEqual(['仓库 1', '王芳 2', '门卫 1']);
+  isHeld = false;
+  await expect(shown()).resolves.toEqual(['门卫 1', '王芳 2', '仓库 1']);
+});
+
+/** The numbers that the message centre shows, and that of the home. */
+const unread = async (): Promise<object> =>
+  Object.fromEntries(Object.entries(await chatDb.getUnread({ uid })).filter(([, amount]) => amount > 0));
+
+describe('each unread message is counted where it lies, and once on the home', () => {
+  test('until its list or conversation is opened, in whatever way', async () => {
+    for (const [type, category] of Object.entries(noticeTypeMaps.chatNoticeTypes)) await chatDb.save(notice(Number(type), category));
+    await chatDb.save(received(...group('11', '托运', 4)));
+    await chatDb.save(received(...group('10', '咨询', 6)));
+    await chatDb.save(received());
+    const ofEachCategory = { 443: 1, 445: 1, 446: 1, 447: 1, 448: 1, 449: 1, 450: 1, 451: 1 };
+    expect(await unread()).toEqual({ all: 14, 0: 2, 4: 1, 6: 1, 440: 4, ...ofEachCategory });
+    // A notification opens a single kind of notices.
+    await chatDb.setRead({ uid, friend: '99', msgType: 10 });
+    expect(await unread()).toMatchObject({ all: 13, 440: 3 });
+    await expect(chatDb.setNoticesRead({ uid, busType: 445 })).resolves.toBe(true);
+    expect(await unread()).toEqual({ all: 12, 0: 2, 4: 1, 6: 1, 440: 2, ...ofEachCategory, 445: undefined });
+    for (const { component, params } of MessageCentreList)
+      if (component === 'YavelNoticeList') await chatDb.setNoticesRead({ uid, busType: params.sourceType });
+    expect(await unread()).toEqual({ all: 3, 0: 2, 4: 1, 6: 1 });
+    for (const [friend, msgType] of [
+      [2, 1],
+      [10, 2],
+      [11, 2],
+    ] as const)
+      await chatDb.setRead({ uid, friend, msgType });
+    expect(await unread()).toEqual({});
+    await expect(chatDb.setNoticesRead({ uid, busType: 440 })).resolves.toBe(false);
+  });
+
+  test('unless an earlier version has stored it, which marked no notices and counted no shipments', async () => {
+    const now = Math.floor(Date.now() / 1000);
+    const shipment = (id: string, date: number): ChatRecord => {
+      const [header, more] = group(id, '托运', 4);
+      return received(header, { ...more, date });
+    };
+    for (const record of [notice(10, 444), received(), shipment('11', now - 8 * 86400), shipment('12', now - 60)])
+      await chatDb.save(record);
+    await read((db) => db.exec(startCounting));
+    expect(await unread()).toEqual({ all: 2, 0: 1, 4: 1 });
+    await chatDb.save(notice(10, 444));
+    expect(await unread()).toMatchObject({ all: 3, 440: 1 });
+  });
+});
+
+test('what comes while a conversation is being marked as read stays unread', async () => {
+  const chat = { uid, friend: 2, msgType: 1 };
+  await chatDb.save(received());
+  const upTo = await chatDb.getLastId();
+  await chatDb.save(received());
+  await chatDb.setRead({ ...chat, upTo });
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(1);
+  await chatDb.setRead(chat);
+  await expect(chatDb.getMsgCount({ uid })).resolves.toBe(0);
 });
 
 test("the company's notices are one list, warnings another", async () => {
@@ -269,6 +367,10 @@ test('without a network the business groups are those in which something was sai
   expect(groups.rows).toMatchObject([{ groupId: '7', groupName: '发货群', billNo: 'TY1', chat: { chat_num: 1 } }]);
   const offline = ask;
   ask = async () => ({ records: [{ groupId: '8', groupName: '新群' }], total: 1 });
+  await groups.reload();
+  // What is counted as unread can be opened, also if the server no longer lists the group.
+  expect(groups.rows).toMatchObject([{ groupId: '7', billNo: 'TY1' }, { groupId: '8' }]);
+  await chatDb.setRead({ uid, friend: '7', msgType: 2 });
   await groups.reload();
   ask = offline;
   await groups.reload();

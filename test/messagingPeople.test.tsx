@@ -1,10 +1,13 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { addNetworkStateListener } from 'expo-network';
 import React from 'react';
+import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
 import { chatDb } from '@/chat/store/chatDb';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
 import type { PageProps } from '@/components/page/pageProps';
+import { missAnswer } from '@/core/connection';
 import { Toast } from '@/core/overlay/Toast';
 import { events } from '@/core/events';
 import { appStore } from '@/core/store/appStore';
@@ -18,6 +21,7 @@ import YavelEmailAdd from '@/screens/yavel/email/YavelEmailAdd';
 import YavelEmailDetail from '@/screens/yavel/email/YavelEmailDetail';
 import YavelEmailEdit from '@/screens/yavel/email/YavelEmailEdit';
 import YavelBusAdvisorySelect from '@/screens/yavel/chat/YavelBusAdvisorySelect';
+import { CollectionCard } from '@/screens/yavel/chat/cards/CollectionCard';
 import YavelChatDetail from '@/screens/yavel/chat/YavelChatDetail';
 import YavelRedEnvelopeSend from '@/screens/yavel/chat/YavelRedEnvelopeSend';
 import YavelContactAdd from '@/screens/yavel/people/YavelContactAdd';
@@ -30,7 +34,7 @@ import { askForFriendship } from '../server/chat/people';
 import { addUser, befriend } from '../server/chat/state';
 import { ai } from '../server/handlers/ai';
 import { messaging } from '../server/handlers/messaging';
-import { connectStandIn, open, press, tap, type } from './standIn';
+import { comeBack, connectStandIn, open, press, tap, type } from './standIn';
 
 jest.mock('@/platform/database', () => jest.requireActual('./chatDatabase'));
 jest.mock('@/platform/recorder', () => ({ stopPlaying: () => undefined }));
@@ -75,6 +79,15 @@ test.each(presses)('two quick presses ask once for %s', async (_name, Screen, pa
   });
   await waitFor(() => expect(asked).toHaveBeenCalled());
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('whoever gets collected messages reads all of them, and sees their pictures', () => {
+  const message = (msgType: string, sendContent: string) => ({ sendUserNick: '陈静', msgType, sendContent });
+  const collectMessage = [message('text', '开户行'), message('file', '框架合同.pdf'), message('image', '/签字.png')];
+  render(<CollectionCard content={JSON.stringify({ collectMessage })} />);
+  screen.getByText('陈静：开户行');
+  screen.getByText('陈静：框架合同.pdf');
+  screen.getByLabelText('图片');
 });
 
 test('a company that another search does not show is asked for no advice', async () => {
@@ -349,6 +362,65 @@ test('a conversation opens whatever stands in it', async () => {
   expect(screen.getByText('盘点单')).toBeTruthy();
   expect(screen.getByText('单号：A1')).toBeTruthy();
   expect(screen.getByText(/^这条记录无法显示/)).toBeTruthy();
+});
+
+describe('a conversation counts as read', () => {
+  const chat = { uid: me!.chatUserId, friend: friend!.chatUserId, msgType: 1 };
+  const receive = async (text: string): Promise<void> => {
+    const commMessage = { msgId: text, chatMsgType: 1, chatType: 1, msgFromUser: chat.friend };
+    await chatDb.save({ content: { commMessage, text }, uid: chat.uid, des: 1, date: 2 });
+    events.post('freshNewMessage', {});
+  };
+  const isRead = async (): Promise<void> => {
+    await waitFor(async () => expect(await chatDb.hasUnread(chat)).toBe(false));
+  };
+
+  test('as far as its reader has seen it', async () => {
+    const told = jest.spyOn(methodsOf(messaging.yavelCommon), 'messageRead');
+    open(YavelChatDetail, { id: chat.friend, type: 1 });
+    await receive('到了');
+    await screen.findByText('到了');
+    await isRead();
+    const scrollTo = (y: number): void => {
+      const size = { width: 390, height: 800 };
+      fireEvent.scroll(screen.getByText('到了'), {
+        nativeEvent: { contentOffset: { x: 0, y }, contentSize: size, layoutMeasurement: size },
+      });
+    };
+    told.mockClear();
+    scrollTo(900);
+    await receive('马上来签字');
+    await screen.findByText('马上来签字');
+    expect(told).not.toHaveBeenCalled();
+    scrollTo(0);
+    await isRead();
+
+    told.mockClear();
+    const { currentState } = AppState;
+    AppState.currentState = 'background';
+    await receive('改到三点了');
+    await screen.findByText('改到三点了');
+    expect(told).not.toHaveBeenCalled();
+    AppState.currentState = currentState;
+    await comeBack(1);
+    await isRead();
+  });
+
+  test('once the device is connected again, if it was opened without a network', async () => {
+    jest.spyOn(methodsOf(messaging.yavelCommon), 'messageRead').mockImplementationOnce(() => {
+      throw '网络连接失败，请检查网络后重试';
+    });
+    await receive('在三号门');
+    open(YavelChatDetail, { id: chat.friend, type: 1 });
+    await screen.findByText('网络连接失败，请检查网络后重试');
+    screen.unmount();
+    await receive('还在等');
+    missAnswer();
+    const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+    tellOfNetwork({ type: 'WIFI', isConnected: true });
+    // What has come since is still to be read.
+    await waitFor(async () => expect(await chatDb.getMsgCount(chat)).toBe(1));
+  });
 });
 
 test('a text that could not be sent stands in the input again', async () => {

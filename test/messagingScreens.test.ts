@@ -164,9 +164,10 @@ test.each([
   expect(new Conversation('7', type, '', () => undefined).isRenamedBy(news)).toBe(isMeant),
 );
 
-test('the time stands over a message that comes after a pause', () => {
+test('the time stands over a message that comes after a pause, and where a quarter of an hour begins', () => {
   expect(toShown(stored({ chat_date: 1299 }), stored()).message.showTime).toBe(false);
   expect(toShown(stored({ chat_date: 1300 }), stored()).message.showTime).toBe(true);
+  expect(toShown(stored({ chat_date: 1800 }), stored({ chat_date: 1799 })).message.showTime).toBe(true);
   expect(toShown(stored()).message.showTime).toBe(true);
 });
 

@@ -110,6 +110,13 @@ it.each([
   expect(mockView).toHaveBeenCalledWith(`/cache/${kept}`, 'application/pdf');
 });
 
+it('opens a film of an iPhone only where files of any kind are sent', async () => {
+  const film = [{ url: 'https://files/a/1.MOV' }];
+  await expect(openFile(film)).rejects.toBe('app端暂不支持此种格式附件预览，请去pc端预览');
+  await openFile(film, { ofAnyKind: true });
+  expect(mockView).toHaveBeenCalledWith('/cache/1.MOV', 'video/quicktime');
+});
+
 it('does not take a refusal for the document', async () => {
   mockStatus = 404;
   await expect(openFile([{ url: 'https://files/a/1.pdf' }])).rejects.toBe('打开文件失败！');

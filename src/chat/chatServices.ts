@@ -7,5 +7,6 @@ App.chatDb = chatDb;
 export { chatDb };
 export { chatMessage } from './chatMessage';
 export { withdraw } from './outbox';
+export { markRead } from './reading';
 export { send } from './send';
 export { socket } from './socket';

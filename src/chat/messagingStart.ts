@@ -15,11 +15,13 @@ export async function getChatCount(): Promise<void> {
   const uid = await chatUserId();
   if (!uid) return;
   const { chatDb } = await loadChat();
-  const unread = chatDb.getMsgCount({ uid }).then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count }));
+  const messages = chatDb
+    .getUnread({ uid })
+    .then((unread) => appStore.dispatch({ type: 'GET_YAVEL_MSG_NOREAD_COUNT', count: unread.all, unread }));
   const friends = chatDb
     .getStatistics({ uid, type: 'contact_new_friend' })
     .then((count) => appStore.dispatch({ type: 'GET_YAVEL_MSG_CONTACT_COUNT', count: Number(count) || 0 }));
-  await Promise.allSettled([unread, friends]);
+  await Promise.allSettled([messages, friends]);
 }
 
 async function connect(): Promise<void> {

@@ -27,16 +27,25 @@ type Reader = { chatUserId?: string };
 type Id = string | number | null | undefined;
 const isSame = (one: Id, other: Id): boolean => one != null && other != null && String(one) === String(other);
 
-function showReminder(
-  { reminderContent = '', remindUsers, isAll, msgFromUser }: Partial<Reminder>,
-  row: LastMessage,
+const namesReader = ({ remindUsers, isAll, msgFromUser }: Partial<Reminder>, reader: Reader): boolean =>
+  isAll ? !isSame(msgFromUser?.uid, reader.chatUserId) : Boolean(remindUsers?.some((user) => isSame(user, reader.chatUserId)));
+
+const mark = '[有人 @ 我] ';
+
+function showReminder(reminder: Partial<Reminder>, row: LastMessage, reader: Reader): string {
+  const { reminderContent = '', msgFromUser } = reminder;
+  const content = msgFromUser?.nickname ? `${msgFromUser.nickname}：${reminderContent}` : reminderContent;
+  return namesReader(reminder, reader) && row.chat_num > 0 ? mark + content : content;
+}
+
+/** The last message stands behind the mark until the reader has seen who names them, whatever was said since. */
+export function withMention(
+  preview: string,
+  { chat_reminders: unread = '[]' }: Pick<ChatListRow, 'chat_reminders'>,
   reader: Reader,
 ): string {
-  const isNamed = isAll
-    ? !isSame(msgFromUser?.uid, reader.chatUserId)
-    : Boolean(remindUsers?.some((user) => isSame(user, reader.chatUserId)));
-  const content = msgFromUser?.nickname ? `${msgFromUser.nickname}：${reminderContent}` : reminderContent;
-  return isNamed && row.chat_num > 0 ? `[有人 @ 我] ${content}` : content;
+  const isNamed = (JSON.parse(unread) as string[]).some((text) => namesReader(parseRecord<Reminder>(text) ?? {}, reader));
+  return isNamed && !preview.startsWith(mark) ? mark + preview : preview;
 }
 
 /** A conversation's last message in one line. System messages stay as they are stored, for `showSystemMsg`. */

@@ -51,6 +51,8 @@ export interface ChatListRow {
   chat_top: number;
   /** The last message about a consignment or a complaint. */
   template: ChatTemplateRow | null;
+  /** Only in lists: the unread messages that name somebody, as a JSON text. */
+  chat_reminders?: string;
 }
 
 export interface ChatListItem extends ChatListRow {

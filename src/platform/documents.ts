@@ -19,8 +19,13 @@ const mimeTypes: Record<string, string> = {
   pdf: 'application/pdf',
   png: 'image/png',
   jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  heic: 'image/heic',
   mp4: 'video/mp4',
+  mov: 'video/quicktime',
   txt: 'text/plain',
+  csv: 'text/csv',
+  zip: 'application/zip',
 };
 
 /** Fetches each document and opens it in the system's viewer. */

@@ -206,7 +206,7 @@ test('a part of the leads that a search leaves empty can still be given up', asy
   await tap('确定', -1);
   await screen.findByText('暂无数据');
   await tap('已终止');
-  await screen.findByText(/云栖民宿/);
+  await screen.findByText('杭州云栖民宿有限公司');
 });
 
 test('several rewards are approved at once, though no menu grants it', async () => {

@@ -15,9 +15,7 @@ import { MessageCentreList } from '@/vocabulary/noticeTypes';
 /** The texts for the states that the chat layer reports. */
 const stateTexts: Record<string, string> = { connecting: '连接中…', failed: '未连接', receiving: '收取中…' };
 
-interface Props extends PageProps {
-  chatCount: number;
-}
+type Props = PageProps & Pick<RootState['yavel'], 'unread'>;
 
 /** The message centre: notices by category, business conversations, and the chat. */
 class VodidiMessage extends React.Component<Props, { showTitle: string }> {
@@ -49,7 +47,7 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
   private onFocus = (): void => this.focusAndFreshNewMessage();
 
   override render(): React.ReactNode {
-    const { navigation, chatCount } = this.props;
+    const { navigation, unread } = this.props;
     const { showTitle } = this.state;
     // In the commercial edition, this screen opens above the tabs.
     const isTab = String(navigation.getState().type) === 'tab';
@@ -58,12 +56,7 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
         <Header title={showTitle ? `消息（${showTitle}）` : '消息'} onBack={isTab ? undefined : navigation.goBack} />
         <ScrollView keyboardShouldPersistTaps="handled">
           {MessageCentreList.map(({ component, params, ...row }) => (
-            <EntryRow
-              key={row.name}
-              {...row}
-              count={params.sourceType === 0 ? chatCount : undefined}
-              onPress={() => navigation.navigate(component, params)}
-            />
+            <EntryRow key={row.name} {...row} count={unread[params.sourceType]} onPress={() => navigation.navigate(component, params)} />
           ))}
           <SafeBottom />
         </ScrollView>
@@ -73,6 +66,6 @@ class VodidiMessage extends React.Component<Props, { showTitle: string }> {
   }
 }
 
-export default connect(({ yavel }: RootState) => ({ chatCount: yavel.msgCount }))(VodidiMessage);
+export default connect(({ yavel }: RootState) => ({ unread: yavel.unread }))(VodidiMessage);
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });

@@ -1,13 +1,18 @@
-import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
+import { MessageCentreList, noticeTypeMaps } from '@/vocabulary/noticeTypes';
 import type { Database, SqlValue } from '@/platform/database';
-import { groupTypes } from '../chatTypes';
+import { isBusinessGroup, messageTypes } from '../chatTypes';
 import type { BusinessGroupItem, ChatListItem, ChatPage } from '../records';
 import type { Chat } from './messages';
 import { getPage, type PageAsked, withTemplate } from './paging';
+import { companyCategories, isNotice, isShipment, isUnread } from './schema';
 import { read, write } from './storage';
 
-/** Notices and shipment groups are shown in lists of their own. */
-const isListed = `l.chat_type NOT IN (${Object.keys(noticeTypeMaps.chatNoticeTypes).join(', ')}) AND l.chat_group_type <> ${groupTypes.shipment}`;
+/** The conversations that the list of conversations shows. */
+const isListed = `NOT l.${isNotice} AND NOT l.${isShipment}`;
+
+const unreadReminders = `(SELECT json_group_array(m.chat_msg) FROM chat_message m
+  WHERE m.chat_uuid = l.chat_uuid AND m.chat_sender = l.chat_sid AND m.chat_read = 0
+    AND m.chat_type = l.chat_type AND m.chat_msg_type = ${messageTypes.reminder})`;
 
 type Row = Omit<ChatListItem, 'template'> & { template: string | null };
 type Asked = PageAsked & { uid: string; name?: string };
@@ -23,7 +28,8 @@ async function getConversations(db: Database, { uid, name, ...asked }: Asked, wh
     db,
     asked,
     amounts[0]?.amount ?? 0,
-    `SELECT l.*, f.chat_nickname, f.chat_avatar ${from} ORDER BY l.chat_top DESC, l.chat_last_msg_date DESC, l.chat_lid DESC`,
+    `SELECT l.*, f.chat_nickname, f.chat_avatar, ${unreadReminders} AS chat_reminders ${from}
+     ORDER BY l.chat_top DESC, l.chat_last_msg_date DESC, l.chat_lid DESC`,
     all,
   );
 }
@@ -49,12 +55,29 @@ export const getBusGroupList = ({ gourpType, ...asked }: Asked & { gourpType: nu
     return { ...page, data };
   });
 
-/** The number of unread messages in the conversations that the list shows. */
-export const getMsgCount = async ({ uid }: { uid: string }): Promise<number> => {
-  const sql = `SELECT sum(l.chat_num) AS count FROM chat_list l WHERE l.chat_uuid = ? AND ${isListed}`;
-  const rows = await read((db) => db.run<{ count: number | null }>(sql, [uid]));
-  return rows[0]?.count ?? 0;
+/** Which conversations lie behind a row of the message centre, by its `sourceType`. Some lie behind two rows. */
+function liesBehind(row: number): string {
+  if (row === 0) return isListed;
+  if (isBusinessGroup(row)) return `l.chat_group_type = ${row}`;
+  const categories = row === 440 ? companyCategories : [row];
+  return `l.chat_type IN (${categories.map((category) => noticeTypeMaps.chatNoticeBusTypes[category]).join(', ')})`;
+}
+
+const countsByRow = MessageCentreList.map(
+  ({ params: { sourceType } }) => `total(iif(${liesBehind(sourceType)}, chat_num, 0)) AS "${sourceType}"`,
+);
+
+type Unread = Record<number | 'all', number>;
+
+/** The numbers of unread messages: `all` of them, and those behind each row of the message centre, by its `sourceType`. */
+export const getUnread = async ({ uid }: { uid: string }): Promise<Unread> => {
+  const sql = `SELECT total(chat_num) AS "all", ${countsByRow.join(', ')} FROM chat_list l WHERE chat_uuid = ?`;
+  const rows = await read((db) => db.run<Unread>(sql, [uid]));
+  return rows[0]!;
 };
+
+/** The number of unread messages in the conversations that the list shows. */
+export const getMsgCount = async (owner: { uid: string }): Promise<number> => (await getUnread(owner))[0]!;
 
 /** The number of unread messages in each of these groups. */
 export const getGroupListCount = async (groupIds: string[], uid: string): Promise<{ groupId: string; count: number }[]> => {
@@ -70,12 +93,31 @@ export const hasUnread = async ({ uid, friend, msgType }: Chat): Promise<boolean
   return rows.length > 0;
 };
 
-export const setRead = ({ uid, friend, msgType }: Chat): Promise<void> =>
+/** The id of the message that was stored last. */
+export const getLastId = async (): Promise<number> => {
+  const rows = await read((db) => db.run<{ id: number | null }>('SELECT max(chat_id) AS id FROM chat_message'));
+  return rows[0]?.id ?? 0;
+};
+
+/** Marks a conversation as read. With `upTo`, messages that were stored after this one stay unread. */
+export const setRead = ({ uid, friend, msgType, upTo = Number.MAX_SAFE_INTEGER }: Chat & { upTo?: number }): Promise<void> =>
   write(async (db) => {
-    await db.run('UPDATE chat_list SET chat_num = 0 WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?', [
-      uid,
-      String(friend),
+    const sender = [uid, String(friend)];
+    const seen = 'chat_uuid = ? AND chat_sender = ? AND chat_read = 0 AND chat_id <= ?';
+    await db.run(`UPDATE chat_message SET chat_read = 1 WHERE ${seen}`, [...sender, upTo]);
+    const left = `SELECT count(*) FROM chat_message WHERE chat_uuid = ? AND chat_sender = ? AND chat_type = ? AND ${isUnread}`;
+    await db.run(`UPDATE chat_list SET chat_num = (${left}) WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?`, [
+      ...sender,
+      msgType,
+      ...sender,
       msgType,
     ]);
-    await db.run('UPDATE chat_message SET chat_read = 1 WHERE chat_uuid = ? AND chat_sender = ? AND chat_read = 0', [uid, String(friend)]);
   });
+
+/** Marks the notices behind a row of the message centre as read. True if there were unread ones. */
+export async function setNoticesRead({ uid, busType }: { uid: string; busType: number }): Promise<boolean> {
+  const sql = `SELECT chat_sid AS friend, chat_type AS msgType FROM chat_list l WHERE chat_uuid = ? AND chat_num > 0 AND ${liesBehind(busType)}`;
+  const unread = await read((db) => db.run<Omit<Chat, 'uid'>>(sql, [uid]));
+  for (const chat of unread) await setRead({ uid, ...chat });
+  return unread.length > 0;
+}

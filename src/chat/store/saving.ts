@@ -5,6 +5,7 @@ import type { ChatRecord } from '../records';
 import { changeCounter } from './counters';
 import { insert } from './insert';
 import { savePerson } from './people';
+import { isUnread } from './schema';
 import { write } from './storage';
 
 /** The conversation of a message. The peer is a user, a group, or the system user. */
@@ -87,7 +88,7 @@ async function saveConversation(db: Database, record: ChatRecord, { uid, peer, t
 async function removeRecalled(db: Database, uid: string, msgId: string): Promise<void> {
   const rows = await db.run<{ chat_sender: string; chat_type: number; isUnread: number }>(
     `DELETE FROM chat_message WHERE chat_uuid = ? AND chat_sid = ? AND chat_sid <> ''
-     RETURNING chat_sender, chat_type, chat_read = 0 AND chat_des = 1 AS isUnread`,
+     RETURNING chat_sender, chat_type, ${isUnread} AS isUnread`,
     [uid, msgId],
   );
   for (const { chat_sender, chat_type, isUnread } of rows) {

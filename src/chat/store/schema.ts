@@ -1,5 +1,16 @@
+import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
+import { groupTypes, messageTypes } from '../chatTypes';
+
 /** Company, department, meeting and system notices, which are shown together in one list. */
-export const companyNotices = 'chat_bus_type IN (441, 442, 444, 445)';
+export const companyCategories = [441, 442, 444, 445];
+export const companyNotices = `chat_bus_type IN (${companyCategories.join(', ')})`;
+
+/** Which conversations are shown in lists of their own: notices, and shipment groups. */
+export const isNotice = `chat_type IN (${Object.keys(noticeTypeMaps.chatNoticeTypes).join(', ')})`;
+export const isShipment = `chat_group_type = ${groupTypes.shipment}`;
+
+/** The messages that `chat_num` counts. */
+export const isUnread = 'chat_read = 0 AND chat_des = 1';
 
 /** The status of a sent message that the user took back before the server answered. */
 export const withdrawn = 3;
@@ -53,6 +64,7 @@ CREATE INDEX IF NOT EXISTS message_by_subject ON chat_message (chat_uuid, chat_s
 CREATE INDEX IF NOT EXISTS notice_by_category ON chat_message (chat_uuid, chat_bus_type, chat_date) WHERE chat_bus_type IS NOT NULL;
 CREATE INDEX IF NOT EXISTS company_notice ON chat_message (chat_uuid, chat_date) WHERE ${companyNotices};
 CREATE INDEX IF NOT EXISTS message_unread ON chat_message (chat_uuid, chat_sender) WHERE chat_read = 0;
+CREATE INDEX IF NOT EXISTS reminder_unread ON chat_message (chat_uuid, chat_sender, chat_type) WHERE chat_read = 0 AND chat_msg_type = ${messageTypes.reminder};
 CREATE INDEX IF NOT EXISTS message_withdrawn ON chat_message (chat_uuid) WHERE chat_status = ${withdrawn};
 CREATE INDEX IF NOT EXISTS message_outdated ON chat_message (chat_uuid, chat_sender) WHERE chat_ver < 5;
 
@@ -107,4 +119,14 @@ CREATE INDEX IF NOT EXISTS tally_by_chat ON chat_tally (chat_uuid, chat_sender);
 CREATE TRIGGER IF NOT EXISTS tally_added AFTER INSERT ON chat_message BEGIN ${addToTally} END;
 CREATE TRIGGER IF NOT EXISTS tally_removed AFTER DELETE ON chat_message BEGIN ${removeFromTally} END;
 CREATE TRIGGER IF NOT EXISTS tally_moved AFTER UPDATE OF chat_type, chat_bus_type ON chat_message BEGIN ${removeFromTally} ${addToTally} END;
+`;
+
+/**
+ * Runs once on each device. Earlier versions never marked notices as read, so nobody knows which ones were seen: all count as read. Of the
+ * shipment groups, which were counted nowhere, those stay unread in which something was said within a week.
+ */
+export const startCounting = `
+UPDATE chat_list SET chat_num = 0
+  WHERE ${isNotice} OR (${isShipment} AND chat_last_msg_date < strftime('%s', 'now') - 604800);
+PRAGMA user_version = 1;
 `;

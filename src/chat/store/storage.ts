@@ -4,7 +4,7 @@ import { appStore } from '@/core/store/appStore';
 import { type Database, openDatabase } from '@/platform/database';
 import { currentClient } from '../client';
 import { inTurn } from '../inTurn';
-import { schema } from './schema';
+import { schema, startCounting } from './schema';
 
 const name = 'chat.db';
 let database: Promise<Database> | undefined;
@@ -13,6 +13,8 @@ const inOrder = inTurn();
 async function openStore(): Promise<Database> {
   const opened = await openDatabase(name);
   await opened.exec(schema);
+  const [counted] = await opened.run<{ user_version: number }>('PRAGMA user_version');
+  if (!counted?.user_version) await opened.exec(startCounting);
   return opened;
 }
 

@@ -17,7 +17,7 @@ type Action =
   | { type: 'GET_YAVEL_USERINFO'; userInfo: YavelUser }
   | { type: 'GET_YAVEL_SECRETKEY'; keys: SecretKey }
   | { type: 'GET_YAVEL_NETINFO'; state: { isConnected: boolean } }
-  | { type: 'GET_YAVEL_MSG_NOREAD_COUNT'; count: number }
+  | { type: 'GET_YAVEL_MSG_NOREAD_COUNT'; count: number; unread?: Record<number, number> }
   | { type: 'GET_YAVEL_MSG_CONTACT_COUNT'; count: number }
   | { type: 'GET_YAVEL_ENVELOPE'; envelope: boolean }
   | { type: 'GET_YAVEL_FULL'; isFull: boolean }
@@ -77,6 +77,8 @@ const initialYavel = {
   key: {} as SecretKey,
   netState: { isConnected: true },
   msgCount: 0,
+  /** The part of them that lies behind each row of the message centre, by its `sourceType`. */
+  unread: {} as Record<number, number>,
   contactCount: 0,
   envelope: false,
   /** The device has no room for new messages. They wait at the server. */
@@ -94,7 +96,7 @@ function yavelSlice(state = initialYavel, action: Action): typeof initialYavel {
     case 'GET_YAVEL_NETINFO':
       return { ...state, netState: action.state };
     case 'GET_YAVEL_MSG_NOREAD_COUNT':
-      return { ...state, msgCount: action.count };
+      return { ...state, msgCount: action.count, unread: action.unread ?? {} };
     case 'GET_YAVEL_MSG_CONTACT_COUNT':
       return { ...state, contactCount: action.count };
     case 'GET_YAVEL_ENVELOPE':

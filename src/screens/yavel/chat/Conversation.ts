@@ -1,6 +1,6 @@
 import { type Call, prepared } from '@/api/endpoint';
 import { yavelAccount } from '@/api/yavelAccount';
-import { type SentEnvelope, yavelCommon } from '@/api/yavelCommon';
+import type { SentEnvelope } from '@/api/yavelCommon';
 import { type Person, yavelFriend } from '@/api/yavelFriend';
 import { yavelGroup } from '@/api/yavelGroup';
 import { chatTypes, messageTypes } from '@/chat/chatTypes';
@@ -10,7 +10,6 @@ import type { ChatMessageItem, ChatPage } from '@/chat/records';
 import type { NewMessage, Target } from '@/chat/send';
 import { type UnsentText, unsentIn } from '@/components/chat/UnsentText';
 import { ListLoader } from '@/components/list/ListLoader';
-import { events } from '@/core/events';
 import { isYes } from '@/core/flags';
 import { unit } from '@/core/unit';
 import { chatUser } from '../people/people';
@@ -110,10 +109,8 @@ export class Conversation {
   };
 
   async setRead(): Promise<void> {
-    await yavelCommon.messageRead({ chatType: String(this.type), readObjectId: this.id });
-    const { chatDb } = await loadChat();
-    await chatDb.setRead({ uid: this.uid, friend: this.id, msgType: this.type });
-    events.post('msgListRead', '');
+    const { markRead } = await loadChat();
+    await markRead({ uid: this.uid, friend: this.id, msgType: this.type });
   }
 
   /** Marks new messages as read while the conversation is open. If the news is about other conversations, the server isn't called. */

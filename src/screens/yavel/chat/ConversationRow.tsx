@@ -68,8 +68,10 @@ export function ConversationRow({ row, onPress }: { row: ChatListItem; onPress: 
   );
 }
 
+export const rowHeight = 74;
+
 const styles = StyleSheet.create({
-  row: { ...listRow, minHeight: 74, paddingVertical: 10 },
+  row: { ...listRow, minHeight: rowHeight, paddingVertical: 10 },
   square: { width: 50, height: 50, borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 30, color: yavelColor.white },
   badge: {

@@ -51,7 +51,7 @@ function Content(props: Props): React.ReactNode {
     case 'template':
       return <BusinessMessageCard msg={shown} onSend={onSend} onBtnPress={onBtnPress} held={opensMenu(props)} />;
     case 'collection':
-      return <CollectionCard content={text} />;
+      return <CollectionCard content={text} held={opensMenu(props)} />;
     case 'file':
     case 'card':
       return (

@@ -26,6 +26,7 @@ import { Conversation, findByPhone, type Renaming } from './Conversation';
 import { type BubbleActions, MessageBubble } from './MessageBubble';
 import { menuOf, showMessageMenu } from './messageMenu';
 import { MemberPicker } from './MemberPicker';
+import { followed, NewestInView } from './NewestInView';
 import { openBusiness } from './openBusiness';
 import { type ShownMessage, toShown } from './shownMessage';
 import { role, yavelColor } from '@/components/theme';
@@ -69,6 +70,10 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   private picker = new MemberPicker();
   private subscriptions: (() => void)[] = [];
   private hasLeft = false;
+  private newest = new NewestInView(
+    () => this.props.navigation.isFocused(),
+    () => void this.attempt(() => this.conversation?.readNews()),
+  );
 
   private createConversation(id: string, { name = '', avatar = '', groupType } = this.params): Conversation {
     // A notification uses this name for a group whose name is unknown or empty.
@@ -90,6 +95,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
   private start(conversation: Conversation): void {
     this.subscriptions = [
+      this.newest.start(),
       events.subscribe('freshNewMessage', this.freshNewMessage),
       // The answered message may have been sent at an earlier visit.
       events.subscribe('messageAnswered', ({ isTaken }) => void conversation.afterAnswer(isTaken)),
@@ -131,7 +137,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
   };
 
   private onFocus = (): void => {
-    void this.attempt(() => this.conversation?.setRead());
+    if (this.newest.isSeen) void this.attempt(() => this.conversation?.setRead());
     // The same chat may have been open above this one.
     void this.conversation?.refresh();
     // Also without new messages: what was sent today may be of yesterday by now.
@@ -142,8 +148,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
     const record = (typeof event === 'string' ? parseRecord<News>(event) : event) as News | undefined;
     if (this.conversation?.isRenamedBy(record)) this.setState({ title: record!.message! });
     if (record?.type === 'socket') return;
-    // While another page lies above this one, new messages stay unread until this page is seen again.
-    if (this.props.navigation.isFocused()) void this.attempt(() => this.conversation?.readNews());
+    this.newest.look();
     if (!this.conversation) return;
     void this.conversation.refresh();
     this.findName(this.conversation);
@@ -237,7 +242,7 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
 
   private callFun = ({ msgType, chatUserId, address = '', fileName = '' }: ShownMessage['message']): void => {
     if (msgType === 'card') this.showPerson(chatUserId ?? '', 5);
-    else void this.attempt(() => openFile([{ url: address, fileNameOptional: fileName }]));
+    else void this.attempt(() => openFile([{ url: address, fileNameOptional: fileName }], { ofAnyKind: true }));
   };
 
   private showPerson = (uid: string, source = 4): void => this.props.navigation.navigate('YavelContactUserInfo', { uid, source });
@@ -277,7 +282,8 @@ export default class YavelChatDetail extends React.Component<ScreenProps<Params>
       <FlatList
         ref={this.list}
         inverted
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: 40 }}
+        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: followed }}
+        onScroll={this.newest.onScroll}
         data={rows}
         keyExtractor={({ chat_id }) => String(chat_id)}
         renderItem={({ item, index }) => <GuardedRow row={{ item, index }} draw={draw} />}

@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, Text, View } from 'react-native';
 import { loadChat } from '@/chat/loadChat';
 import { parseRecord } from '@/chat/previews';
 import type { ChatListItem } from '@/chat/records';
@@ -17,7 +17,7 @@ import { SwipeRow } from '@/components/list/SwipeRow';
 import { chatUser } from '../people/people';
 import { conversationList } from './conversationList';
 import { askToDelete } from './askToDelete';
-import { ConversationRow } from './ConversationRow';
+import { ConversationRow, rowHeight } from './ConversationRow';
 
 interface State {
   chatCount: number;
@@ -39,7 +39,12 @@ const states: Record<string, string | undefined> = {
 export default class YavelChatList extends React.Component<PageProps, State> {
   // Without a connection, what the device keeps would look complete.
   override state: State = { chatCount: 0, showTitle: !App.client && chatUser().chatUserId ? connecting : '' };
-  private chats = conversationList(() => this.forceUpdate());
+  /** The first conversation is out of sight. Whoever looks for an older one would press its neighbour if the order changed now. */
+  private isScrolled = false;
+  private chats = conversationList(
+    () => this.forceUpdate(),
+    () => this.isScrolled,
+  );
   private subscriptions: (() => void)[] = [];
 
   override componentDidMount(): void {
@@ -56,6 +61,12 @@ export default class YavelChatList extends React.Component<PageProps, State> {
 
   private getList = async (): Promise<void> => {
     await Promise.all([this.chats.readAgain(), this.msgListCount()]);
+  };
+
+  private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+    const wasScrolled = this.isScrolled;
+    this.isScrolled = nativeEvent.contentOffset.y > rowHeight;
+    if (wasScrolled && !this.isScrolled) void this.getList();
   };
 
   private focusAndFreshNewMessage = (event: object | string): void => {
@@ -138,6 +149,7 @@ export default class YavelChatList extends React.Component<PageProps, State> {
           {...paging}
           emptyText={phase === 'before' ? '加载中...' : '还没有消息'}
           onRefresh={() => void this.getList()}
+          onScroll={this.onScroll}
           keyExtractor={(row) => String(row.chat_lid)}
           renderItem={this.renderRow}
         />

@@ -59,7 +59,10 @@ export default class YavelCollection extends React.Component<ScreenProps<{ cb?: 
                 onPress={() => this.choose(item)}
                 style={{ padding: 12, backgroundColor: role.page }}
               >
-                <CollectionCard content={JSON.stringify(item)} />
+                {/* A press on a picture chooses it, too. */}
+                <View pointerEvents={canChoose ? 'none' : 'auto'}>
+                  <CollectionCard content={JSON.stringify(item)} />
+                </View>
               </Touch>
             </SwipeRow>
           )}

@@ -13,13 +13,18 @@ import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
+import { NewestInView } from './NewestInView';
 import { openBusiness } from './openBusiness';
 import { toShown } from './shownMessage';
 
 /** The notices of one category, the newest first. */
 export default class YavelNoticeList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
-  private subscription?: () => void;
+  private subscriptions: (() => void)[] = [];
+  private newest = new NewestInView(
+    () => this.props.navigation.isFocused(),
+    () => void this.setRead().catch((error: unknown) => unit.warn(['setNoticesRead', error])),
+  );
   private notices = new ListLoader<ChatMessageItem>(
     {
       load: async ({ current, size }) => {
@@ -38,12 +43,23 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   );
 
   override componentDidMount(): void {
-    this.subscription = events.subscribe('freshNewMessage', () => void this.notices.readAgain());
+    this.subscriptions = [events.subscribe('freshNewMessage', this.showNews), this.newest.start()];
   }
 
   override componentWillUnmount(): void {
-    this.subscription?.();
+    this.subscriptions.forEach((end) => end());
     this.notices.stop();
+  }
+
+  private showNews = (): void => {
+    void this.notices.readAgain();
+    this.newest.look();
+  };
+
+  private async setRead(): Promise<void> {
+    const { chatDb } = await loadChat();
+    const hasRead = await chatDb.setNoticesRead({ uid: String(chatUser().chatUserId), busType: Number(this.params.sourceType) });
+    if (hasRead) events.post('msgListRead', '');
   }
 
   private renderNotice = ({ item }: { item: ChatMessageItem }): React.ReactElement => (
@@ -58,7 +74,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   );
 
   override render(): React.ReactNode {
-    const { rows, paging, phase, reload, readAgain } = this.notices;
+    const { rows, paging, phase, reload } = this.notices;
     return (
       <View style={styles.page}>
         <Header title={this.params.title} onBack={this.props.navigation.goBack} />
@@ -69,8 +85,9 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
           onRefresh={() => void reload()}
           keyExtractor={({ chat_id }) => String(chat_id)}
           renderItem={this.renderNotice}
+          onScroll={this.newest.onScroll}
         />
-        <FocusRefresh onUpdate={() => void readAgain()} />
+        <FocusRefresh onUpdate={this.showNews} />
       </View>
     );
   }

@@ -63,6 +63,15 @@ function groupOf({ groupId, groupName, customerLogo, template }: BusinessGroupIt
   return { groupId, groupName, customerLogo, groupType, billNo, title, createDate };
 }
 
+const isSameGroup = (one: BusinessGroup, other: BusinessGroup): boolean =>
+  Boolean(one.groupId) && String(one.groupId) === String(other.groupId);
+
+/** Puts the groups with unread messages first. The server may list them far below, or not at all any more. */
+async function unreadFirst(rows: BusinessGroup[], sourceType: number): Promise<BusinessGroup[]> {
+  const unread = (await storedGroups(sourceType)).filter(({ chat_num }) => chat_num > 0).map((group) => groupOf(group, sourceType));
+  return [...new Set([...unread.map((group) => rows.find((row) => isSameGroup(row, group)) ?? group), ...rows])];
+}
+
 export function businessGroupList(sourceType: number, onChange: () => void): ListLoader<ListedGroup> {
   const groups: ListLoader<ListedGroup> = new ListLoader<ListedGroup>(
     {
@@ -81,7 +90,10 @@ export function businessGroupList(sourceType: number, onChange: () => void): Lis
           return { itemList: stored.map((group) => groupOf(group, sourceType)), currentPage: 1, totalPage: 1 };
         }
       }),
-      enrich: (rows) => withChats(rows, sourceType),
+      enrich: async (rows) => {
+        const isNew = (row: BusinessGroup): boolean => !groups.rows.some((shown) => isSameGroup(shown, row));
+        return withChats(groups.reloading ? await unreadFirst(rows, sourceType) : rows.filter(isNew), sourceType);
+      },
       onError: tellUnread,
     },
     onChange,

@@ -1,5 +1,5 @@
 import { groupTypes } from '@/chat/chatTypes';
-import { parseRecord, showBaseMsg, showSystemMsg } from '@/chat/previews';
+import { parseRecord, showBaseMsg, showSystemMsg, withMention } from '@/chat/previews';
 import type { ChatListRow, ChatTemplateRow, Template } from '@/chat/records';
 import { unit } from '@/core/unit';
 import { noticeTypeMaps } from '@/vocabulary/noticeTypes';
@@ -12,7 +12,7 @@ export interface NoticeDescriptor {
   bgColor: string;
 }
 
-type Row = Pick<ChatListRow, 'chat_type' | 'chat_last_msg' | 'chat_last_msg_type' | 'chat_num' | 'template'>;
+type Row = Pick<ChatListRow, 'chat_type' | 'chat_last_msg' | 'chat_last_msg_type' | 'chat_num' | 'chat_reminders' | 'template'>;
 
 const businessNotice = { icon: 'business-notice', name: '业务通知', bgColor: '#00bdab' };
 
@@ -50,7 +50,7 @@ export function getNoticeMsg({ chat_type: type, chat_last_msg, template }: Row):
 /** The last message of a conversation in one line. */
 export function previewOf(row: Row, reader: YavelUser): string {
   const text = showBaseMsg(row, reader);
-  return row.chat_last_msg_type === 99 ? showSystemMsg(text) : text;
+  return withMention(row.chat_last_msg_type === 99 ? showSystemMsg(text) : text, row, reader);
 }
 
 /** Splits a preview that begins with a mention of the reader. Without a mention, the first part is empty. */

@@ -19,7 +19,7 @@ export interface ShownMessage {
     content: string;
     /** The time in Unix seconds. */
     date: number;
-    /** Whether the time is shown, as after a pause. */
+    /** Whether the time stands above the message. */
     showTime: boolean;
     address?: string;
     fileName?: string;
@@ -67,6 +67,10 @@ function contentOf({ chat_msg: text, chat_msg_type: type }: ChatMessageItem): Pa
 }
 
 const pause = 300;
+const quarterOf = (seconds: number): number => Math.floor(seconds / 900);
+
+/** The time is shown after a pause. In a chat that never pauses, it stands above the first message of each quarter of an hour. */
+const showsTime = (date: number, before: number): boolean => date - before >= pause || quarterOf(date) !== quarterOf(before);
 
 /** `row` comes from the store, which lists the newest messages first. `older` is the message before it. */
 export function toShown(row: ChatMessageItem, older?: ChatMessageItem): ShownMessage {
@@ -78,7 +82,7 @@ export function toShown(row: ChatMessageItem, older?: ChatMessageItem): ShownMes
       msgSubType: row.chat_bus_type ?? undefined,
       content: '',
       date: row.chat_date,
-      showTime: !older || row.chat_date - older.chat_date >= pause,
+      showTime: !older || showsTime(row.chat_date, older.chat_date),
       ...contentOf(row),
     },
     user: { self: row.chat_des === 0, id: row.chat_uid, name: row.chat_nickname ?? '', avatar: portrait(row.chat_avatar) },

@@ -2,20 +2,38 @@ import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { Collected } from '@/api/yavelCollection';
 import { parseRecord } from '@/chat/previews';
+import type { TouchProps } from '@/components/base/Touch';
+import { ChatImageBubble } from '@/components/chat/ChatImageBubble';
 import { role, yavelColor } from '@/components/theme';
+import { getFileName } from '@/core/fileKinds';
+import { unit } from '@/core/unit';
 
-const kinds: Record<string, string | undefined> = { image: '[图片]', file: '[文件]', '2': '[图片]', '3': '[文件]' };
+interface Props {
+  content: string;
+  /** What opens the menu of the message with the card. */
+  held?: Pick<TouchProps, 'onLongPress' | 'delayLongPress'>;
+}
 
-/** Collected messages that were sent on. */
-export function CollectionCard({ content }: { content: string }): React.ReactNode {
+const pictures = ['image', '2'];
+const files = ['file', '3'];
+
+/** Collected messages, kept or sent on. */
+export function CollectionCard({ content, held }: Props): React.ReactNode {
   const { msgSources, collectMessage = [] } = parseRecord<Collected>(content) ?? {};
   return (
     <View style={styles.card}>
-      {collectMessage.slice(0, 3).map(({ sendUserNick, msgType, sendContent }, index) => (
-        <Text key={index} numberOfLines={2} style={styles.text}>
-          {sendUserNick}：{kinds[msgType] ?? sendContent}
-        </Text>
-      ))}
+      {collectMessage.map(({ sendUserNick, msgType, sendContent }, index) =>
+        pictures.includes(msgType) ? (
+          <View key={index}>
+            <Text style={styles.text}>{sendUserNick}：</Text>
+            <ChatImageBubble msg={{ message: { content: unit.getUploadUrl(sendContent) } }} {...held} />
+          </View>
+        ) : (
+          <Text key={index} style={styles.text}>
+            {sendUserNick}：{files.includes(msgType) ? getFileName(sendContent) : sendContent}
+          </Text>
+        ),
+      )}
       <Text style={styles.note}>{msgSources ? `收藏自${msgSources}` : '收藏内容'}</Text>
     </View>
   );
