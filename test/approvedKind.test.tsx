@@ -6,6 +6,7 @@ import { Toast } from '@/core/overlay/Toast';
 import { endSession } from '@/core/requests/sessionEnd';
 import { appStore } from '@/core/store/appStore';
 import { approvedKind } from '@/documents/approvedKind';
+import { documentsVersion } from '@/documents/changes';
 import { atOnce, form } from '@/documents/ask';
 import { isOwn, type Tab, tab } from '@/documents/kind';
 import { type Operation, operation } from '@/documents/operation';
@@ -121,6 +122,16 @@ test.each([
   open(Detail, { ...everything, id: 2, _sourceType: 'approval', auditState });
   await screen.findByText('A2');
   expect(buttons()).toEqual([]);
+});
+
+test.each([
+  ['has given', 5, true],
+  ['has left to them', 2, false],
+])('the list of approvals is read again after a look at one that a colleague %s', async (_what, id, isOutdated) => {
+  const before = documentsVersion();
+  open(detailOf(make()), { ...everything, id, _sourceType: 'approval', auditState: 'Wait_Audit' });
+  await screen.findByText(`A${id}`);
+  expect(documentsVersion() > before).toBe(isOutdated);
 });
 
 test.each<[string, Partial<Tab<Bill>>]>([

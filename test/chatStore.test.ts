@@ -188,6 +188,15 @@ test('what comes while a conversation is being marked as read stays unread', asy
   await expect(chatDb.getMsgCount({ uid })).resolves.toBe(0);
 });
 
+test('what is unread of one kind of notices stays so when another kind is read', async () => {
+  await chatDb.save(notice(10, 444));
+  const upTo = await chatDb.getLastId();
+  await chatDb.save(notice(10, 444));
+  await chatDb.setRead({ uid, friend: '99', msgType: 9 });
+  await chatDb.setRead({ uid, friend: '99', msgType: 10, upTo });
+  expect(await unread()).toMatchObject({ all: 1 });
+});
+
 test("the company's notices are one list, warnings another", async () => {
   for (const [chatType, busType] of [
     [5, 441],
@@ -374,5 +383,6 @@ test('without a network the business groups are those in which something was sai
   await groups.reload();
   ask = offline;
   await groups.reload();
-  expect(groups.rows).toMatchObject([{ groupId: '8' }]);
+  // Whoever has read it comes back to answer.
+  expect(groups.rows).toMatchObject([{ groupId: '7' }, { groupId: '8' }]);
 });

@@ -218,14 +218,16 @@ test('a list that could not be read is read again once the device is connected, 
   expect(read).toHaveBeenCalledTimes(2);
 });
 
-test('a list that stands there overnight is read again when the user comes back, but not after a minute', async () => {
+test('a list that stands there is read again once the user comes back after a while, however often they have looked at it', async () => {
   const list = jest.fn().mockResolvedValue([{ id: '1' }]);
   open(listOf({ title: '单据', tabs: [tab<object>({ title: '全部', list: { method: list, body: {} }, detail: noDetail })] }));
   await waitFor(() => expect(list).toHaveBeenCalledTimes(1));
   await comeBack(1);
   expect(list).toHaveBeenCalledTimes(1);
-  await comeBack(900);
+  for (const minutes of [2, 2, 2]) await comeBack(minutes);
   expect(list).toHaveBeenCalledTimes(2);
+  await comeBack(900);
+  expect(list).toHaveBeenCalledTimes(3);
 });
 
 test('a tab that is chosen again after a while shows what colleagues have done meanwhile, but not after a glance at another one', async () => {

@@ -3,6 +3,7 @@ import { addNetworkStateListener } from 'expo-network';
 import React from 'react';
 import { AppState } from 'react-native';
 import { Provider } from 'react-redux';
+import { pullOfflineMessage } from '@/chat/offline';
 import { chatDb } from '@/chat/store/chatDb';
 import { ChatPickerSheet } from '@/components/chat/ChatPickerSheet';
 import { ToastLoading } from '@/components/overlay/ToastLoading';
@@ -406,18 +407,27 @@ describe('a conversation counts as read', () => {
     await isRead();
   });
 
-  test('once the device is connected again, if it was opened without a network', async () => {
+  test.each([
+    [
+      'the device is connected again',
+      (): void => {
+        missAnswer();
+        const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
+        tellOfNetwork({ type: 'WIFI', isConnected: true });
+      },
+    ],
+    ['the line is back, though Wi-Fi never broke', (): void => void pullOfflineMessage()],
+  ])('once %s, if it was opened without a network', async (how, recover) => {
     jest.spyOn(methodsOf(messaging.yavelCommon), 'messageRead').mockImplementationOnce(() => {
       throw '网络连接失败，请检查网络后重试';
     });
-    await receive('在三号门');
+    await receive(`在三号门，${how}`);
     open(YavelChatDetail, { id: chat.friend, type: 1 });
     await screen.findByText('网络连接失败，请检查网络后重试');
     screen.unmount();
-    await receive('还在等');
-    missAnswer();
-    const [[tellOfNetwork]] = (addNetworkStateListener as jest.Mock).mock.calls;
-    tellOfNetwork({ type: 'WIFI', isConnected: true });
+    await receive(`还在等，${how}`);
+    expect(await chatDb.getMsgCount(chat)).toBeGreaterThan(1);
+    recover();
     // What has come since is still to be read.
     await waitFor(async () => expect(await chatDb.getMsgCount(chat)).toBe(1));
   });

@@ -5,6 +5,7 @@ import { appStore } from '@/core/store/appStore';
 import { chatMessage } from './chatMessage';
 import { currentClient, isCurrent, retryInterval } from './client';
 import { parseRecord } from './previews';
+import { tellUntold } from './reading';
 import type { DecodedMessage } from './records';
 import { chatDb } from './store/chatDb';
 import { getChatUserId } from './store/storage';
@@ -98,6 +99,8 @@ export function pullOfflineMessage(): Promise<void> {
     chatMessage.freshNewMessage({ type: 'offline', value: 'receiving' });
     try {
       await pullPages();
+      // In a hall, the line often breaks while Wi-Fi stays connected. Then only this shows that it is back.
+      tellUntold();
       await pullOfflineSystemMsg();
     } catch (error) {
       pullAgain('回执失败', error);

@@ -26,9 +26,12 @@ async function tell(reading: Reading): Promise<void> {
 /** Marks a conversation as read, at the server and on this device. What comes meanwhile stays unread: the user may have left. */
 export const markRead = async (chat: Chat): Promise<void> => tell({ ...chat, upTo: await chatDb.getLastId() });
 
-onRecovered(() => {
+/** Tells what could not be told before. What fails again is kept for the next time. */
+export function tellUntold(): void {
   const readings = [...untold.values()];
   untold.clear();
-  // oxlint-disable-next-line local/unknown-is-not-none -- what fails again is kept for the next time.
+  // oxlint-disable-next-line local/unknown-is-not-none -- see above.
   for (const reading of readings) if (reading.uid === getChatUserId()) void tell(reading).catch(() => undefined);
-});
+}
+
+onRecovered(tellUntold);

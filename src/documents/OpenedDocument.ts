@@ -6,7 +6,7 @@ import { failureText } from '@/core/unit/texts';
 import { documentsChanged, documentsVersion } from './changes';
 import { onceReady } from './onceReady';
 import type { Page } from './operation';
-import { hasMovedOn, inTab, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
+import { hasMovedOn, inTab, isDecided, isOnlyNamed, type Opened, type Standing, standingOf } from './standing';
 import { isUnchanged } from './unchanged';
 import { idsIn, withRow } from './withRow';
 
@@ -171,10 +171,11 @@ export class OpenedDocument<Doc extends object> {
     return { found: inTab(kind, tab, found, row) };
   }
 
-  /** The list from which it was opened shows it in another state. Approvals and tasks name states otherwise, so these don't count. */
+  /** The list from which it was opened shows it in another state. Approvals and tasks only say whether it still waits for the user. */
   private isElsewhere(found: Doc): boolean {
     const { opened, isChanged } = this;
-    if (isChanged || isOnlyNamed(opened.route)) return false;
+    if (isChanged) return false;
+    if (isOnlyNamed(opened.route)) return opened.route.auditState === 'Wait_Audit' && isDecided(opened.kind, found);
     return hasMovedOn({ ...opened, route: {} }, opened.route as Doc, found);
   }
 

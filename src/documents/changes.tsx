@@ -1,12 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
 import React from 'react';
+import { AppState } from 'react-native';
 import { onConnected, onRecovered } from '@/core/connection';
 import { Listeners } from '@/core/Listeners';
-import { onReturn } from '@/core/outdated';
+import { isOutdated } from '@/core/outdated';
 import { appStore } from '@/core/store/appStore';
 import { isSame } from '@/core/trees';
 
 let version = 0;
+let toldAt = Date.now();
 let figures = 0;
 const listeners = new Listeners();
 
@@ -22,12 +24,18 @@ export const figuresVersion = (): number => figures;
 /** Tells all lists and details that they are out of date: they read again once they are seen. */
 export function documentsChanged(keepsFigures = false): void {
   version += 1;
+  toldAt = Date.now();
   if (!keepsFigures) figures += 1;
   listeners.tell();
 }
 
-// Colleagues have gone on working while the user was away.
-onReturn(() => documentsChanged());
+/** Colleagues go on working. Whoever looks at a list now and then sees what they have changed since it was last said. */
+function lookAgain(): void {
+  if (isOutdated(toldAt)) documentsChanged();
+}
+AppState.addEventListener('change', (state) => {
+  if (state === 'active') lookAgain();
+});
 
 // What can be done with documents depends on the user's rights. Some may have been granted or taken since the rows were drawn.
 let { authorities } = appStore.getState().account;
@@ -96,6 +104,7 @@ export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Pr
   React.useEffect(() => {
     const isBack = isSeen && !wasSeen.current;
     wasSeen.current = isSeen;
+    if (isBack) lookAgain();
     if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
   });
   React.useEffect(() => {

@@ -69,6 +69,12 @@ export function standingOf<Doc extends object>({ kind: opened, kinds, route }: O
   return { kind, tab: tab ?? kind.tabs[0]!, toldBy: valueBy({}) ? 'document' : tab && 'route' };
 }
 
+/** Whether a document says that it doesn't wait for its approval any more. */
+export function isDecided<Doc>(kind: Kind<Doc>, doc: Doc): boolean {
+  const said = valueFor(kind, stateSaid(kind, doc));
+  return Boolean(kind.states && said) && said !== kind.states?.waiting;
+}
+
 /** Whether a document says that it stands elsewhere by now than the row from which it is known: somebody was faster. */
 export function hasMovedOn<Doc extends object>(opened: Opened<Doc>, listed: Doc, found: Doc): boolean {
   const [before, now] = [standingOf(opened, listed), standingOf(opened, found)];

@@ -32,11 +32,17 @@ export async function afterSecrecy<Doc>(docs: Doc[], page: Asking): Promise<Doc[
   return docs;
 }
 
-/** Money as the page's user may see it. */
+/** Money as the page's user may see it by the time it is drawn. */
 export const moneyOn =
-  ({ secrecyFlag }: Pick<Page, 'secrecyFlag'>) =>
+  (page: Pick<Page, 'secrecyFlag'>) =>
   (text: string): string =>
-    secrecyFlag ? '***' : text;
+    page.secrecyFlag ? '***' : text;
+
+/** The same for a dialog, which can open before the answer has come. After a failure, this asks again. */
+export function moneyInDialog(page: Page): ReturnType<typeof moneyOn> {
+  void afterSecrecy([], page);
+  return moneyOn(page);
+}
 
 /** An amount as the page's user may see it. */
 export const yuanOn =

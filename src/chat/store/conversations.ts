@@ -102,16 +102,11 @@ export const getLastId = async (): Promise<number> => {
 /** Marks a conversation as read. With `upTo`, messages that were stored after this one stay unread. */
 export const setRead = ({ uid, friend, msgType, upTo = Number.MAX_SAFE_INTEGER }: Chat & { upTo?: number }): Promise<void> =>
   write(async (db) => {
-    const sender = [uid, String(friend)];
-    const seen = 'chat_uuid = ? AND chat_sender = ? AND chat_read = 0 AND chat_id <= ?';
-    await db.run(`UPDATE chat_message SET chat_read = 1 WHERE ${seen}`, [...sender, upTo]);
-    const left = `SELECT count(*) FROM chat_message WHERE chat_uuid = ? AND chat_sender = ? AND chat_type = ? AND ${isUnread}`;
-    await db.run(`UPDATE chat_list SET chat_num = (${left}) WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?`, [
-      ...sender,
-      msgType,
-      ...sender,
-      msgType,
-    ]);
+    const chat = [uid, String(friend), msgType];
+    const ofChat = 'chat_uuid = ? AND chat_sender = ? AND chat_type = ?';
+    await db.run(`UPDATE chat_message SET chat_read = 1 WHERE ${ofChat} AND chat_read = 0 AND chat_id <= ?`, [...chat, upTo]);
+    const left = `SELECT count(*) FROM chat_message WHERE ${ofChat} AND ${isUnread}`;
+    await db.run(`UPDATE chat_list SET chat_num = (${left}) WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?`, [...chat, ...chat]);
   });
 
 /** Marks the notices behind a row of the message centre as read. True if there were unread ones. */

@@ -28,7 +28,8 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   override state = { isShown: false };
   private isOpen = false;
   private form: KtDialogPageList | null = null;
-  private values: FormValues = {};
+  /** The conditions that were confirmed last. */
+  values: FormValues = {};
 
   show = (): void => {
     this.isOpen = true;

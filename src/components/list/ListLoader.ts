@@ -90,6 +90,11 @@ export class ListLoader<Row> {
     return Object.values(this.rows.length ? this.searchedBy : this.searchParams).some(isSet);
   }
 
+  /** False while the rows of an earlier search stand there. */
+  get isAnswered(): boolean {
+    return !this.rows.length || this.searchParams === this.searchedBy;
+  }
+
   get hasMore(): boolean {
     return this.page < this.pages;
   }

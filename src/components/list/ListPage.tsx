@@ -19,8 +19,6 @@ import { isSet, type SearchNames, searchParams } from './searchParams';
 export abstract class ListPage<Row, Props = object, State = object> extends BasePage<Props, State> {
   abstract list: ListLoader<Row>;
   searchNames: SearchNames = {};
-  /** The conditions of the last search, as its sheet shows them. */
-  private searchedFor = '';
 
   abstract renderItem(row: { item: Row; index: number }): React.ReactElement | null;
 
@@ -47,6 +45,13 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
     return this.list.showsFinds && this.searchList.length > 0;
   }
 
+  /** The conditions by which the rows were found, as the search sheet shows them. Until the answer comes, the rows are those of the last search. */
+  private get searchedFor(): string {
+    if (!this.list.isAnswered) return '';
+    const entries = this.searchList.map(({ name }) => this.searchDialogRef?.values[name]);
+    return entries.flatMap((entry) => (isSet(entry?.value ?? entry?.label) ? [entry?.label] : [])).join('、');
+  }
+
   /** Reads what stands there once more. The user keeps the pages to which they have scrolled, and their search. */
   protected readAgain(): Promise<void> {
     return this.list.readAgain();
@@ -63,8 +68,6 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   override getSearch(values: FormValues): void {
-    const conditions = this.searchList.map(({ name }) => values[name]).filter((entry) => isSet(entry?.value ?? entry?.label));
-    this.searchedFor = conditions.map((entry) => entry?.label).join('、');
     void this.list.search(searchParams(values, this.searchList, this.searchNames));
   }
 

@@ -66,13 +66,19 @@ function groupOf({ groupId, groupName, customerLogo, template }: BusinessGroupIt
 const isSameGroup = (one: BusinessGroup, other: BusinessGroup): boolean =>
   Boolean(one.groupId) && String(one.groupId) === String(other.groupId);
 
-/** Puts the groups with unread messages first. The server may list them far below, or not at all any more. */
-async function unreadFirst(rows: BusinessGroup[], sourceType: number): Promise<BusinessGroup[]> {
-  const unread = (await storedGroups(sourceType)).filter(({ chat_num }) => chat_num > 0).map((group) => groupOf(group, sourceType));
-  return [...new Set([...unread.map((group) => rows.find((row) => isSameGroup(row, group)) ?? group), ...rows])];
+/**
+ * Puts the groups with unread messages first. The server may list them far below, or not at all any more. So they stay there, by their ids
+ * in `brought`, once they are read: whoever has read one comes back to answer.
+ */
+async function unreadFirst(rows: BusinessGroup[], sourceType: number, brought: Set<string>): Promise<BusinessGroup[]> {
+  const stored = await storedGroups(sourceType);
+  stored.filter(({ chat_num }) => chat_num > 0).forEach(({ groupId }) => brought.add(groupId));
+  const first = stored.filter(({ groupId }) => brought.has(groupId)).map((group) => groupOf(group, sourceType));
+  return [...new Set([...first.map((group) => rows.find((row) => isSameGroup(row, group)) ?? group), ...rows])];
 }
 
 export function businessGroupList(sourceType: number, onChange: () => void): ListLoader<ListedGroup> {
+  const brought = new Set<string>();
   const groups: ListLoader<ListedGroup> = new ListLoader<ListedGroup>(
     {
       load: pagedAs(yavelBusiness.storageOutPlanFilter, async (params) => {
@@ -92,7 +98,7 @@ export function businessGroupList(sourceType: number, onChange: () => void): Lis
       }),
       enrich: async (rows) => {
         const isNew = (row: BusinessGroup): boolean => !groups.rows.some((shown) => isSameGroup(shown, row));
-        return withChats(groups.reloading ? await unreadFirst(rows, sourceType) : rows.filter(isNew), sourceType);
+        return withChats(groups.reloading ? await unreadFirst(rows, sourceType, brought) : rows.filter(isNew), sourceType);
       },
       onError: tellUnread,
     },

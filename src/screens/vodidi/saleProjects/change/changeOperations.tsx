@@ -5,7 +5,7 @@ import { vodidiOrder } from '@/api/vodidiOrder';
 import type { PermissionRecord } from '@/components/page/permissions';
 import type { Asked, Question } from '@/documents/ask';
 import { adding, editing } from '@/documents/usual';
-import { moneyOn } from '@/orders/secrecy';
+import { moneyInDialog } from '@/orders/secrecy';
 
 /** The props of a dialog in which a request is entered. */
 export interface EntryProps<Entered, Given> extends Asked<Entered> {
@@ -33,13 +33,13 @@ export function entering<Entered, Given>({ Dialog, given, toBody }: Entry<Entere
     (asked) => <Dialog {...props} {...asked} />;
   return {
     add: adding({
-      ask: (page) => enter({ title: '新增', rel: page.permissions.perSearchRel, money: moneyOn(page) }),
+      ask: (page) => enter({ title: '新增', rel: page.permissions.perSearchRel, money: moneyInDialog(page) }),
       send: (entered) => call(vodidiOrder.addOrderChangeDetail, toBody(entered)),
     }),
     edit: editing({
       ask: async (change: OrderChange, page) => {
         const { perSearchRel: rel } = page.permissions;
-        return enter({ title: '修改', rel, money: moneyOn(page), given: await given(change, rel) });
+        return enter({ title: '修改', rel, money: moneyInDialog(page), given: await given(change, rel) });
       },
       send: ({ businessNo }, entered) => call(vodidiOrder.updateOrderChangeDetail, { ...toBody(entered), businessNo }),
     }),

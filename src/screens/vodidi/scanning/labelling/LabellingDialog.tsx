@@ -6,6 +6,7 @@ import { KtAddBtn } from '@/components/form/KtAddBtn';
 import { KtDialog } from '@/components/form/KtDialog';
 import { KtDialogPageList } from '@/components/form/KtDialogPageList';
 import { askToAdd, settleLine } from '@/components/form/settleLine';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { waitFor } from '@/components/overlay/waitFor';
 import type { PermissionRecord } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
@@ -130,8 +131,14 @@ export class LabellingDialog extends React.Component<Props, State> {
   private remove = (index: number): void => this.setState(({ pieces }) => ({ pieces: pieces.filter((_piece, place) => place !== index) }));
 
   private submit = (): void => {
-    const { work, onSubmit } = this.props;
-    const hand = (pieces = this.state.pieces): void => onSubmit({ place: this.state.place, printer: this.form?.values.printer, pieces });
+    const { work, lastPrinter, onSubmit } = this.props;
+    const hand = (pieces = this.state.pieces): void => {
+      const printer = this.form?.values.printer;
+      const stockIn = (): void => onSubmit({ place: this.state.place, printer, pieces });
+      // The last printer may be off line by now: then nothing is proposed, and nobody who is used to that looks there.
+      if (printer || !lastPrinter) stockIn();
+      else ktOperateBtn.confirm('没有选择打印机，不会打印标签。您确认入库吗？', [{ text: '取消' }, { text: '确认', onPress: stockIn }]);
+    };
     if (!work.hasPieces) {
       const piece = this.entered();
       if (piece) hand([piece]);
