@@ -1,5 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import { onSessionEnd } from '@/core/requests/sessionEnd';
+import { locationServices } from '@/core/services/locationServices';
 import { uploadService } from '@/core/services/uploadService';
 import { wechat } from '@/core/services/wechatShare';
 import { appStore } from '@/core/store/appStore';
@@ -19,6 +20,8 @@ const fix = { latitude: 23, longitude: 113 };
 const mockMap = { isWatching: false, fault: '' };
 jest.mock('expo-gaode-map', () => ({
   ExpoGaodeMapModule: {
+    setPrivacyConfig() {},
+    initSDK() {},
     // Behaves as on an iPhone.
     getCurrentLocation: () =>
       mockMap.isWatching ? new Promise(() => {}) : mockMap.fault ? Promise.reject(new Error(mockMap.fault)) : Promise.resolve(fix),
@@ -88,6 +91,15 @@ describe('one position', () => {
     end();
     await locate();
     expect(mockMap.isWatching).toBe(false);
+  });
+
+  it('does not wait long for its address', async () => {
+    jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+    jest.useFakeTimers();
+    const located = locationServices.location.onceLocation();
+    await jest.advanceTimersByTimeAsync(3000);
+    jest.useRealTimers();
+    await expect(located).resolves.toMatchObject(fix);
   });
 
   it('that cannot be had is told in words for the user', async () => {

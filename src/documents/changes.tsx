@@ -98,14 +98,17 @@ interface Props {
 /** Has a screen read its documents again as soon as it is seen and something has changed since. Draws nothing. */
 export function ReadAgain({ isActive = true, readAt, hasFailed, onOutdated }: Props): React.ReactNode {
   const isFocused = useIsFocused();
-  const current = useDocumentsVersion();
+  useDocumentsVersion();
   const isSeen = isFocused && isActive;
   const wasSeen = React.useRef(isSeen);
+  // Before a tab that is chosen again reads itself, or it would do so twice.
+  React.useLayoutEffect(() => {
+    if (isSeen && !wasSeen.current) lookAgain();
+  });
   React.useEffect(() => {
     const isBack = isSeen && !wasSeen.current;
     wasSeen.current = isSeen;
-    if (isBack) lookAgain();
-    if (isSeen && (readAt() !== current || (isBack && hasFailed?.()))) onOutdated();
+    if (isSeen && (readAt() !== documentsVersion() || (isBack && hasFailed?.()))) onOutdated();
   });
   React.useEffect(() => {
     if (!isSeen) return undefined;

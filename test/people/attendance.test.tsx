@@ -90,7 +90,8 @@ describe('a day at the warehouse', () => {
     jest.spyOn(attendance.vodidiHuman, 'addPunchCard').mockImplementationOnce(() => {
       throw '网络异常';
     });
-    const back = open(VodidiDailyClockInMap, params);
+    // Without its planned time, whoever clocks out before that isn't asked.
+    const back = open(VodidiDailyClockInMap, { ...params, rowItem: {} });
     await tap(/^[上下]班打卡$/);
     await screen.findByText('网络异常');
     await tap(/^[上下]班打卡$/);
@@ -186,6 +187,25 @@ describe('a day at the warehouse', () => {
     clock.mockRestore();
     expect(leadsTo).toHaveBeenCalledWith('VodidiDailyClockIn', { refresh: true }, { merge: true });
     expect(addPunchCard).not.toHaveBeenCalled();
+  });
+
+  test('whoever would clock out before the end of their shift is asked', async () => {
+    const leadsTo = open(VodidiDailyClockInMap, {
+      photo: false,
+      clockInfo: {
+        ...attendance.vodidiHuman.selectPunchCardInfo({ isUpdate: true }, 'wuxiaomei'),
+        onWorkingDate: Date.now() + 86_400_000,
+        offWorkingDate: Date.now() + 86_400_000,
+      },
+      location: here,
+      rowItem: { punchCardType: 'OFF_DUTY', time: '14:00' },
+    });
+    await tap(/^[上下]班打卡$/);
+    await screen.findByText('下班时间 14:00，确认现在下班打卡吗？');
+    expect(punches).toEqual([]);
+    await tap('确认');
+    await waitFor(() => expect(leadsTo).toHaveBeenCalled());
+    expect(punches).toHaveLength(1);
   });
 
   test('whoever gets no answer to their punch is led to where they see whether it was made', async () => {

@@ -100,6 +100,18 @@ test('a leave that ends before it begins is refused, and what was entered stays'
   expect(screen.getByDisplayValue('看牙')).toBeTruthy();
 });
 
+test('the end of a leave is looked for from its start on', async () => {
+  open(VodidiUserLeave, {});
+  await press('新增');
+  const year = new Date().getFullYear() + 1;
+  await tap('开始日期', -1);
+  await tap(`${year}年`);
+  await tap('确定', -1);
+  await tap('结束日期', -1);
+  await tap('确定', -1);
+  expect(screen.getAllByText(new RegExp(`^${year}-`))).toHaveLength(2);
+});
+
 describe('what overtime is paid with', () => {
   const standard = standardRows();
   test.each(['0', '12.5', '300'])('%s yuan an hour', (value) => expect(numberMessage(standard, { money: { value } })).toBeUndefined());

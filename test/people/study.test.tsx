@@ -159,9 +159,16 @@ describe('an exam', () => {
     expect(saved).not.toHaveBeenCalled();
   });
 
-  test('whose time is over is handed in as it stands', async () => {
+  test('that was over before it was opened is handed in as it stands, but only by who wants to', async () => {
     const place = sit('t4');
+    await screen.findByText(/^考试已于.*结束，是否提交已保存的答案？$/);
+    await tap('取消');
+    await press('返回');
     await waitFor(() => expect(place()).toBe('list'));
+    expect(stored('t4').testStatus).not.toBe('FINISH_TEST');
+    const again = sit('t4');
+    await tap('确认');
+    await waitFor(() => expect(again()).toBe('list'));
     expect(stored('t4').testStatus).toBe('FINISH_TEST');
     expect(answerTo('t4', 'q1')).toBe('true');
   });

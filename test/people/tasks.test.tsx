@@ -120,6 +120,13 @@ test('whoever turns from their own tasks to those of the department stays among 
   await screen.findByText('新增');
 });
 
+test('among all arranged tasks, the overdue ones can be told', async () => {
+  connectStandIn([tasks, organization], 'wangfang');
+  open(VodidiCommonWorkTasks, { tabIndex: 'ARRANGE' });
+  await screen.findByText('整理展厅样品');
+  expect(screen.getAllByText(/（已逾期）$/)).toHaveLength(1);
+});
+
 test('classes that could not be read are asked for again, without losing the task that was entered', async () => {
   const list = jest
     .fn()

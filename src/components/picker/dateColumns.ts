@@ -46,12 +46,16 @@ export function dateColumns(mode: DateMode, date: Dayjs, first?: Dayjs): DateCol
 
 const latest = (date: Dayjs, first?: Dayjs): Dayjs => (first && date.isBefore(first) ? first : date);
 
+/** A day that is too early becomes the first one, at the same time of day if that is offered. */
+const onDay = (date: Dayjs, first?: Dayjs): Dayjs =>
+  latest(first && date.isBefore(first, 'day') ? first.hour(date.hour()).minute(date.minute()) : date, first);
+
 /** The date after one wheel was turned. If the new month has no such day, its last day counts. */
 export function turn(date: Dayjs, part: DatePart, value: number, first?: Dayjs): Dayjs {
   if (valueOf(date, part) === value) return date;
-  if (part !== 'year' && part !== 'month') return latest(date.set(part, value), first);
+  if (part !== 'year' && part !== 'month') return onDay(date.set(part, value), first);
   const month = part === 'year' ? date.date(1).year(value) : date.date(1).month(value - 1);
-  return latest(month.date(Math.min(date.date(), month.daysInMonth())), first);
+  return onDay(month.date(Math.min(date.date(), month.daysInMonth())), first);
 }
 
 /** Reads a date as forms hold it: a text, a time of day, or undefined, which means now. */

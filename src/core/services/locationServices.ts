@@ -1,4 +1,5 @@
 import { config } from '@/core/config/config';
+import { inTime } from '@/core/requests/inTime';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
 import { type Fix, locate, startMaps, watch } from '@/platform/location';
@@ -26,18 +27,21 @@ export const amap3d = {
   },
 };
 
+/** Where the position matters, nobody waits long for its address. */
+const shortly = 3000;
+
 /** A fix may come without its address; then the map web service knows it. */
-async function withAddress(fix: Fix): Promise<Fix> {
+export async function withAddress(fix: Fix, patience: number): Promise<Fix> {
   if (fix.address) return fix;
-  const found: Regeocode = await mapWebService.regeo(fix).catch(() => ({}));
+  const found: Regeocode = await inTime(patience, 'late', () => mapWebService.regeo(fix)).catch(() => ({}));
   const { province, city, district } = found.addressComponent ?? {};
   const address = found.formatted_address;
   // A municipality has no city below its province.
   return { ...fix, address, province, city: city?.length ? String(city) : province, district, poiName: found.pois?.[0]?.name ?? address };
 }
 
-async function describe(fix: Fix): Promise<DeviceLocation> {
-  const [located, deviceName] = await Promise.all([withAddress(fix), unit.getDeviceName()]);
+async function describe(fix: Fix, patience = shortly): Promise<DeviceLocation> {
+  const [located, deviceName] = await Promise.all([withAddress(fix, patience), unit.getDeviceName()]);
   return { ...located, platform: unit.getSystemName(), deviceName };
 }
 
@@ -51,10 +55,10 @@ export const unlocatedText = (reason?: unknown): string => {
 let watching: Promise<() => void> | undefined;
 
 const location = {
-  /** One fix. Rejects when there is none, or no permission for it. */
-  async onceLocation(): Promise<DeviceLocation> {
+  /** One fix. Rejects when there is none, or no permission for it. `patience` is for its address alone. */
+  async onceLocation(patience?: number): Promise<DeviceLocation> {
     await amap3d.init();
-    return describe(await locate());
+    return describe(await locate(), patience);
   },
 
   /** Reports each new position until `stopLocation`, or an empty record if there is none. `_params` has no effect. */
@@ -80,9 +84,9 @@ const location = {
 
 export const locationServices = { location, amap3d };
 
-/** The current position of the device. Rejects with a message for the user if there is none. */
-export async function locateNow(): Promise<DeviceLocation> {
-  const place = await location.onceLocation().catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
+/** The current position of the device. Rejects with a message for the user if there is none. `patience` is for its address alone. */
+export async function locateNow(patience?: number): Promise<DeviceLocation> {
+  const place = await location.onceLocation(patience).catch((reason: unknown) => Promise.reject(unlocatedText(reason)));
   if (!place.longitude || !place.latitude) throw unlocatedText();
   return place;
 }

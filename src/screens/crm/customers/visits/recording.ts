@@ -25,7 +25,7 @@ export const isOwnVisit = ({ staffId }: Visit): boolean => {
 const simple =
   (title: string, values: GivenValues<ReportForm>): Question<VisitReport> =>
   ({ onSubmit, close }) => {
-    const question = form<ReportForm>(title, reportFields(Boolean(values.result)), values);
+    const question = form<ReportForm>(title, (held) => reportFields(Boolean(values.result), held), values);
     return question({ onSubmit: (entered) => telling(() => onSubmit(reportOf(entered))), close });
   };
 

@@ -33,11 +33,11 @@ export interface ReportForm {
 }
 
 /** The rows of a simple record. A written result can be changed, but not removed, as the server keeps a result that isn't sent. */
-export const reportFields = (hasResult: boolean): FormField<ReportForm>[] => [
+export const reportFields = (hasResult: boolean, { timeStart }: ReportForm): FormField<ReportForm>[] => [
   ...reportRows.map((row) => (row.name === 'result' && hasResult ? { ...row, attr: { ...row.attr, canClear: false } } : row)),
   { type: 'date', title: '拜访日期', name: 'dataStr' },
   { type: 'datetime', title: '开始时间', name: 'timeStart' },
-  { type: 'datetime', title: '结束时间', name: 'timeEnd' },
+  { type: 'datetime', title: '结束时间', name: 'timeEnd', attr: { minDate: timeStart?.value } },
 ];
 
 const moment = /^(\d{4})[-.](\d{1,2})[-.](\d{1,2}) (\d{1,2}):(\d{1,2})$/;

@@ -17,9 +17,12 @@ export interface Signed {
 /** Whoever travels signs in and out, and few of them may add anything else: the server decides. */
 export const ofVisits = { point: '新增', needed: 'never' } as const;
 
+/** The record of a visit names its place, so the address is worth waiting for. */
+const patience = 15_000;
+
 /** Nothing is sent without a position. The position is read each time, as the last one may be that of another visit. */
 const signAt = (signOf: (place: DeviceLocation) => VisitSign): Call =>
-  prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locateNow())));
+  prepared(async () => call(crmCustomerVisit.addCustomerVisitSign, signOf(await locateNow(patience))));
 
 const photos = (num: number): FormField<{ image?: UploadEntry[] }>[] => [
   { type: 'upload', title: '上传图片', name: 'image', required: true, attr: { fileType: 'image', num } },

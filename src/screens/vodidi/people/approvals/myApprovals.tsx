@@ -1,5 +1,5 @@
 import React from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { call, type Endpoint } from '@/api/endpoint';
 import { type ApprovalRow, type ApprovalView, vodidiControl } from '@/api/vodidiControl';
 import { Header } from '@/components/base/Header';
@@ -41,6 +41,8 @@ export const myApplications: Kind<Row> = {
         outApprovalTypes: ['StaffVacationApproval', 'EmployeeLeave', 'OverTime', 'NotTreatyPurchase', 'BusinessTrip', 'CostApproval'],
       }),
       search: () => [periodField],
+      Head: () => <Text style={styles.hint}>请假、加班、调休、出差和非合同采购，请在各自的列表中查看</Text>,
+      total: (count) => `共有${count}条业务信息`,
       detail: noDetail,
       opens: (row) => approvalTarget(row, 'VodidiDailyApplyList'),
       caption: (row) => ({ left: row.approvalTypeName ?? '', right: stateOf(row) }),
@@ -117,4 +119,7 @@ export function VodidiDailyApprovalList(props: PageProps): React.ReactNode {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: role.page } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: role.page },
+  hint: { paddingHorizontal: 12, paddingTop: 8, fontSize: 14, lineHeight: 20, color: role.quiet },
+});

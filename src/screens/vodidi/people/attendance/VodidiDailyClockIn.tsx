@@ -21,7 +21,7 @@ import { color, role } from '@/components/theme';
 import { isFresh, isOutdated } from '@/core/outdated';
 import { tellUnread } from '@/core/overlay/unread';
 import { distanceBetween } from '@/core/services/geography';
-import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { type DeviceLocation, locationServices, withAddress } from '@/core/services/locationServices';
 import { appStore } from '@/core/store/appStore';
 import { unit } from '@/core/unit';
 import { failureText } from '@/core/unit/texts';
@@ -166,9 +166,12 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   private punch = (): void => {
     const { ready } = this;
     if (!ready) return;
-    const { clockInfo, location } = ready;
+    const { clockInfo } = ready;
     const due = dueRows(rowsOf(clockInfo));
     void this.send('正在校验打卡信息...', async () => {
+      // The punch of whoever works outside names their place, so its address is worth waiting for.
+      const isOutside = clockInfo.punchCardAttendance === 'GO_OUT';
+      const location = isOutside ? { ...ready.location, ...(await withAddress(ready.location, 15_000)) } : ready.location;
       const { code, message } = await vodidiHuman.checkPunchCard(punchBody(clockInfo, location, due.rowItem));
       if (Number(code) !== 0) throw message;
       const params: PunchParams = { photo: this.state.photo, clockInfo, location, btnDisabled: false, ...due };

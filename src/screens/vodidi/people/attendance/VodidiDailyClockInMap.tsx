@@ -9,6 +9,7 @@ import { SafeBottom } from '@/components/base/SafeBottom';
 import { TextButton } from '@/components/base/TextButton';
 import { pathOf } from '@/components/form/uploads';
 import { KtListEmptyView } from '@/components/list/KtListEmptyView';
+import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { behindWait } from '@/components/overlay/waitFor';
 import type { PageProps } from '@/components/page/pageProps';
 import { role } from '@/components/theme';
@@ -22,7 +23,7 @@ import type { LocalFile } from '@/platform/pickFile';
 import { takePicture } from '@/components/picker/takePicture';
 import { isInterrupted } from '@/platform/upload';
 import { punchBody, type PunchParams, punchTitle } from './clockRecord';
-import { reachOf, workName } from './clockRules';
+import { isEarly, reachOf, workName } from './clockRules';
 
 /** The map with the user's position, and the punch itself. */
 export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams>, { photoUrl?: string }> {
@@ -73,6 +74,13 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
 
   private punch = (): void => void unlessBusy(this, this.carryOut).catch((message: unknown) => unit.Toast.show(message));
 
+  /** Right after the first punch of a shift, the same button clocks out: whoever presses once more to be sure is asked. */
+  private press = (): void => {
+    const { clockInfo, rowItem } = this.given;
+    if (!isEarly(clockInfo, rowItem)) return this.punch();
+    ktOperateBtn.confirm(`下班时间 ${rowItem?.time}，确认现在下班打卡吗？`, [{ text: '取消' }, { text: '确认', onPress: this.punch }]);
+  };
+
   override render(): React.ReactNode {
     if (!this.props.route.params?.location) {
       return (
@@ -115,7 +123,7 @@ export class VodidiDailyClockInMap extends React.Component<PageProps<PunchParams
             title={photo && !photoUrl ? `拍照并${punchTitle(clockInfo)}` : punchTitle(clockInfo)}
             icon={photo ? 'take-pictures' : undefined}
             disabled={btnDisabled}
-            onPress={this.punch}
+            onPress={this.press}
           />
           <SafeBottom />
         </View>

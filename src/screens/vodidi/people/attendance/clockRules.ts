@@ -1,6 +1,7 @@
 import { isYes } from '@/core/flags';
 import type { AttendanceAddress, ClockRecord, DuePunch, Punch } from '@/api/records/people/attendance';
 import { distanceBetween, type Position } from '@/core/services/geography';
+import { unit } from '@/core/unit';
 
 /** How far the user is from the company's nearest address. */
 export interface Reach {
@@ -52,6 +53,15 @@ export function dueRows(rows: readonly ShiftRow[]): { rowItem?: ShiftRow; prevRo
     rows.findIndex(({ currentPunch }) => isYes(currentPunch)),
   );
   return { rowItem: rows[place], prevRowItem: rows[place - 1] };
+}
+
+/** Whether the user would clock out before the end of their shift. Nobody knows when work outside of the company ends. */
+export function isEarly(record: ClockRecord, row?: ShiftRow): boolean {
+  const { onWorkingDate, offWorkingDate, punchCardAttendance, punchCardShiftBOList } = record;
+  if (row?.punchCardType !== 'OFF_DUTY' || !row.time || !offWorkingDate || punchCardAttendance === 'GO_OUT') return false;
+  // Only times before that of the first punch belong to the next day: the break of a night shift may begin before midnight.
+  const day = row.time < (punchCardShiftBOList?.[0]?.time ?? '') ? offWorkingDate : onWorkingDate;
+  return unit.timestamp(`${unit.formatDate(day)} ${row.time}`, true) > Date.now();
 }
 
 export const workName = ({ punchCardType }: Pick<DuePunch, 'punchCardType'>): string => (punchCardType === 'ON_DUTY' ? '上班' : '下班');

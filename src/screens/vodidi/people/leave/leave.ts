@@ -34,10 +34,10 @@ type LeaveForm = Record<keyof LeaveEntry, Choice | undefined>;
 
 const time = { placeholder: '请选择', format: 'YYYY-MM-DD HH:mm:00' };
 
-const rows: FormField<LeaveForm>[] = [
+const rows = ({ startDate }: Partial<LeaveForm>): FormField<LeaveForm>[] => [
   { type: 'picker', title: '类别', name: 'type', required: true, requiredMsg: '请假类别', attr: { items: leaveTypes } },
   { type: 'datetime', title: '开始日期', name: 'startDate', required: true, attr: time },
-  { type: 'datetime', title: '结束日期', name: 'endDate', required: true, attr: time },
+  { type: 'datetime', title: '结束日期', name: 'endDate', required: true, attr: { ...time, minDate: startDate?.value } },
   { type: 'input', title: '备注', name: 'vacationCaption', required: true, attr: { numberOfLines: 2, maxLen: 30 } },
 ];
 

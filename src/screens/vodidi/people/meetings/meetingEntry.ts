@@ -32,13 +32,14 @@ export interface MeetingHead {
 }
 
 /** The first and the last time. For a single meeting, these have a date, too. */
-const timeFields = (type: 'time' | 'datetime'): FormField<MeetingHead>[] => [
+const timeFields = (type: 'time' | 'datetime', earliestEnd?: string): FormField<MeetingHead>[] => [
   { type, title: '开始时间', name: 'startDate', required: true },
-  { type, title: '结束时间', name: 'endDate', required: true },
+  { type, title: '结束时间', name: 'endDate', required: true, attr: { minDate: earliestEnd } },
 ];
 
-function whenFields(type: MeetingType, period?: MeetingPeriod): FormField<MeetingHead>[] {
-  if (type === 'TEMPORARY_CONFERENCE') return timeFields('datetime');
+function whenFields(type: MeetingType, { meetingDate, startDate }: MeetingHead): FormField<MeetingHead>[] {
+  if (type === 'TEMPORARY_CONFERENCE') return timeFields('datetime', startDate?.value);
+  const period = meetingDate?.value;
   const repeated: FormField<MeetingHead> = {
     type: 'picker',
     title: '会议日期',
@@ -52,10 +53,10 @@ function whenFields(type: MeetingType, period?: MeetingPeriod): FormField<Meetin
   return [repeated, { type: 'picker', title: '具体时间', name: 'date', required: true, attr: { items: daysOf(period) } }];
 }
 
-export const headFields = (type: MeetingType, { meetingDate }: MeetingHead): FormField<MeetingHead>[] => [
+export const headFields = (type: MeetingType, head: MeetingHead): FormField<MeetingHead>[] => [
   { type: 'input', title: '会议名称', name: 'meetingName', required: true, attr: { maxLen: 50 } },
   { type: 'input', title: '会议主题', name: 'meetingTitle', required: true, attr: { maxLen: 100 } },
-  ...whenFields(type, meetingDate?.value),
+  ...whenFields(type, head),
   staffField('主持人', 'meetingHost'),
   { type: 'input', title: '会议地址', name: 'meetingAddress', required: true, attr: { numberOfLines: 2 }, empties: ['place'] },
 ];

@@ -84,7 +84,7 @@ const facts = (rest: Rest): Fact[] => [
       .join('、'),
   ],
   ['调休天数', inDays(daysOf(rest).length)],
-  ['可调休天数', rest.availableDays === undefined ? '' : `${rest.availableDays}天`],
+  ['申请时可调休', rest.availableDays === undefined ? '' : `${rest.availableDays}天`],
 ];
 
 const search =

@@ -29,6 +29,8 @@ import { isUnfinished } from './paper';
 export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: boolean }> {
   override state = { isKeyboard: false };
   private session = new ExamSession({ ...this.props.route.params } as Exam, () => this.forceUpdate(this.endIfOver));
+  /** The time was over before the page was opened. Nothing is handed in then, unless the user says so. */
+  private isOnlyRead = this.session.isOver;
   private entered: Entered = {};
   private isHandedIn = false;
   private stops: (() => void)[] = [];
@@ -53,7 +55,12 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
 
   /** Ends the exam if its time is over. The countdown doesn't tell this if it was over from the start. */
   private endIfOver = (): void => {
-    if (this.session.isOver) this.end();
+    const { session } = this;
+    if (!session.isOver) return;
+    if (!this.isOnlyRead) return this.end();
+    if (session.isLocked || !session.questions.length) return;
+    session.lock();
+    this.askToSubmit(`考试已于${unit.formatDate(session.exam.endTime, 'YYYY.MM.DD HH:mm')}结束，是否提交已保存的答案？`);
   };
 
   private end = (): void => {
@@ -68,6 +75,7 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
 
   private submit = (done: string): Promise<unknown> =>
     unlessBusy(this.session, async () => {
+      this.isOnlyRead = false;
       const handIn = sendOnce(this.entered, () => behindWait('正在提交中...', this.session.submit));
       // oxlint-disable-next-line local/unknown-is-not-none -- the user is told, and stays on the page.
       this.isHandedIn = await handIn.catch(tell);
@@ -78,16 +86,16 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
       this.props.navigation.goBack();
     });
 
-  private askToSubmit = (): void =>
-    ktOperateBtn.confirm(isUnfinished(this.session.questions) ? '当前有未完成题目，确认提交试卷吗？' : '确认提交试卷', [
-      { text: '取消' },
-      { text: '确认', onPress: () => void this.submit('试卷已提交') },
-    ]);
+  private askToSubmit = (question: string): void =>
+    ktOperateBtn.confirm(question, [{ text: '取消' }, { text: '确认', onPress: () => void this.submit('试卷已提交') }]);
+
+  private confirmEnd = (): void =>
+    this.askToSubmit(isUnfinished(this.session.questions) ? '当前有未完成题目，确认提交试卷吗？' : '确认提交试卷');
 
   /** Saves the answers before the user leaves, so that they are there when they return. */
   private finish = async (): Promise<boolean> => {
     const { session } = this;
-    if (this.isHandedIn || !session.questions.length) return true;
+    if (this.isHandedIn || this.isOnlyRead || !session.questions.length) return true;
     enterTyped();
     const mayGo = await unlessBusy(this, async () => {
       try {
@@ -129,7 +137,7 @@ export class TimedExam extends React.Component<PageProps<Exam>, { isKeyboard: bo
           )}
         </KeyboardScrollView>
         {Platform.OS === 'android' && <KeyboardListen onUpdate={(isKeyboard) => this.setState({ isKeyboard })} />}
-        {hasQuestions && !this.state.isKeyboard && <KtDetailButton list={[{ title: '提交', onPress: this.askToSubmit }]} />}
+        {hasQuestions && !this.state.isKeyboard && <KtDetailButton list={[{ title: '提交', onPress: this.confirmEnd }]} />}
       </View>
     );
   }

@@ -77,6 +77,7 @@ const coursesOf = (title: string, learningType: CourseKind): Kind<Course> => {
     tabs: [
       inState('全部', 'total'),
       inState('待学习', 'WAIT_STUDY', { staffStatus: 'WAIT_STUDY' }),
+      inState('未学习', 'NOT_STUDY', { staffStatus: 'NOT_STUDY' }),
       inState('学习中', 'STUDYING', { staffStatus: 'STUDYING' }),
       inState('已学习', 'FINISH_STUDY', { staffStatus: 'FINISH_STUDY' }),
       inState('收藏', 'COLLECT', { collectFlag: 'COLLECT' }),

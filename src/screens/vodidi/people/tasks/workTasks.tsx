@@ -1,11 +1,13 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
+import { Text } from 'react-native';
 import { call } from '@/api/endpoint';
 import { ownStaff } from '@/api/ownStaff';
 import type { ArrangedTask, SystemTask, TaskCountQuery, TaskView } from '@/api/records/people/tasks';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
+import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -154,6 +156,15 @@ async function knowingUser(tasks: ArrangedTask[]): Promise<ArrangedTask[]> {
 
 const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStatus && taskStates[unifyStatus];
 
+/** Until when it has to be done. What only waits for its acceptance is done. */
+function due(task: ArrangedTask): Fact[] {
+  const end = day(task.taskEndDate);
+  if (!end) return [];
+  const isDone = task.unifyStatus === 'CLOSED' || (task.operateType && !isReported(task));
+  const isLate = !isDone && end < day(Date.now());
+  return [{ label: '截止日期', value: isLate ? <Text style={{ color: role.danger }}>{`${end}（已逾期）`}</Text> : end }];
+}
+
 const accepted = ({ unifyStatus, checkScore, acceptanceInstructions }: ArrangedTask): Fact[] =>
   unifyStatus === 'CLOSED'
     ? [
@@ -173,11 +184,12 @@ const arrangedTasks = (taskViewType: TaskView) => {
     Head: isOwn ? TaskHead : (props: HeadProps<TaskFigures>) => <TaskHead {...props} add={arrange} />,
     detail: ({ arrangeTaskId }) => call(vodidiPersonal.getArrangeTaskById, { arrangeTaskId }),
     caption: (task) => ({ left: task.taskName, right: stateOf(task) }),
-    facts: ({ taskNo, classificationName, taskCreateName, headName, createDate }) => [
-      ['任务单号', taskNo],
-      ['任务分类', classificationName],
-      isOwn ? ['安排人', taskCreateName] : ['负责人', headName],
-      ['创建时间', day(createDate)],
+    facts: (task) => [
+      ['任务单号', task.taskNo],
+      ['任务分类', task.classificationName],
+      isOwn ? ['安排人', task.taskCreateName] : ['负责人', task.headName],
+      ['创建时间', day(task.createDate)],
+      ...due(task),
     ],
     onDetail: {
       complete: knowingUser,

@@ -20,7 +20,7 @@ interface Props extends Asked<EnteredTraining> {
   given?: { head: GivenValues<PlanForm>; lines: TrainedStaff[] };
 }
 
-const planFields = (isResearch: boolean): FormField<PlanForm>[] => [
+const planFields = (isResearch: boolean, { staDate }: PlanForm): FormField<PlanForm>[] => [
   {
     ...choiceField(
       '培训项目',
@@ -37,7 +37,7 @@ const planFields = (isResearch: boolean): FormField<PlanForm>[] => [
   },
   staffField('负责人', 'principalName', { from: call(vodidiHuman.staffListSearchByNameAdd, {}), placeholder: '请选择负责人' }),
   { type: 'date', title: '开始日期', name: 'staDate', required: true },
-  { type: 'date', title: '结束日期', name: 'endDate', required: true },
+  { type: 'date', title: '结束日期', name: 'endDate', required: true, attr: { minDate: staDate?.value } },
   { type: 'input', title: '培训地址', name: 'trainingAddress', required: true, attr: { maxLen: 50, placeholder: '请输入培训地址' } },
   ...(isResearch
     ? [{ type: 'input', title: '项目编号', name: 'projectNo', attr: { maxLen: 50, placeholder: '请输入项目编号' } } as const]
@@ -64,14 +64,13 @@ const drawParticipants = (lines: TrainedStaff[], remove: (index: number) => void
 
 /** Asks for a training and its participants. */
 export function TrainingDialog({ title, isResearch, given, onSubmit, close }: Props): React.ReactNode {
-  const [plan] = React.useState(() => planFields(isResearch));
   const [participant] = React.useState(() => participantFields());
   return (
     <LinesDialog<PlanForm, TrainedStaff, ParticipantForm>
       title={title}
       given={given}
       close={close}
-      head={() => plan}
+      head={({ head }) => planFields(isResearch, head)}
       // Participants don't depend on the other fields.
       fields={() => participant}
       checkHead={(held) => checkDates(held, isResearch)}

@@ -261,10 +261,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   private async offerWithoutMoved(): Promise<void> {
     const { work } = this;
     const scanNo = newScanNo();
-    const reads = work.lines
-      .flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line })))
-      // These stay in any case: it may have been this work that was carried out.
-      .filter(({ code }) => !work.inDoubt?.includes(code));
+    const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line })));
     const moved: string[] = [];
     for (const { code, oldBarcodeNum: label, line } of reads) {
       if (this.isLeft) return;
@@ -275,7 +272,7 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     // If the server takes none any more, that has another reason, which the user has read.
     if (moved.length === reads.length) return;
     this.last = this.last.then(async () => {
-      // Some may have come off meanwhile, or have been submitted again.
+      // Some may have come off meanwhile. Those in doubt stay: it may have been this work that was carried out.
       const codes = moved.filter((code) => holds(this.work.lines, code) && !this.work.inDoubt?.includes(code));
       if (this.isLeft || !codes.length) return;
       if (!(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
