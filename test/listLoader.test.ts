@@ -54,6 +54,24 @@ test('pages follow one another, one at a time, until the last', async () => {
   expect(list.total).toBe(50);
 });
 
+test.each([
+  ['gone', [3, 4, 5], 3],
+  ['come', [9, 1, 2, 3, 4, 5], 6],
+])('no row is missing or stands there twice once others have %s between two pages', async (_change, now, total) => {
+  const { list, requests } = createList({ pageSize: 2 });
+  const pageNow = ({ params }: { params: Params }): object => {
+    const [current, size] = [Number(params['current']), Number(params['size'])];
+    const records = now.slice((current - 1) * size, current * size).map((id) => ({ id }));
+    return { current, pages: Math.ceil(total / size), total, records };
+  };
+  void list.reload();
+  await requests[0]!.answer({ ...page(1, 1, 2), total: 5 });
+  void list.next();
+  await requests[1]!.answer(pageNow(requests[1]!));
+  await requests[2]!.answer(pageNow(requests[2]!));
+  expect([ids(list), readByItself.has(list.rows), requests.length]).toEqual([now.slice(0, 4), true, 3]);
+});
+
 test('a page that did not come is asked for again, not left out, once the user says so', async () => {
   const { list, requests, errors } = createList();
   void list.reload();

@@ -219,6 +219,11 @@ export class ListLoader<Row> {
       // If names cannot be loaded, the rows are shown without them.
       const rows = enrich && isNewest() ? await enrich(answer.rows).catch(() => answer.rows) : answer.rows;
       if (!isNewest()) return;
+      if (page > 1 && this.isCounted && answer.total !== undefined && answer.total !== this.total) {
+        // Rows have gone or come since, and moved the others: some would never be shown, or twice.
+        this.loading = false;
+        return await this.begin(page, true);
+      }
       this.rows = page === 1 ? rows : [...this.rows, ...rows];
       if (page === 1) {
         this.readAt = Date.now();

@@ -60,16 +60,17 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
 
   private loader = new ListLoader<Choice>(
     {
-      load: ({ current }) => this.load(Number(current)),
+      load: ({ current, size }) => this.load(Number(current), Number(size)),
+      pageSize: this.props.pageSize,
       params: () => ({ searchValue: this.searchValue }),
       onError: (message) => void (this.failure = message),
     },
     () => this.forceUpdate(),
   );
 
-  private async load(page: number): Promise<PageAnswer<Choice>> {
+  private async load(page: number, size: number): Promise<PageAnswer<Choice>> {
     this.failure = '';
-    const answer = await this.ask(page);
+    const answer = await this.ask(page, size);
     if (page === 1) {
       const { rows } = readPage(answer);
       this.apart = this.props.multiple && !this.searchValue ? this.state.chosen.filter((entry) => !find(rows, entry)) : [];
@@ -77,12 +78,12 @@ export class Select<Props extends SelectProps = SelectProps> extends React.Compo
     return answer;
   }
 
-  private ask(page: number): PageAnswer<Choice> | Promise<PageAnswer<Choice>> {
-    const { list = [], params, pageSize = 20, searchName = 'searchValue' }: SelectProps = this.props;
+  private ask(page: number, size: number): PageAnswer<Choice> | Promise<PageAnswer<Choice>> {
+    const { list = [], params, searchName = 'searchValue' }: SelectProps = this.props;
     const { searchValue } = this;
     if (typeof list !== 'function') return matching(list, searchValue);
     const [pageName, sizeName] = list.pageNames ?? usualPages;
-    return list({ ...params, [pageName]: page, [sizeName]: pageSize, ...(searchValue && { [searchName]: searchValue }) });
+    return list({ ...params, [pageName]: page, [sizeName]: size, ...(searchValue && { [searchName]: searchValue }) });
   }
 
   override componentDidMount(): void {
