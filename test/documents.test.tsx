@@ -395,6 +395,42 @@ describe('a search', () => {
   });
 });
 
+test('a search for a customer goes along from tab to tab, until it is ended in one of them', async () => {
+  const inTab = (title: string, goods: string, names: string[]) =>
+    tab<{ customer: string; goods: string }>({
+      title,
+      value: title,
+      list: {
+        method: async ({ customer = '', product = '' }: { customer?: string; product?: string }) =>
+          ['和顺', '锦绣']
+            .map((name) => ({ customer: name, goods }))
+            .filter((row) => row.customer.includes(customer) && row.goods.includes(product)),
+        body: {},
+      },
+      detail: noDetail,
+      search: () => names.map((name) => ({ type: 'input', title: name === 'customer' ? '客户名称' : '商品', name })),
+      facts: (row) => [['订单', `${row.customer}的${row.goods}`]],
+    });
+  const tabs = [inTab('待发', '砖', ['customer', 'product']), inTab('费用', '运费', ['product']), inTab('在途', '漆', ['customer', 'product'])];
+  open(listOf({ title: '订单', tabs }), allPoints);
+  await press('搜索');
+  await type('客户名称', '和顺');
+  await type('商品', '砖');
+  await tap('确定');
+  await screen.findByText('条件：和顺、砖');
+  await tap('费用');
+  await screen.findByText('锦绣的运费');
+  await tap('在途');
+  await screen.findByText('条件：和顺');
+  expect(screen.getByText('和顺的漆')).toBeTruthy();
+  expect(screen.queryByText('锦绣的漆')).toBeNull();
+  // The first tab, behind this one, has such a line, too.
+  await tap('已按条件搜索，点击显示全部', 1);
+  await screen.findByText('锦绣的漆');
+  await tap('待发');
+  await screen.findByText('锦绣的砖');
+});
+
 test.each([
   ['told', false],
   ['left for the new row to tell', true],

@@ -14,6 +14,8 @@ import { type FormChange, KtDialogPageList } from './KtDialogPageList';
 
 interface Props {
   list: FormField[];
+  /** The conditions by which the list was searched before the sheet was there. */
+  first?: FormValues;
   /** Gets the search values when the user confirms. */
   ok?: (values: FormValues) => void;
   close?: () => void;
@@ -29,7 +31,7 @@ export class KtSearchDialog extends React.Component<Props, { isShown: boolean }>
   private isOpen = false;
   private form: KtDialogPageList | null = null;
   /** The conditions that were confirmed last. */
-  values: FormValues = {};
+  values: FormValues = this.props.first ?? {};
 
   show = (): void => {
     this.isOpen = true;

@@ -29,6 +29,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   }
 
   override componentDidMount(): void {
+    this.takeSearch();
     void this.getList();
   }
 
@@ -48,7 +49,7 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   /** The conditions by which the rows were found, as the search sheet shows them. Until the answer comes, the rows are those of the last search. */
   private get searchedFor(): string {
     if (!this.list.isAnswered) return '';
-    const entries = this.searchList.map(({ name }) => this.searchDialogRef?.values[name]);
+    const entries = this.searchList.map(({ name }) => this.searchedBy[name]);
     return entries.flatMap((entry) => (isSet(entry?.value ?? entry?.label) ? [entry?.label] : [])).join('、');
   }
 
@@ -64,7 +65,23 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   };
 
   override componentDidUpdate({ isActive }: TabPageProps): void {
-    if (this.props.isActive && !isActive && this.list.isOld) void this.readAgain();
+    if (!this.props.isActive || isActive) return;
+    if (this.takeSearch()) void this.getList();
+    else if (this.list.isOld) void this.readAgain();
+  }
+
+  get searchedBy(): FormValues {
+    return this.searchDialogRef?.values ?? this.firstSearch ?? {};
+  }
+
+  /** Whoever looks for a customer's documents goes from tab to tab. Lists of which each tab begins anew do nothing here. */
+  protected takeSearch(): boolean {
+    const values = this.props.tabSearch?.take(this);
+    if (!values) return false;
+    this.firstSearch = values;
+    if (this.searchDialogRef) this.searchDialogRef.values = values;
+    this.list.searchParams = searchParams(values, this.searchList, this.searchNames);
+    return true;
   }
 
   override getSearch(values: FormValues): void {

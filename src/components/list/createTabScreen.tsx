@@ -2,6 +2,7 @@ import React from 'react';
 import { Header, HeaderIcon } from '../base/Header';
 import type { PageProps } from '../page/pageProps';
 import { KtTabList, type KtTabListProps, type Tab } from './KtTabList';
+import { TabSearch } from './TabSearch';
 
 interface TabListHandle {
   showSearch?: () => void;
@@ -34,6 +35,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
   const { title, tabs, Tab: TabList, tabCount, search = true, add = false, back = true, right } = screen;
   return class TabListScreen extends React.Component<Props> {
     listRef: TabListHandle | null = null;
+    private search = new TabSearch();
 
     private renderHeader = ({ tab }: { tab: AnyTab }): React.ReactNode => (
       <Header
@@ -65,6 +67,7 @@ export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): 
           tabs={tabs}
           tabCount={tabCount}
           tabIndex={this.props.route.params?.tabIndex}
+          tabSearch={this.search}
           HeaderComponent={this.renderHeader}
           ListComponent={this.renderList}
         />

@@ -19,6 +19,8 @@ import { role } from '../theme';
 export abstract class BasePage<Props = object, State = object> extends React.Component<Props & PageProps & TabPageProps, State> {
   searchList: FormField[] = [];
   searchDialogRef: KtSearchDialog | null = null;
+  /** The conditions with which the search sheet begins. */
+  protected firstSearch?: FormValues;
 
   /** All permissions, for a dialog that sends its own requests. */
   readonly permissions = pagePermissions(this.routeParams);
@@ -92,12 +94,16 @@ export abstract class BasePage<Props = object, State = object> extends React.Com
     this.searchDialogRef?.show();
   }
 
+  /** The same function each time: with another one there is no sheet for a moment, just when the next tab asks for its conditions. */
+  private keepSheet = (dialog: KtSearchDialog | null): void => void (this.searchDialogRef = dialog);
+
   renderSearchDialog(): React.ReactNode {
     if (!this.searchList.length) return null;
     return (
       <KtSearchDialog
-        ref={(dialog) => void (this.searchDialogRef = dialog)}
+        ref={this.keepSheet}
         list={this.searchList}
+        first={this.firstSearch}
         ok={(values) => this.getSearch(values)}
         close={() => this.gestureEnabled(true)}
       />

@@ -1,4 +1,5 @@
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import type { TabSearch } from '../list/TabSearch';
 import type { PageAuthority } from './permissions';
 
 /** The parameters of any screen. A list also hands its row to the detail, which defines the row's fields itself. */
@@ -32,4 +33,6 @@ export interface PageProps<Given = object> {
 export interface TabPageProps extends PageProps {
   tabValue?: any;
   isActive?: boolean;
+  /** The search that goes along to the next tab. */
+  tabSearch?: TabSearch;
 }

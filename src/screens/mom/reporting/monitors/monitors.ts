@@ -74,6 +74,11 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
 
 /** Reads the figures again each time that the user comes back to a tab, as they change all the time. */
 class MonitorPage extends DocumentList {
+  /** Each tab begins anew. */
+  protected override takeSearch(): boolean {
+    return false;
+  }
+
   override componentDidUpdate({ isActive }: { isActive?: boolean }): void {
     if (this.props.isActive && !isActive) this.onRefresh();
   }

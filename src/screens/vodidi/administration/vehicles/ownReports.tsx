@@ -82,6 +82,11 @@ export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', tab
 
 /** The list of reports. Its first tab only leads to a new one. */
 export class OwnReportsPage extends DocumentList<VehicleMaintenance> {
+  /** Each tab begins anew. */
+  protected override takeSearch(): boolean {
+    return false;
+  }
+
   /** When the user comes back from the other tab, the search is cleared: it might hide the new report. */
   override componentDidUpdate(before: this['props']): void {
     if (this.props.isActive && !before.isActive && Object.keys(this.list.searchParams).length) this.onRefresh();

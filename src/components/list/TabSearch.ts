@@ -1,0 +1,39 @@
+import type { Params } from '@/api/endpoint';
+import { unit } from '@/core/unit';
+import type { FormField, FormValues } from '../form/formField';
+import { type SearchNames, searchParams } from './searchParams';
+
+/** A list with a search sheet. */
+export interface Searched {
+  searchList: FormField[];
+  searchNames: SearchNames;
+  /** The conditions by which it is searched, as its sheet holds them. */
+  searchedBy: FormValues;
+}
+
+const isPeriod = ({ type }: FormField): boolean => type === 'daterange' || type === 'month';
+
+/** Only these are looked for in one tab after the other. Goods and numbers may have another id there, or stand in a single tab. */
+const goesAlong = (field: FormField): boolean => isPeriod(field) || /客户|供应商|往来单位|公司名称/.test(field.title ?? '');
+
+/** What tells a condition from those of other tabs. The same partner may be sent by name in one tab, and by id in another. */
+const conditionOf = (field: FormField, names: SearchNames): string =>
+  JSON.stringify([field.type, field.name, field.title, isPeriod(field) || names[field.name]]);
+
+/** The search that goes along from tab to tab: for a partner, and for days. */
+export class TabSearch {
+  private inFront?: Searched;
+  private conditions = new Map<string, FormValues[string]>();
+
+  /** A tab has come to the front: gives what to search it by. Undefined if it is searched so already. */
+  take(tab: Searched): FormValues | undefined {
+    const { inFront } = this;
+    this.inFront = tab;
+    // A tab whose sheet lacks a condition hands it on.
+    inFront?.searchList.forEach((field) => this.conditions.set(conditionOf(field, inFront.searchNames), inFront.searchedBy[field.name]));
+    const shared = tab.searchList.filter(goesAlong);
+    const values = Object.fromEntries(shared.map((field) => [field.name, this.conditions.get(conditionOf(field, tab.searchNames))]));
+    const asked = (by: FormValues): Params => searchParams(by, shared, tab.searchNames);
+    return unit.isEqual(asked(values), asked(tab.searchedBy)) ? undefined : values;
+  }
+}
