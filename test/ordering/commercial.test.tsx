@@ -82,6 +82,26 @@ test('another period is that of the customer and the goods that were searched fo
   jest.useRealTimers();
 });
 
+test('whoever looks for a customer looks through the whole month, and is back at their own period afterwards', async () => {
+  const queryCustomerSendList = jest.fn(commercial.vodidiCommercial.queryCustomerSendList);
+  connectStandIn([{ vodidiCommercial: { queryCustomerSendList } }, commercial]);
+  jest.useFakeTimers({ now: new Date('2031-05-14T08:00:00'), advanceTimers: true });
+  const list = React.createRef<CommercialStatsList>();
+  open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="1" />);
+  const shown = () => [screen.getByRole('tab', { selected: true }), queryCustomerSendList.mock.lastCall![0]] as const;
+  await tap('本周');
+  await act(async () => list.current!.getSearch({ customerName: { value: '2107' } }));
+  const [found, asked] = shown();
+  expect(found).toHaveTextContent('本月');
+  expect(asked).toMatchObject({ customerIds: ['2107'], startTime: '2031-05-01 00:00:00', endTime: '2031-05-31 23:59:59' });
+  await tap(/点击显示全部/);
+  const [own, everything] = shown();
+  expect(own).toHaveTextContent('本周');
+  expect(everything).toMatchObject({ startTime: '2031-05-12 00:00:00' });
+  expect(everything).not.toHaveProperty('customerIds');
+  jest.useRealTimers();
+});
+
 test('a list is not searched any more once all customers are chosen again', async () => {
   connectStandIn([commercial]);
   const list = React.createRef<CommercialStatsList>();

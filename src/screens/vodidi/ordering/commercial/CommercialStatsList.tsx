@@ -1,5 +1,6 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import type { Params } from '@/api/endpoint';
 import { type CommercialQuery, type CommercialRow, vodidiCommercial } from '@/api/vodidiCommercial';
 import { Touch } from '@/components/base/Touch';
 import type { DateRange, FormField } from '@/components/form/formField';
@@ -40,12 +41,17 @@ const stats: Record<string, Stats> = {
   },
 };
 
+/** The place of 本月 among the periods. */
+const month = 2;
+
 type SearchValues = { customerName?: Choice; product?: Choice; date?: DateRange };
 
 /** The customers' orders, shipments or payments of a period, with their sum. */
 export class CommercialStatsList extends ListPage<CommercialRow, Props, { subIndex: number; totalMoney?: number }> {
   override state = { subIndex: 0, totalMoney: 0 };
   private periods = getDateTime();
+  /** The period that the user has chosen. While they search, another one may be shown. */
+  private ownPeriod = 0;
   private stats = stats[this.props.tabValue] ?? stats['0']!;
   /** Counts the requests: an earlier one may be answered last, and its sum isn't that of the rows. */
   private request = 0;
@@ -94,11 +100,24 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
     },
   });
 
-  /** If the user searches for a range of days, it replaces the period. */
+  /** A searched range of days replaces the period. Without one, the whole month is searched: customers ask about what was some days ago. */
   override getSearch({ customerName, product, date }: SearchValues): void {
     const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
     const productIds = product && { productIds: product.value ? [product.value] : [] };
-    void this.list.search({ ...(customerName && this.stats.customer(customerName.value)), ...productIds, ...range });
+    const isLookedFor = Boolean(customerName?.value || product?.value);
+    const hasDays = Object.keys(range).length > 0;
+    this.showPeriod(isLookedFor && !hasDays ? month : this.ownPeriod, {
+      ...(customerName && this.stats.customer(customerName.value)),
+      ...productIds,
+      ...range,
+    });
+  }
+
+  /** The end of a search leads back to the user's own period. */
+  protected override showAll(): void {
+    if (!this.list.isSearched) return super.showAll();
+    this.searchDialogRef?.clearSearch();
+    this.showPeriod(this.ownPeriod, {});
   }
 
   /** Changes the period. The searched customer and goods stay, so that their periods can be compared. */
@@ -106,12 +125,17 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
     if (this.list.loading || this.list.reloading) return;
     const { startTime: _start, endTime: _end, ...searched } = this.list.searchParams;
     this.searchDialogRef?.set({ date: undefined });
+    this.ownPeriod = subIndex;
+    this.showPeriod(subIndex, searched);
+  };
+
+  private showPeriod(subIndex: number, searched: Params): void {
     this.setState({ subIndex, totalMoney: 0 }, () => {
       // The figures of one period must not stand under another, even if the answer doesn't come.
       this.list.clear();
       void this.list.search(searched);
     });
-  };
+  }
 
   private renderSubMenu(): React.ReactNode {
     const { startTime, endTime } = this.list.searchParams;
