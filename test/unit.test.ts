@@ -277,6 +277,13 @@ it.each([
   ['a product beside another one of its label', { ...tile, unitName: '片', productCode: 'C1' }, '抛光砖 600×600', true, '禾砖 一级 片 C1'],
   ['a project', { className: '瓷砖', brandName: '禾砖' }, '锦绣家居全屋瓷砖', false, ''],
   ['an order', { productName: '抛光砖', gradeName: '一级', staffName: '王伟', companyName: '春晖' }, 'XS1', false, ''],
+  ['an order with its lines', { orderItemList: [tile, screw, { ...tile, gradeName: '二级' }] }, 'XS1', false, '抛光砖 600×600 等2种'],
+  ['an import', { customerName: '蓝湾瓷砖', items: [tile] }, 'JK1', false, '蓝湾瓷砖 抛光砖 600×600'],
+  ['a repair', { customerName: '春晖装饰', productName: '切割机' }, 'SX-1', false, '春晖装饰 切割机'],
+  ['a delivery that is scanned', { sponsor: '春晖装饰' }, 'TY1', false, '春晖装饰'],
+  ['one of two deliveries with a number', { sponsor: '春晖装饰' }, 'TY1', true, '春晖装饰'],
+  ['a customer with a number in the name', { customerName: '3M' }, '3M', false, ''],
+  ['a group of goods', { items: [tile] }, '瓷砖2组', false, ''],
 ])('%s is told from others of its name', (_what, record, label, isShared, expected) => {
   expect(distinction(record, label, isShared)).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { getUnitName, type ProductRecord, unsaidFacts } from '@/core/productTexts';
+import { getDocumentProductName, getUnitName, type ProductRecord, unsaidFacts } from '@/core/productTexts';
 import { getFormatShowName } from '@/core/unit/texts';
 
 /** A record of any sort, as a picker offers it. */
@@ -12,11 +12,27 @@ interface Offered extends ProductRecord {
   companyName?: string;
   customerName?: string;
   semiProductName?: string;
+  /** The customer of a document that is scanned. */
+  sponsor?: string;
+  // The lines of a document, as the servers name them
+  orderItemList?: ProductRecord[];
+  orderItems?: ProductRecord[];
+  items?: ProductRecord[];
+  storageOutPlanItemList?: ProductRecord[];
+}
+
+/** "和顺装饰 抛光砖 600×600 等3种", in its parts. A document without lines, such as a repair, is about one product of its customer. */
+function contentOf(document: Offered): (string | undefined)[] {
+  const { sponsor, customerName, orderItemList, orderItems, items, storageOutPlanItemList } = document;
+  const lines = orderItemList ?? orderItems ?? items ?? storageOutPlanItemList ?? (customerName ? [document] : []);
+  const [name, ...others] = new Set(lines.map(getDocumentProductName).filter(Boolean));
+  return [sponsor || customerName, name, others.length ? `等${others.length + 1}种` : ''];
 }
 
 /**
  * What tells a record from another one of its name, as far as its label leaves that out: where somebody works, the whole name of a
- * company, the facts of a product. The other one may stand on a page that isn't loaded yet, so this is known of each record by itself.
+ * company, the facts of a product. Of a document that is offered by its number alone: whose it is, and its goods. The other one may
+ * stand on a page that isn't loaded yet, so this is known of each record by itself.
  * `isShared`: another one has the same label, so a product's unit and code are told, too.
  */
 export function distinction(offered: object, label = '', isShared = false): string {
@@ -27,6 +43,8 @@ export function distinction(offered: object, label = '', isShared = false): stri
   const { staffName, staffNo, departmentName, positionName, shortname, shortName, companyName, customerName } = record;
   if (isNamedBy(staffName)) return unsaid(departmentName, positionName, staffNo);
   if (isNamedBy(shortname, shortName)) return unsaid(companyName || customerName);
-  if (isShared) return getFormatShowName([unsaidFacts(record, label), getUnitName(record), record.productCode ?? record.materialCode]);
-  return isNamedBy(record.productName, record.goodsName, record.className, record.semiProductName) ? unsaidFacts(record, label) : '';
+  const content = /^[\w-]*\d[\w-]*$/.test(label) ? unsaid(...contentOf(record)) : '';
+  const facts = unsaidFacts(record, `${label} ${content}`);
+  if (isShared) return getFormatShowName([content, facts, getUnitName(record), record.productCode ?? record.materialCode]);
+  return isNamedBy(record.productName, record.goodsName, record.className, record.semiProductName) ? facts : content;
 }
