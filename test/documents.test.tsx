@@ -11,7 +11,7 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
 import { Layer } from '@/core/overlay/Layer';
-import { confirmation } from '@/documents/ask';
+import { confirmation, form } from '@/documents/ask';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { DocumentCard } from '@/documents/DocumentCard';
 import { noDetail, type Tab, tab } from '@/documents/kind';
@@ -411,7 +411,11 @@ test('a search for a customer goes along from tab to tab, until it is ended in o
       search: () => names.map((name) => ({ type: 'input', title: name === 'customer' ? '客户名称' : '商品', name })),
       facts: (row) => [['订单', `${row.customer}的${row.goods}`]],
     });
-  const tabs = [inTab('待发', '砖', ['customer', 'product']), inTab('费用', '运费', ['product']), inTab('在途', '漆', ['customer', 'product'])];
+  const tabs = [
+    inTab('待发', '砖', ['customer', 'product']),
+    inTab('费用', '运费', ['product']),
+    inTab('在途', '漆', ['customer', 'product']),
+  ];
   open(listOf({ title: '订单', tabs }), allPoints);
   await press('搜索');
   await type('客户名称', '和顺');
@@ -429,6 +433,40 @@ test('a search for a customer goes along from tab to tab, until it is ended in o
   await screen.findByText('锦绣的漆');
   await tap('待发');
   await screen.findByText('锦绣的砖');
+});
+
+test('a form and a question say which document they are about, and nothing for a new one', async () => {
+  const changeNothing = { method: async () => {}, body: {} };
+  const ask = () => form('审批意见', [{ type: 'input', title: '意见', name: 'remark' }]);
+  const payment = tab<{ billNo: string }>({
+    title: '待审批',
+    list: { method: async () => [{ billNo: 'FK1' }, { billNo: 'FK2' }], body: {} },
+    detail: noDetail,
+    owner: () => ({ company: { name: '青禾建材' } }),
+    facts: ({ billNo }) => [
+      ['单据号', billNo],
+      ['状态', '待审批'],
+      ['账期', '30天'],
+      ['已付', '5.00元'],
+      ['金额', '2501.00元'],
+    ],
+    operations: [
+      operation({ point: '审批', ask: (_payment: object) => ask(), send: () => changeNothing }),
+      operation({ point: '删除', ask: '您确认删除吗？', send: () => changeNothing }),
+    ],
+  });
+  const add = operation({ point: '新增', ask, send: () => changeNothing });
+  open(listOf({ title: '付款', tabs: [payment], add }), allPoints);
+  await tap('审批', 1);
+  await screen.findByText('青禾建材 FK2 金额 2501.00元');
+  await tap('返回');
+  await tap('删除');
+  await screen.findByText('青禾建材 FK1 金额 2501.00元');
+  await tap('取消');
+  await press('新增');
+  await screen.findByText('审批意见');
+  expect(screen.queryByText(/FK.*金额/)).toBeNull();
+  await tap('返回');
 });
 
 test.each([

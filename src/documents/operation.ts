@@ -3,6 +3,7 @@ import type { PermissionRecords, Point } from '@/components/page/permissions';
 import type { ListLoader } from '@/components/list/ListLoader';
 import type { RouteParams } from '@/components/page/pageProps';
 import type { Question } from './ask';
+import type { Drawing } from './kind';
 import type { Entered } from './sendOnce';
 
 /** The list or the detail on which something is done, as operations see it. */
@@ -12,8 +13,8 @@ export interface Page {
   pageId: number;
   permissions: PermissionRecords;
   isDetail: boolean;
-  /** What it lists, or under what its document stands, and how one is read. */
-  tab?: { title: string; value?: string; detail?: (doc: any) => Call<any>; operations?: Offered<any> };
+  /** What it lists, or under what its document stands: what is shown of one, and how it is read. */
+  tab?: Drawing<any> & { title: string; value?: string; detail?: (doc: any) => Call<any>; operations?: Offered<any> };
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user, or nobody knows yet. */

@@ -8,8 +8,9 @@ import { movedOn } from '@/core/outdated';
 import { leaveUnsaid } from '@/core/overlay/unread';
 import { unit } from '@/core/unit';
 import { unlessBusy } from '@/core/unlessBusy';
+import { aboutOf } from './about';
 import { AsRead } from './AsRead';
-import { ask, askedUnder, confirmation, type Question } from './ask';
+import { ask, askedAbout, askedUnder, confirmation, type Question } from './ask';
 import { documentsChanged } from './changes';
 import { operationsOf } from './kind';
 import { changed } from './OpenedDocument';
@@ -97,7 +98,10 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   let isOutdated = false;
   const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
   const isClosed = await ask(
-    askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead: asRead.check })),
+    askedAbout(
+      aboutOf(shown, page),
+      askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead: asRead.check })),
+    ),
     (answer) =>
       submit((answered = answer)).catch((refusal: unknown) => {
         // The question closes, so that the user sees what has changed.

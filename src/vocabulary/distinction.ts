@@ -21,12 +21,17 @@ interface Offered extends ProductRecord {
   storageOutPlanItemList?: ProductRecord[];
 }
 
+/** What a document is about, by the names of its goods: the first one, and "等3种". */
+export function goodsInShort(names: (string | undefined)[]): string[] {
+  const [name = '', ...others] = new Set(names.flatMap((each) => each || []));
+  return [name, others.length ? `等${others.length + 1}种` : ''];
+}
+
 /** "和顺装饰 抛光砖 600×600 等3种", in its parts. A document without lines, such as a repair, is about one product of its customer. */
 function contentOf(document: Offered): (string | undefined)[] {
   const { sponsor, customerName, orderItemList, orderItems, items, storageOutPlanItemList } = document;
   const lines = orderItemList ?? orderItems ?? items ?? storageOutPlanItemList ?? (customerName ? [document] : []);
-  const [name, ...others] = new Set(lines.map(getDocumentProductName).filter(Boolean));
-  return [sponsor || customerName, name, others.length ? `等${others.length + 1}种` : ''];
+  return [sponsor || customerName, ...goodsInShort(lines.map(getDocumentProductName))];
 }
 
 /**

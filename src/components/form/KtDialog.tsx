@@ -8,6 +8,7 @@ import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { enterTyped } from '../base/typed';
+import { About, AboutLine } from '../overlay/About';
 import { AroundDialog, type Loses, manyChoices, unlessRefused } from '../overlay/aroundDialog';
 import { askToGiveUp, guardWork } from '../overlay/openWork';
 import { OverlayPortal } from '../overlay/OverlayPortal';
@@ -59,6 +60,7 @@ export class KtDialog<
   Values extends object = FormValues,
   Props extends KtDialogProps<Values> = KtDialogProps<Values>,
 > extends React.Component<Props> {
+  static override contextType = About;
   protected form: DialogFormList<Values> | null = null;
   private around = { unsaved: new Set<Loses>(), refused: new Set<() => boolean>(), goBack: (): void => this.goBack() };
   private endGuard?: () => void;
@@ -137,11 +139,14 @@ export class KtDialog<
   }
 
   override render(): React.ReactNode {
+    const about = this.context as string;
     const content = (
       <AroundDialog value={this.around}>
         <BackKey onBack={this.goBack} />
         {this.renderHeader()}
-        {this.renderBody()}
+        <AboutLine text={about} />
+        {/* What opens above the screens is drawn elsewhere: the dialogs of this one are told anew. */}
+        <About value={about}>{this.renderBody()}</About>
         {this.renderBottom()}
       </AroundDialog>
     );

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, typ
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
+import { About, AboutLine } from './About';
 
 export interface AlertOption {
   text: string;
@@ -28,6 +29,8 @@ export interface AlertProps extends React.PropsWithChildren {
 
 /** A box with a message and one button per option; of several, the last one confirms. */
 export class Alert extends React.Component<AlertProps> {
+  static override contextType = About;
+
   private renderHeader(): React.ReactNode {
     const { title, renderTitle, headerStyle, titleStyle } = this.props;
     if (!renderTitle && !title) return null;
@@ -65,6 +68,7 @@ export class Alert extends React.Component<AlertProps> {
             contentContainerStyle={[styles.body, !header && styles.bodyAlone, bodyStyle]}
           >
             {this.renderBody()}
+            <AboutLine text={this.context as string} style={styles.about} />
           </ScrollView>
           <View style={styles.options}>{options.map(this.renderOption)}</View>
         </View>
@@ -123,6 +127,7 @@ const styles = StyleSheet.create({
   body: { paddingHorizontal: 20, paddingTop: 10, paddingBottom: 20 },
   bodyAlone: { paddingTop: 26, paddingBottom: 24 },
   content: { fontSize: 16, lineHeight: 23, color: role.ink, textAlign: 'center' },
+  about: { marginTop: 12, borderRadius: 6, textAlign: 'center' },
   options: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth, borderColor: role.line },
   option: { flex: 1, height: 50, alignItems: 'center', justifyContent: 'center' },
   nextOption: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: role.line },

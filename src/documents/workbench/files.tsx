@@ -33,6 +33,7 @@ export const asFiles = {
   // A text is no document of its list: it has a screen for itself, and other files open in a viewer.
   detail: noDetail,
   total: (count: number) => `共有${count}个文件`,
+  caption: ({ fileName }: WorkFile) => ({ left: fileName }),
   Card: FileCard,
 } satisfies Partial<Tab<WorkFile>>;
 

@@ -41,6 +41,7 @@ const asFolders = (name: string) =>
   ({
     detail: noDetail,
     total: (count: number) => `共有${count}个文件夹`,
+    caption: ({ folderName }: WorkFolder) => ({ left: folderName }),
     search: (): FormField[] => [{ type: 'input', title: name, name: 'folderName' }],
   }) satisfies Partial<Tab<WorkFolder>>;
 

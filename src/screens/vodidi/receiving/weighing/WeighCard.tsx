@@ -8,16 +8,17 @@ import { role } from '@/components/theme';
 import { type CardProps, operationsOf } from '@/documents/kind';
 import { buttonsOf } from '@/documents/run';
 
+export const loadFacts = ({ carNo, customerName, consignmentNo, productInfoDTO, warehouseName }: Weighing) => [
+  { label: '车牌号', value: carNo },
+  { label: '客户名称', value: customerName },
+  { label: '托运单号', value: consignmentNo },
+  { label: '货品名称', value: productInfoDTO?.productName },
+  ...(warehouseName ? [{ label: '仓库', value: warehouseName }] : []),
+];
+
 /** The load of a vehicle, with the weights that are known. */
 export function WeighBody({ doc }: { doc: Weighing }): React.ReactNode {
-  const { carNo, customerName, consignmentNo, productInfoDTO, warehouseName, grossWeight, tare, netWeight } = doc;
-  const facts = [
-    { label: '车牌号', value: carNo },
-    { label: '客户名称', value: customerName },
-    { label: '托运单号', value: consignmentNo },
-    { label: '货品名称', value: productInfoDTO?.productName },
-    ...(warehouseName ? [{ label: '仓库', value: warehouseName }] : []),
-  ];
+  const { productInfoDTO, grossWeight, tare, netWeight } = doc;
   const weights = [
     ['毛重', grossWeight],
     ['皮重', tare],
@@ -25,7 +26,7 @@ export function WeighBody({ doc }: { doc: Weighing }): React.ReactNode {
   ];
   return (
     <View style={styles.body}>
-      <KtTextList list={facts} style={styles.facts} />
+      <KtTextList list={loadFacts(doc)} style={styles.facts} />
       <View style={styles.weights}>
         {weights.map(([label, weight]) => (
           <View key={label} style={styles.weight}>

@@ -9,7 +9,7 @@ import { type Operation, operation, type Page } from '@/documents/operation';
 import { adding, editing } from '@/documents/usual';
 import { DeliveryDialog } from './DeliveryDialog';
 import { deliveryBody, DeliveryForm } from './deliveryForm';
-import { WeighBody, WeighCard } from './WeighCard';
+import { loadFacts, WeighBody, WeighCard } from './WeighCard';
 import { WeighbridgeListener } from './weighbridge';
 import { WeightDialog } from './WeightDialog';
 import { firstFault, weighingFault } from './weights';
@@ -101,6 +101,7 @@ function weighing(title: string, type: WeighType): Kind<Weighing> {
         const query = () => ({ status, type });
         return [select('车牌号', 'carNo', 'carNo', choices(vodidiStorage.getCarNoPut, String, String, query))];
       },
+      facts: loadFacts,
       Card: WeighCard,
       Body: WeighBody,
       operations,
