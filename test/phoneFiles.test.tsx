@@ -159,6 +159,7 @@ it('opens links whose text has a font', () => {
 it.each([
   '<div style="background: #c00 none; color: #fff"><p>今天付清</p></div>',
   '<table bgcolor="#c00"><tr><td><font color="#fff">今天付清</font></td></tr></table>',
+  '<DIV style="BACKGROUND-COLOR: #C00; COLOR: #FFF !important"><p style="color: inherit">今天付清</p></DIV>',
 ])('draws light text on its ground: %s', (html) => {
   const { toJSON } = render(<HtmlView html={html} />);
   expect(StyleSheet.flatten(screen.getByText('今天付清').props.style).color).toBe('#fff');

@@ -57,16 +57,19 @@ function parseSize(size = ''): number | undefined {
   return value === undefined ? undefined : measure?.toLowerCase() === 'pt' ? (Number(value) * 4) / 3 : Number(value);
 }
 
-/** Reads an element's CSS, or the attributes for colours that mail programs still write. */
-function styleOf({ style = '', color: named, bgcolor = '' }: Element['attribs']): TextStyle {
-  const pairs = style.split(';').map((line) => line.split(':').map((part) => part.trim()));
-  const { color = named, background = bgcolor, 'background-color': ground = background, 'font-size': size } = Object.fromEntries(pairs);
-  // More may follow: "#c00 no-repeat".
-  const [backgroundColor] = /^#?\w+(\([^)]*\))?/.exec(ground) ?? [];
-  const fontSize = parseSize(size);
+/** The colour that a value begins with. More may follow: "#c00 no-repeat", "#fff !important". */
+const colorIn = (value = ''): string | undefined => /^(?!inherit)#?\w+(\([^)]*\))?/.exec(value)?.[0];
+
+/** Reads an element's CSS, and the attributes for colours that mail programs still write. Some write all of it in capitals. */
+function styleOf({ style = '', color = '', bgcolor = '' }: Element['attribs']): TextStyle {
+  const lines = `color:${color};background:${bgcolor};${style}`.toLowerCase().split(';');
+  const css = Object.fromEntries(lines.map((line) => line.split(':').map((part) => part.trim()))) as Record<string, string | undefined>;
+  const ink = colorIn(css['color']);
+  const ground = colorIn(css['background-color'] ?? css['background']);
+  const fontSize = parseSize(css['font-size']);
   return {
-    ...(color && { color }),
-    ...(backgroundColor && { backgroundColor }),
+    ...(ink && { color: ink }),
+    ...(ground && { backgroundColor: ground }),
     ...(fontSize && { fontSize, lineHeight: Math.max(styles.text.lineHeight, fontSize * 1.4) }),
   };
 }
@@ -140,7 +143,7 @@ export class HtmlView extends React.Component<Props> {
     if (name === 'li') {
       return (
         <View key={key} style={[styles.listItem, { backgroundColor }]}>
-          <Text>• </Text>
+          <Text style={[styles.text, style]}>• </Text>
           <View style={styles.listText}>{children}</View>
         </View>
       );
