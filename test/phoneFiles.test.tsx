@@ -156,6 +156,11 @@ it('opens links whose text has a font', () => {
   expect(open).toHaveBeenCalledWith('https://files/a');
 });
 
+it('keeps a line together in which programs have left marks of their own', () => {
+  render(<HtmlView html="<p>数量：<span>30<o:p></o:p></span></p>" />);
+  screen.getByText('数量：30');
+});
+
 it.each([
   '<div style="background: #c00 none; color: #fff"><p>今天付清</p></div>',
   '<table bgcolor="#c00"><tr><td><font color="#fff">今天付清</font></td></tr></table>',

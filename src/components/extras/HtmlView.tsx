@@ -23,6 +23,8 @@ const inlineStyles: Record<string, TextStyle> = {
   em: { fontStyle: 'italic' },
   font: {},
   i: { fontStyle: 'italic' },
+  // Some programs end each paragraph with it.
+  'o:p': {},
   s: { textDecorationLine: 'line-through' },
   small: {},
   span: {},
