@@ -449,13 +449,13 @@ test('what was bought is expected by the warehouse, arrives there, and has come 
 });
 
 test('remarks of the seller are not for the buyer', () => {
-  const body = {
-    customerId: '2101',
-    orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 8, unitPrice: 18 }],
-    orderRemarks: '上午送',
-  };
+  const body = { customerId: '2101', orderMerchandiseDTO: [{ materialId: '7001', orderQuantity: 8, unitPrice: 18 }] };
   const { orderNo } = placeOrder(body, 'Sale', { createUser: 'sunjiayi' });
-  ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks: '毛利低', orderType: 'Sale' });
+  const say = (orderRemarks: string, userName: string) =>
+    ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks, orderType: 'Sale' }, userName);
+  say('毛利低', 'wangfang');
+  // Trading accounts name the type of the order as its seller does.
+  say('上午送', 'chunhui_trade');
   const remarks = (userName: string, orderType: string) =>
     listedOrders({ orderType, orderNo, orderStatus: 'PENDING_REVIEW_ORDER_STATUS' }, userName).map(({ orderRemarks }) => orderRemarks);
   expect([remarks('wangfang', 'Sale'), remarks('chunhui_trade', 'Purchase')]).toEqual([['毛利低'], ['上午送']]);
@@ -470,7 +470,7 @@ test('what a colleague has moved on meanwhile is refused', () => {
   ordering.vodidiOrder.orderAddDeposit({ orderNo, orderDeposit: '10' });
   setState(order, 'ACCEPT_ORDER_STATUS');
   expect(() => ordering.vodidiOrder.orderAddDeposit({ orderNo, orderDeposit: '20' })).toThrow('订单已审批');
-  expect(() => ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks: '急' })).toThrow('订单已审批');
+  expect(() => ordering.vodidiOrder.updateOrderRemarks({ orderNo, orderRemarks: '急' }, 'wangfang')).toThrow('订单已审批');
   setState(order, 'INVALID_ORDER_STATUS');
   expect(() => vodidiOrder.applyForDelivery(sending(order))).toThrow('订单已取消');
   setState(order, 'IN_THE_WAREHOUSE_ORDER_STATUS');

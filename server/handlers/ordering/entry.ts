@@ -8,7 +8,7 @@ import { changePurchase, placePurchase, pricePurchase } from '../../world/orderi
 import { priceOrder } from '../../world/ordering/pricing';
 import { changeWithinLimit } from '../../world/purchasing/limited';
 import { projects } from '../../world/projects';
-import { buyersFor, companyName, type Listed, sellersFor } from '../../world/zezeva/accounts';
+import { buyersFor, companyName, type Listed, sellersFor, tradingCompany } from '../../world/zezeva/accounts';
 import { couponsFor, redEnvelopesOf, unspent } from '../../world/ordering/vouchers';
 import { stockOf } from '../../world/stock';
 import { paymentOf } from '../../world/marketing/policies';
@@ -197,8 +197,8 @@ export const ordering = {
 const edit = (orderNo: unknown, fields: Body): void => void Object.assign(findUndecided({ orderNo }), fields);
 
 /** Once an order is submitted, a connected buyer reads it, too: then the seller keeps remarks of its own. */
-function noteRemarks({ orderNo, orderRemarks, orderType }: Body): void {
-  const { orderStatus, zezevaDemandConnection } = findUndecided({ orderNo });
+function noteRemarks({ orderNo, orderRemarks }: Body, userName: string): void {
+  const { orderStatus, zezevaDemandConnection, supplierEnterpriseId: seller } = findUndecided({ orderNo });
   const isShared = orderStatus !== 'Wait_Submit' && zezevaDemandConnection === 'connect';
-  edit(orderNo, orderType === 'Sale' && isShared ? { sellerRemarks: orderRemarks } : { orderRemarks });
+  edit(orderNo, isShared && seller === tradingCompany(userName) ? { sellerRemarks: orderRemarks } : { orderRemarks });
 }
