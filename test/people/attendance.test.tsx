@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { type DeviceLocation, locationServices } from '@/core/services/locationServices';
+import { mapWebService } from '@/core/services/mapWebService';
 import { clockFault, dueRows, reachOf, rowsOf } from '@/screens/vodidi/people/attendance/clockRules';
 import { uploadService } from '@/core/services/uploadService';
 import * as camera from '@/components/picker/takePicture';
@@ -206,6 +207,29 @@ describe('a day at the warehouse', () => {
     await tap('确认');
     await waitFor(() => expect(leadsTo).toHaveBeenCalled());
     expect(punches).toHaveLength(1);
+  });
+
+  test('whoever works outside names their place, however late its address comes', async () => {
+    const updatePunchCardDate = jest.fn();
+    const selectPunchCardInfo = () => ({
+      isShow: 0,
+      punchCardAttendance: 'GO_OUT',
+      attendanceAddress: [here],
+      punchCardShiftBOList: [
+        { punchCardType: 'ON_DUTY', updateFlag: true, punchCardAttendance: { punchCardTime: '2026-01-05 08:00:00' } },
+        { punchCardType: 'OFF_DUTY', currentPunch: true },
+      ],
+    });
+    connectStandIn([{ vodidiHuman: { selectPunchCardInfo, updatePunchCardDate } } as never, attendance, organization], 'wangfang');
+    jest.spyOn(locationServices.location, 'onceLocation').mockResolvedValue({ ...here, address: undefined });
+    jest.spyOn(mapWebService, 'regeo').mockResolvedValue({ formatted_address: '人民广场' });
+    const leadsTo = open(VodidiDailyClockIn);
+    await tap('更新打卡>');
+    await tap('确定');
+    await screen.findByText('更新打卡成功');
+    expect(updatePunchCardDate.mock.lastCall[0]).toMatchObject({ address: '人民广场' });
+    await press('下班打卡');
+    await waitFor(() => expect(leadsTo.mock.lastCall?.[1]).toMatchObject({ location: { ...here, address: '人民广场' } }));
   });
 
   test('whoever gets no answer to their punch is led to where they see whether it was made', async () => {

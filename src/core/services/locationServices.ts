@@ -31,7 +31,7 @@ export const amap3d = {
 const shortly = 3000;
 
 /** A fix may come without its address; then the map web service knows it. */
-export async function withAddress(fix: Fix, patience: number): Promise<Fix> {
+export async function withAddress<Place extends Fix>(fix: Place, patience: number): Promise<Place> {
   if (fix.address) return fix;
   const found: Regeocode = await inTime(patience, 'late', () => mapWebService.regeo(fix)).catch(() => ({}));
   const { province, city, district } = found.addressComponent ?? {};

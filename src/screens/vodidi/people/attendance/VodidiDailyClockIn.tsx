@@ -1,7 +1,7 @@
 import { isNo, isYes } from '@/core/flags';
 import React from 'react';
 import { AppState, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { ClockRecord } from '@/api/records/people/attendance';
 import { vodidiHuman } from '@/api/vodidiHuman';
 import { Clock } from '@/components/base/Clock';
@@ -42,6 +42,16 @@ interface State {
 }
 
 const locating = '定位中请耐心等待，若失败请刷新定位';
+
+/** What allows a punch. */
+interface Ready {
+  clockInfo: ClockRecord;
+  location: DeviceLocation;
+}
+
+/** The place of a punch. That of whoever works outside is read by others, so its address is worth waiting for. */
+const addressed = async ({ clockInfo, location }: Ready): Promise<DeviceLocation> =>
+  clockInfo.punchCardAttendance === 'GO_OUT' ? withAddress(location, 15_000) : location;
 
 /** The user's punches of today, and the button for the next one. */
 export class VodidiDailyClockIn extends React.Component<PageProps, State> {
@@ -156,7 +166,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
   }
 
   /** The record and the position, if they allow a punch. If not, the user is told why. */
-  private get ready(): { clockInfo: ClockRecord; location: DeviceLocation } | undefined {
+  private get ready(): Ready | undefined {
     const { clockInfo = {}, location } = this.state;
     const fault = clockFault(clockInfo, location);
     if (fault) unit.Toast.show(fault);
@@ -169,9 +179,7 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     const { clockInfo } = ready;
     const due = dueRows(rowsOf(clockInfo));
     void this.send('正在校验打卡信息...', async () => {
-      // The punch of whoever works outside names their place, so its address is worth waiting for.
-      const isOutside = clockInfo.punchCardAttendance === 'GO_OUT';
-      const location = isOutside ? { ...ready.location, ...(await withAddress(ready.location, 15_000)) } : ready.location;
+      const location = await addressed(ready);
       const { code, message } = await vodidiHuman.checkPunchCard(punchBody(clockInfo, location, due.rowItem));
       if (Number(code) !== 0) throw message;
       const params: PunchParams = { photo: this.state.photo, clockInfo, location, btnDisabled: false, ...due };
@@ -186,9 +194,11 @@ export class VodidiDailyClockIn extends React.Component<PageProps, State> {
     if (!(await ask(confirmation(question, '确定'), async () => true))) return;
     const { ready } = this;
     if (!ready) return;
-    const { clockInfo, location } = ready;
-    const moved = { ...placeOf(clockInfo, location), punchCardAttendanceId: row.punchCardAttendanceId };
-    await sendChange({}, call(vodidiHuman.updatePunchCardDate, moved), { wait: '正在更新打卡...', done: '更新打卡成功' });
+    const moved = prepared(async () => {
+      const place = placeOf(ready.clockInfo, await addressed(ready));
+      return call(vodidiHuman.updatePunchCardDate, { ...place, punchCardAttendanceId: row.punchCardAttendanceId });
+    });
+    await sendChange({}, moved, { wait: '正在更新打卡...', done: '更新打卡成功' });
     await this.readRecord();
   };
 
