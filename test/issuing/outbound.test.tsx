@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import React from 'react';
+import type { DispatchRecord } from '@/api/records/receiving/dispatch';
 import type { FormField, FormValues } from '@/components/form/formField';
 import { OverlayHost } from '@/core/overlay/OverlayHost';
 import { Toast } from '@/core/overlay/Toast';
 import { documentsChanged } from '@/documents/changes';
+import { VodidiStockoutCommodity } from '@/screens/vodidi/issuing/stockOutScreens';
 import { VodidiStockinCommodity } from '@/screens/vodidi/receiving/stockInScreens';
 import { LinesForm } from '@/components/form/LinesForm';
 import { OutboundModal } from '@/stock/outbound/OutboundModal';
@@ -13,13 +15,14 @@ import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import { ReturnProductItemModal } from '@/stock/outbound/ReturnProductItemModal';
 import { formatFault, openToIssue, openToReturn, type OutItem, type StockLine } from '@/stock/outbound/stockOut';
 import { StorageScannerPerson } from '@/stock/outbound/StorageScannerPerson';
+import { stockOut } from '../../server/handlers/issuing/stockOut';
 import { organization } from '../../server/handlers/organization';
 import { receiving } from '../../server/handlers/receiving/stockIn';
 import { stock } from '../../server/handlers/stock';
 import { documents } from '../../server/world/receiving/stockIn';
-import { connectStandIn, open, pick, press, tap } from '../standIn';
+import { connectStandIn, open, pick, press, readRefusal, tap } from '../standIn';
 
-beforeAll(() => connectStandIn([receiving, organization, stock]));
+beforeAll(() => connectStandIn([receiving, organization, stock, stockOut]));
 afterEach(() => Toast.hide());
 
 const rel = { check: true, rel: '1,2' };
@@ -414,3 +417,32 @@ it('drivers and loaders are sent to a plan that has arrived, once it is known wh
   const sent = documents.flatMap(({ kind, dispatchs }) => (kind === 'plan' ? (dispatchs as object[]) : []));
   expect(sent).toEqual([expect.objectContaining({ dispatchType: 'LOADER', staffName: '曹刚' })]);
 });
+
+it.each([
+  ['comes', VodidiStockinCommodity, '已到货'],
+  ['leaves', VodidiStockoutCommodity, '车已到'],
+])(
+  'whoever sends people to what %s is told that a colleague has sent others meanwhile, before they are taken off',
+  async (_way, Screen, state) => {
+    const read = jest.spyOn(receiving.vodidiStorage, 'getDispatchList');
+    open(Screen, { tabIndex: state });
+    await tap('派工');
+    const [asked] = read.mock.lastCall!;
+    const sent = (): string[] => (receiving.vodidiStorage.getDispatchList(asked) as DispatchRecord[]).map(({ staffName }) => staffName!);
+    await press(/^岗位/);
+    await pick('装卸工');
+    await press(/^姓名/);
+    await pick(/^邓小军/);
+    await press('添加');
+    const idName = asked['workloadSourceOrderType'] === 'OUTBOUND' ? 'storageOutPlanId' : 'storageInputPlanId';
+    const items = [{ dispatchType: 'LOADER', staffId: '7', staffName: '韩磊' }];
+    receiving.vodidiStorage.sendJob({ [idName]: asked['storageInputPlanId'], items });
+    await tap('确定', -1);
+    await screen.findByText('同事刚修改过此单据，再次提交可能会覆盖其修改');
+    expect(sent()).toEqual(['韩磊']);
+    await readRefusal();
+    await tap('确定', -1);
+    await screen.findByText('操作成功');
+    expect(sent()).toContain('邓小军');
+  },
+);

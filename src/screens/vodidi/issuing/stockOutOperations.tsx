@@ -1,5 +1,5 @@
 import React from 'react';
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { StockMove, StockOutDocument, StockOutItem, StockOutPlanType } from '@/api/records/issuing/stockOut';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import type { Choice } from '@/components/picker/choice';
@@ -8,10 +8,9 @@ import { unit } from '@/core/unit';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
-import type { Job } from '@/stock/dispatch/roles';
+import { askForCrew } from '@/stock/dispatch/askForCrew';
+import { proposedCrew } from '@/stock/dispatch/crew';
 import { alternativeQuery, withAlternatives } from '@/stock/outbound/alternatives';
-import { DispatchModal } from '@/stock/dispatch/DispatchModal';
 import { OutboundModal, type OutboundModalProps } from '@/stock/outbound/OutboundModal';
 import { ReturnModal } from '@/stock/outbound/ReturnModal';
 import type { StockOutSettings } from '@/stock/outbound/stockOut';
@@ -115,15 +114,13 @@ export const dispatch = operation({
   point: '修改',
   needed,
   title: '派工',
-  ask: async (doc: StockOutDocument, page): Promise<Question<Job[]>> => {
-    const { sent, names } = await readCrew(doc.storageOutPlanId, page, 'OUTBOUND');
-    const known = doc.sendStaffList?.length ? doc.sendStaffList : sent;
-    return dialog(DispatchModal, { sent: known, names });
-  },
-  send: ({ storageOutPlanId }, jobs) =>
-    call(vodidiStorage.sendJob, {
-      storageOutPlanId,
-      items: jobs.map(({ dispatchType, staffName, staffNo, staffId }) => ({ dispatchType, staffName, staffNo, staffId })),
+  ask: ({ storageOutPlanId, sendStaffList: planned }: StockOutDocument, page) =>
+    askForCrew(storageOutPlanId, page, 'OUTBOUND', { planned }),
+  send: ({ storageOutPlanId }, { jobs, checkCrew }) =>
+    prepared(async () => {
+      await checkCrew();
+      const items = jobs.map(({ dispatchType, staffName, staffNo, staffId }) => ({ dispatchType, staffName, staffNo, staffId }));
+      return call(vodidiStorage.sendJob, { storageOutPlanId, items });
     }),
 });
 

@@ -1,13 +1,12 @@
-import { call } from '@/api/endpoint';
+import { call, prepared } from '@/api/endpoint';
 import type { PlanClosing, Receipt, StockInDocument, StockInItem } from '@/api/records/receiving/stockIn';
 import { vodidiStorage } from '@/api/vodidiStorage';
 import { pointNames } from '@/components/page/permissions';
 import { dialog, type Question } from '@/documents/ask';
 import { operation, type Page, readNow } from '@/documents/operation';
 import { deleting } from '@/documents/usual';
-import { proposedCrew, readCrew } from '@/stock/dispatch/crew';
-import type { Job } from '@/stock/dispatch/roles';
-import { DispatchModal } from '@/stock/dispatch/DispatchModal';
+import { askForCrew, type CrewSettings } from '@/stock/dispatch/askForCrew';
+import { proposedCrew } from '@/stock/dispatch/crew';
 import type { Placing, ReceivableItem } from '@/stock/placing/placing';
 import { type Received, StockInDialog } from './StockInDialog';
 import { itemsOf } from '@/stock/stockInLines';
@@ -45,7 +44,7 @@ export const receive = (source: Pick<Receipt, 'inboundCategory' | 'type'>, placi
       call(vodidiStorage.stockInput, { ...source, sendWorkers: workers, storageInputPlanId, items, ...(material?.length && { material }) }),
   });
 
-interface Dispatch extends Pick<React.ComponentProps<typeof DispatchModal>, 'keepsChoice' | 'isNumbered'> {
+interface Dispatch extends CrewSettings {
   /** What the server calls a new entry's id. */
   idName?: 'storageDispatchId' | 'dispatchId';
 }
@@ -56,14 +55,12 @@ export const dispatch = ({ idName = 'storageDispatchId', ...settings }: Dispatch
     point: '修改',
     needed,
     title: '派工',
-    ask: async (doc: StockInDocument, page): Promise<Question<Job[]>> => {
-      const { sent, names } = await readCrew(doc.storageInputPlanId, page);
-      return dialog(DispatchModal, { sent, names, ...settings });
-    },
-    send: ({ storageInputPlanId }, jobs) =>
-      call(vodidiStorage.sendJob, {
-        storageInputPlanId,
-        items: jobs.map(({ dispatchType, staffName, staffId }) => ({ [idName]: '', dispatchType, staffName, staffId })),
+    ask: ({ storageInputPlanId }: StockInDocument, page) => askForCrew(storageInputPlanId, page, 'INBOUND', settings),
+    send: ({ storageInputPlanId }, { jobs, checkCrew }) =>
+      prepared(async () => {
+        await checkCrew();
+        const items = jobs.map(({ dispatchType, staffName, staffId }) => ({ [idName]: '', dispatchType, staffName, staffId }));
+        return call(vodidiStorage.sendJob, { storageInputPlanId, items });
       }),
   });
 
