@@ -50,14 +50,19 @@ const sold = { productId: '1', productCode: 'CZ', quantity: 4, unitPrice: 10, ve
 const sale = { businessNo: 'CX1', relationId: '7', orderPrice: 40, vehicleWarehouseSellDetailDTOS: [sold, { ...sold, productId: '2' }] };
 
 test.each([
-  [40, '40', undefined],
-  [40, '40.01', '收款金额不能大于订单总金额:40元'],
-  [39.9965, '40', undefined],
-  [40.0045, '40.01', '收款金额不能大于订单总金额:40元'],
-  [undefined, '40', undefined],
-])('of a bill of %s yuan %s can be paid, or not', (orderPrice, money, fault) => {
+  [40, 0, '40', undefined],
+  [40, undefined, '40.01', '收款金额不能大于订单总金额:40元'],
+  [39.9965, 0, '40', undefined],
+  [40.0045, 0, '40.01', '收款金额不能大于订单总金额:40元'],
+  [undefined, 0, '40', undefined],
+  [147.6, 47.8, '99.8', undefined],
+  [147.6, 47.8, '99.81', '收款金额不能大于未收金额:99.8元'],
+])('of a bill of %s yuan, of which %s were paid, %s can be paid, or not', (orderPrice, amountReceived, money, fault) => {
   const pay = () =>
-    payment({ ...sale, orderPrice }, { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } });
+    payment(
+      { ...sale, orderPrice, amountReceived },
+      { account: { serviceId: '9', receiptType: 'CASH', accountName: '现金' }, money: { value: money } },
+    );
   if (fault) expect(pay).toThrow(fault);
   else
     expect(pay()).toEqual({ businessNo: 'CX1', amountReceived: money, recType: 'CASH', accountNumberId: '9', accountNumberName: '现金' });

@@ -199,12 +199,19 @@ const paymentFields = (): FormField<Payment>[] => [
   },
 ];
 
+/** What is still to be paid for a bill. Prices may have more decimals than money. */
+const openOf = ({ orderPrice, amountReceived }: VehicleSale): number | undefined =>
+  reckoned((total, received) => unit.math.subtract(toCent(total), received), orderPrice, amountReceived);
+
 /** The payment for a bill. Throws what is wrong with it. */
-export function payment({ businessNo, orderPrice }: VehicleSale, { account, money }: Payment) {
+export function payment(sale: VehicleSale, { account, money }: Payment) {
+  const { businessNo, orderPrice } = sale;
   const amountReceived = String(money.value);
-  // Prices may have more decimals than money. Without a total, the server decides.
+  // What isn't known, the server checks.
   const total = reckoned(toCent, orderPrice) ?? Infinity;
   if (Number(amountReceived) > total) throw `收款金额不能大于订单总金额:${total}元`;
+  const open = openOf(sale) ?? Infinity;
+  if (Number(amountReceived) > open) throw `收款金额不能大于未收金额:${open}元`;
   const { receiptType: recType, serviceId: accountNumberId, accountName: accountNumberName } = account;
   return { businessNo: businessNo ?? '', amountReceived, recType, accountNumberId, accountNumberName };
 }
@@ -213,7 +220,6 @@ export const collect = operation({
   point: '修改',
   needed,
   title: '收款',
-  ofWhole: true,
-  ask: () => form<Payment>('收款', paymentFields()),
-  send: (sale: VehicleSale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
+  ask: (sale: VehicleSale) => form<Payment>('收款', paymentFields(), { money: openOf(sale) ?? '' }),
+  send: (sale, entered) => call(vodidiOrder.vehicleWarehouseSellProceeds, payment(sale, entered)),
 });
