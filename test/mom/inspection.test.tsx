@@ -181,8 +181,14 @@ test('measured items without an id are told apart by their place', () => {
 test('a verdict in the place of an answer reads like one', () =>
   expect(['QUALIFIED', 'UN_QUALIFIED&&划痕', '不涉及', undefined].map(shownAnswer)).toEqual(['合格', '不合格/划痕', '不涉及', '']));
 
-test('pictures are stored as a list, or joined', () =>
-  expect([pathsIn('a.png#b.png'), pathsIn(['a.png', null]), pathsIn(''), pathsIn()]).toEqual([['a.png', 'b.png'], ['a.png'], [], []]));
+test.each([
+  ['a.png#b.png', ['a.png', 'b.png']],
+  [['a.png', null], ['a.png']],
+  ['mom/2#窑.png#mom/b.png', ['mom/2#窑.png', 'mom/b.png']],
+  [['mom/2#窑.png'], ['mom/2#窑.png']],
+  ['', []],
+  [undefined, []],
+])('the pictures of %j are found, whether they come as a list or joined', (stored, paths) => expect(pathsIn(stored)).toEqual(paths));
 
 test('what was measured may be stored as a number', () => {
   const item = number('SMALL', '5', { selfInspectionJudgment: 6 as never });

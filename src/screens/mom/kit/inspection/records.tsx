@@ -31,9 +31,9 @@ export const recordRows = ({ billNo, createDate }: InspectionRecord, title = '�
 export const judgmentRow = (verdict?: Verdict | null, label = '检验判定'): TextRow[] =>
   verdict ? [{ label, value: verdict === 'QUALIFIED' ? '合格' : '不合格', color: verdict === 'QUALIFIED' ? undefined : role.danger }] : [];
 
-/** Stored paths of pictures: a list, or one text that joins them by "#". */
+/** Stored paths of pictures: a list, or one text that joins them by "#". A file name may contain a "#", too, but never a "/". */
 export const pathsIn = (paths?: string | (string | null)[]): string[] =>
-  [paths].flat().flatMap((path) => (path ?? '').split('#').filter(Boolean));
+  [paths].flat().flatMap((path) => (path ?? '').split(path?.includes('/') ? /#(?=[^#]*\/)/ : '#').filter(Boolean));
 
 /** Pictures that were taken. */
 export const pictureRow = (paths: string[]): TextRow[] =>
