@@ -169,6 +169,7 @@ test.each([
   [1.234, 100, 123.4],
   [0.0004, 1, 0.1],
   [0.876, 88, 87.6],
+  [0.9996, 99, 99.9],
   [undefined, 0, 0],
 ])('%p fills %p%% of a ring, and reads %p%%', (share, filled, text) =>
   expect([filledPercent(share), percentOf(share)]).toEqual([filled, text]),

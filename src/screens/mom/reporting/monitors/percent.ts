@@ -11,11 +11,11 @@ export function percentOf(share: Share): number {
 /** A share in percent, but never more than 100. */
 export const cappedPercent = (share: Share): number => Math.min(100, percentOf(share));
 
-/** The filled part of a ring in whole percent. Any share above 0 is at least 1, so that it can be seen. */
+/** The filled part of a ring in whole percent. Any share above 0 is at least 1, so that it can be seen. What lacks anything is at most 99. */
 export const filledPercent = (share: Share): number => {
   const percent = 100 * (Number(share) || 0);
   if (percent <= 0) return 0;
-  return percent > 1 ? Math.min(100, Math.round(percent)) : 1;
+  return percent < 100 ? Math.min(99, Math.max(1, Math.round(percent))) : 100;
 };
 
 /** How much of a plan was made, in percent. Without a plan, any quantity is 100. */
