@@ -160,30 +160,43 @@ it.each([
 });
 
 it.each([
-  ['their own one', 'wang', ['wang', 'secret']],
-  ['that of their account in another company', 'wang_trade', ['wang_trade', 'secret']],
-  ["not a colleague's", 'li', ['wang', '']],
+  ['their own one', 'wang', ['wang', true]],
+  ['that of their account in another company', 'wang_trade', ['wang_trade', true]],
+  ["not a colleague's", 'li', ['wang', false]],
 ])('offers the remembered login to whoever has work open: %s', async (_whose, username, offered) => {
   mockRemembered = JSON.stringify({ username, password: 'secret' });
   appStore.dispatch({ type: 'SET_COMPANYLIST', list: [{ userName: 'wang' }, { userName: 'wang_trade' }] as never });
   const above = { userName: 'wang', goOn: async () => true, leave: () => {} };
   open((props: TabPageProps) => <Login {...props} above={above} />);
   await act(async () => {});
-  expect(['登录账号', '登录密码'].map((field) => screen.getByLabelText(field).props.value)).toEqual(offered);
+  expect([screen.getByLabelText('登录账号').props.value, Boolean(screen.queryByLabelText('清空登录密码'))]).toEqual(offered);
   mockRemembered = '{}';
 });
 
-it('shows no remembered password, only what is typed in its place', async () => {
+it('signs in by a remembered password that the field never holds, and shows what is typed over it', async () => {
+  mockRemembered = JSON.stringify({ username: 'li', password: 'secret' });
+  const sent: string[] = [];
+  const answer = async (_path: string, { password }: any) => void sent.push(password);
+  connectApi({ get: answer, post: answer });
+  open(Login);
+  await screen.findByLabelText('清空登录密码');
+  const field = () => screen.getByLabelText('登录密码').props;
+  expect([field().value, screen.queryByLabelText('显示密码')]).toEqual(['', null]);
+  await tap('登录');
+  await type('登录密码', 's');
+  await press('显示密码');
+  expect(field()).toMatchObject({ value: 's', secureTextEntry: false });
+  await tap('登录');
+  expect(sent).toEqual(['secret', 's'].map(unit.md5Encode));
+  mockRemembered = '{}';
+});
+
+it('forgets a remembered password with the first key that deletes', async () => {
   mockRemembered = JSON.stringify({ username: 'li', password: 'secret' });
   open(Login);
-  const field = () => screen.getByLabelText('登录密码').props;
-  await waitFor(() => expect(field().value).toBe('secret'));
-  await type('登录密码', 'secret1');
-  expect(screen.queryByLabelText('显示密码')).toBeNull();
-  await press('清空登录密码');
-  await type('登录密码', 'own');
-  await press('显示密码');
-  expect(field()).toMatchObject({ value: 'own', secureTextEntry: false });
+  await screen.findByLabelText('清空登录密码');
+  fireEvent(screen.getByLabelText('登录密码'), 'keyPress', { nativeEvent: { key: 'Backspace' } });
+  expect(screen.queryByLabelText('清空登录密码')).toBeNull();
   mockRemembered = '{}';
 });
 

@@ -37,7 +37,7 @@ interface State {
   tab: number;
   username: string;
   password: string;
-  /** The password is that of the last login, or what was added to it. */
+  /** The password is that of the last login. */
   isRemembered: boolean;
   phone: string;
   graphCode: string;
@@ -192,8 +192,7 @@ export class Login extends React.Component<Props, State> {
     this.props.navigation.navigate('Forget', { cb: (username: string) => this.setState({ username, tab: 0 }) });
   };
 
-  private typePassword = (password: string): void =>
-    this.setState(({ isRemembered }) => ({ password, isRemembered: isRemembered && password !== '' }));
+  private typePassword = (password: string): void => this.setState({ password, isRemembered: false });
 
   private renderPassword(): React.ReactNode {
     const { username, password, isRemembered } = this.state;

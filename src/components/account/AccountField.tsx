@@ -15,10 +15,13 @@ interface Props extends Pick<TextInputProps, 'keyboardType' | 'onSubmitEditing' 
   /** Gets the text without blanks at its ends; a password as it was typed. */
   onChange: (text: string) => void;
   isPassword?: boolean;
-  /** The password was typed by somebody who may not be there any more: it can be used and emptied, but not read. */
+  /** The password was typed by somebody who may not be there any more: it can be used, emptied and typed over, but not read. */
   isRemembered?: boolean;
   right?: React.ReactNode;
 }
+
+/** Stands for a remembered password, which is never put into the field: no key, cut or undo can bring any of it to light. */
+const dots = { placeholder: '••••••••', placeholderTextColor: role.ink, value: '' };
 
 /** A row of a sign-in form: an icon or a label, the input, and a button or another control. */
 export function AccountField(props: Props): React.ReactNode {
@@ -46,10 +49,12 @@ export function AccountField(props: Props): React.ReactNode {
         value={unit.trim(typed) === value ? typed : value}
         autoCapitalize="none"
         autoCorrect={false}
-        secureTextEntry={isMasked || isRemembered}
+        secureTextEntry={isMasked}
         onChangeText={type}
+        onKeyPress={({ nativeEvent }) => isRemembered && nativeEvent.key === 'Backspace' && onChange('')}
         style={styles.input}
         {...input}
+        {...(isRemembered && dots)}
       />
       {control}
       {right}
