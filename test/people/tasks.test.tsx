@@ -14,7 +14,9 @@ import { taskTarget } from '@/documents/opening/taskTarget';
 import { acceptanceOf, newReport, newTask } from '@/screens/vodidi/people/tasks/taskRules';
 import { VodidiCommonWorkTasks, VodidiCommonWorkTasksDetail } from '@/screens/vodidi/people/tasks/taskScreens';
 import { organization } from '../../server/handlers/organization';
+import { plans } from '../../server/handlers/people/plans';
 import { tasks } from '../../server/handlers/people/tasks';
+import { assignedTasks } from '../../server/world/people/plans';
 import { connectStandIn, open, pick, press, tap, type } from '../standIn';
 
 const signIn = (departmentProperty: string, auth = authoritiesOf(menuTables)) => {
@@ -109,6 +111,20 @@ test('a task that ends today is accepted, one that ended yesterday refused', () 
   expect(newTask(entered, '2026-12-24')).toMatchObject({ headId: '604', classificationId: '4101', taskEndDate: '2026-12-24 23:59:59' });
   expect(result(() => newTask(entered, '2026-12-25'))).toBe('结束时间不可在本日之前');
   expect(result(() => newTask({ ...entered, classify: undefined }, '2026-12-24'))).toBe('请选择分类');
+});
+
+test('an assigned task waits until it is begun', () => {
+  const counts = () => {
+    const { toBeProcessed, inProgress } = tasks.vodidiPersonal.countTaskByStatus(
+      { taskViewType: 'PERSONAL_TASK', taskSiftType: 'SYSTEM_TASK' },
+      'zhaomingxuan',
+    );
+    return [toBeProcessed!, inProgress!];
+  };
+  const [waiting, begun] = counts();
+  const { id } = assignedTasks.find(({ userName }) => userName === 'zhaomingxuan')!;
+  plans.vodidiControl.updateAssignedStatus({ updateType: 'start', ids: [id!] }, 'zhaomingxuan');
+  expect(counts()).toEqual([waiting! - 1, begun! + 1]);
 });
 
 test('whoever turns from their own tasks to those of the department stays among the arranged ones', async () => {

@@ -28,8 +28,6 @@ interface TaskKind {
   tasks: (userName: string) => Omit<SystemTask, 'sourceType' | 'taskName'>[];
 }
 
-const ended: Record<string, TaskState | undefined> = { CLOSED: 'CLOSED', END: 'CLOSED', WAIT_START: 'WAIT_START' };
-
 /** Stock-ins of goods from one source. */
 const stockInKind = (inboundCategory: string, sourceType: string, taskName: string, department: string, state = 'INTEND'): TaskKind => ({
   sourceType,
@@ -290,7 +288,11 @@ const kinds: TaskKind[] = [
 /** Whether a type of approval has the same name as a task with another target. Such approvals are not listed as tasks. */
 const makesTasks = (approvalType: string): boolean => kinds.some(({ sourceType }) => sourceType === approvalType);
 
-const stateOf = ({ status = '' }: SystemTask): TaskState => ended[status] ?? 'UNDER_WAY';
+/** Each subject has its own states. What is shown of them says which tasks wait to be begun, such as 待审批, and which are over. */
+function stateOf({ statusShow = '' }: SystemTask): TaskState {
+  if (statusShow.startsWith('待')) return 'WAIT_START';
+  return statusShow.startsWith('已') ? 'CLOSED' : 'UNDER_WAY';
+}
 
 function systemTasks({ taskViewType }: Pick<TaskQuery, 'taskViewType'>, userName: string): SystemTask[] {
   const { departmentProperty: own, positionName = '' } = findStaff(userName) ?? {};
