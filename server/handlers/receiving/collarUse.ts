@@ -40,7 +40,7 @@ function requisition(serial: number, status: string, userName: string, days: num
 export const requisitions: Body[] = [
   requisition(1, 'WAIT_SUBMIT', 'yuanliqun', 2, [line('7004', 2)]),
   requisition(2, 'TWAIT_AUDIT', 'yaojinlong', 1, [line('7005', 12), line('7003', 5.5)]),
-  requisition(3, 'ALREADY_RATIFY', 'chenyu', 3, [line('7004', 1)]),
+  requisition(3, 'ALREADY_RATIFY', 'baijie', 3, [line('7004', 1)]),
 ];
 for (const row of requisitions) tellAsked(row, row['billNo']);
 const requisitionsBy = collection(requisitions, 'collarUseId');

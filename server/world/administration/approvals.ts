@@ -33,9 +33,9 @@ function exported(userName: string, status: ExportState, days: number, own: Part
 export const exportRequests = [
   exported('wangfang', 'CONDUCT', 0),
   exported('linjianjun', 'CONDUCT', 1, { moduleName: '供应商档案', exportContent: undefined, exportCount: undefined, reason: undefined }),
-  exported('chenyu', 'CONDUCT', 2, { isAudit: false }),
+  exported('baijie', 'CONDUCT', 2, { isAudit: false }),
   exported('wangfang', 'RATIFY', 9),
-  exported('chenyu', 'ABATE', 16, { moduleName: '员工档案', exportContent: '全体员工联系方式', exportCount: 420, reason: '个人留存' }),
+  exported('baijie', 'ABATE', 16, { moduleName: '员工档案', exportContent: '全体员工联系方式', exportCount: 420, reason: '个人留存' }),
 ];
 
 const goods = (productId: string, quantity: number) => {

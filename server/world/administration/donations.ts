@@ -64,14 +64,14 @@ export const donations: StoredDonation[] = [
   donationOf('wangfang', 'WAIT_SUBMIT', 0),
   // Older records have the tax treatment as a text, and the price as `money`.
   donationOf('wangfang', 'ALREADY_REJECT', 3, { taxType: '税后扣除', price: undefined, money: '12.8' }),
-  donationOf('chenyu', 'Wait_Audit', 1, { donationUnitId: school!.unitId, donationUnitName: school!.unitName }),
+  donationOf('baijie', 'Wait_Audit', 1, { donationUnitId: school!.unitId, donationUnitName: school!.unitName }),
   donationOf('wangfang', 'Wait_Audit', 1, { donationUnitId: association!.unitId, donationUnitName: association!.unitName }),
-  donationOf('chenyu', 'Wait_Audit', 2, { isStart: false, isAudit: false, productList: undefined }),
+  donationOf('baijie', 'Wait_Audit', 2, { isStart: false, isAudit: false, productList: undefined }),
   donationOf('wangfang', 'Already_Audit', 6),
   issued,
-  donationOf('chenyu', 'Already_Donation', 60, { productList: undefined, taxType: undefined }),
+  donationOf('baijie', 'Already_Donation', 60, { productList: undefined, taxType: undefined }),
   donationOf('wangfang', 'Invalid', 14, { deleteSign: true }),
-  donationOf('chenyu', 'Invalid', 22, { deleteSign: false }),
+  donationOf('baijie', 'Invalid', 22, { deleteSign: false }),
 ];
 
 /** The donations. Approved ones are issued by the warehouse after a while. */

@@ -115,7 +115,7 @@ export const costs = [
     wordName: '报价单.pdf',
     wordPath: 'sample.pdf',
   }),
-  cost('chenyu', 'Wait_Audit', 1, { customerId: secondUnit!.companyId, customerName: secondUnit!.companyName, money: 86_400 }),
+  cost('baijie', 'Wait_Audit', 1, { customerId: secondUnit!.companyId, customerName: secondUnit!.companyName, money: 86_400 }),
   // The data of the business trip are wrong.
   {
     ...cost('linjianjun', 'Wait_Audit', 2, { costName: '会务费', subjectName: undefined }),
@@ -123,12 +123,12 @@ export const costs = [
   },
   cost('zhoujianguo', 'Wait_Audit', 2, { isStart: false, isAudit: false }),
   cost('wangfang', 'Already_Ratify', 6, { customerName: thirdUnit!.companyName, customerId: thirdUnit!.companyId }),
-  cost('chenyu', 'Already_Account', 15, { accountMoney: 1280.5 }),
+  cost('baijie', 'Already_Account', 15, { accountMoney: 1280.5 }),
   cost('wangfang', 'Already_Expense', 30, { accountMoney: 1280.5, submitMoney: 1280.5 }),
   // An old record with fewer fields
-  cost('chenyu', 'Already_Expense', 90, { money: undefined, costDepartName: undefined, customerName: undefined, subjectName: undefined }),
+  cost('baijie', 'Already_Expense', 90, { money: undefined, costDepartName: undefined, customerName: undefined, subjectName: undefined }),
   cost('wangfang', 'Already_Fail', 20, { deleteSign: true }),
-  cost('chenyu', 'Already_Fail', 26, { deleteSign: false }),
+  cost('baijie', 'Already_Fail', 26, { deleteSign: false }),
 ];
 
 /** The applications in their present state in accounting. */
@@ -184,13 +184,13 @@ export const prepayments = [
   prepayment('wangfang', 'ALREADY_REJECT', 2, { ...toAbroad, remark: undefined }),
   prepayment('wangfang', 'Wait_Audit', 1, { ...toAbroad, otherNo: `${matter},,${thirdMatter}`, relationTypeEnum: '其他事务单号' }),
   // The type is written as a code.
-  prepayment('chenyu', 'Wait_Audit', 1, { otherNo: anotherMatter, relationTypeEnum: 'OTHERNO' }),
+  prepayment('baijie', 'Wait_Audit', 1, { otherNo: anotherMatter, relationTypeEnum: 'OTHERNO' }),
   prepayment('linjianjun', 'Wait_Audit', 2, { isStart: false, isAudit: false, otherNo: '' }),
   prepayment('wangfang', 'Already_Ratify', 7, linkedTo(matter)),
   // The linked project can't be opened from here.
-  prepayment('chenyu', 'Already_Ratify', 12, { otherNo: 'YF202601050003', relationTypeEnum: '研发' }),
+  prepayment('baijie', 'Already_Ratify', 12, { otherNo: 'YF202601050003', relationTypeEnum: '研发' }),
   prepayment('wangfang', 'Already_Fail', 18, { deleteSign: true }),
-  prepayment('chenyu', 'Already_Fail', 25, { deleteSign: false }),
+  prepayment('baijie', 'Already_Fail', 25, { deleteSign: false }),
 ];
 
 // Costs above their standard
@@ -209,7 +209,7 @@ export const excessCosts = [
   excess('zhaomingxuan', 'Wait_Audit', 2, { costName: '业务招待费', standardMoney: 800, money: 1366.5, remark: undefined }),
   excess('linjianjun', 'Wait_Audit', 2, { isAudit: false }),
   excess('wangfang', 'Already_Ratify', 9),
-  excess('chenyu', 'Already_Fail', 16),
+  excess('baijie', 'Already_Fail', 16),
 ];
 
 // Freight

@@ -90,7 +90,7 @@ function enter(state: InsuranceState, days: number, more: Partial<StoredInsuranc
       insuranceMoney: '12800',
       assetsList: assets,
     },
-    days % 2 ? 'chenyu' : 'baijie',
+    'baijie',
     state,
     daysAgo(days),
   );

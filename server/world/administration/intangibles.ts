@@ -42,12 +42,12 @@ export const registrations: Owned<Registration>[] = [
   made('wangfang', 'ALREADY_REJECT', 3, asset('Brand', '山禾家居（含图形及拼音的组合商标）', { ...agency, registerType: '第20类' })),
   made('wangfang', 'Wait_Audit', 1, asset('Brand', '白塔', { ...agency, registerType: '第17类' })),
   // A record that another user has to approve
-  { ...made('chenyu', 'Wait_Up_Audit', 2, asset('Brand', '云岭', agency)), isStart: false, isAudit: false },
+  { ...made('baijie', 'Wait_Up_Audit', 2, asset('Brand', '云岭', agency)), isStart: false, isAudit: false },
   made('wangfang', 'Already_Audit', 9, asset('Brand', '南溪', { ...agency, registerType: '第2类', payState: '待交费' })),
   made('wangfang', 'Register', 900, asset('Brand', '正源', { ...agency, ...valid('18273645', -880, 2770), ...paid(1400) })),
   made('wangfang', 'pay_wait', 3600, asset('Brand', '青禾', { ...agency, ...valid('9027364', -3600, 50), ...paid(1000, 400) })),
   { ...made('wangfang', 'Invalid', 30, asset('Brand', '天工')), deleteSign: false },
-  made('chenyu', 'Invalid', 40, asset('Brand', '铁象')),
+  made('baijie', 'Invalid', 40, asset('Brand', '铁象')),
   made('yaojinlong', 'Wait_Audit', 1, asset('Patent', '一种防滑瓷砖及其制备方法', { ...office, registerType: '发明专利' })),
   made('yaojinlong', 'Already_Audit', 12, asset('Patent', '瓷砖切割机的除尘罩', { ...office, registerType: '实用新型' })),
   made(
@@ -57,8 +57,8 @@ export const registrations: Owned<Registration>[] = [
     asset('Patent', '收纳箱', { ...office, registerType: '外观设计', ...valid('ZL20233012', -690, 4700) }),
   ),
   // Old records have fewer fields.
-  made('chenyu', 'Register', 1200, { type: 'Copyright', propertyRightName: '铺贴设计图集', moneySum: undefined, paymentList: undefined }),
-  made('chenyu', 'Already_Audit', 5, asset('Goodwill', '收购白塔包装形成的商誉')),
+  made('baijie', 'Register', 1200, { type: 'Copyright', propertyRightName: '铺贴设计图集', moneySum: undefined, paymentList: undefined }),
+  made('baijie', 'Already_Audit', 5, asset('Goodwill', '收购白塔包装形成的商誉')),
 ];
 
 const seller = ({ companyId, shortname }: (typeof suppliers)[number]): Partial<IntangiblePurchase> => ({
@@ -89,7 +89,7 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     registerStartTime: inDays(-790),
     registerEndTime: inDays(200),
   }),
-  buys('chenyu', 'Invalid', 50, { ...second, type: 'Brand', propertyRightName: '万家', money: 9000 }),
+  buys('baijie', 'Invalid', 50, { ...second, type: 'Brand', propertyRightName: '万家', money: 9000 }),
   buys('yaojinlong', 'Already_Audit', 3, {
     ...first,
     type: 'Patent',
@@ -107,9 +107,9 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     registerStartTime: inDays(-390),
     registerEndTime: inDays(3200),
   }),
-  buys('chenyu', 'Already_Audit', 7, { ...second, type: 'Goodwill', propertyRightName: '收购铁象机械形成的商誉', money: 300_000 }),
-  buys('chenyu', 'Already_Audit', 2, { ...first, type: 'Software', propertyRightName: '图纸管理软件', money: 45_000 }),
-  buys('chenyu', 'Register', 300, {
+  buys('baijie', 'Already_Audit', 7, { ...second, type: 'Goodwill', propertyRightName: '收购铁象机械形成的商誉', money: 300_000 }),
+  buys('baijie', 'Already_Audit', 2, { ...first, type: 'Software', propertyRightName: '图纸管理软件', money: 45_000 }),
+  buys('baijie', 'Register', 300, {
     ...first,
     type: 'Software',
     propertyRightName: '排版软件',
@@ -118,7 +118,7 @@ export const intangiblePurchases: Owned<IntangiblePurchase>[] = [
     contractNo: contracts.find(({ wordPath }) => wordPath)?.contractNo,
   }),
   // The contract was never handed in.
-  buys('chenyu', 'Register', 500, {
+  buys('baijie', 'Register', 500, {
     ...second,
     type: 'Software',
     propertyRightName: '考勤软件',

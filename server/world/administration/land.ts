@@ -24,10 +24,10 @@ export const realEstates: Owned<RealEstate>[] = [
   entered.made('wangfang', 'WAIT_SUBMIT', 0, { ...dormitory, contractNo: 'FW-2026-018', area: 860 }),
   entered.made('wangfang', 'ALREADY_REJECT', 3, { ...office, contractNo: 'FW-2026-011', area: 1240.5 }),
   entered.made('wangfang', 'Wait_Audit', 1, { ...shop, contractNo: 'FW-2026-016', area: 320 }),
-  entered.made('chenyu', 'Already_Audit', 200, { ...workshop, contractNo: 'FW-2025-003', area: 12_800 }),
+  entered.made('baijie', 'Already_Audit', 200, { ...workshop, contractNo: 'FW-2025-003', area: 12_800 }),
   // This building has no papers.
-  entered.made('chenyu', 'Already_Audit', 900, { ...secondWorkshop, contractNo: undefined, area: undefined }),
-  entered.made('chenyu', 'Invalid', 30, { ...workshop, contractNo: 'FW-2026-001', area: 12_800 }),
+  entered.made('baijie', 'Already_Audit', 900, { ...secondWorkshop, contractNo: undefined, area: undefined }),
+  entered.made('baijie', 'Invalid', 30, { ...workshop, contractNo: 'FW-2026-001', area: 12_800 }),
 ];
 
 // Purchases of land
@@ -87,21 +87,21 @@ export const lands: Owned<Land>[] = [
   plots.made('wangfang', 'WAIT_SUBMIT', 0, plot()),
   plots.made('wangfang', 'ALREADY_REJECT', 4, plot({ modal: [fee(0, 3, 150_000)] })),
   plots.made('wangfang', 'Wait_Audit', 1, plot()),
-  { ...plots.made('chenyu', 'Wait_Audit', 2, plot()), isStart: false, isAudit: false },
+  { ...plots.made('baijie', 'Wait_Audit', 2, plot()), isStart: false, isAudit: false },
   plots.made('wangfang', 'Already_Audit', 10, plot({ landName: '开发区A-12地块' })),
   // One fee is paid, another one partly. Half of the area has a certificate.
-  plots.made('chenyu', 'Already_Audit', 60, {
+  plots.made('baijie', 'Already_Audit', 60, {
     ...plot({ landName: '北区工业用地', modal: [fee(0, 3, 150_000, 150_000), fee(1, 0.05, 2500, 1000), fee(4, 20, 60_000)] }),
     residualAcreage: 1500,
   }),
-  plots.made('chenyu', 'Certificate', 500, {
+  plots.made('baijie', 'Certificate', 500, {
     ...plot({ landName: '老厂区', modal: [fee(0, 3, 15e4, 15e4)] }),
     residualAcreage: 0,
     assetsCode: 'TD0001',
     landTerm: 600,
   }),
   // The server leaves out empty fields.
-  plots.made('chenyu', 'Invalid', 40, { acreage: undefined, landSaleFees: undefined, modal: undefined }),
+  plots.made('baijie', 'Invalid', 40, { acreage: undefined, landSaleFees: undefined, modal: undefined }),
 ];
 
 const payments = new Map<unknown, Payments<Map<unknown, number>>>();
@@ -188,9 +188,9 @@ export const rents: Owned<Rent>[] = [
     ...deal(dormitory, 2),
     ...term(1, 1, { monthMoney: undefined, depositMoney: undefined }),
   }),
-  lettings.made('chenyu', 'Already_Rent', 200, { ...deal(secondWorkshop, 0), ...term(-190, 2) }),
-  lettings.made('chenyu', 'Take_Back', 600, { ...deal(shop, 2), ...term(-590, 2), takeBackTime: inDays(-20), surplusMoney: 12_000 }),
-  lettings.made('chenyu', 'Invalid', 50, { ...deal(office, 0), ...term(-40, 1) }),
+  lettings.made('baijie', 'Already_Rent', 200, { ...deal(secondWorkshop, 0), ...term(-190, 2) }),
+  lettings.made('baijie', 'Take_Back', 600, { ...deal(shop, 2), ...term(-590, 2), takeBackTime: inDays(-20), surplusMoney: 12_000 }),
+  lettings.made('baijie', 'Invalid', 50, { ...deal(office, 0), ...term(-40, 1) }),
 ];
 
 const sellings = ownedRecords<Sale>('CS', 'saleId', 62_700);
@@ -198,7 +198,7 @@ export const enterSale = sellings.enter;
 export const sales: Owned<Sale>[] = [
   sellings.made('wangfang', 'WAIT_SUBMIT', 0, { ...deal(dormitory, 0), saleMoney: 4_200_000 }),
   sellings.made('wangfang', 'Wait_Audit', 2, { ...deal(shop, 1), saleMoney: 6_800_000 }),
-  sellings.made('chenyu', 'Already_Audit', 8, { ...deal(office, 2), saleMoney: 15_000_000 }),
-  sellings.made('chenyu', 'Already_Sale', 300, { assetName: '老仓库', assetNo: undefined, customerName: undefined, saleMoney: 980_000 }),
-  { ...sellings.made('chenyu', 'Invalid', 70, { ...deal(dormitory, 1), saleMoney: 3_900_000 }), deleteSign: false },
+  sellings.made('baijie', 'Already_Audit', 8, { ...deal(office, 2), saleMoney: 15_000_000 }),
+  sellings.made('baijie', 'Already_Sale', 300, { assetName: '老仓库', assetNo: undefined, customerName: undefined, saleMoney: 980_000 }),
+  { ...sellings.made('baijie', 'Invalid', 70, { ...deal(dormitory, 1), saleMoney: 3_900_000 }), deleteSign: false },
 ];

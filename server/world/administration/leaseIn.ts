@@ -31,7 +31,7 @@ function entered(state: LeaseState, days: number, more: Partial<StoredLease> = {
   const lease = {
     ...leaseOf(
       { deptId, deptName, deptNature, customerId, customerName, addTaxRate },
-      days % 2 ? 'chenyu' : 'zhoujianguo',
+      days % 2 ? 'baijie' : 'zhoujianguo',
       state,
       daysAgo(days),
     ),

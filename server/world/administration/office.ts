@@ -8,17 +8,17 @@ const company = { noticeType: 'COMPANY_NOTICE' } as const;
 const department = { noticeType: 'DEPARTMENT_NOTICE' } as const;
 
 export const notices = [
-  noticeRecords.about('chenyu', 'WAIT_SUBMIT', 0, { ...company, noticeName: '元旦放假安排', noticeContext: '1月1日至3日放假，共三天。' }),
-  noticeRecords.about('chenyu', 'ALREADY_REJECT', 3, {
+  noticeRecords.about('baijie', 'WAIT_SUBMIT', 0, { ...company, noticeName: '元旦放假安排', noticeContext: '1月1日至3日放假，共三天。' }),
+  noticeRecords.about('baijie', 'ALREADY_REJECT', 3, {
     ...company,
     noticeName: '厂区停车管理办法调整',
     noticeContext:
       '自下月起，员工车辆统一停放在北区停车场，访客车辆停放在办公楼前。请各部门提前通知来访的客户与供应商，并在门卫处登记车牌。',
   }),
-  noticeRecords.about('chenyu', 'CONDUCT', 1, { ...company, noticeName: '年度体检通知', noticeContext: '请于本月底前完成预约。' }),
-  noticeRecords.about('chenyu', 'RATIFY', 9, { ...company, noticeName: '食堂菜单更新', noticeContext: '每周一公布新菜单。' }),
-  noticeRecords.about('chenyu', 'RATIFY_STOP', 60, { ...company, noticeName: '夏季作息时间', noticeContext: '中午延长休息半小时。' }),
-  noticeRecords.about('chenyu', 'ABATE', 30, { ...company, noticeName: '春游报名', noticeContext: undefined }),
+  noticeRecords.about('baijie', 'CONDUCT', 1, { ...company, noticeName: '年度体检通知', noticeContext: '请于本月底前完成预约。' }),
+  noticeRecords.about('baijie', 'RATIFY', 9, { ...company, noticeName: '食堂菜单更新', noticeContext: '每周一公布新菜单。' }),
+  noticeRecords.about('baijie', 'RATIFY_STOP', 60, { ...company, noticeName: '夏季作息时间', noticeContext: '中午延长休息半小时。' }),
+  noticeRecords.about('baijie', 'ABATE', 30, { ...company, noticeName: '春游报名', noticeContext: undefined }),
   noticeRecords.about('wangfang', 'WAIT_SUBMIT', 0, { ...department, noticeName: '客户回访要求', noticeContext: '每周至少回访五家客户。' }),
   noticeRecords.about('zhoujianguo', 'CONDUCT', 2, { ...department, noticeName: '盘点安排', noticeContext: '周六上午全体参加盘点。' }),
   noticeRecords.about('wangfang', 'RATIFY', 12, { ...department, noticeName: '报价审批流程', noticeContext: '折扣低于九折须经理审批。' }),
@@ -27,10 +27,10 @@ export const notices = [
 export const delayRuleRecords = recordsOf<DelayRule>('HB', 'delayRuleId', 7880);
 
 export const delayRules = [
-  delayRuleRecords.about('chenyu', 'WAIT_SUBMIT', 0, { reportType: 'WEEKLY', delayDate: 'TWO', deletionDate: 'SEVEN' }),
-  delayRuleRecords.about('chenyu', 'CONDUCT', 1, { reportType: 'DAILY', delayDate: 'ZERO', deletionDate: 'TWO' }),
-  delayRuleRecords.about('chenyu', 'RATIFY', 40, { reportType: 'DAILY', delayDate: 'ONE', deletionDate: 'THREE' }),
-  delayRuleRecords.about('chenyu', 'ABATE', 80, { reportType: 'WEEKLY', delayDate: 'ONE', deletionDate: 'ONE' }),
+  delayRuleRecords.about('baijie', 'WAIT_SUBMIT', 0, { reportType: 'WEEKLY', delayDate: 'TWO', deletionDate: 'SEVEN' }),
+  delayRuleRecords.about('baijie', 'CONDUCT', 1, { reportType: 'DAILY', delayDate: 'ZERO', deletionDate: 'TWO' }),
+  delayRuleRecords.about('baijie', 'RATIFY', 40, { reportType: 'DAILY', delayDate: 'ONE', deletionDate: 'THREE' }),
+  delayRuleRecords.about('baijie', 'ABATE', 80, { reportType: 'WEEKLY', delayDate: 'ONE', deletionDate: 'ONE' }),
 ];
 
 export const rechargeRecords = recordsOf<Recharge>('CZ', 'rechargeId', 7900);

@@ -51,17 +51,17 @@ export const matters: StoredMatter[] = [
     enableTemplate: 'TAKE_EFFECT',
     imageUrl: '["sample.png","","goods/boards.png"]',
   }),
-  matterOf('chenyu', 'Approval_Wait', 1, { title: '组织员工体检', content: '按去年标准安排全员体检，分两批进行。' }),
+  matterOf('baijie', 'Approval_Wait', 1, { title: '组织员工体检', content: '按去年标准安排全员体检，分两批进行。' }),
   // The template of this request was deleted.
   matterOf('zhaomingxuan', 'Approval_Wait', 2, { title: '租用会场', enableTemplate: 'TAKE_EFFECT', content: '' }),
   // This request waits for another approver, whose number is missing.
   matterOf('linjianjun', 'Approval_Wait', 2, { isStart: false, isAudit: false, approvalUserNo: undefined, enableTemplate: undefined }),
   matterOf('wangfang', 'Approval_Agree', 6, { title: '拜访宁波客户', enableTemplate: 'TAKE_EFFECT' }),
   matterOf('wangfang', 'Approval_Agree', 9, { title: '赞助行业协会年会' }),
-  matterOf('chenyu', 'Approval_Agree', 14, { title: '年度消防演练', imageUrl: 'sample.png' }),
+  matterOf('baijie', 'Approval_Agree', 14, { title: '年度消防演练', imageUrl: 'sample.png' }),
   matterOf('zhaomingxuan', 'Approval_Agree', 20, { title: '展厅搬迁期间临时租用仓库并聘请第三方搬运公司的申请' }),
   matterOf('wangfang', 'Approval_Refuse', 12, { title: '购置咖啡机', deleteSign: true }),
-  matterOf('chenyu', 'Approval_Refuse', 40),
+  matterOf('baijie', 'Approval_Refuse', 40),
 ];
 
 /** The approved matters, which other documents can refer to. */

@@ -187,12 +187,12 @@ const payer = findStaff('chenyu')!;
 const advance = { paymentState: '垫付', advanceStaffId: payer.staffId, advanceStaffName: payer.staffName, advanceStaffNo: payer.staffNo };
 
 purchase('wangfang', 'WAIT_SUBMIT', 0, { relationTypeEnum: '其他事务单号', otherNo: matters.slice(0, 2).join(',,') });
-purchase('chenyu', 'WAIT_SUBMIT', 1, { ...advance, notTreatyShopList: [packs('7004', 1, 680)] });
+purchase('baijie', 'WAIT_SUBMIT', 1, { ...advance, notTreatyShopList: [packs('7004', 1, 680)] });
 purchase('wangfang', 'ALREADY_REJECT', 3, { paymentState: '货到付款', maxPayDayAfterReceipt: 30 });
 purchase('wangfang', 'Wait_Audit', 1, { relationTypeEnum: '研发', otherNo: researchNumber(1) });
 purchase('zhoujianguo', 'Wait_Audit', 1, { ...advance, relationTypeEnum: '在建工程', otherNo: projects[2]!.projectNo });
 // This request waits for another approver, and has few data.
-purchase('chenyu', 'Wait_Audit', 2, {
+purchase('baijie', 'Wait_Audit', 2, {
   isStart: false,
   isAudit: false,
   customerName: undefined,
@@ -270,7 +270,7 @@ function supplies(userName: string, status: RequestState, days: number, own: Par
   return made;
 }
 
-supplies('chenyu', 'WAIT_SUBMIT', 0, { payTerms: '2', maxPayDayAfterReceipt: 15 });
+supplies('baijie', 'WAIT_SUBMIT', 0, { payTerms: '2', maxPayDayAfterReceipt: 15 });
 supplies('wangfang', 'ALREADY_REJECT', 4);
 supplies('wangfang', 'Wait_Audit', 1, { payTerms: '1', ...advance });
 supplies('zhoujianguo', 'Wait_Audit', 2, {
@@ -280,5 +280,5 @@ supplies('zhoujianguo', 'Wait_Audit', 2, {
   payTerms: undefined,
   merchandiseList: undefined,
 });
-orderSupplies(supplies('chenyu', 'Already_Ratify', 15), true);
+orderSupplies(supplies('baijie', 'Already_Ratify', 15), true);
 supplies('wangfang', 'Already_Fail', 28);

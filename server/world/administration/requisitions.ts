@@ -60,14 +60,14 @@ export const open = { isStart: true, isAudit: true };
 
 export const requisitions: StoredRequisition[] = [
   requisitionOf('wangfang', 'WAIT_SUBMIT', 0, { receiveShopList: goods, ...project }),
-  requisitionOf('chenyu', 'ALREADY_REJECT', 3, { receiveShopList: [line('7005', 12)] }),
+  requisitionOf('baijie', 'ALREADY_REJECT', 3, { receiveShopList: [line('7005', 12)] }),
   requisitionOf('wangfang', 'Wait_Audit', 1, { receiveShopList: goods, ...open }),
   requisitionOf('zhoujianguo', 'Wait_Audit', 1, { receiveShopList: [line('7004', 1)], ...project, ...open }),
   // This requisition waits for another approver, so it lacks the flags.
-  requisitionOf('chenyu', 'Wait_Audit', 2, { receiveShopList: undefined, receiveDepartName: undefined }),
+  requisitionOf('baijie', 'Wait_Audit', 2, { receiveShopList: undefined, receiveDepartName: undefined }),
   requisitionOf('wangfang', 'Already_Ratify', 9, { receiveShopList: goods }),
   requisitionOf('wangfang', 'Already_Fail', 21, { receiveShopList: goods }),
-  requisitionOf('chenyu', 'Already_Fail', 26, { receiveShopList: [line('7005', 3)], deleteSign: false }),
+  requisitionOf('baijie', 'Already_Fail', 26, { receiveShopList: [line('7005', 3)], deleteSign: false }),
 ];
 for (const { receiveNo, status } of requisitions)
   if (status === 'Already_Ratify' || status === 'Already_Fail') decide(receiveNo, approver, status, daysAgo(8));

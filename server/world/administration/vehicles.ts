@@ -110,7 +110,7 @@ function enter(name: string, type: string, price: string, days: number, more: Pa
       { paymentItem: '交强险', ...payee('保险费'), money: '950' },
     ],
   };
-  const vehicle = buyVehicle(purchase, 'chenyu', daysAgo(days));
+  const vehicle = buyVehicle(purchase, 'baijie', daysAgo(days));
   const { applicationStatus = 'CONDUCT' } = more;
   if (applicationStatus !== 'CONDUCT')
     decide(vehicle.sourceBillNo, approver, applicationStatus === 'ABATE' ? 'Already_Fail' : 'Already_Ratify', daysAgo(days - 1));
@@ -202,7 +202,7 @@ export const vehicleUses: StoredUse[] = [
   requestOf('sunjiayi', truck, 'CONDUCT', 1, { isStart: false, isAudit: false }),
   requestOf('zhoujianguo', truck, 'ADOPT', 6),
   requestOf('wangfang', car, 'ABATE', 20, { driverName: undefined, driverNo: undefined, account: undefined }),
-  requestOf('chenyu', car, 'ABATE', 30, { deleteSign: false }),
+  requestOf('baijie', car, 'ABATE', 30, { deleteSign: false }),
 ];
 
 interface StoredMaintenance extends VehicleMaintenance {

@@ -30,7 +30,7 @@ interface Flags {
 
 export type Stored<Row> = Row & Flags & { billNo: string; createUser: string };
 
-const clerk = 'chenyu';
+const clerk = 'baijie';
 
 const verdictIn = (states: unknown[]): string | undefined => {
   if (states.some((state) => ['Invalid', 'ALREADY_FAIL', 'Already_Fail'].includes(String(state)))) return 'Already_Fail';

@@ -68,7 +68,7 @@ function loan(type: LoanType, status: LoanState, days: number, own: Partial<Stor
         : { loanTime: 36, repaymentDay: '15' }),
       ...own,
     },
-    'chenyu',
+    'baijie',
     days,
   );
   if (status === 'CANCEL') decide(made.loanNo, approver, 'Already_Fail', daysAgo(days - 1), '利率偏高，请与其他银行比较');

@@ -49,7 +49,7 @@ const probationOf = (
 export const probations = [
   probationOf('jiawentao', 'WAIT_SUBMIT', 1),
   // A probation without dates
-  probationOf('baijie', 'WAIT_SUBMIT', 2, { startDate: undefined, endDate: undefined, positionName: undefined }),
+  probationOf('chenyu', 'WAIT_SUBMIT', 2, { startDate: undefined, endDate: undefined, positionName: undefined }),
   probationOf('yechangqing', 'SELF_REVIEW', 3),
   probationOf('duqiuju', 'MARK', 4),
   probationOf('mengxiangrui', 'CONDUCT', 5),
@@ -159,7 +159,7 @@ export const agreements = [
     contractName: '固定期限劳动合同',
     version: 'V2.1',
   }),
-  agreementOf('baijie', 'ALREADY_REJECT', 3, [1, 731]),
+  agreementOf('chenyu', 'ALREADY_REJECT', 3, [1, 731]),
   agreementOf('yechangqing', 'CONDUCT', 1, [1, 1096]),
   agreementOf('duqiuju', 'CONDUCT', 2, [1, 1096], { isStart: false, isAudit: false }),
   // One agreement ends in a few days, and one has no end.

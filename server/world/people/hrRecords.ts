@@ -14,7 +14,7 @@ interface Flags {
 export type Stored<Row> = Row & Flags & { billNo: string };
 
 /** The author of the first records. */
-const clerk = 'chenyu';
+const clerk = 'baijie';
 
 /** The states in which nothing has been decided yet. */
 const undecided = ['WAIT_SUBMIT', 'ALREADY_REJECT', 'SELF_REVIEW', 'MARK', 'CONDUCT'];

@@ -45,9 +45,9 @@ export const standards: StoredStandard[] = [
   standardOf('fuxiaohong', 'CONDUCT', 1, 'WORKING', { isStart: false, isAudit: false }),
   standardOf('fuxiaohong', 'RATIFY', 30, 'WORKING', { money: 28 }),
   // A standard without an amount or people
-  standardOf('chenyu', 'RATIFY', 40, 'WEEKEND', { money: undefined, staffList: undefined }),
-  standardOf('chenyu', 'ABATE', 50, 'WEEKEND'),
-  standardOf('chenyu', 'ABATE', 55, 'WORKING', { deleteSign: false }),
+  standardOf('baijie', 'RATIFY', 40, 'WEEKEND', { money: undefined, staffList: undefined }),
+  standardOf('baijie', 'ABATE', 50, 'WEEKEND'),
+  standardOf('baijie', 'ABATE', 55, 'WORKING', { deleteSign: false }),
 ];
 
 export type StoredRule = OvertimeRule & Priced;
@@ -61,5 +61,5 @@ export const rules: StoredRule[] = [
   ruleOf('fuxiaohong', 'WAIT_SUBMIT', 0, '15'),
   ruleOf('fuxiaohong', 'CONDUCT', 1, '20'),
   ruleOf('fuxiaohong', 'RATIFY', 60, '30'),
-  ruleOf('chenyu', 'ABATE', 90, undefined),
+  ruleOf('baijie', 'ABATE', 90, undefined),
 ];

@@ -106,9 +106,9 @@ export const payingUnits: PayingUnit[] = [
 export const agencyRecords = recordsOf<AgencyUnit>('DL', 'agencyCompanyId', 8450);
 
 export const agencyUnits = [
-  agencyRecords.about('chenyu', 'CONDUCT', 1, payingUnits[0]),
-  agencyRecords.about('chenyu', 'ADOPT', 100, payingUnits[1]),
-  agencyRecords.about('chenyu', 'ABATE', 200, payingUnits[2]),
+  agencyRecords.about('baijie', 'CONDUCT', 1, payingUnits[0]),
+  agencyRecords.about('baijie', 'ADOPT', 100, payingUnits[1]),
+  agencyRecords.about('baijie', 'ABATE', 200, payingUnits[2]),
 ];
 
 // Subsidies
@@ -155,16 +155,16 @@ const lineOf = (departmentName: string, productId: string, planCount: number): G
 };
 
 export const grants = [
-  grantRecords.about('chenyu', 'WAIT_SUBMIT', 0, { wealProductList: [lineOf('仓储部', '7005', 12), lineOf('物流部', '7005', 5)] }),
-  grantRecords.about('chenyu', 'ALREADY_REJECT', 4, { wealProductList: [lineOf('生产部', '7003', 40.5)] }),
-  grantRecords.about('chenyu', 'CONDUCT', 1, { wealProductList: [lineOf('生产部', '7005', 30)] }),
-  grantRecords.about('chenyu', 'CONDUCT', 2, { wealProductList: [lineOf('财务部', '7004', 4)], isStart: false, isAudit: false }),
-  grantRecords.about('chenyu', 'ADOPT', 8, { wealProductList: [lineOf('销售部', '7004', 9)] }),
-  grantRecords.about('chenyu', 'INSTOCK', 15, { wealProductList: [lineOf('仓储部', '7004', 12), lineOf('质检部', '7004', 4)] }),
-  grantRecords.about('chenyu', 'PUBLISHED', 120, { wealProductList: [lineOf('仓储部', '7005', 12)] }),
+  grantRecords.about('baijie', 'WAIT_SUBMIT', 0, { wealProductList: [lineOf('仓储部', '7005', 12), lineOf('物流部', '7005', 5)] }),
+  grantRecords.about('baijie', 'ALREADY_REJECT', 4, { wealProductList: [lineOf('生产部', '7003', 40.5)] }),
+  grantRecords.about('baijie', 'CONDUCT', 1, { wealProductList: [lineOf('生产部', '7005', 30)] }),
+  grantRecords.about('baijie', 'CONDUCT', 2, { wealProductList: [lineOf('财务部', '7004', 4)], isStart: false, isAudit: false }),
+  grantRecords.about('baijie', 'ADOPT', 8, { wealProductList: [lineOf('销售部', '7004', 9)] }),
+  grantRecords.about('baijie', 'INSTOCK', 15, { wealProductList: [lineOf('仓储部', '7004', 12), lineOf('质检部', '7004', 4)] }),
+  grantRecords.about('baijie', 'PUBLISHED', 120, { wealProductList: [lineOf('仓储部', '7005', 12)] }),
   // Cancelled after its approval. The warehouse has not released the goods yet.
-  grantRecords.about('chenyu', 'PENDING', 9, { wealProductList: [lineOf('客服部', '7005', 3)] }),
-  grantRecords.about('chenyu', 'ABATE', 90, { wealProductList: undefined }),
+  grantRecords.about('baijie', 'PENDING', 9, { wealProductList: [lineOf('客服部', '7005', 3)] }),
+  grantRecords.about('baijie', 'ABATE', 90, { wealProductList: undefined }),
 ];
 
 /** The grants. The warehouse has the goods of approved ones ready after a while. */
@@ -191,7 +191,7 @@ export const assessments = [
   }),
   assessmentRecords.about('yuhongbo', 'ADOPT', 20, { ...manpower, type: 'REAWARD', price: '500' }),
   assessmentRecords.about('caogang', 'ABATE', 35, { ...manpower, type: 'NEGATIVE_EXAMINATION', price: undefined }),
-  assessmentRecords.about('chenyu', 'ALREADY_REJECT', 3, { ...ofDepartment, type: 'REAWARD', price: '1000' }),
-  assessmentRecords.about('chenyu', 'CONDUCT', 1, { ...ofDepartment, type: 'NEGATIVE_EXAMINATION', price: '300' }),
-  assessmentRecords.about('chenyu', 'ADOPT', 25, { ...ofDepartment, type: 'REAWARD', price: '1500.5' }),
+  assessmentRecords.about('baijie', 'ALREADY_REJECT', 3, { ...ofDepartment, type: 'REAWARD', price: '1000' }),
+  assessmentRecords.about('baijie', 'CONDUCT', 1, { ...ofDepartment, type: 'NEGATIVE_EXAMINATION', price: '300' }),
+  assessmentRecords.about('baijie', 'ADOPT', 25, { ...ofDepartment, type: 'REAWARD', price: '1500.5' }),
 ];

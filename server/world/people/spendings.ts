@@ -50,11 +50,11 @@ const purchase = (
 
 export const purchaseRequests = [
   purchase('wangfang', 'Wait_Audit', 1),
-  purchase('chenyu', 'Wait_Audit', 1, { productList: [paper], money: 470, remark: undefined }),
+  purchase('baijie', 'Wait_Audit', 1, { productList: [paper], money: 470, remark: undefined }),
   purchase('zhoujianguo', 'Wait_Audit', 2, { isAudit: false }),
   purchase('wangfang', 'Already_Ratify', 8, { purchaseTypeName: '非合同采购' }),
   // A purchase without goods
-  purchase('chenyu', 'Already_Ratify', 15, { productList: undefined, money: undefined }),
+  purchase('baijie', 'Already_Ratify', 15, { productList: undefined, money: undefined }),
   purchase('wangfang', 'Already_Fail', 25),
 ];
 

@@ -83,12 +83,12 @@ const assessed = (userName: string, status: Participant['status'], score?: numbe
 const trainingsOf = (sort: TrainingSort): StoredTraining[] => [
   trainingOf(sort, 'fuxiaohong', 'WAIT_SUBMIT', 0, some('yuhongbo', 'jiangchunsheng', 'caimeiling')),
   trainingOf(sort, 'fuxiaohong', 'WAIT_SUBMIT', 1, some('yuhongbo'), { projectNo: undefined }),
-  trainingOf(sort, 'chenyu', 'ALREADY_REJECT', 3, some('sumin', 'weizihan'), {
+  trainingOf(sort, 'baijie', 'ALREADY_REJECT', 3, some('sumin', 'weizihan'), {
     ...trainingProjects[3],
     trainingAddress: '总部办公楼二层东侧多功能会议厅（需提前十五分钟到场签到）',
   }),
   trainingOf(sort, 'fuxiaohong', 'CONDUCT', 1, some('zhoujianguo', 'wuxiaomei')),
-  trainingOf(sort, 'chenyu', 'CONDUCT', 2, some('zhoujianguo'), { isAudit: false }),
+  trainingOf(sort, 'baijie', 'CONDUCT', 2, some('zhoujianguo'), { isAudit: false }),
   // Some of these were already assessed.
   trainingOf(sort, 'fuxiaohong', 'RATIFY', 4, [
     assessed('wangfang', 'ATTEND', 92.5),
@@ -96,7 +96,7 @@ const trainingsOf = (sort: TrainingSort): StoredTraining[] => [
     ...some('sunjiayi', 'xumengqi'),
   ]),
   trainingOf(sort, 'fuxiaohong', 'FINISH', 20, [assessed('luwenbo', 'ATTEND', 88), assessed('wangyang', 'ATTEND', 0)]),
-  trainingOf(sort, 'chenyu', 'ABATE', 30, [], { principalName: undefined, trainingProjectsName: undefined, trainingAddress: undefined }),
+  trainingOf(sort, 'baijie', 'ABATE', 30, [], { principalName: undefined, trainingProjectsName: undefined, trainingAddress: undefined }),
 ];
 
 export const staffTrainings = trainingsOf('staff');
