@@ -174,12 +174,13 @@ test('goods that a colleague has issued meanwhile come off the work', async () =
 const lost = '网络连接失败，请检查网络后重试';
 
 test.each([
-  ['come off work that was refused, if the user agrees', '货品已出库', '该货品不在库中', ['B']],
-  ['come off if they lie elsewhere by now', '货品不在该库位', { ...glue, warehouseId: 'B' }, ['B']],
-  ['stay if nobody can say so', '货品已出库', lost, ['A', 'B']],
-  ['stay if that may have been this work', lost, '该货品不在库中', ['A', 'B']],
+  ['come off work that was refused, if the user agrees', '货品已出库', '该货品不在库中', [['B']]],
+  ['come off if they lie elsewhere by now', '货品不在该库位', { ...glue, warehouseId: 'B' }, [['B']]],
+  ['stay if nobody can say so', '货品已出库', lost, [['A', 'B'], ['A']]],
+  ['stay if that may have been this work', lost, '该货品不在库中', [['A', 'B'], ['A']]],
 ])('goods that have left meanwhile %s', async (_what, refusal, state, left) => {
-  const lookUp = jest.fn(async (_read: { code: string }) => ({ goods: [glue] }));
+  // The first code is that of a pack with two products.
+  const lookUp = jest.fn(async ({ code }: { code: string }) => ({ goods: code === 'A' ? [glue, tiles] : [glue] }));
   const submit = operation({ point: '修改', send: () => ({ method: () => Promise.reject(refusal), body: {} }) });
   const page = { routeParams: {}, gestureEnabled: () => {} };
   const session = new ScanSession({ isSame, lookUp, submit } as never, page as never, 'screen', () => {});
@@ -196,7 +197,9 @@ test.each([
     await tap('是');
   }
   await session.allRead();
-  expect(session.work.lines).toMatchObject([{ barcodeNum: left }]);
+  expect(session.work.lines.map(({ barcodeNum }) => barcodeNum)).toEqual(left);
+  // After a lost answer, nothing is looked up in vain.
+  if (refusal === lost) expect(lookUp).toHaveBeenCalledTimes(2);
 });
 
 test('a document whose answer has no rows can be worked on, and a label without goods is none', () => {

@@ -262,6 +262,9 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     const { work } = this;
     const scanNo = newScanNo();
     const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line })));
+    const isInDoubt = (code: string): boolean => Boolean(this.work.inDoubt?.includes(code));
+    // After a lost answer there is nothing to ask about, and the network has enough to do.
+    if (reads.every(({ code }) => isInDoubt(code))) return;
     const moved: string[] = [];
     for (const { code, oldBarcodeNum: label, line } of reads) {
       if (this.isLeft) return;
@@ -273,7 +276,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     if (moved.length === reads.length) return;
     this.last = this.last.then(async () => {
       // Some may have come off meanwhile. Those in doubt stay: it may have been this work that was carried out.
-      const codes = moved.filter((code) => holds(this.work.lines, code) && !this.work.inDoubt?.includes(code));
+      // A pack has one code for all of its goods.
+      const codes = [...new Set(moved)].filter((code) => holds(this.work.lines, code) && !isInDoubt(code));
       if (this.isLeft || !codes.length) return;
       if (!(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
       this.change({ lines: codes.reduce((lines, code) => withoutGoods(lines, [], code, this.job.isSame) ?? lines, this.work.lines) });
