@@ -17,12 +17,13 @@ function notice({ msgCount, unread, contactCount, isFull }: Props): string {
   // What people have written would be lost among the notices, many of which are dealt with elsewhere and never opened.
   const written = (unread[0] ?? 0) + (unread[groupTypes.shipment] ?? 0);
   const notices = msgCount - written;
+  // Small phones have just enough room for all three.
   const news = [
     written > 0 && `${written}条未读消息`,
     notices > 0 && `${notices}条通知`,
     contactCount > 0 && `${contactCount}个新的朋友`,
   ].filter(Boolean);
-  return news.length ? `您有${news.join('、')}` : '暂无新消息';
+  return news.join('、') || '暂无新消息';
 }
 
 /** The numbers of unread messages, of notices and of new friends, or that the phone has no room for more. A press leads to the message centre. */
