@@ -11,8 +11,7 @@ async function enterSaleOrder(page: Page, customer: string, boxes: string): Prom
   await button(page, /^商品信息/).tap();
   await option(page, /^抛光砖 600×600/).tap();
   await page.getByPlaceholder('请填写业务量').fill(boxes);
-  // The form proposes the last price, which may come late.
-  await expect(page.getByPlaceholder('请填写单价')).not.toHaveValue('');
+  await page.getByPlaceholder('请填写单价').fill('18.5');
   await button(page, '添加').tap();
   await expect(words(page, /^共.*件商品/)).toBeVisible();
   await button(page, '提交').tap();

@@ -67,6 +67,17 @@ export const stockOf = (id: unknown, stockType?: unknown): number =>
       .map(({ stock }) => stock),
   );
 
+const isElsewhere = ({ topId }: Stock): boolean => offSiteWarehouses.some(({ warehouseId }) => warehouseId === topId);
+
+/** What an order can get of a product: the stock of the warehouse elsewhere that was chosen, or that of all own ones. */
+export const stockFor = (id: unknown, { warehouseType, warehouseId }: { warehouseType?: unknown; warehouseId?: unknown }): number =>
+  math.add(
+    ...stocks
+      .filter(({ productId }) => productId === String(id))
+      .filter((held) => (warehouseType === 'DIFFERENT_WAREHOUSE' ? held.topId === String(warehouseId) : !isElsewhere(held)))
+      .map(({ stock }) => stock),
+  );
+
 type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
 
 /** Takes goods from a location. A negative quantity adds goods. */

@@ -27,6 +27,8 @@ import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
 import { sharedMethods } from '../../server/handlers/sharedMethods';
 import { officeSupplies, orderPurchase, orders, purchases } from '../../server/world/administration/purchases';
+import { findGoods } from '../../server/world/goods';
+import { lineOf, placeOrder, setState } from '../../server/world/ordering/orders';
 import { suppliers } from '../../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
@@ -154,6 +156,12 @@ describe('screens', () => {
   const table = { ...administrativePurchases, vodidiOrder: { ...administrativePurchases.vodidiOrder, addNonContractOrder: price } };
   const tables = [table, sharedMethods, purchasing, ordering, independentOrders, organization, approvals];
   beforeEach(() => connectStandIn(tables, 'wangfang'));
+  beforeAll(() => {
+    // Forms propose the price of the last order.
+    const { relationId: customerId } = suppliers.find(({ shortname }) => shortname === '石桥五金')!;
+    const orderMerchandiseDTO = ['7003', '7004'].map((id) => lineOf(findGoods(id)!, 10));
+    setState(placeOrder({ customerId, orderMerchandiseDTO }, 'Purchase', { createUser: 'wangfang' }), 'ACCEPT_ORDER_STATUS');
+  });
 
   test('among all of them each says in words where it stands, and has what is done there', async () => {
     open(VodidiControlNoContract, granted);

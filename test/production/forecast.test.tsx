@@ -19,7 +19,9 @@ import { forecasts } from '../../server/handlers/production/forecast';
 import { independentOrders } from '../../server/handlers/saleProjects/independent';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { forecasts as stored } from '../../server/world/production/forecast';
-import { applications } from '../../server/world/ordering/orders';
+import { findGoods } from '../../server/world/goods';
+import { applications, lineOf, placeOrder, setState } from '../../server/world/ordering/orders';
+import { customers } from '../../server/world/partners';
 import { connectStandIn, open, pick, pointsOf, press, tap, type } from '../standIn';
 
 beforeAll(() => connectStandIn([forecasts, independentOrders, ordering]));
@@ -116,14 +118,17 @@ test('a forecast is ordered in two steps', async () => {
   const found = stored.find(({ convertNumber }) => convertNumber === 15)!;
   const before = applications.length;
   open(VodidiMrpForecastOrderDetail, { id: found.id, authorityId: 7, pointList: pointsOf(['查询', '修改']) });
-  for (const [customer, quantity, converted] of [
-    ['北岸商行', '8', 23],
-    ['江湾酒店', '17', 40],
+  for (const [customer, lastPrice, quantity, converted] of [
+    ['北岸商行', 17.6, '8', 23],
+    ['江湾酒店', 18.2, '17', 40],
   ] as const) {
+    const { relationId: customerId } = customers.find(({ shortname }) => shortname === customer)!;
+    const line = { ...lineOf(findGoods('7001')!, 10), unitPrice: lastPrice };
+    setState(placeOrder({ customerId, orderMerchandiseDTO: [line] }, 'Sale', { createUser: 'wangfang' }), 'ACCEPT_ORDER_STATUS');
     await tap('转订单');
     await press(/^客户名称/);
     await tap(customer);
-    await screen.findByDisplayValue('18.5');
+    await screen.findByDisplayValue(String(lastPrice));
     await waitFor(() => expect(screen.getByLabelText(/^包装规格/).props.accessibilityLabel).toContain('4片/箱'));
     await type('下单量', quantity);
     await tap('确定');

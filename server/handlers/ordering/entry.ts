@@ -2,7 +2,7 @@ import { cartContent } from '../../world/purchasing/cart';
 import { offeredAssets } from '../../world/finance/assets';
 import { depositWithin } from '../../world/deposits';
 import { findGoods, goods, type Goods, type Packing } from '../../world/goods';
-import { availableOf, findUndecided, openOrder, placeOrder } from '../../world/ordering/orders';
+import { availableOf, findUndecided, lastPriceOf, openOrder, placeOrder } from '../../world/ordering/orders';
 import { findPartner, type PartnerRecord } from '../../world/partners';
 import { changePurchase, placePurchase, pricePurchase } from '../../world/ordering/partnerOrders';
 import { priceOrder } from '../../world/ordering/pricing';
@@ -10,7 +10,7 @@ import { changeWithinLimit } from '../../world/purchasing/limited';
 import { projects } from '../../world/projects';
 import { buyersFor, companyName, type Listed, sellersFor, tradingCompany } from '../../world/zezeva/accounts';
 import { couponsFor, redEnvelopesOf, unspent } from '../../world/ordering/vouchers';
-import { stockOf } from '../../world/stock';
+import { stockFor } from '../../world/stock';
 import { paymentOf } from '../../world/marketing/policies';
 import { search } from '../collection';
 import { type Body, type Handlers, refuse } from '../handler';
@@ -43,14 +43,17 @@ function partnerOf(id: unknown, userName = ''): PartnerRecord {
   return findPartner(id) ?? sellersFor(userName).find(({ companyId }) => companyId === String(id)) ?? refuse('往来单位不存在');
 }
 
-export const productRow = ({ policies: _policies, packings, isForbidden, firstStock: _firstStock, ...product }: Goods) => ({
-  ...product,
-  price: product.unitPrice,
-  packingUnitDTO: packings[0],
-  purchaseBomId: `b${product.productId}`,
-  useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
-  stockQuantity: stockOf(product.productId),
-});
+/** A product as it can be ordered from the warehouse that was asked for. */
+export const productRow =
+  (warehouse: Body) =>
+  ({ policies: _policies, packings, isForbidden, firstStock: _firstStock, ...product }: Goods) => ({
+    ...product,
+    price: product.unitPrice,
+    packingUnitDTO: packings[0],
+    purchaseBomId: `b${product.productId}`,
+    useTypeEnum: isForbidden ? 'FORBIDDEN' : 'ALLOWED',
+    stockQuantity: stockFor(product.productId, warehouse),
+  });
 
 function products(body: Body) {
   const { condition: searched = '', classId: asked, subjectId } = body;
@@ -63,7 +66,13 @@ function products(body: Body) {
   }
   const isOffered = ({ productName, productCode, classId }: Goods): boolean =>
     `${productName}${productCode}`.includes(searched) && (!asked || classId === String(asked));
-  return page(goods.filter(isOffered).map(productRow), body);
+  return page(goods.filter(isOffered).map(productRow(body)), body);
+}
+
+/** The last price between the user's company and a partner. */
+export function lastPrice({ productId, customerId, orderType }: Body, userName: string): number | undefined {
+  const [own, partner] = [tradingCompany(userName), String(customerId)];
+  return orderType === 'Purchase' ? lastPriceOf(productId, own, partner) : lastPriceOf(productId, partner, own);
 }
 
 /** The policies of products: one to choose, and others that apply by themselves. */
@@ -157,7 +166,7 @@ export const ordering = {
     updateIndefinitePackingOrder: changePurchase,
     updateOrder: changeWithinLimit,
     pusrchaseUpdateSearch: (body: Body) => (body['businessNo'] ? cartContent(body['businessNo']) : openOrder(body)),
-    getDemandLastPrice: ({ productId }: Body) => Number(findGoods(productId)?.unitPrice) || undefined,
+    getDemandLastPrice: lastPrice,
     getAvailableOrderInfo: ({ customerId, purchaseEnterpriseId }: Body) => ({
       itemList: [{ availableBalance: availableOf(partnerOf(customerId ?? purchaseEnterpriseId)) }],
     }),

@@ -6,6 +6,7 @@ import { findPartner } from '../../world/partners';
 import { approvedBills } from '../approvedBills';
 import { isWithin, search, unique } from '../collection';
 import type { Handlers } from '../handler';
+import { lastPrice } from '../ordering/entry';
 import { independentOrders } from '../saleProjects/independent';
 import { page } from '../page';
 
@@ -71,6 +72,7 @@ export const forecasts = {
       ),
   },
   vodidiOrder: {
-    batchQueryProductLaseDealPrice: ({ productIds }) => Object.fromEntries(productIds.map((id) => [id, findGoods(id)?.unitPrice])),
+    batchQueryProductLaseDealPrice: ({ productIds, ...asked }, userName) =>
+      Object.fromEntries(productIds.map((productId) => [productId, lastPrice({ ...asked, productId }, userName)])),
   },
 } satisfies Handlers;

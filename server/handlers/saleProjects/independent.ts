@@ -18,7 +18,7 @@ import { agreeOnTerms } from '../../world/specialSales/specialOrders';
 import { isWithin, search, unique } from '../collection';
 import type { Body, Handlers } from '../handler';
 import { page } from '../page';
-import { productRow } from '../ordering/entry';
+import { lastPrice, productRow } from '../ordering/entry';
 
 /** The orders that fit the request, as the user sees them. */
 function matching(asked: Body, userName: string): Body[] {
@@ -54,7 +54,7 @@ export const independentOrders = {
         goods
           .filter(({ isForbidden, classId }) => !isForbidden && (type !== 'TECHNOLOGY' || isGraded(classId)))
           .filter(({ productName, productCode }) => `${productName}${productCode}`.includes(condition))
-          .map(productRow),
+          .map(productRow(body)),
         body,
       ),
     getFreedomProductUnit: ({ productId }) =>
@@ -81,7 +81,7 @@ export const independentOrders = {
   vodidiOrder: {
     addAutonomousPricingOrder: price,
     addAutonomousPricingOrderAgent: price,
-    queryProductLaseDealPrice: ({ productId }) => goods.find((each) => each.productId === String(productId))?.unitPrice,
+    queryProductLaseDealPrice: lastPrice,
     createAutonomousPricingOrderPlus: (body, createUser) => void applyFor('GENERAL_ORDER', body, { createUser }),
     createOrderGrade: (body, createUser) => void applyFor('GRADE_GROUP', body, { createUser }),
     updateAutonomousPricingOrderPlus: changeApplication,

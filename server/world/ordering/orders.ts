@@ -10,7 +10,7 @@ import { customers, findPartner, onDelivery, type PartnerRecord, suppliers } fro
 import { hasOwnTerms, priceOrder, type Pricing } from './pricing';
 import { projects } from '../projects';
 import { type Body, idsAfter, refuse } from '../record';
-import { stockOf } from '../stock';
+import { stockFor } from '../stock';
 import { couponsFor, spendVouchers } from './vouchers';
 
 /** The orders of the stand-in platform. Handlers change them in place, and a restart brings the first ones back. */
@@ -53,7 +53,7 @@ export function findUndecided(asked: Body): StoredOrder {
 /** An order for changing, with the present stock of its goods. */
 export function openOrder(asked: Body): StoredOrder | undefined {
   const order = findOrder(asked);
-  const lines = order?.orderMerchandiseDTO.map((line) => ({ ...line, stockQuantity: stockOf(line['materialId']) }));
+  const lines = order?.orderMerchandiseDTO.map((line) => ({ ...line, stockQuantity: stockFor(line['materialId'], line) }));
   return order && lines && { ...order, orderMerchandiseDTO: lines };
 }
 
@@ -112,6 +112,13 @@ export function availableOf({ relationId, firstCredit }: PartnerRecord): number 
   );
   return Math.max(0, math.subtract(firstCredit, ...used.map(({ orderDealTotalPrice }) => orderDealTotalPrice)));
 }
+
+/** The price that a company has paid another one for a product in their last order. */
+export const lastPriceOf = (productId: unknown, buyer: string, seller: string): number | undefined =>
+  [...orders, ...partnerOrders]
+    .filter((order) => isBinding(order) && order['purchaseEnterpriseId'] === buyer && order['supplierEnterpriseId'] === seller)
+    .flatMap(({ orderMerchandiseDTO }) => orderMerchandiseDTO)
+    .find(({ materialId }) => materialId === String(productId))?.['unitPrice'];
 
 /** Refuses an order that exceeds the partner's credit limit. */
 function checkCredit(partner: PartnerRecord, total: number): void {

@@ -4,7 +4,7 @@ import { findGoods, type Goods } from '../goods';
 import { markupOf } from '../saleProjects/markup';
 import { findPartner } from '../partners';
 import { type Body, refuse } from '../record';
-import { stockOf } from '../stock';
+import { stockFor } from '../stock';
 import { couponsFor, redEnvelopesOf } from './vouchers';
 import { isBetweenPartners, sellerIn } from '../zezeva/partnerRelations';
 
@@ -50,7 +50,7 @@ function lineRecord(line: Body, { goods, quantity, price, dealPrice }: Priced): 
     picturePath: goods.pic1,
     smallestUnitId: `u${classId}`,
     smallestUnitName: baseUnitName,
-    stockQuantity: stockOf(goods.productId),
+    stockQuantity: stockFor(goods.productId, line),
     packageJsonValue: line['packingUnitDTOList']?.length ? JSON.stringify(line['packingUnitDTOList']) : '',
     packingUnitDTOList: undefined,
     producePackageJson: undefined,
