@@ -89,6 +89,20 @@ it('shows that a partner has no warehouse yet, without which nothing can be orde
   act(() => Layer.closeAll());
 });
 
+it('tells of goods from another warehouse what they cost more, and price and stock in units that fit the quantity', async () => {
+  const elsewhere = { warehouseType: 'DIFFERENT_WAREHOUSE', warehouseId: '8101' };
+  const lines = [lineOf(findGoods('7003')!, 20), lineOf(findGoods('7001')!, 200)].map((line) => ({ ...line, ...elsewhere }));
+  const orderMerchandiseDTO = [...lines, lineOf(findGoods('7004')!, 30)];
+  openForm(undefined, placeOrder({ customerId: '3001', orderMerchandiseDTO }, 'Purchase', { createUser: 'wang' }));
+  await screen.findByText('¥12.8000/千克');
+  screen.getByText('异地仓加价：0.60元/千克');
+  screen.getByText('当前在库量：960 片（240箱）');
+  // These are neither packed nor from elsewhere.
+  screen.getByText('¥36.0000');
+  screen.getByText(/^当前在库量：\d+ 把$/);
+  act(() => Layer.closeAll());
+});
+
 it('brings back the line that was begun when another supplier was chosen by mistake', async () => {
   openForm();
   await choose(/^供应商/, /青禾建材/);

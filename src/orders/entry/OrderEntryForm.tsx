@@ -110,7 +110,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
 
   /** Further facts of a line. */
   protected expandLine(row: OrderRow): { label: string; value: string }[] {
-    return stockAndDemand(row);
+    return stockAndDemand(row, this.draft.unitOf(row));
   }
 
   /** Another partner has other terms: the line that was begun holds no more. Whoever comes back to the last one finds it again. */

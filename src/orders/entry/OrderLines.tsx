@@ -12,9 +12,12 @@ import { KtStepper } from '@/components/card/KtStepper';
 import { ktOperateBtn } from '@/components/overlay/ktOperateBtn';
 import { pictures } from '@/components/pictures';
 import { role } from '@/components/theme';
+import { getBaseUnitName } from '@/core/productTexts';
 import { unit } from '@/core/unit';
 import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { demandOf, formatItem, type OrderRow } from '../goods/orderLines';
+import { isIndefinite, packingFactor } from '../goods/packing';
+import { markupFacts } from '../orderGoods';
 import type { OrderDraft } from './OrderDraft';
 
 interface Props {
@@ -38,11 +41,17 @@ const isTied = ({ policyType }: OrderRow): boolean => policyType === 'Tying';
 
 const canBeTied = ({ isMain, selectedPolicyList }: OrderRow): boolean => Boolean(isMain && selectedPolicyList?.includes('Tying'));
 
-/** When a line is wanted, and how much of it is in stock now. */
-export function stockAndDemand(row: OrderRow) {
+/** How many whole packs are in stock, if the line is ordered in packs: only these can be compared with its quantity. */
+function packsInStock({ stockQuantity, packingUnitDTOList: packings = [] }: OrderRow, unitName: string): string {
+  if (!packings.length || packings.some(isIndefinite)) return '';
+  return `（${Math.floor(unit.math.divide(stockQuantity, packingFactor(packings)))}${unitName}）`;
+}
+
+/** When a line is wanted, how much of it is in stock now, and what it costs more from there. `unitName`: in which its quantity counts. */
+export function stockAndDemand(row: OrderRow, unitName: string) {
   const { stockQuantity, smallestUnitName = '' } = row;
-  const stock = stockQuantity === undefined || stockQuantity === null ? '' : `${stockQuantity} ${smallestUnitName}`;
-  return [...demandOf(row), { label: '当前在库量', value: stock }];
+  const stock = isKnown(stockQuantity) ? `${stockQuantity} ${smallestUnitName}${packsInStock(row, unitName)}` : '';
+  return [...demandOf(row), { label: '当前在库量', value: stock }, ...markupFacts(row)];
 }
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */
@@ -198,12 +207,19 @@ export class OrderLines extends React.Component<Props, State> {
 
   private money = (price: Amount): string => knownCurrency(price, { fixed: this.props.draft.priceDecimals }) ?? '-';
 
-  private renderPrice({ unitPrice, businessDealPrice }: OrderRow, disPrice: Amount): React.ReactNode {
+  /** A price is that of a single piece, and says so where the quantity beside it counts in packs. */
+  private renderPrice(row: OrderRow, disPrice: Amount): React.ReactNode {
+    const { unitPrice, businessDealPrice } = row;
     const deal = businessDealPrice ?? disPrice ?? unitPrice;
+    const piece = getBaseUnitName(row);
+    const isOther = isKnown(deal) && piece && piece !== this.props.draft.unitOf(row);
     const isReduced = isKnown(unitPrice) && Number(deal) !== Number(unitPrice);
     return (
       <>
-        <Text style={styles.price}>{this.money(deal)}</Text>
+        <Text style={styles.price}>
+          {this.money(deal)}
+          {isOther && `/${piece}`}
+        </Text>
         {isReduced && <Text style={styles.facePrice}>{this.money(unitPrice)}</Text>}
       </>
     );
