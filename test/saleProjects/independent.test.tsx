@@ -7,6 +7,8 @@ import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/Inde
 import { generalOrders } from '@/screens/vodidi/saleProjects/independent/independentOrders';
 import { cancel } from '@/screens/vodidi/saleProjects/independent/independentOperations';
 import { VodidiSaleIndependent, VodidiSaleIndependentDetail } from '@/screens/vodidi/saleProjects/independent/independentScreens';
+import { toEntry } from '@/screens/vodidi/saleProjects/kit/productLine';
+import { noOffer } from '@/orders/entry/productOffer';
 import { independentSide } from '@/screens/vodidi/saleProjects/independent/independentSide';
 import { lastAmount } from '@/components/business/paymentTerms';
 import { termsBody } from '@/orders/terms/paymentTerms';
@@ -15,7 +17,8 @@ import { ordering } from '../../server/handlers/ordering/entry';
 import { orderOperations } from '../../server/handlers/ordering/orders';
 import { applyFor, defineTerms, submitApplication } from '../../server/world/saleProjects/independent';
 import { applications, orders } from '../../server/world/ordering/orders';
-import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
+import { inDays } from '../../server/world/dates';
+import { connectStandIn, open, pointsOf, press, readRefusal, tap, type } from '../standIn';
 
 const names = ['查询', '新增', '修改', '删除', '提交', '审批', '取消'];
 const page = { authorityId: 205, pointList: pointsOf(names) };
@@ -90,6 +93,44 @@ test('ten boxes do not become ten pieces with another packing', async () => {
   await choose(/^包装规格 /, '3片/箱');
   expect(screen.getByLabelText('下单量').props.value).toBe('10');
   screen.unmount();
+});
+
+test('a calculated day goes with its quantity, and the user reads that before the line is added without it', async () => {
+  open(VodidiSaleIndependent, { ...page, subject: 'GENERAL_ORDER' });
+  await press('新增');
+  await choose(/^客户 /, '北岸商行');
+  await screen.findByLabelText('仓库 本仓');
+  await choose(/^商品信息 /, /仿古砖/);
+  await choose(/^包装规格 /, '3片/箱');
+  await type('单价', '20');
+  await type('下单量', '2');
+  await tap('测算');
+  await screen.findByLabelText(`需求交期 ${inDays(6)}`);
+  await type('下单量', '200');
+  await press('添加');
+  await screen.findByText(/^“需求交期”已清空/);
+  await readRefusal();
+  await tap('测算');
+  await screen.findByLabelText(`需求交期 ${inDays(8)}`);
+  await choose(/^单位 片/, '箱');
+  await screen.findByLabelText('需求交期 请选择');
+  screen.unmount();
+});
+
+test.each([
+  ['calculated', true, null, '数量已变，测算的需求交期已清空'],
+  ['chosen by hand', false, `${inDays(9)} 00:00:00`, undefined],
+])('the day of a line that was %s, once there is more of it', async (_how, isCalculated, day, notice) => {
+  const draft = new IndependentDraft(independentSide((body) => body, false));
+  await draft.changeCustomer({ companyId: '2109', relationId: '3109' });
+  const product = { productId: '7200', label: '' };
+  const values = { product, price: { value: 6.5 }, orderNum: { value: 2 }, demandDeliveryTime: { value: inDays(9), isCalculated } };
+  draft.warehouse = { label: '本仓', value: '0' };
+  await draft.addLine(toEntry(values, { ...noOffer, product }));
+  await draft.addLine(toEntry({ ...values, price: { value: 7 } }, { ...noOffer, product }));
+  expect(draft.rows).toMatchObject([1, 2].map(() => ({ demandDeliveryTime: `${inDays(9)} 00:00:00` })));
+  expect(await draft.changeQuantity(1, '3')).toBe(notice);
+  expect(draft.body().orderMerchandiseDTO?.map(({ demandDeliveryTime }) => demandDeliveryTime)).toEqual([`${inDays(9)} 00:00:00`, day]);
 });
 
 test('an application needs payment terms before it is approved, and then stands among all sales orders', async () => {

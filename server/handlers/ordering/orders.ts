@@ -354,7 +354,11 @@ export const orderOperations = {
       takeBack(consignmentOf([], orderConsignmentBillDTOList[0]?.deliveryApplyNo)),
     cancelShippingOrder: (bills: Body[]) => takeBack(consignmentOf([], bills[0]?.['deliveryApplyNo'])),
     queryDeliveryTimeOfOrder: ({ orderDTO }: Body) => orderDTO.map(plan),
-    queryDeliveryTime: () => ({ deliveryDate: inDays(6), deliveryTime: 6 }),
+    // The more is wanted, the longer it takes.
+    queryDeliveryTime: ({ quantity = 0 }: Body) => {
+      const deliveryTime = 6 + Math.floor(Number(quantity) / 100);
+      return { deliveryDate: inDays(deliveryTime), deliveryTime };
+    },
   },
   vodidiMrp: { searchPlanDate: ({ orderDTO }: Body) => orderDTO.map(plan) },
   vodidiProduction: { getDeliveryPeriod: ({ itemList }: Body) => ({ itemList: itemList.map(plan) }) },

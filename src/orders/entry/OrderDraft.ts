@@ -344,7 +344,7 @@ export class OrderDraft extends PartnerTerms {
     return notice ?? (isUnpriced || unit.isEqual(offered, this.offered) ? undefined : repriced);
   }
 
-  private async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {
+  protected async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {
     if (this.side.orderType === 'Purchase') return this.repriceTied(change);
     try {
       await this.reprice(change, () => this.hold(change));

@@ -17,6 +17,11 @@ import { noTerms } from '../kit/agreedTerms';
 import { lineOfEntry, ownFields, pricedLine, type ProductEntry } from '../kit/productLine';
 import { isByInstalments, toPayTerm } from '@/vocabulary/orders';
 
+/** `datedFor`: the quantity for which the day was calculated on which the line is wanted. */
+interface DatedLine extends OrderLine {
+  datedFor?: Amount;
+}
+
 /** An order whose prices are typed. It counts in the goods' own units. Its terms of payment are agreed on later. */
 export class IndependentDraft extends OrderDraft {
   /** The terms of payment of an existing order when it was opened. */
@@ -82,17 +87,35 @@ export class IndependentDraft extends OrderDraft {
 
   // Lines
 
-  protected override toLine(entry: ProductEntry): OrderLine {
-    return { ...super.toLine(entry), ...lineOfEntry(entry) };
+  protected override toLine(entry: ProductEntry): DatedLine {
+    const line = lineOfEntry(entry);
+    return { ...super.toLine(entry), ...line, datedFor: entry.isDayCalculated ? line.orderQuantity : undefined };
   }
 
-  /** Each range of a grade has a line of its own. */
-  protected override isOneLine(line: OrderLine, added: OrderLine): boolean {
+  /** Each range of a grade has a line of its own, and so has a quantity for which a day was calculated. */
+  protected override isOneLine(line: DatedLine, added: DatedLine): boolean {
+    if (line.datedFor ?? added.datedFor) return false;
     const rangesOf = ({ lengthRangeStr, diameterRangeStr }: OrderLine): string => `${lengthRangeStr ?? ''} ${diameterRangeStr ?? ''}`;
     return super.isOneLine(line, added) && rangesOf(line) === rangesOf(added);
   }
 
+  /** The user reads that a calculated day is gone before the order is placed without it. */
+  protected override async repriceLines(change: <Line extends OrderLine>(lines: Line[]) => Line[]): Promise<string | undefined> {
+    const countDated = (): number => this.rows.filter(({ datedFor }: DatedLine) => datedFor).length;
+    const before = countDated();
+    const notice = await super.repriceLines(change);
+    return notice ?? (countDated() < before ? '数量已变，测算的需求交期已清空' : undefined);
+  }
+
   // The server's figures
+
+  /** A calculated day goes with its quantity. The server's lines don't say which days were calculated. */
+  protected override async price(lines: DatedLine[]): Promise<Order> {
+    const isOutdated = ({ datedFor, orderQuantity }: DatedLine): boolean => Boolean(datedFor) && Number(datedFor) !== Number(orderQuantity);
+    const dated = lines.map((line) => (isOutdated(line) ? { ...line, demandDeliveryTime: null, datedFor: undefined } : line));
+    const { orderMerchandiseDTO = [], ...answer } = await super.price(dated);
+    return { ...answer, orderMerchandiseDTO: orderMerchandiseDTO.map((line, at) => ({ ...line, datedFor: dated[at]?.datedFor })) };
+  }
 
   protected override totalOf({ orderTotalPrice, orderDealTotalPrice = 0 }: Order): number {
     return orderTotalPrice ?? orderDealTotalPrice;

@@ -1,6 +1,7 @@
 import React from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { TextRow } from '@/components/card/KtTextItem';
+import { textChoice } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { TextButton } from '@/components/base/TextButton';
 import { role } from '@/components/theme';
@@ -69,8 +70,9 @@ export class IndependentOrderForm extends OrderEntryForm {
     const follow = ({ progress, error, endDate }: CalculationProgress): void => {
       if (progress < 100) return;
       layer.close();
+      const day = endDate && { ...textChoice(unit.formatDate(endDate, 'YYYY-MM-DD')), isCalculated: true };
       if (error) unit.Toast.show(error);
-      else this.lineForm?.set({ demandDeliveryTime: endDate });
+      else this.lineForm?.set({ demandDeliveryTime: day });
     };
     const { perSearchRel } = this.props.rel;
     const layer = Layer.show(() => (

@@ -101,6 +101,14 @@ export class ProductLineForm extends React.Component<Props> {
     if (!this.form?.values.offer) return;
     const { unitName } = repack(this.form.offer, packing?.value);
     if (!unitName) this.set({ orderNum: undefined });
+    this.changeUnit(unitName);
+  };
+
+  /** As many of another unit are another quantity, for which no day was calculated. */
+  private changeUnit = (unitName?: string): void => {
+    if (!this.form) return;
+    if (this.values.demandDeliveryTime?.isCalculated && unitName !== unitNameOf(this.form.offer))
+      this.set({ demandDeliveryTime: undefined });
     this.form.changeOffer({ unitName });
   };
 
@@ -133,9 +141,7 @@ export class ProductLineForm extends React.Component<Props> {
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
     const { products, refusal, isClosed, isGraded, more = [] } = this.props;
-    const renderUnit = (): React.ReactNode => (
-      <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.form?.changeOffer({ unitName })} />
-    );
+    const renderUnit = (): React.ReactNode => <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={this.changeUnit} />;
     const rows: FormField<ProductLineValues>[] = [
       {
         type: 'select',
@@ -150,7 +156,15 @@ export class ProductLineForm extends React.Component<Props> {
       ...(isGraded ? this.gradeFields(offer) : []),
       // The price is always for the product's own unit, even if the quantity counts in packs.
       numberField('单价', 'price', yuanPer(getBaseUnitName(offer.product))),
-      { type: 'input', title: '下单量', name: 'orderNum', required: true, number: 'byScreen', attr: { suffix: renderUnit } },
+      {
+        type: 'input',
+        title: '下单量',
+        name: 'orderNum',
+        required: true,
+        number: 'byScreen',
+        empties: this.values.demandDeliveryTime?.isCalculated ? ['demandDeliveryTime'] : [],
+        attr: { suffix: renderUnit },
+      },
       ...more,
     ];
     return isClosed ? rows.map((row) => ({ ...row, disabled: true, waitsFor: false, required: false, isMarked: false })) : rows;

@@ -12,7 +12,12 @@ import { chosenPackings, isIndefinite, type PackingChoice, packingFactor, packin
 import { type AskedRanges, gradeOfLine } from './grades';
 
 /** The values of a line's fields. */
-export type ProductLineValues = LineValues & AskedRanges & { groupName?: Chosen<GradeGroup> };
+export type ProductLineValues = LineValues &
+  AskedRanges & {
+    groupName?: Chosen<GradeGroup>;
+    /** `isCalculated`: the entered quantity can be there on this day, which says nothing of another one. */
+    demandDeliveryTime?: Choice & { isCalculated?: boolean };
+  };
 
 export interface LineOffer extends ProductOffer {
   /** The unit in which the quantity is typed. Undefined if it is the product's own unit. */
@@ -26,6 +31,7 @@ export interface ProductEntry extends NewLine {
   counted: PackingChoice[];
   group?: GradeGroup;
   asked: AskedRanges;
+  isDayCalculated?: boolean;
 }
 
 /** The units in which a quantity can be typed: the product's own, and each packing with a fixed content. */
@@ -45,9 +51,9 @@ export function repack(offer: LineOffer, path?: Choice[]): Pick<LineOffer, 'chai
 
 export function toEntry(values: ProductLineValues, offer: LineOffer): ProductEntry {
   const level = unitsOf(offer).indexOf(unitNameOf(offer));
-  const { length, diameter } = values;
+  const { length, diameter, demandDeliveryTime: day } = values;
   const counted = offer.chain.filter((packing) => !isIndefinite(packing)).slice(0, Math.max(0, level));
-  return { ...toNewLine(values, offer), counted, group: offer.group, asked: { length, diameter } };
+  return { ...toNewLine(values, offer), counted, group: offer.group, asked: { length, diameter }, isDayCalculated: day?.isCalculated };
 }
 
 /** The entry as a line of an order, with the quantity in the product's own unit and the packing beside it. */
