@@ -278,6 +278,7 @@ it.each([
   ['a project', { className: '瓷砖', brandName: '禾砖' }, '锦绣家居全屋瓷砖', false, ''],
   ['an order', { productName: '抛光砖', gradeName: '一级', staffName: '王伟', companyName: '春晖' }, 'XS1', false, ''],
   ['an order with its lines', { orderItemList: [tile, screw, { ...tile, gradeName: '二级' }] }, 'XS1', false, '抛光砖 600×600 等2种'],
+  ['an order with an empty line', { orderItemList: [null, tile] }, 'XS1', false, '抛光砖 600×600'],
   ['an import', { customerName: '蓝湾瓷砖', items: [tile] }, 'JK1', false, '蓝湾瓷砖 抛光砖 600×600'],
   ['a repair', { customerName: '春晖装饰', productName: '切割机' }, 'SX-1', false, '春晖装饰 切割机'],
   ['a delivery that is scanned', { sponsor: '春晖装饰' }, 'TY1', false, '春晖装饰'],

@@ -31,7 +31,8 @@ export function goodsInShort(names: (string | undefined)[]): string[] {
 function contentOf(document: Offered): (string | undefined)[] {
   const { sponsor, customerName, orderItemList, orderItems, items, storageOutPlanItemList } = document;
   const lines = orderItemList ?? orderItems ?? items ?? storageOutPlanItemList ?? (customerName ? [document] : []);
-  return [sponsor || customerName, ...goodsInShort(lines.map(getDocumentProductName))];
+  // Some answers contain empty records.
+  return [sponsor || customerName, ...goodsInShort(lines.filter(Boolean).map(getDocumentProductName))];
 }
 
 /**
