@@ -114,7 +114,8 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
       extraData: this.state,
       ...paging,
       headerTotal: phase === 'before' || total === undefined ? '' : this.headerTotal(total),
-      onRefresh: this.onRefresh,
+      // A list that could not be read asks the user to pull it down and try again. Otherwise a pull ends the search.
+      onRefresh: phase === 'error' && !rows.length ? () => void this.getList() : this.onRefresh,
       onShowAll: this.isNarrowed ? () => this.showAll() : undefined,
       searchedFor: this.searchedFor,
       renderItem: (row) => this.renderItem(row),
