@@ -273,6 +273,7 @@ test('whoever has scrolled when the connection was lost goes on from there once 
 });
 
 test.each([
+  ['that was told', false, false],
   ['that alone tells of itself', true, false],
   ['whose answer was lost', false, true],
 ])('a new row %s is not hidden by an earlier search', async (_case, isSilent, isLost) => {

@@ -19,6 +19,7 @@ const listOfOne = (kind: Kind, List: ListClass) =>
     tabCount: kind.tabCount,
     Tab: ({ ref, ...props }: TabPageProps & { ref?: React.Ref<DocumentList> }) => <List {...props} ref={ref} kind={kind} />,
     search: ({ value }) => Boolean(kind.tabs.find((tab) => valueOf(tab) === value)?.search),
+    searchesApart: kind.searchesTabsApart,
     add: ({ value }) => Boolean(kind.add ?? kind.tabs.find((tab) => valueOf(tab) === value)?.add),
     right: (list: () => DocumentList | null, { navigation, route }) => (
       <>

@@ -17,6 +17,8 @@ interface TabScreen<AnyTab extends Tab> {
   tabCount?: number;
   /** False if the tabs have no search conditions. It may differ from tab to tab. */
   search?: boolean | ((tab: AnyTab) => boolean);
+  /** Each tab is searched for itself. */
+  searchesApart?: boolean;
   /** Shows the button that adds a record, in all tabs or in some. */
   add?: boolean | ((tab: AnyTab) => boolean);
   /** False for a screen that stands in a main tab. */
@@ -32,10 +34,10 @@ interface Props extends PageProps, Pick<KtTabListProps, 'firstTab' | 'onChangeTa
 
 /** A list screen: title, search button, tabs, and a list under each. */
 export function createTabScreen<AnyTab extends Tab>(screen: TabScreen<AnyTab>): React.ComponentType<Props> {
-  const { title, tabs, Tab: TabList, tabCount, search = true, add = false, back = true, right } = screen;
+  const { title, tabs, Tab: TabList, tabCount, search = true, searchesApart, add = false, back = true, right } = screen;
   return class TabListScreen extends React.Component<Props> {
     listRef: TabListHandle | null = null;
-    private search = new TabSearch();
+    private search = searchesApart ? undefined : new TabSearch();
 
     private renderHeader = ({ tab }: { tab: AnyTab }): React.ReactNode => (
       <Header

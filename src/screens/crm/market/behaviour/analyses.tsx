@@ -74,6 +74,7 @@ const buyerField =
 
 export const frequencies: Kind = {
   title: '采购频率分析',
+  searchesTabsApart: true,
   tabs: [
     tab<PurchaseFrequency>({
       title: '月采购频率',
@@ -125,6 +126,7 @@ export const categoryField = <Name extends string>(name: Name): Named<Name> =>
 
 export const salesChannels: Kind<ChannelFigure> = {
   title: '销售渠道及品类分析',
+  searchesTabsApart: true,
   tabs: [
     soldBy('销售渠道', '0', {
       search: search(channelField),
@@ -233,6 +235,7 @@ const creditSearch = search(customerField(crmCustomer.getPageListDown));
 
 export const credits: Kind = {
   title: '客户信用分值',
+  searchesTabsApart: true,
   tabs: [
     tab<CreditScore>({
       title: '汇总',

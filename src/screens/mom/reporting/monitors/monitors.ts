@@ -67,6 +67,7 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
   return {
     title,
     tabCount: 4,
+    searchesTabsApart: true,
     paging: { pageSize },
     tabs: [figures('当前数据', 'CURRENT_DATA', monitor.current, false), figures('历史记录', 'HISTORY_RECORD', monitor.history, true)],
   };
@@ -74,11 +75,6 @@ function monitorKind<Row extends object>(monitor: Monitor<Row>): Kind {
 
 /** Reads the figures again each time that the user comes back to a tab, as they change all the time. */
 class MonitorPage extends DocumentList {
-  /** Each tab begins anew. */
-  protected override takeSearch(): boolean {
-    return false;
-  }
-
   override componentDidUpdate({ isActive }: { isActive?: boolean }): void {
     if (this.props.isActive && !isActive) this.onRefresh();
   }

@@ -78,15 +78,10 @@ const own = tab<VehicleMaintenance>({
 });
 
 /** Faults of the company's vehicles that the signed-in user has reported. */
-export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', tabs: [launch, own] };
+export const ownReports: Kind<VehicleMaintenance> = { title: '车辆报修', searchesTabsApart: true, tabs: [launch, own] };
 
 /** The list of reports. Its first tab only leads to a new one. */
 export class OwnReportsPage extends DocumentList<VehicleMaintenance> {
-  /** Each tab begins anew. */
-  protected override takeSearch(): boolean {
-    return false;
-  }
-
   /** When the user comes back from the other tab, the search is cleared: it might hide the new report. */
   override componentDidUpdate(before: this['props']): void {
     if (this.props.isActive && !before.isActive && Object.keys(this.list.searchParams).length) this.onRefresh();

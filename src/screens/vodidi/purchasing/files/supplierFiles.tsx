@@ -90,6 +90,7 @@ const bySupplier: Search = (fileType) => [
 /** The company's own files about its suppliers. */
 export const supplierInfo: Kind<SupplierFile> = {
   title: '供应商资料',
+  searchesTabsApart: true,
   tabs: [
     filesOf('文档', 'DOCUMENT', byName, [remove, edit]),
     filesOf('视频', 'VIDEO', byName, [remove, edit]),
@@ -101,5 +102,6 @@ export const supplierInfo: Kind<SupplierFile> = {
 /** The inspectors' files about the quality of suppliers' goods. */
 export const supplierFiles: Kind<SupplierFile> = {
   title: '供应商质量档案',
+  searchesTabsApart: true,
   tabs: [filesOf('证书', 'CERTIFICATE', bySupplier, []), filesOf('检验报告', 'INSPECTION_REPORT', bySupplier, [])],
 };

@@ -2,11 +2,6 @@ import { DocumentList } from '@/documents/DocumentList';
 
 /** The lines of one tab. When the user changes to another tab, the search is cleared. */
 export class OrderStatusList extends DocumentList {
-  /** Each tab begins anew. */
-  protected override takeSearch(): boolean {
-    return false;
-  }
-
   override componentDidUpdate(before: DocumentList['props']): void {
     super.componentDidUpdate(before);
     const hasLeft = before.isActive && !this.props.isActive;

@@ -102,5 +102,5 @@ export function orderStatus(page: keyof typeof sides): Kind<Row> {
     });
   };
 
-  return { title: side.title, tabs: [lines('待结案', 'open'), lines('已结案', 'ended')] };
+  return { title: side.title, searchesTabsApart: true, tabs: [lines('待结案', 'open'), lines('已结案', 'ended')] };
 }
