@@ -489,6 +489,35 @@ test('a form and a question say which document they are about, and nothing for a
   await tap('返回');
 });
 
+test('a question says what it is about also once the detail behind it shows what was read for it', async () => {
+  const read = jest.fn(async () => ({ received: 20 })).mockResolvedValueOnce({ received: 0 });
+  const waiting = tab<{ received: number }>({
+    title: '待收款',
+    list: answered([]),
+    detail: () => ({ method: read, body: {} }),
+    owner: () => ({ company: { name: '青禾建材' } }),
+    sum: () => '总额：¥72.00',
+    facts: ({ received }) => [['已收货', `${received}件`]],
+    operations: [
+      operation({
+        point: '提交',
+        ask: async ({ received }: { received: number }) => {
+          await screen.findByText(`${received}件`);
+          return confirmation('您确认要提交吗?');
+        },
+      }),
+    ],
+  });
+  open(detailOf({ title: '单据', tabs: [waiting] }), points('提交'));
+  const button = await screen.findByRole('button', { name: '提交' });
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
+  fireEvent.press(button);
+  await screen.findByText('青禾建材 总额：¥72.00');
+  jest.mocked(Date.now).mockRestore();
+  await tap('取消');
+});
+
 test.each([
   ['told', false],
   ['left for the new row to tell', true],
