@@ -10,9 +10,8 @@ import { measured } from './measured';
 import { numberField } from './steps/fields';
 
 /** A material that was loaded into a procedure. */
-export interface Loaded {
+export interface Loaded extends LoadedMaterial {
   row: LineProcedureRow;
-  material: LoadedMaterial;
 }
 
 interface Remainder {
@@ -42,14 +41,13 @@ export const printMaterial = operation({
   point: '查询',
   needed: 'never',
   wait: '正在加载中...',
-  ask: ({ material }: Loaded): Question<Remainder | void> => {
+  ask: (material: Loaded): Question<Remainder | void> => {
     if (material.newLoadingBarcodeNum) return confirmation('您确定要打码吗?') as Question<Remainder | void>;
     const { productName, theoryRemainingQuantity } = material;
     return form<Remainder>('原料信息', remainderRows(material), { productName, theoryRemainingQuantity }) as Question<Remainder | void>;
   },
-  send: ({ row, material }, remainder) => {
+  send: ({ row, newLoadingBarcodeNum, loadingBarcodeNum, productId }, remainder) => {
     const { procedureAttributeId, lineManufactureOrderId: manufactureOrderId } = row;
-    const { newLoadingBarcodeNum, loadingBarcodeNum, productId } = material;
     if (!remainder)
       return call(momCommon.printNonStandardBarcodeNew, {
         barcodeNum: newLoadingBarcodeNum ?? '',

@@ -53,6 +53,7 @@ function inState<Doc extends Report>(type: ReportType<Doc>, state: ReviewState, 
     total: (count) => `当前共有${count}条信息`,
     detail: (named) => type.read(named[type.id] as string),
     owner: makerOf,
+    caption: (report) => ({ left: type.periodOf(report)?.label }),
     onDetail: { headFacts, Extra: Sections, HeaderRight: (props) => <Neighbours type={type} {...props} /> },
     ...own,
   });
