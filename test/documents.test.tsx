@@ -11,11 +11,12 @@ import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
 import { Layer } from '@/core/overlay/Layer';
+import { aboutOf } from '@/documents/about';
 import { confirmation, form } from '@/documents/ask';
 import { documentsChanged, documentsVersion } from '@/documents/changes';
 import { DocumentCard } from '@/documents/DocumentCard';
-import { noDetail, type Tab, tab } from '@/documents/kind';
-import { operation } from '@/documents/operation';
+import { type Drawing, noDetail, type Tab, tab } from '@/documents/kind';
+import { operation, type Page } from '@/documents/operation';
 import { alipushJumpDetail } from '@/documents/opening/alipushJumpDetail';
 import { businessHandOver } from '@/documents/opening/businessHandOver';
 import { detailOf, listOf } from '@/documents/screens';
@@ -516,6 +517,16 @@ test('a question says what it is about also once the detail behind it shows what
   await screen.findByText('青禾建材 总额：¥72.00');
   jest.mocked(Date.now).mockRestore();
   await tap('取消');
+});
+
+test.each<[string, Drawing<object>, string]>([
+  ['a place whose name begins with a figure', { owner: () => ({ company: { name: '5号工位' } }), facts: () => [['数量', 3]] }, '5号工位'],
+  ['nothing unknown', { caption: () => ({ left: '排单号：-' }), lines: () => [{ productName: '-' }], facts: () => [['备注', '']] }, ''],
+  ['the total before what was paid of it', { sum: () => '共2件商品  总额：¥72.00', facts: () => [['已收款', '¥0.00']] }, '总额：¥72.00'],
+  ['no price that is secret', { sum: () => '总额：***', facts: () => [['单价', '***']] }, ''],
+  ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
+])('of a document a form tells %s', (_what, drawing, told) => {
+  expect(aboutOf({}, { tab: { title: '全部', ...drawing }, reader: () => async () => ({}) } as unknown as Page)).toBe(told);
 });
 
 test.each([

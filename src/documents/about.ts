@@ -1,35 +1,36 @@
-import { getDistinctProductName, type ProductRecord } from '@/core/productTexts';
+import { getDistinctProductName } from '@/core/productTexts';
 import { getFormatShowName } from '@/core/unit/texts';
 import { goodsInShort } from '@/vocabulary/distinction';
+import { staffLabel } from '@/vocabulary/staff';
 import { toRow } from './facts';
 import type { Page } from './operation';
 
-const isMoney = (text: string): boolean => /^(¥[\d,.]+|[\d,.]+ ?[万亿]?元)$/.test(text);
+const isMoney = (text: string): boolean => /^(¥[\d,.]+|[\d,.]+ ?\D?元)$/.test(text);
 
-/** A figure, a day or a dash names nothing by itself. */
-const isName = (text = ''): boolean => !/^[-—\d¥]/.test(text);
+/** A figure, a day, a dash or a secret price names nothing by itself. "2号窑" does. */
+const isName = (text: string): boolean => !/^([-—*¥]|\d[^号#]*$)/.test(text);
 
 /** "托运单号：TY1" says more than a line has room for. */
 const numberIn = (caption = ''): string => caption.replace(/^[^:：]*单号?[:：]\s*/, '');
 
 /**
  * What a form or a question is about: the number, the names and the amount on its card. The form covers that card, and the one of the next
- * document looks alike. Goods that are part of a document go by their own name. Empty for several documents, and for a new one.
+ * document looks alike. Goods and people that are part of a document go by their own names. Empty for several documents, and for a new one.
  */
 export function aboutOf(doc: unknown, page: Page): string {
   if (!(doc instanceof Object) || Array.isArray(doc)) return '';
   const { tab } = page;
-  if (!tab || !page.reader?.(doc)) return getDistinctProductName(doc as ProductRecord);
+  if (!tab || !page.reader?.(doc)) return getDistinctProductName(doc) || staffLabel(doc);
   const owner = tab.owner?.(doc);
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
     .map(({ label, value }) => ({ label, text: String(value) }));
   const named = facts.filter(({ label, text }) => label !== '状态' && isName(text)).map(({ text }) => text);
-  const money = facts.filter(({ text }) => isMoney(text));
-  const amount = money.find(({ label }) => label.includes('金额')) ?? money[0];
+  const money = facts.filter(({ text }) => isMoney(text)).map(({ label, text }) => `${label} ${text}`);
+  const sum = /\S*(¥|金额|总额).*\d.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
+  const amount = money.find((text) => text.includes('金额')) ?? sum ?? money[0];
   const goods = (tab.lines?.(doc, page) ?? []).map(({ className, productName }) => className || productName);
-  const names = [numberIn(tab.caption?.(doc)?.left), isName(ownerName) ? ownerName : '', ...named.slice(0, 3), ...goodsInShort(goods)];
-  const sum = /\S*¥.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
-  return getFormatShowName([...new Set(names), amount ? `${amount.label} ${amount.text}` : sum]);
+  const names = [numberIn(tab.caption?.(doc)?.left), ownerName, ...named.slice(0, 3), ...goodsInShort(goods)];
+  return getFormatShowName([...new Set(names.filter((name) => name !== '-')), amount]);
 }

@@ -8,7 +8,7 @@ export const About = React.createContext('');
 /** The line that says so. */
 export const AboutLine = ({ text, style }: { text: string; style?: StyleProp<TextStyle> }): React.ReactNode =>
   text !== '' && (
-    <Text numberOfLines={2} style={[styles.line, style]}>
+    <Text numberOfLines={4} style={[styles.line, style]}>
       {text}
     </Text>
   );

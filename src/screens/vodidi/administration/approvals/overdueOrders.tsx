@@ -72,13 +72,13 @@ const inState = (title: string, overdueStatus: OverdueState) =>
     detail: ({ orderNo, dispatchNo }) => call(vodidiOrder.queryDetail, { businessNo: orderNo ?? dispatchNo }),
     approvals: ({ orderNo }) => ({ billNo: orderNo, approvalType: 'OVERDUE_ORDER_APPROVAL' }),
     lines: (order, page) => goodsOf(order).map((line) => productLine(line, page)),
+    sum: orderSum,
     facts: (order, page) => [['订单号', order.orderNo], ['客户名称', order.customerName], ...warningFact(order, moneyOn(page))],
     onDetail: {
       complete: (orders) => accountHelpers.company.getCompanyListByIds(orders, 'purchaseEnterpriseId'),
       owner: (order) => partnerOwner(order.companyInfo?.companyName ?? order.customerName, order),
       caption: (order) => ({ left: `订单号：${order.orderNo ?? ''}`, right: managersCell(order) }),
       lines: (order, page) => goodsOf(order).map((line) => (isReleased(order) ? withState(productLine) : productLine)(line, page)),
-      sum: orderSum,
       facts: businessFacts,
     },
   });

@@ -96,13 +96,12 @@ function orderTabs(trade: Trade): Tab<any>[] {
   const shared = {
     Card: OrderCard,
     owner: (doc: Order | Consignment) => partnerOwner(partner(doc)[1], doc),
+    sum: ({ orderDealTotalPrice: total }: Order | Consignment, page: Page): string | undefined =>
+      isKnown(total) ? `总额：${moneyOn(page)(unit.currency(total, { format: true }))}` : undefined,
     detail: ({ orderNo, dispatchNo, deliveryApplyNo }: Order & Consignment & RouteParams) =>
       call(vodidiOrder.queryDetailByNo, { orderNo: orderNo ?? dispatchNo, deliveryApplyNo, orderType }),
     approvals: ({ orderNo }: Order | Consignment) => ({ billNo: orderNo, approvalType: `${orderType}_Order_Approval` }),
   };
-
-  const sum = ({ orderDealTotalPrice: total }: Order | Consignment, page: Page): string | undefined =>
-    isKnown(total) ? `总额：${moneyOn(page)(unit.currency(total, { format: true }))}` : undefined;
 
   /** The tab with the trade's own settings. */
   const adapted = <Doc>({ onDetail, ...given }: Tab<Doc>, state: OrderState | 'all', query: OrderQuery): Tab<any> => {
@@ -127,7 +126,6 @@ function orderTabs(trade: Trade): Tab<any>[] {
       facts: (order) => [['订单号', order.orderNo], partner(order), ...others(order)],
       onDetail: {
         lines: (order, page) => goodsOf(order).map((line) => withWarehouse(lineOf(order, line), lineFacts)(line, page)),
-        sum,
         facts: (order, page) => orderFacts(order, additions, page, isMeasured(order)),
       },
       ...only,
@@ -168,7 +166,6 @@ function orderTabs(trade: Trade): Tab<any>[] {
       facts: (consignment) => [numberOf(consignment), partner(consignment), ...others(consignment)],
       onDetail: {
         lines: (consignment, page) => goodsOf(consignment).map((line) => withWarehouse(consignedLine, lineFacts)(line, page)),
-        sum,
         facts: (consignment, page) => consignmentFacts(numberOf(consignment), consignment, changes, page),
       },
       operations: consignments[state],

@@ -103,11 +103,11 @@ function shared(state: StateTab, { partner = customer }: SpecialOrders) {
     Card: OrderCard,
     owner: (doc: SpecialOrder | SpecialConsignment) => partnerOwner(doc.companyInfo?.companyName || doc.customerName, doc),
     lines: (doc: SpecialOrder | SpecialConsignment) => cardLines(doc, state),
+    sum: sumText,
     facts: (doc: SpecialOrder | SpecialConsignment): [string, string?][] => [[label, numberOf(doc)], partner.fact(doc)],
     onDetail: {
       caption: (doc: SpecialOrder | SpecialConsignment) => ({ left: `${label}：${numberOf(doc)}`, right: managersCell(doc) }),
       lines: (doc: SpecialOrder | SpecialConsignment) => detailLines(doc, state),
-      sum: sumText,
     },
   };
 }
