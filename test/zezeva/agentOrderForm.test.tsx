@@ -123,6 +123,18 @@ it('places an order for a customer, at its supplier’s prices', async () => {
   expect(partnerOrders[0]).toMatchObject({ supplierName: '青禾建材', customerName: '鼎盛工程', orderStatus: 'AGENT_APPROVAL_STATUS' });
 });
 
+it('tells what goods from another warehouse cost more, as their total does', async () => {
+  openForm();
+  await choose('授权客户', '青禾建材');
+  await choose('客户', '春晖装饰');
+  await choose('仓库', '华东中转仓');
+  await choose('商品信息', '瓷砖切割刀');
+  await type('业务量', '100');
+  await press('添加');
+  await screen.findByText('异地仓加价：0.50元/把');
+  screen.getByText('¥3,650.00');
+});
+
 it('names products by all that tells them apart, and customers without a short name by their whole one', async () => {
   const product = { productId: '1', brandName: '禾砖', className: '抛光砖', stardName: '600×600', colorName: '雪白', baseUnitName: '片' };
   const packingUnitDTO = { packageValue: 4, smallUnitName: '片', packingName: '箱' };

@@ -21,6 +21,7 @@ import { documentsChanged } from '@/documents/changes';
 import type { OrderRow } from '../goods/orderLines';
 import type { Partner } from '../goods/orderRecords';
 import { type Doubt, Submission } from '../goods/Submission';
+import { markupFacts } from '../orderGoods';
 import type { LineValues, NewLine } from './draftRecords';
 import { lineFields, partnerFields, type StartValues } from './entryFields';
 import { entryQuestions } from './entryQuestions';
@@ -113,6 +114,11 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
     return stockAndDemand(row, this.draft.unitOf(row));
   }
 
+  /** What a line costs more from another warehouse: whatever is ordered, the total contains it. */
+  protected surcharge(row: OrderRow): { label: string; value: string }[] {
+    return markupFacts(row);
+  }
+
   /** Another partner has other terms: the line that was begun holds no more. Whoever comes back to the last one finds it again. */
   private async changeTerms(change: () => Promise<void> | void): Promise<void> {
     const { draft } = this;
@@ -172,7 +178,7 @@ export class OrderEntryForm<Props extends OrderEntryFormProps = OrderEntryFormPr
         ref={(lines) => void (this.lines = lines)}
         draft={draft}
         change={this.change}
-        expand={(row) => this.expandLine(row)}
+        expand={(row) => [...this.expandLine(row), ...this.surcharge(row)]}
         isCart={this.isCart}
       >
         {draft.isConnected && (

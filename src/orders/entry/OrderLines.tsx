@@ -17,7 +17,6 @@ import { unit } from '@/core/unit';
 import { type Amount, isKnown, knownCurrency } from '@/core/unit/money';
 import { demandOf, formatItem, type OrderRow } from '../goods/orderLines';
 import { isIndefinite, packingFactor } from '../goods/packing';
-import { markupFacts } from '../orderGoods';
 import type { OrderDraft } from './OrderDraft';
 
 interface Props {
@@ -47,11 +46,11 @@ function packsInStock({ stockQuantity, packingUnitDTOList: packings = [] }: Orde
   return `（${Math.floor(unit.math.divide(stockQuantity, packingFactor(packings)))}${unitName}）`;
 }
 
-/** When a line is wanted, how much of it is in stock now, and what it costs more from there. `unitName`: in which its quantity counts. */
+/** When a line is wanted, and how much of it is in stock now. `unitName`: in which its quantity counts. */
 export function stockAndDemand(row: OrderRow, unitName: string) {
   const { stockQuantity, smallestUnitName = '' } = row;
   const stock = isKnown(stockQuantity) ? `${stockQuantity} ${smallestUnitName}${packsInStock(row, unitName)}` : '';
-  return [...demandOf(row), { label: '当前在库量', value: stock }, ...markupFacts(row)];
+  return [...demandOf(row), { label: '当前在库量', value: stock }];
 }
 
 /** The lines of the order as the server priced them: main lines with their gifts and tied products. */

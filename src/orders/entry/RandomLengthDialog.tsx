@@ -8,7 +8,6 @@ import { user } from '@/core/user';
 import { unit } from '@/core/unit';
 import { appStore } from '@/core/store/appStore';
 import type { OrderRow } from '../goods/orderLines';
-import { markupFacts } from '../orderGoods';
 import type { LineValues } from './draftRecords';
 import { numberField, packingField, priceField, productField } from './entryFields';
 import { toNewLine } from './NewLineForm';
@@ -65,9 +64,11 @@ export class RandomLengthDialog extends OrderEntryForm {
     return { purchasePageId: this.props.pageId, salePageId };
   }
 
-  protected override expandLine(row: OrderRow) {
-    const { volume = 0, weight = 0 } = row;
-    return [{ label: '体积', value: `${volume}m³` }, { label: '重量', value: `${weight}kg` }, ...markupFacts(row)];
+  protected override expandLine({ volume = 0, weight = 0 }: OrderRow) {
+    return [
+      { label: '体积', value: `${volume}m³` },
+      { label: '重量', value: `${weight}kg` },
+    ];
   }
 
   protected override renderLines(): React.ReactNode {

@@ -35,13 +35,14 @@ export class CartOrderForm extends OrderEntryForm {
     return { ...partnerOfOrder(order, orderType), ...found.find(({ companyId }) => isSame(companyId, order.supplierEnterpriseId)) };
   }
 
-  /** The surcharge of another warehouse is shown here even if it is 0. */
-  protected override expandLine(row: OrderRow) {
-    const { warehouseName, warehouseType, makeUpPrice } = row;
-    const surcharge = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${getBaseUnitName(row)}`;
-    return [
-      { label: '仓库', value: warehouseName || '本地仓' },
-      ...(warehouseType && warehouseType !== 'LOCAL_WAREHOUSE' ? [{ label: '异地仓加价', value: surcharge }] : []),
-    ];
+  protected override expandLine({ warehouseName }: OrderRow) {
+    return [{ label: '仓库', value: warehouseName || '本地仓' }];
+  }
+
+  /** It is shown here even if it is 0. */
+  protected override surcharge(row: OrderRow) {
+    const { warehouseType, makeUpPrice } = row;
+    const value = `${unit.currency(makeUpPrice ?? 0, { prefix: '' })}元/${getBaseUnitName(row)}`;
+    return warehouseType && warehouseType !== 'LOCAL_WAREHOUSE' ? [{ label: '异地仓加价', value }] : [];
   }
 }

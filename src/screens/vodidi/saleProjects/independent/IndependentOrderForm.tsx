@@ -16,7 +16,6 @@ import type { OrderSide } from '@/orders/entry/orderSide';
 import { Calculation, type CalculationProgress } from '@/orders/goods/dialogs/Calculation';
 import type { OrderRow } from '@/orders/goods/orderLines';
 import { orderQuantityFault } from '@/orders/goods/quantityChecks';
-import { markupFacts } from '@/orders/orderGoods';
 import type { ProductLineValues } from '../kit/productLine';
 import { ProductLineForm } from '../kit/ProductLineForm';
 import { IndependentDraft } from './IndependentDraft';
@@ -51,9 +50,8 @@ export class IndependentOrderForm extends OrderEntryForm {
     return noteRows(this.draft, actions);
   }
 
-  protected override expandLine(row: OrderRow) {
-    const { demandDeliveryTime: day } = row;
-    return [...(day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : []), ...markupFacts(row)];
+  protected override expandLine({ demandDeliveryTime: day }: OrderRow) {
+    return day ? [{ label: '需求交期', value: unit.formatDate(day, 'YYYY-MM-DD') }] : [];
   }
 
   private estimate = (): void => {
