@@ -1,7 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { IndependentOrder } from '@/api/records/saleProjects/independentOrders';
+import { vodidiOrder } from '@/api/vodidiOrder';
 import { Layer } from '@/core/overlay/Layer';
 import { Toast } from '@/core/overlay/Toast';
+import { socket, type StompMessage } from '@/core/socket';
 import { standingOf } from '@/documents/standing';
 import { IndependentDraft } from '@/screens/vodidi/saleProjects/independent/IndependentDraft';
 import { generalOrders } from '@/screens/vodidi/saleProjects/independent/independentOrders';
@@ -115,6 +117,49 @@ test('a calculated day goes with its quantity, and the user reads that before th
   await choose(/^单位 片/, '箱');
   await screen.findByLabelText('需求交期 请选择');
   screen.unmount();
+});
+
+test('a calculated day goes with the boxes for which it was calculated', async () => {
+  const boxes = [4, 30].map((packageValue) => ({ packageValue, smallUnitName: '片', bigUnitName: '箱', packingName: '箱' }));
+  const offering = jest.spyOn(independentOrders.product, 'getFreedomProductUnit').mockReturnValue(boxes as never);
+  open(VodidiSaleIndependent, { ...page, subject: 'GENERAL_ORDER' });
+  await press('新增');
+  await choose(/^客户 /, '北岸商行');
+  await screen.findByLabelText('仓库 本仓');
+  await choose(/^商品信息 /, /抛光砖/);
+  await choose(/^包装规格 /, /^4片\/箱/);
+  await choose(/^单位 片/, '箱');
+  await type('下单量', '10');
+  await tap('测算');
+  await screen.findByLabelText(`需求交期 ${inDays(6)}`);
+  await choose(/^包装规格 /, /^30片\/箱/);
+  await screen.findByLabelText('需求交期 请选择');
+  screen.unmount();
+  offering.mockRestore();
+});
+
+test('no day comes from a calculation that was given up for another quantity', async () => {
+  const tell = new Map<string, (message: StompMessage) => void>();
+  const client = { connect: (_: object, follow: () => void) => follow(), subscribe: tell.set.bind(tell), disconnect: () => {} };
+  const connecting = jest.spyOn(socket, 'clientSocket').mockReturnValue(client as never);
+  const asking = jest.spyOn(vodidiOrder, 'queryDeliveryTime').mockReturnValue(new Promise(() => {}));
+  open(VodidiSaleIndependent, { ...page, subject: 'GENERAL_ORDER' });
+  await press('新增');
+  await choose(/^客户 /, '北岸商行');
+  await screen.findByLabelText('仓库 本仓');
+  await choose(/^商品信息 /, /瓷砖切割刀/);
+  await type('下单量', '2');
+  await tap('测算');
+  const [givenUp = ''] = tell.keys();
+  await press('关闭');
+  await type('下单量', '2000');
+  await tap('测算');
+  act(() => tell.get(givenUp)!({ body: JSON.stringify({ data: { progress: 100, endDate: inDays(6) } }) }));
+  screen.getByLabelText('需求交期 请选择');
+  screen.getByText('交期测算');
+  screen.unmount();
+  connecting.mockRestore();
+  asking.mockRestore();
 });
 
 test.each([

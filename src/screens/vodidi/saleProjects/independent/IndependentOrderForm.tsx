@@ -21,13 +21,12 @@ import { ProductLineForm } from '../kit/ProductLineForm';
 import { IndependentDraft } from './IndependentDraft';
 import { independentSide } from './independentSide';
 
-/** The name of a delivery date's calculation in the server's messages. */
+/** The name of a single calculation in the server's messages: one that was given up may still end while the next one runs. */
 const createName = (): string => `${Date.now()}${Math.random().toString(36).slice(2)}`;
 
 /** The dialog in which an order with prices of its own is entered or changed. */
 export class IndependentOrderForm extends OrderEntryForm {
   private lineForm: ProductLineForm | null = null;
-  private uuid = createName();
 
   protected get isGraded(): boolean {
     return false;
@@ -77,7 +76,7 @@ export class IndependentOrderForm extends OrderEntryForm {
       <Calculation
         rel={perSearchRel.rel}
         selected={{ product, customer, warehouse, orderNum: quantity }}
-        uuid={this.uuid}
+        uuid={createName()}
         close={() => layer.close()}
         onChange={follow}
       />

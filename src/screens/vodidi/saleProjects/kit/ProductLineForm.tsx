@@ -99,17 +99,16 @@ export class ProductLineForm extends React.Component<Props> {
 
   private changePacking = (packing?: Choice): void => {
     if (!this.form?.values.offer) return;
-    const { unitName } = repack(this.form.offer, packing?.value);
-    if (!unitName) this.set({ orderNum: undefined });
-    this.changeUnit(unitName);
+    const packed = repack(this.form.offer, packing?.value);
+    this.count(packed);
+    if (!packed.unitName) this.set({ orderNum: undefined });
   };
 
-  /** As many of another unit are another quantity, for which no day was calculated. */
-  private changeUnit = (unitName?: string): void => {
-    if (!this.form) return;
-    if (this.values.demandDeliveryTime?.isCalculated && unitName !== unitNameOf(this.form.offer))
-      this.set({ demandDeliveryTime: undefined });
-    this.form.changeOffer({ unitName });
+  /** As many of another unit, or of larger boxes, are another quantity, for which no day was calculated. */
+  private count = (packed: Partial<LineOffer>): void => {
+    const before = this.baseQuantity;
+    this.form?.changeOffer(packed);
+    if (this.values.demandDeliveryTime?.isCalculated && this.baseQuantity !== before) this.set({ demandDeliveryTime: undefined });
   };
 
   private gradeFields({ product, group }: LineOffer): FormField<ProductLineValues>[] {
@@ -141,7 +140,9 @@ export class ProductLineForm extends React.Component<Props> {
 
   private fields = (offer: LineOffer): FormField<ProductLineValues>[] => {
     const { products, refusal, isClosed, isGraded, more = [] } = this.props;
-    const renderUnit = (): React.ReactNode => <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={this.changeUnit} />;
+    const renderUnit = (): React.ReactNode => (
+      <UnitChoice units={unitsOf(offer)} unitName={unitNameOf(offer)} onChoose={(unitName) => this.count({ unitName })} />
+    );
     const rows: FormField<ProductLineValues>[] = [
       {
         type: 'select',
