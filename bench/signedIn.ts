@@ -123,6 +123,7 @@ async function timeInLongOrder(page: Page): Promise<number> {
   await button(page, /^商品信息/).tap();
   await option(page, /^抛光砖 600×600/).tap();
   await page.getByPlaceholder('请填写业务量').fill('12');
+  await page.getByPlaceholder('请填写单价').fill('18.5');
   await answerWithLines(page, 300);
   await button(page, '添加').tap();
   const fields = page.getByRole('textbox', { name: /抛光砖 600×600 业务量/ });
