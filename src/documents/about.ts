@@ -16,11 +16,12 @@ const numberIn = (caption = ''): string => caption.replace(/^[^:：]*单号?[:�
 /**
  * What a form or a question is about: the number, the names and the amount on its card. The form covers that card, and the one of the next
  * document looks alike. Goods and people that are part of a document go by their own names. Empty for several documents, and for a new one.
+ * `isDocument`: a question that reads its document itself says so of what it has read, since the page doesn't know that.
  */
-export function aboutOf(doc: unknown, page: Page): string {
+export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.reader?.(doc))): string {
   if (!(doc instanceof Object) || Array.isArray(doc)) return '';
   const { tab } = page;
-  if (!tab || !page.reader?.(doc)) return getDistinctProductName(doc) || staffLabel(doc);
+  if (!tab || !isDocument) return getDistinctProductName(doc) || staffLabel(doc);
   const owner = tab.owner?.(doc);
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]

@@ -14,7 +14,8 @@ import { toCent } from '@/components/business/paymentTerms';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { reckoned } from '@/core/unit/money';
-import { confirmation, dialog, form, type Question } from '@/documents/ask';
+import { aboutOf } from '@/documents/about';
+import { askedAbout, confirmation, dialog, form, type Question } from '@/documents/ask';
 import { withLeft } from '@/documents/changes';
 import { LeftDialog, type OfLeft } from '@/documents/LeftDialog';
 import { gone } from '@/documents/OpenedDocument';
@@ -33,12 +34,12 @@ export const orderIn = (businessStatus: BillState, { id, outStockNo }: BillOrder
   return call(vodidiOrder.prepareQueryDetailInfo, { ...named, businessStatus, businessType: 'Order_Sales' });
 };
 
-/** The order as it is now, with the prices that were just typed. */
+/** The order as it is now, with the prices that were just typed. The customer may only be named in the list. */
 async function latest(state: BillState, order: BillOrder, page: Page): Promise<BillOrder> {
   await pricesSettled();
   const found = await page.read(orderIn(state, order));
   if (!found) throw gone;
-  return found;
+  return withRow(found, order);
 }
 
 export const add = adding({
@@ -50,9 +51,10 @@ export const editIn = (state: BillState) =>
   editing({
     // Where prices are typed on the details, these are only read here, once the prices are settled.
     ...(state === 'Wait_Receive' && { ofWhole: false }),
-    ask: async (order: BillOrder, page) =>
-      // The customer may only be named in the list.
-      dialog(BillOrderDialog, { order: withRow(await latest(state, order, page), order), rel: page.permissions.perSearchRel }),
+    ask: async (shown: BillOrder, page) => {
+      const order = await latest(state, shown, page);
+      return askedAbout(aboutOf(order, page, true), dialog(BillOrderDialog, { order, rel: page.permissions.perSearchRel }));
+    },
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
   });
 
@@ -88,8 +90,8 @@ export const collect = operation({
   point: '提交',
   title: '收款',
   ofWhole: false,
-  ask: async (order: BillOrder, page) => {
-    const { dealTotalPrice } = await latest('Wait_Receive', order, page);
+  ask: async (shown: BillOrder, page) => {
+    const order = await latest('Wait_Receive', shown, page);
     const amount: FormField<Receipt> = {
       type: 'input',
       title: '收款金额',
@@ -98,7 +100,8 @@ export const collect = operation({
       number: { decimals: 2, fault: '收款金额必须大于0，最多两位小数' },
       attr: { suffix: '元' },
     };
-    return form<Receipt>('收款', [accountField(), amount], { price: reckoned(toCent, dealTotalPrice) ?? '' });
+    const payment = form<Receipt>('收款', [accountField(), amount], { price: reckoned(toCent, order.dealTotalPrice) ?? '' });
+    return askedAbout(aboutOf(order, page, true), payment);
   },
   send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
 });
