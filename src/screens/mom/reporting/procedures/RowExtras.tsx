@@ -69,7 +69,7 @@ function Material({ row, material, page, isOpen }: RowProps & { material: Loaded
           title="打码"
           accessibilityLabel={`打码 ${productName ?? ''}`}
           disabled={!canPrint(material)}
-          onPress={() => void run(printMaterial, { ...material, row }, page)}
+          onPress={() => void run(printMaterial, { ...material, row, sizeValue: customValve }, page)}
           style={styles.print}
         />
       )}

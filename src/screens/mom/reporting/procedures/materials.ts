@@ -12,6 +12,8 @@ import { numberField } from './steps/fields';
 /** A material that was loaded into a procedure. */
 export interface Loaded extends LoadedMaterial {
   row: LineProcedureRow;
+  /** Its `customValve`, which tells it from another material of its name. */
+  sizeValue?: string;
 }
 
 interface Remainder {
