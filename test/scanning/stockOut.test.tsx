@@ -202,6 +202,27 @@ test.each([
   if (refusal === lost) expect(lookUp).toHaveBeenCalledTimes(2);
 });
 
+test('goods that left with a lost answer come off, so that those read since can follow', async () => {
+  const gone: string[] = [];
+  const lookUp = async ({ code }: { code: string }) => (gone.includes(code) ? Promise.reject('该货品不在库中') : { goods: [glue] });
+  const submit = operation({ point: '修改', send: () => ({ method: () => Promise.reject(gone.length ? '货品已出库' : lost), body: {} }) });
+  const page = { routeParams: {}, gestureEnabled: () => {} };
+  const session = new ScanSession({ isSame, lookUp, submit } as never, page as never, 'screen', () => {});
+  await session.read('A');
+  open(() => null);
+  void session.submit();
+  await tap('是');
+  await session.allRead();
+  gone.push('A');
+  await session.read('B');
+  void session.submit();
+  await tap('再次提交');
+  await screen.findByText('条码A的货品可能已被处理或移走，要从作业中移除吗？');
+  await tap('是');
+  await session.allRead();
+  expect(session.work.lines).toMatchObject([{ barcodeNum: ['B'] }]);
+});
+
 test('a document whose answer has no rows can be worked on, and a label without goods is none', () => {
   const answer = { bo: [], documentCode: 'XS1', sponsor: '春晖' };
   expect(foundGoods({ ...answer, codeType: 'DOCUMENT' }).document).toMatchObject({ sn: 'XS1', party: '春晖' });

@@ -255,16 +255,15 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
   }
 
   /**
-   * After a refusal, asks whether codes come off whose goods a colleague seems to have dealt with since they were read: the server refuses
-   * all work with one of them.
+   * After a refusal, asks whether codes come off whose goods seem to have been dealt with since they were read, by a colleague or by a
+   * submission whose answer was lost: the server refuses all work with one of them.
    */
   private async offerWithoutMoved(): Promise<void> {
     const { work } = this;
     const scanNo = newScanNo();
     const reads = work.lines.flatMap((line) => (line.reads ?? []).map((read) => ({ ...read, line })));
-    const isInDoubt = (code: string): boolean => Boolean(this.work.inDoubt?.includes(code));
     // After a lost answer there is nothing to ask about, and the network has enough to do.
-    if (reads.every(({ code }) => isInDoubt(code))) return;
+    if (this.picked.lines.every(({ barcodeNum }) => barcodeNum.every((code) => work.inDoubt?.includes(code)))) return;
     const moved: string[] = [];
     for (const { code, oldBarcodeNum: label, line } of reads) {
       if (this.isLeft) return;
@@ -275,9 +274,8 @@ export class ScanSession<Goods extends ScannedGoods = ScannedGoods, Doc extends 
     // If the server takes none any more, that has another reason, which the user has read.
     if (moved.length === reads.length) return;
     this.last = this.last.then(async () => {
-      // Some may have come off meanwhile. Those in doubt stay: it may have been this work that was carried out.
-      // A pack has one code for all of its goods.
-      const codes = [...new Set(moved)].filter((code) => holds(this.work.lines, code) && !isInDoubt(code));
+      // Some may have come off meanwhile. A pack has one code for all of its goods.
+      const codes = [...new Set(moved)].filter((code) => holds(this.work.lines, code));
       if (this.isLeft || !codes.length) return;
       if (!(await agrees(`条码${codes.join('、')}的货品可能已被处理或移走，要从作业中移除吗？`))) return;
       this.change({ lines: codes.reduce((lines, code) => withoutGoods(lines, [], code, this.job.isSame) ?? lines, this.work.lines) });
