@@ -281,6 +281,7 @@ it.each([
   ['an order with an empty line', { orderItemList: [null, tile] }, 'XS1', false, '抛光砖 600×600'],
   ['an import', { customerName: '蓝湾瓷砖', items: [tile] }, 'JK1', false, '蓝湾瓷砖 抛光砖 600×600'],
   ['a repair', { customerName: '春晖装饰', productName: '切割机' }, 'SX-1', false, '春晖装饰 切割机'],
+  ['a manufacture order', { manufactureSn: 'ZL1', productName: '釉面砖 400×800' }, 'ZL1', false, '釉面砖 400×800'],
   ['a delivery that is scanned', { sponsor: '春晖装饰' }, 'TY1', false, '春晖装饰'],
   ['one of two deliveries with a number', { sponsor: '春晖装饰' }, 'TY1', true, '春晖装饰'],
   ['a customer with a number in the name', { customerName: '3M' }, '3M', false, ''],

@@ -14,6 +14,8 @@ interface Offered extends ProductRecord {
   semiProductName?: string;
   /** The customer of a document that is scanned. */
   sponsor?: string;
+  /** The number of a manufacture order. */
+  manufactureSn?: string;
   // The lines of a document, as the servers name them
   orderItemList?: ProductRecord[];
   orderItems?: ProductRecord[];
@@ -27,10 +29,10 @@ export function goodsInShort(names: (string | undefined)[]): string[] {
   return [name, others.length ? `等${others.length + 1}种` : ''];
 }
 
-/** "和顺装饰 抛光砖 600×600 等3种", in its parts. A document without lines, such as a repair, is about one product of its customer. */
+/** "和顺装饰 抛光砖 600×600 等3种", in its parts. A repair and a manufacture order have no lines: they are about one product. */
 function contentOf(document: Offered): (string | undefined)[] {
-  const { sponsor, customerName, orderItemList, orderItems, items, storageOutPlanItemList } = document;
-  const lines = orderItemList ?? orderItems ?? items ?? storageOutPlanItemList ?? (customerName ? [document] : []);
+  const { sponsor, customerName, manufactureSn, orderItemList, orderItems, items, storageOutPlanItemList } = document;
+  const lines = orderItemList ?? orderItems ?? items ?? storageOutPlanItemList ?? (customerName || manufactureSn ? [document] : []);
   // Some answers contain empty records.
   return [sponsor || customerName, ...goodsInShort(lines.filter(Boolean).map(getDocumentProductName))];
 }
