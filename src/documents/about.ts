@@ -11,7 +11,7 @@ const isMoney = (text: string): boolean => /^(¥[\d,.]+|[\d,.]+ ?\D?元)$/.test(
 const isName = (text: string): boolean => !/^([-—*¥]|\d[^号#]*$)/.test(text);
 
 /** "托运单号：TY1" says more than a line has room for. */
-const numberIn = (caption = ''): string => caption.replace(/^[^:：]*单号?[:：]\s*/, '');
+const numberIn = (caption = ''): string => caption.replace(/^[^:：]*[单号][:：]\s*/, '');
 
 /**
  * What a form or a question is about: the number, the names and the amount on its card. The form covers that card, and the one of the next
