@@ -519,11 +519,26 @@ test('a question says what it is about also once the detail behind it shows what
   await tap('取消');
 });
 
-test.each<[string, Drawing<object>, string]>([
+test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ['a place whose name begins with a figure', { owner: () => ({ company: { name: '5号工位' } }), facts: () => [['数量', 3]] }, '5号工位'],
   ['nothing unknown', { caption: () => ({ left: '排单号：-' }), lines: () => [{ productName: '-' }], facts: () => [['备注', '']] }, ''],
   ['the total before what was paid of it', { sum: () => '共2件商品  总额：¥72.00', facts: () => [['已收款', '¥0.00']] }, '总额：¥72.00'],
   ['no price that is secret', { sum: () => '总额：***', facts: () => [['单价', '***']] }, ''],
+  [
+    'who has made it, though the list of their own documents leaves that out',
+    { onDetail: { owner: () => ({ person: { staffName: '王芳' } }) } },
+    '王芳',
+  ],
+  [
+    'what a cost comes to, not what was allowed',
+    {
+      facts: () => [
+        ['标准金额', '350.00元'],
+        ['实际金额', '420.00元'],
+      ],
+    },
+    '实际金额 420.00元',
+  ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
 ])('of a document a form tells %s', (_what, drawing, told) => {
   expect(aboutOf({}, { tab: { title: '全部', ...drawing }, reader: () => async () => ({}) } as unknown as Page)).toBe(told);

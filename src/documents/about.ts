@@ -22,7 +22,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.read
   if (!(doc instanceof Object) || Array.isArray(doc)) return '';
   const { tab } = page;
   if (!tab || !isDocument) return getDistinctProductName(doc) || staffLabel(doc);
-  const owner = tab.owner?.(doc);
+  // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
+  const owner = (tab.owner ?? tab.onDetail?.owner)?.(doc);
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
   const facts = [...(tab.headFacts?.(doc, page) ?? []), ...(tab.facts?.(doc, page) ?? [])]
     .map(toRow)
@@ -30,7 +31,8 @@ export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.read
   const named = facts.filter(({ label, text }) => label !== '状态' && isName(text)).map(({ text }) => text);
   const money = facts.filter(({ text }) => isMoney(text)).map(({ label, text }) => `${label} ${text}`);
   const sum = /\S*(¥|金额|总额).*\d.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
-  const amount = money.find((text) => text.includes('金额')) ?? sum ?? money[0];
+  // What was allowed isn't what is asked for.
+  const amount = money.find((text) => text.includes('金额') && !text.startsWith('标准')) ?? sum ?? money[0];
   const goods = (tab.lines?.(doc, page) ?? []).map(({ className, productName }) => className || productName);
   const names = [numberIn(tab.caption?.(doc)?.left), ownerName, ...named.slice(0, 3), ...goodsInShort(goods)];
   return getFormatShowName([...new Set(names.filter((name) => name !== '-')), amount]);

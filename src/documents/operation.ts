@@ -14,7 +14,13 @@ export interface Page {
   permissions: PermissionRecords;
   isDetail: boolean;
   /** What it lists, or under what its document stands: what is shown of one, and how it is read. */
-  tab?: Drawing<any> & { title: string; value?: string; detail?: (doc: any) => Call<any>; operations?: Offered<any> };
+  tab?: Drawing<any> & {
+    onDetail?: Drawing<any>;
+    title: string;
+    value?: string;
+    detail?: (doc: any) => Call<any>;
+    operations?: Offered<any>;
+  };
   /** What a list shows so far, for a screen on which the user goes on through it. */
   listed?: Pick<ListLoader<any>, 'rows' | 'page' | 'pages' | 'searchParams'>;
   /** Money is kept from its user, or nobody knows yet. */

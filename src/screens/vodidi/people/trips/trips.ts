@@ -94,7 +94,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       detail: readTrip,
       approvals: tripCourse,
       facts: tripFacts(status, labelOf),
-      onDetail: { facts: tripFacts(status, labelOf, true) },
+      onDetail: { owner: travellerOf, facts: tripFacts(status, labelOf, true) },
       Body: tripBody({ legs: true, canChoose }),
       ...more,
     });
@@ -112,7 +112,7 @@ function tripKind({ title, isOwn, labelOf, invalidClaim }: Family): Kind<Trip> {
       detail: (named) => call(vodidiHuman.getBusinessTripWipeListByBillNo, { billNo: numberIn(named), ...(named.tabValue && { status }) }),
       approvals: courseOf('TravelApproval'),
       facts: claimFacts(value, labelOf),
-
+      onDetail: { owner: travellerOf },
       Body: tripBody({ costs: true }),
       ...more,
     });
