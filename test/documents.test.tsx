@@ -541,7 +541,8 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
 ])('of a document a form tells %s', (_what, drawing, told) => {
-  expect(aboutOf({}, { tab: { title: '全部', ...drawing }, reader: () => async () => ({}) } as unknown as Page)).toBe(told);
+  const { document, goods } = aboutOf({}, { tab: { title: '全部', ...drawing }, reader: () => async () => ({}) } as unknown as Page);
+  expect(document + goods).toBe(told);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import type { Subject } from '@/components/overlay/About';
 import { getDistinctProductName } from '@/core/productTexts';
 import { getFormatShowName } from '@/core/unit/texts';
 import { goodsInShort } from '@/vocabulary/distinction';
@@ -18,10 +19,10 @@ const numberIn = (caption = ''): string => caption.replace(/^[^:：]*[单号][:�
  * document looks alike. Goods and people that are part of a document go by their own names. Empty for several documents, and for a new one.
  * `isDocument`: a question that reads its document itself says so of what it has read, since the page doesn't know that.
  */
-export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.reader?.(doc))): string {
-  if (!(doc instanceof Object) || Array.isArray(doc)) return '';
+export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.reader?.(doc))): Subject {
+  if (!(doc instanceof Object) || Array.isArray(doc)) return { document: '' };
   const { tab } = page;
-  if (!tab || !isDocument) return getDistinctProductName(doc) || staffLabel(doc);
+  if (!tab || !isDocument) return { document: getDistinctProductName(doc) || staffLabel(doc) };
   // Lists of the user's own documents leave their owner out. An approver opens these documents, too.
   const owner = (tab.owner ?? tab.onDetail?.owner)?.(doc);
   const ownerName = owner && ('person' in owner ? owner.person.staffName : owner.company.name);
@@ -33,7 +34,9 @@ export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.read
   const sum = /\S*(¥|金额|总额).*\d.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
   // What was allowed isn't what is asked for.
   const amount = money.find((text) => text.includes('金额') && !text.startsWith('标准')) ?? sum ?? money[0];
-  const goods = (tab.lines?.(doc, page) ?? []).map(({ className, productName }) => className || productName);
-  const names = [numberIn(tab.caption?.(doc)?.left), ownerName, ...named.slice(0, 3), ...goodsInShort(goods)];
-  return getFormatShowName([...new Set(names.filter((name) => name !== '-')), amount]);
+  const isSaid = (name?: string): boolean => name !== '-';
+  const names = [numberIn(tab.caption?.(doc)?.left), ownerName, ...named.slice(0, 3)].filter(isSaid);
+  const lines = (tab.lines?.(doc, page) ?? []).map(({ className, productName }) => className || productName);
+  const goods = goodsInShort(lines.filter(isSaid)).filter((part) => !names.includes(part));
+  return { document: getFormatShowName([...new Set(names), amount]), goods: getFormatShowName(goods) };
 }

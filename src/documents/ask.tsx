@@ -2,7 +2,7 @@ import React from 'react';
 import type { GivenValues } from '@/components/form/formField';
 import { KtDialog, type KtDialogProps } from '@/components/form/KtDialog';
 import type { FormRows } from '@/components/form/KtDialogPageList';
-import { About } from '@/components/overlay/About';
+import { About, type Subject } from '@/components/overlay/About';
 import { Alert } from '@/components/overlay/alert';
 import { type ApprovalForm, REJECT, remarkRow, verdictRow } from '@/components/page/approvalRows';
 import type { PermissionRecord } from '@/components/page/permissions';
@@ -78,8 +78,8 @@ export const askedUnder =
 
 /** A question that says what it is about. */
 export const askedAbout =
-  <Answer,>(about: string, question: Question<Answer>): Question<Answer> =>
-  (asked) => <About value={about}>{question(asked)}</About>;
+  <Answer,>(subject: Subject, question: Question<Answer>): Question<Answer> =>
+  (asked) => <About value={subject}>{question(asked)}</About>;
 
 type AnswerOf<Props> = Props extends Asked<infer Answer> ? Answer : never;
 

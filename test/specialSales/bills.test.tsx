@@ -129,7 +129,7 @@ test('a price that could not be sent stays while others are accepted, and is sen
   expect(screen.getByLabelText(/^抛光砖.*单价/)).toHaveProp('value', '17');
   await tap('收款');
   await screen.findByText('收款金额');
-  expect(screen.getByText(/ 总额：¥264\.00$/)).toBeTruthy();
+  expect(screen.getByText(/ 总额：¥264\.00 /)).toBeTruthy();
   expect(bill.merchandiseList.map(({ dealPrice }) => dealPrice)).toEqual([17, 30]);
 });
 

@@ -8,7 +8,7 @@ import { BackKey } from '@/core/overlay/BackKey';
 import { AboveBar, SafeBottom } from '../base/SafeBottom';
 import { Touch } from '../base/Touch';
 import { enterTyped } from '../base/typed';
-import { About, AboutLine } from '../overlay/About';
+import { About, AboutLine, type Subject } from '../overlay/About';
 import { AroundDialog, type Loses, manyChoices, unlessRefused } from '../overlay/aroundDialog';
 import { askToGiveUp, guardWork } from '../overlay/openWork';
 import { OverlayPortal } from '../overlay/OverlayPortal';
@@ -139,14 +139,14 @@ export class KtDialog<
   }
 
   override render(): React.ReactNode {
-    const about = this.context as string;
+    const subject = this.context as Subject;
     const content = (
       <AroundDialog value={this.around}>
         <BackKey onBack={this.goBack} />
         {this.renderHeader()}
-        <AboutLine text={about} />
-        {/* What opens above the screens is drawn elsewhere: the dialogs of this one are told anew. */}
-        <About value={about}>{this.renderBody()}</About>
+        <AboutLine subject={subject} />
+        {/* What opens above the screens is drawn elsewhere: the dialogs of this one are told anew. They are for one of the goods. */}
+        <About value={{ document: subject.document }}>{this.renderBody()}</About>
         {this.renderBottom()}
       </AroundDialog>
     );

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View, type StyleProp, type TextStyle, typ
 import { Layer, type LayerHandle } from '@/core/overlay/Layer';
 import { Touch } from '../base/Touch';
 import { role } from '../theme';
-import { About, AboutLine } from './About';
+import { About, AboutLine, type Subject } from './About';
 
 export interface AlertOption {
   text: string;
@@ -68,7 +68,7 @@ export class Alert extends React.Component<AlertProps> {
             contentContainerStyle={[styles.body, !header && styles.bodyAlone, bodyStyle]}
           >
             {this.renderBody()}
-            <AboutLine text={this.context as string} style={styles.about} />
+            <AboutLine subject={this.context as Subject} style={styles.about} />
           </ScrollView>
           <View style={styles.options}>{options.map(this.renderOption)}</View>
         </View>
