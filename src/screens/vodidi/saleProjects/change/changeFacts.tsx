@@ -50,23 +50,20 @@ export function termFacts(change: OrderChange): Fact[] {
 
 const money = (price: OrderChange['sufChangePrice']): string => knownCurrency(price) ?? '';
 
-/** The old value and the new one. Whoever decides on a new price has to know both prices, and nobody else. */
+/** The old value and the new one. Whoever decides on a new price has to know both prices. */
 export function getTextData(change: OrderChange, page: Page): Fact[] {
-  const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice, tabValue } = change;
-  const show = moneyOn(page);
+  const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice } = change;
   if (changeType === 'Quantity_Change') {
     return [
       ['原', withUnit(preChangeQuantity, unitName)],
       ['现', withUnit(sufChangeQuantity, unitName)],
-      ['单价', show(money(sufChangePrice))],
+      ['单价', moneyOn(page)(money(sufChangePrice))],
     ];
   }
   if (changeType === 'Price_Change') {
-    const prices = [money(preChangePrice), money(sufChangePrice)];
-    const [before, after] = tabValue === 'Wait_Audit' ? prices : prices.map(show);
     return [
-      ['原', before],
-      ['现', after],
+      ['原', money(preChangePrice)],
+      ['现', money(sufChangePrice)],
     ];
   }
   if (changeType !== 'Payment_Change') return [];
