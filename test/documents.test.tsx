@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { addNetworkStateListener } from 'expo-network';
-import { Text } from 'react-native';
+import { RefreshControl, Text } from 'react-native';
 import { common } from '@/api/common';
 import { App } from '@/core/App';
 import { answered } from '@/api/endpoint';
@@ -274,6 +274,7 @@ test('whoever has scrolled when the connection was lost goes on from there once 
 });
 
 test.each([
+  ['that was told', false, false],
   ['that alone tells of itself', true, false],
   ['whose answer was lost', false, true],
 ])('a new row %s is not hidden by an earlier search', async (_case, isSilent, isLost) => {
@@ -350,6 +351,7 @@ test('what is chosen stays so wherever it is listed again, whatever is searched 
 
 describe('a search', () => {
   const rows = ['甲', '乙'].map((name) => ({ name }));
+  let isDown = false;
 
   const openList = (): void => {
     const approve = operation<{ name: string }>({
@@ -358,7 +360,13 @@ describe('a search', () => {
     });
     const waiting = tab<{ name: string }>({
       title: '待审批',
-      list: { method: async ({ name = '' }: { name?: string }) => ({ itemList: rows.filter((row) => row.name.includes(name)) }), body: {} },
+      list: {
+        method: async ({ name = '' }: { name?: string }) => {
+          if (isDown) throw '网络异常';
+          return { itemList: rows.filter((row) => row.name.includes(name)) };
+        },
+        body: {},
+      },
       detail: noDetail,
       search: () => [{ type: 'input', title: '名称', name: 'name' }],
       facts: ({ name }) => [['名称', name]],
@@ -383,6 +391,18 @@ describe('a search', () => {
     await tap('已按条件搜索，点击显示全部');
     await screen.findByText('乙');
     expect(screen.queryByText(/已按条件搜索|条件：/)).toBeNull();
+  });
+
+  test('that could not be read is tried again by a pull, not given up', async () => {
+    openList();
+    await screen.findByText('乙');
+    isDown = true;
+    await searchFor('甲');
+    await screen.findByText('加载失败，请下拉重试');
+    isDown = false;
+    fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+    await screen.findByText('甲');
+    expect(screen.queryByText('乙')).toBeNull();
   });
 
   test('stays once all that it has found is dealt with: what others have to do is not shown instead', async () => {

@@ -164,6 +164,8 @@ it('keeps a line together in which programs have left marks of their own', () =>
 it.each([
   '<div style="background: #c00 none; color: #fff"><p>今天付清</p></div>',
   '<table bgcolor="#c00"><tr><td><font color="#fff">今天付清</font></td></tr></table>',
+  '<div style="background: url(https://files/a.png) #c00"><p style="color: #fff">今天付清</p></div>',
+  '<div style="background: linear-gradient(90deg, #c00, #900)"><p style="color: #fff">今天付清</p></div>',
   '<DIV style="BACKGROUND-COLOR: #C00; COLOR: #FFF !important"><p style="color: inherit">今天付清</p></DIV>',
 ])('draws light text on its ground: %s', (html) => {
   const { toJSON } = render(<HtmlView html={html} />);

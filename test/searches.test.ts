@@ -79,9 +79,9 @@ test('every condition of a search sheet changes what its list shows, and a typed
 }, 180_000);
 
 /** The documents of a tab as its list shows them. Some lists belong to another record, and are refused without it. */
-async function docsIn(tab: Tab<object>): Promise<object[]> {
+async function docsIn(tab: Tab<object>, reader = page): Promise<object[]> {
   const { rows } = readPage(await listIn(tab).catch(() => []));
-  return (await tab.complete?.(rows, page)) ?? rows;
+  return (await tab.complete?.(rows, reader)) ?? rows;
 }
 
 test('the menu entry of a list has the permissions of all its buttons', async () => {
@@ -133,7 +133,7 @@ test('from whom it is secret what sales orders cost, it is kept in all lists and
       const reader = { ...page, read: async () => true } as unknown as Page;
       await kind.prepare?.(reader).catch(() => {});
       for (const tab of kind.tabs) {
-        const orders = (await docsIn(tab)).filter((doc) => /"XS\d/.test(JSON.stringify(doc)));
+        const orders = (await docsIn(tab, reader)).filter((doc) => /"XS\d/.test(JSON.stringify(doc)));
         const drawings = [tab, { ...tab, ...tab.onDetail }];
         if (orders.some((order) => drawings.some((drawing) => tellsMoney(drawing, order, reader)))) told.add(route);
       }
@@ -142,10 +142,6 @@ test('from whom it is secret what sales orders cost, it is kept in all lists and
   // Whoever collects, pays or agrees on the money has to know it. Purchases and the orders of trading partners aren't the company's sales.
   expect([...told].sort()).toEqual([
     'GroupGmSalesApproval',
-    'MomOverviewOrderDay',
-    'MomOverviewOrderFifteen',
-    'MomOverviewOrderMonth',
-    'MomOverviewOrderSeven',
     'VodidiFinanceReceipt',
     'VodidiPurchasePersonalized',
     'VodidiSalaryCommission',

@@ -312,10 +312,11 @@ export class DocumentList<Doc extends object = any, Props = object>
     }
     const sent: Entered = {};
     const isDone = await run(operation, undefined, this, sent);
-    if (!sent.isInDoubt && !(isDone && operation.isSilent)) return;
-    // The user sees by the new row alone that it was added, so neither an earlier search nor their place further down may hide it.
+    if (!isDone && !sent.isInDoubt) return;
+    // An earlier search would hide the new row, also in the tab in which it stands.
     if (this.list.isSearched) this.showAll();
-    this.list.showFirst();
+    // Where nothing else tells that it was added, the user is led to the new row.
+    if (sent.isInDoubt || operation.isSilent) this.list.showFirst();
   }
 
   /** The chosen rows. Undefined while none can be chosen. */
@@ -384,7 +385,7 @@ export class DocumentList<Doc extends object = any, Props = object>
       (tab.batch?.ofLines
         ? { chosenLines: batch.get(item), onChooseLine: this.chooseLine }
         : { isChosen: batch.has(item), onChoose: this.choose });
-    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} isFound={this.list.showsFinds} {...choice} />;
+    return <Card doc={item} tab={this.tab} page={this} onOpen={this.open} isFound={this.isFoundByLines} {...choice} />;
   }
 
   override renderContent(): React.ReactNode {

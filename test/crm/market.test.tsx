@@ -13,6 +13,7 @@ import { radarOf } from '@/screens/crm/market/behaviour/portrait';
 import { preferences } from '@/screens/crm/market/behaviour/preferences';
 import { geographicMarkets } from '@/screens/crm/market/geography/geographicMarkets';
 import { marketOf, marketValues, nowhere, placeOf } from '@/screens/crm/market/geography/markets';
+import { CrmMarketPolicyAnalysisDetail } from '@/screens/crm/market/policies/CrmMarketPolicyAnalysisDetail';
 import { promotionTitle } from '@/screens/crm/market/policies/policyAnalysis';
 import { crmCustomers } from '../../server/handlers/crm/customers';
 import { crmMarketFigures } from '../../server/handlers/crm/behaviour';
@@ -182,6 +183,16 @@ describe('what advertising costs', () => {
     await waitFor(() => expect(screen.queryByText('审批')).toBeNull());
     screen.getByText(/不同意/);
   });
+});
+
+test.each([
+  ['secret', true, '***'],
+  ['known', false, /^\d+\.\d\d元$/],
+])('what the orders of a policy cost is %s', async (_name, isSecret, amount) => {
+  connectStandIn([...tables, { vodidiSale: { checkUserSecrecy: () => isSecret } }]);
+  open(CrmMarketPolicyAnalysisDetail, crmMarketRecords.crmMarket.getPolicyCompeteAnalysisToCrm({ integer: '1' }).records![0]);
+  await screen.findAllByText(amount);
+  expect(screen.queryAllByText(/元$/)).toHaveLength(isSecret ? 0 : screen.getAllByText(amount).length);
 });
 
 test('what costs a lot waits for the general manager once a leader has agreed to it', () => {

@@ -6,6 +6,8 @@ import { menuTables } from '@/core/menus/menuTables';
 import { Toast } from '@/core/overlay/Toast';
 import { appStore } from '@/core/store/appStore';
 import { approvalTarget } from '@/documents/opening/approvalTarget';
+import type { Page } from '@/documents/operation';
+import { getTextData } from '@/screens/vodidi/saleProjects/change/changeFacts';
 import { VodidiSaleOrderChange, VodidiSaleOrderChangeDetail } from '@/screens/vodidi/saleProjects/change/changeScreens';
 import { addDate } from '@/screens/vodidi/saleProjects/change/deliveryChange';
 import { productBody } from '@/screens/vodidi/saleProjects/change/productChange';
@@ -88,6 +90,18 @@ describe('another day of delivery', () => {
 test('products are neither added nor cancelled', () => {
   const held = { ...line, operateStatus: 'UNKNOWN', itemStatusList: [{ itemId: '7', operateStatus: 'UNKNOWN' }] };
   expect(() => productBody({ order: {}, lines: [held] })).toThrow('数据未变跟');
+});
+
+test.each([
+  ['Wait_Audit', '¥6.80', '¥6.20'],
+  ['Already_Ratify', '***', '***'],
+] as const)('whoever may not see prices reads those of a request in %s as %s and %s', (tabValue, before, after) => {
+  const change = { changeType: 'Price_Change', preChangePrice: 6.8, sufChangePrice: 6.2, tabValue } as const;
+  const facts = getTextData(change, { secrecyFlag: true } as Page);
+  expect(facts).toEqual([
+    ['原', before],
+    ['现', after],
+  ]);
 });
 
 test('a request for a new design has no value', async () => {

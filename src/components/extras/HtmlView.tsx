@@ -59,13 +59,16 @@ function parseSize(size = ''): number | undefined {
   return value === undefined ? undefined : measure?.toLowerCase() === 'pt' ? (Number(value) * 4) / 3 : Number(value);
 }
 
-/** The colour that a value begins with. More may follow: "#c00 no-repeat", "#fff !important". */
-const colorIn = (value = ''): string | undefined => /^(?!inherit)#?\w+(\([^)]*\))?/.exec(value)?.[0];
+/** The first colour in a value: of "#fff !important", "url(a.png) #111", or a gradient. A name counts only where it stands first. */
+const colorIn = (value = ''): string | undefined => /#\w+|(rgb|hsl)a?\([^)]*\)|^(?!inherit)\w+(?![\w(-])/.exec(value)?.[0];
 
 /** Reads an element's CSS, and the attributes for colours that mail programs still write. Some write all of it in capitals. */
-function styleOf({ style = '', color = '', bgcolor = '' }: Element['attribs']): TextStyle {
+function styleOf({ style = '', text = '', color = text, bgcolor = '' }: Element['attribs']): TextStyle {
   const lines = `color:${color};background:${bgcolor};${style}`.toLowerCase().split(';');
-  const css = Object.fromEntries(lines.map((line) => line.split(':').map((part) => part.trim()))) as Record<string, string | undefined>;
+  const css = Object.fromEntries(lines.map((line) => line.split(/:(.*)/s).map((part) => part.trim()))) as Record<
+    string,
+    string | undefined
+  >;
   const ink = colorIn(css['color']);
   const ground = colorIn(css['background-color'] ?? css['background']);
   const fontSize = parseSize(css['font-size']);

@@ -1,7 +1,7 @@
 import React from 'react';
 import type { Params } from '@/api/endpoint';
 import { tellUnread } from '@/core/overlay/unread';
-import type { FormValues } from '../form/formField';
+import type { FormField, FormValues } from '../form/formField';
 import { BasePage } from '../page/BasePage';
 import { FocusRefresh } from '../page/FocusRefresh';
 import type { TabPageProps } from '../page/pageProps';
@@ -9,6 +9,7 @@ import { withRel } from '../page/permissions';
 import { KtDataList, type KtDataListProps } from './KtDataList';
 import { ListLoader, type ListSource } from './ListLoader';
 import { isSet, type SearchNames, searchParams } from './searchParams';
+import { goesAlong } from './TabSearch';
 
 /**
  * A paged list: a tab of a list screen, or a screen with one list.
@@ -49,8 +50,16 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
   /** The conditions by which the rows were found, as the search sheet shows them. Until the answer comes, the rows are those of the last search. */
   private get searchedFor(): string {
     if (!this.list.isAnswered) return '';
-    const entries = this.searchList.map(({ name }) => this.searchedBy[name]);
-    return entries.flatMap((entry) => (isSet(entry?.value ?? entry?.label) ? [entry?.label] : [])).join('、');
+    return this.enteredConditions.map(({ name }) => this.searchedBy[name]?.label).join('、');
+  }
+
+  private get enteredConditions(): FormField[] {
+    return this.searchList.filter(({ name }) => isSet(this.searchedBy[name]?.value ?? this.searchedBy[name]?.label));
+  }
+
+  /** A document may have been found by its last line, unless only a partner or days were searched for. */
+  protected get isFoundByLines(): boolean {
+    return this.list.showsFinds && !this.enteredConditions.every(goesAlong);
   }
 
   /** Reads what stands there once more. The user keeps the pages to which they have scrolled, and their search. */
@@ -114,7 +123,8 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
       extraData: this.state,
       ...paging,
       headerTotal: phase === 'before' || total === undefined ? '' : this.headerTotal(total),
-      onRefresh: this.onRefresh,
+      // A list that could not be read asks the user to pull it down and try again. Otherwise a pull ends the search.
+      onRefresh: phase === 'error' && !rows.length ? () => void this.getList() : this.onRefresh,
       onShowAll: this.isNarrowed ? () => this.showAll() : undefined,
       searchedFor: this.searchedFor,
       renderItem: (row) => this.renderItem(row),

@@ -26,7 +26,7 @@ export async function askForCrew(
   const asked = { storageInputPlanId, workloadSourceOrderType };
   // With a weak network the dispatch doesn't wait for it.
   const asRead = new AsRead(sent, () => inTime(5000, '', () => dispatchedTo(asked, crewRel(page.permissions))));
-  const question = dialog(DispatchModal, { sent: planned?.length ? planned : sent, names, ...settings });
+  const question = dialog(DispatchModal, { sent: sent.length ? sent : (planned ?? []), names, ...settings });
   return ({ onSubmit, ...rest }) =>
     question({
       ...rest,

@@ -11,7 +11,7 @@ import { role } from '@/components/theme';
 import { unit } from '@/core/unit';
 import { toRow } from '@/documents/facts';
 import type { Fact } from '@/documents/kind';
-import { amountOf } from '../../customers/kit/amount';
+import { afterSecrecy, yuanOn } from '@/orders/secrecy';
 import { PlaceMark } from '../../customers/kit/PlaceMark';
 import { ofActivities, promotionTitle } from './policyAnalysis';
 
@@ -19,28 +19,33 @@ import { ofActivities, promotionTitle } from './policyAnalysis';
 export class CrmMarketPolicyAnalysisDetail extends ListPage<PromotedOrder> {
   private opened: PromotionFigure & { tabValue?: string } = this.routeParams;
   private isActivity = this.opened.tabValue === ofActivities;
+  secrecyFlag?: boolean;
+  private enrich = (orders: PromotedOrder[]): Promise<PromotedOrder[]> => afterSecrecy(orders, this);
 
   list = this.isActivity
     ? this.createList({
         load: pagedAs(crmMarket.getActivityAnalysisPageListDetails, async (page) =>
           crmMarket.getActivityAnalysisPageListDetails({ ...page, marketActivityId: this.opened.marketActivityId ?? '' }),
         ),
+        enrich: this.enrich,
       })
     : this.createList({
         load: pagedAs(crmMarket.getPolicyCompeteAnalysisToCrmDetails, async (page) => {
           const { basePolicyId = '', customerId = '', tabValue: integer = '' } = this.opened;
           return crmMarket.getPolicyCompeteAnalysisToCrmDetails({ ...page, basePolicyId, customerId, integer });
         }),
+        enrich: this.enrich,
       });
 
   renderItem({ item }: { item: PromotedOrder }): React.ReactElement {
     const { orderNo, customerName, createDate, saleMoney, discountMoney } = item;
+    const money = yuanOn(this);
     const facts: Fact[] = [
       ['订单编号', orderNo],
       ['客户名称', customerName],
       ['下单时间', unit.formatDate(createDate, 'YYYY.MM.DD HH:mm')],
-      ['成交金额', amountOf(saleMoney)],
-      ['优惠金额', amountOf(discountMoney)],
+      ['成交金额', money(saleMoney)],
+      ['优惠金额', money(discountMoney)],
     ];
     return <KtTextItemList list={facts.map(toRow)} style={styles.row} textStyle={styles.fact} />;
   }

@@ -5,6 +5,7 @@ import { unit } from '@/core/unit';
 import { knownCurrency } from '@/core/unit/money';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { listOf } from '@/documents/screens';
+import { afterSecrecy, moneyOn } from '@/orders/secrecy';
 
 /** The customer orders that the overview counts. */
 const ordersOf = (title: string, type: OrderPeriod): Kind => ({
@@ -14,11 +15,12 @@ const ordersOf = (title: string, type: OrderPeriod): Kind => ({
       title,
       list: call(momCommon.selectCustomerOrderPage, { type }),
       detail: noDetail,
+      complete: afterSecrecy,
       caption: ({ orderNo }) => ({ left: `订单号：${orderNo ?? ''}` }),
       lines: ({ itemList }) =>
         (itemList ?? []).map(({ productName, quantity, unitName }) => ({ productName, quantity: `${quantity ?? 0}${unitName ?? ''}` })),
-      sum: ({ itemList, orderTotalPrice }) =>
-        `共${itemList?.length ?? 0}件商品 总额：${knownCurrency(orderTotalPrice, { format: true }) ?? '--'}`,
+      sum: ({ itemList, orderTotalPrice }, page) =>
+        `共${itemList?.length ?? 0}件商品 总额：${moneyOn(page)(knownCurrency(orderTotalPrice, { format: true }) ?? '--')}`,
       facts: ({ customerName, createDate }) => [
         ['客户', customerName],
         ['下单时间', unit.formatDate(createDate, 'YYYY-MM-DD HH:mm')],

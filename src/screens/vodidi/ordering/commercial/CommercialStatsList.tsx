@@ -41,9 +41,6 @@ const stats: Record<string, Stats> = {
   },
 };
 
-/** The place of 本月 among the periods. */
-const month = 2;
-
 type SearchValues = { customerName?: Choice; product?: Choice; date?: DateRange };
 
 /** The customers' orders, shipments or payments of a period, with their sum. */
@@ -100,13 +97,19 @@ export class CommercialStatsList extends ListPage<CommercialRow, Props, { subInd
     },
   });
 
-  /** A searched range of days replaces the period. Without one, the whole month is searched: customers ask about what was some days ago. */
+  /** The period that goes back furthest: the month, or the week in which it has begun. */
+  private get longest(): number {
+    const starts = this.periods.map(({ startTime }) => startTime);
+    return starts.indexOf(starts.reduce((first, start) => (start < first ? start : first)));
+  }
+
+  /** A searched range of days replaces the period. Without one, the longest is searched: customers ask about what was some days ago. */
   override getSearch({ customerName, product, date }: SearchValues): void {
     const range = { ...(date?.startTime && { startTime: date.startTime }), ...(date?.endTime && { endTime: date.endTime }) };
     const productIds = product && { productIds: product.value ? [product.value] : [] };
     const isLookedFor = Boolean(customerName?.value || product?.value);
     const hasDays = Object.keys(range).length > 0;
-    this.showPeriod(isLookedFor && !hasDays ? month : this.ownPeriod, {
+    this.showPeriod(isLookedFor && !hasDays ? this.longest : this.ownPeriod, {
       ...(customerName && this.stats.customer(customerName.value)),
       ...productIds,
       ...range,

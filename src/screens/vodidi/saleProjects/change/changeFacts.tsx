@@ -50,20 +50,23 @@ export function termFacts(change: OrderChange): Fact[] {
 
 const money = (price: OrderChange['sufChangePrice']): string => knownCurrency(price) ?? '';
 
-/** The old value and the new one. Whoever decides on a new price has to know both prices. */
+/** The old value and the new one. Whoever decides on a new price has to know both prices, and nobody else. */
 export function getTextData(change: OrderChange, page: Page): Fact[] {
-  const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice } = change;
+  const { changeType, unitName, preChangeQuantity, sufChangeQuantity, preChangePrice, sufChangePrice, tabValue } = change;
+  const show = moneyOn(page);
   if (changeType === 'Quantity_Change') {
     return [
       ['原', withUnit(preChangeQuantity, unitName)],
       ['现', withUnit(sufChangeQuantity, unitName)],
-      ['单价', moneyOn(page)(money(sufChangePrice))],
+      ['单价', show(money(sufChangePrice))],
     ];
   }
   if (changeType === 'Price_Change') {
+    const prices = [money(preChangePrice), money(sufChangePrice)];
+    const [before, after] = tabValue === 'Wait_Audit' ? prices : prices.map(show);
     return [
-      ['原', money(preChangePrice)],
-      ['现', money(sufChangePrice)],
+      ['原', before],
+      ['现', after],
     ];
   }
   if (changeType !== 'Payment_Change') return [];
