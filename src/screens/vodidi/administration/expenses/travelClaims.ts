@@ -41,6 +41,9 @@ export const claimFacts =
     return page.isDetail ? [number, trip, linked, sum, ...(settled[state]?.(claim) ?? [])] : [number, linked, sum];
   };
 
+const sumOf = ({ sumMoney }: TravelClaim): string | undefined =>
+  isKnown(sumMoney) ? `合计：${unit.currency(sumMoney, { format: true })}` : undefined;
+
 /** Adds the single costs to a claim, since the list only has their sum. If they cannot be read, the user is told, and sees the sum. */
 async function withCosts(claims: TravelClaim[], page: Page): Promise<TravelClaim[]> {
   const [claim] = await withMakers(claims);
@@ -60,10 +63,9 @@ const inState = (title: string, value: ExpenseState) =>
     facts: claimFacts(value),
     owner: makerOf,
     complete: withMakers,
-    onDetail: {
-      complete: withCosts,
-      sum: ({ sumMoney }) => (isKnown(sumMoney) ? `合计：${unit.currency(sumMoney, { format: true })}` : undefined),
-    },
+    // Whoever decides on a claim has to know what it comes to. The other lists have that among the facts.
+    ...(value === 'Wait_Audit' && { sum: sumOf }),
+    onDetail: { complete: withCosts, sum: sumOf },
     Body: tripBody({ costs: true, files: true }),
     search: () => [staffField('员工姓名', 'staffId', { from: call(vodidiHuman.staffListSearchByName, {}) }), periodField],
     list: call(vodidiControl.travelCostApprovalList, { auditState: value }),
