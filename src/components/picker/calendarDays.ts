@@ -3,12 +3,12 @@ import dayjs from 'dayjs';
 /** Whether the user chooses the days from one to another, one day, or any number of single days. */
 export type CalendarType = 'range' | 'single' | 'multiple';
 
-/** The chosen days after one was pressed, as "YYYY-MM-DD" in their order. A range begins with one press and ends with the next. */
+/** The chosen days after one was pressed, as "YYYY-MM-DD" in their order. A range lies between two presses, in whichever order. */
 export function pressDay(type: CalendarType, chosen: string[], day: string): string[] {
   if (type === 'single') return [day];
   if (type === 'multiple') return (chosen.includes(day) ? chosen.filter((other) => other !== day) : [...chosen, day]).sort();
   const [first = '', last] = chosen;
-  return first && !last && day >= first ? [first, day] : [day];
+  return first && !last ? [first, day].sort() : [day];
 }
 
 export interface CalendarMonth {
