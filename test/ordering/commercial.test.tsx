@@ -142,3 +142,19 @@ test('the next morning, the figures of the day are those of the new one', async 
   expect(queryCustomerOrderList.mock.lastCall![0]).toMatchObject({ startTime: '2031-05-07 00:00:00', endTime: '2031-05-07 23:59:59' });
   jest.useRealTimers();
 });
+
+test('whoever comes back to the main tab after a while sees the figures of now', async () => {
+  const queryCustomerOrderList = jest.fn(commercial.vodidiCommercial.queryCustomerOrderList);
+  connectStandIn([{ vodidiCommercial: { queryCustomerOrderList } }, commercial]);
+  const list = React.createRef<CommercialStatsList>();
+  open((props: object) => <CommercialStatsList {...(props as any)} ref={list} tabValue="0" />);
+  await screen.findByText(/^共有/);
+  const comeBack = (): Promise<void> => act(async () => list.current!._onUpdate());
+  await comeBack();
+  expect(queryCustomerOrderList).toHaveBeenCalledTimes(1);
+  const now = Date.now();
+  jest.spyOn(Date, 'now').mockReturnValue(now + 60_000);
+  await comeBack();
+  jest.mocked(Date.now).mockRestore();
+  expect(queryCustomerOrderList).toHaveBeenCalledTimes(2);
+});

@@ -69,7 +69,8 @@ export abstract class ListPage<Row, Props = object, State = object> extends Base
 
   /** A tab behind another one is read again when it is chosen again. */
   override _onUpdate = (wasAway = false): void => {
-    const isNeeded = wasAway ? this.props.isActive !== false : this.routeParams.refresh;
+    const isInFront = this.props.isActive !== false;
+    const isNeeded = wasAway ? isInFront : this.routeParams.refresh || (isInFront && this.list.isOld);
     if (isNeeded && this.list.phase !== 'before') void this.readAgain();
   };
 
