@@ -7,6 +7,8 @@ import { answered } from '@/api/endpoint';
 import type { Authority } from '@/core/store/records';
 import { Toast } from '@/core/overlay/Toast';
 import { KtApprovalLine } from '@/components/card/KtApprovalLine';
+import type { DateRange, FormField, FormValues } from '@/components/form/formField';
+import { TabSearch } from '@/components/list/TabSearch';
 import { authoritiesOf } from '@/core/menus/authoritiesOf';
 import { menuTables } from '@/core/menus/menuTables';
 import { appStore } from '@/core/store/appStore';
@@ -454,6 +456,22 @@ test('a search for a customer goes along from tab to tab, until it is ended in o
   await screen.findByText('锦绣的漆');
   await tap('待发');
   await screen.findByText('锦绣的砖');
+});
+
+test('days are searched for in one tab after the other together with a customer, not alone: other work waits there', () => {
+  const searchList: FormField[] = [
+    { type: 'input', title: '客户名称', name: 'customer' },
+    { type: 'daterange', title: '起止时间', name: 'days' },
+  ];
+  const search = new TabSearch();
+  const show = (searchedBy: FormValues): FormValues | undefined => search.take({ searchList, searchNames: {}, searchedBy });
+  const days: DateRange = { startTime: '2026-12-01', endTime: '2026-12-31' };
+  const december = { days };
+  show(december);
+  expect([show({}), show(december)]).toEqual([undefined, undefined]);
+  const ofCustomer = { ...december, customer: { value: '和顺' } };
+  show(ofCustomer);
+  expect(show({})).toEqual(ofCustomer);
 });
 
 test('a form and a question say which document they are about, and nothing for a new one', async () => {

@@ -204,7 +204,7 @@ export interface Kind<Doc = any> {
   paging?: Pick<ListSource<Doc>, 'pageSize' | 'dropsRows'>;
   /** Pulling the list down keeps the search. Otherwise that gives the search up. */
   keepsSearch?: boolean;
-  /** Each tab is searched for itself. Otherwise a search for a partner or for days goes along to the next one. */
+  /** Each tab is searched for itself. Otherwise a search for a partner goes along to the next one, with its days. */
   searchesTabsApart?: boolean;
   /** Loads what the drawings need besides the documents. Until that is there nothing is shown, nor if it fails. */
   prepare?: (page: Page) => Promise<unknown>;

@@ -21,7 +21,7 @@ export const goesAlong = (field: FormField): boolean =>
 const conditionOf = (field: FormField, names: SearchNames): string =>
   JSON.stringify([field.type, field.name, field.title, isPeriod(field) || names[field.name]]);
 
-/** The search that goes along from tab to tab: for a partner, and for days. */
+/** The search that goes along from tab to tab: for a partner or a colleague, and for days together with them. */
 export class TabSearch {
   private inFront?: Searched;
   private conditions = new Map<string, FormValues[string]>();
@@ -34,7 +34,11 @@ export class TabSearch {
     inFront?.searchList.forEach((field) => this.conditions.set(conditionOf(field, inFront.searchNames), inFront.searchedBy[field.name]));
     const shared = tab.searchList.filter(goesAlong);
     const values = Object.fromEntries(shared.map((field) => [field.name, this.conditions.get(conditionOf(field, tab.searchNames))]));
-    const asked = (by: FormValues): Params => searchParams(by, shared, tab.searchNames);
+    const asked = (by: FormValues, fields = shared): Params => searchParams(by, fields, tab.searchNames);
+    const named = shared.filter((field) => !isPeriod(field));
+    const isNamed = (by: FormValues): boolean => Object.keys(asked(by, named)).length > 0;
+    // Whoever looks at days of the past in one tab still sees what waits in the others.
+    if (!isNamed(values)) return isNamed(tab.searchedBy) ? {} : undefined;
     return unit.isEqual(asked(values), asked(tab.searchedBy)) ? undefined : values;
   }
 }
