@@ -140,7 +140,16 @@ test('among all arranged tasks, the overdue ones can be told', async () => {
   connectStandIn([tasks, organization], 'wangfang');
   open(VodidiCommonWorkTasks, { tabIndex: 'ARRANGE' });
   await screen.findByText('整理展厅样品');
-  expect(screen.getAllByText(/（已逾期）$/)).toHaveLength(1);
+  expect(screen.getAllByText(/ 已逾期$/)).toHaveLength(1);
+});
+
+test('of the tasks that records have made, the unfinished ones are overdue', async () => {
+  const records = ['待入库', '进行中', '已结案'].map((statusShow) => ({ statusShow, taskEndDate: '2020-01-05 23:59:59' }));
+  connectStandIn([{ vodidiPersonal: { listSystemTask: () => ({ records }) } } as never, tasks, organization], 'wangfang');
+  open(VodidiCommonWorkTasks);
+  await screen.findByText('已结案');
+  // The figure above the list has the same name.
+  expect(screen.getAllByText('已逾期')).toHaveLength(3);
 });
 
 test('classes that could not be read are asked for again, without losing the task that was entered', async () => {

@@ -5,6 +5,7 @@ import { role } from '../theme';
 interface Line {
   label: string;
   value?: React.ReactNode;
+  color?: string;
   render?: () => React.ReactNode;
 }
 
@@ -17,10 +18,10 @@ interface Props {
 /** Lines of "label：value", as cards show them. A line that continues the one above has a blank label. */
 export const KtTextItemList = ({ list = [], style, textStyle }: Props): React.ReactNode => (
   <View style={style}>
-    {list.map(({ label, value, render }, index) => (
+    {list.map(({ label, value, color, render }, index) => (
       <View key={index} style={styles.line}>
         <Text style={[styles.text, styles.label, textStyle]}>{label.trim() && `${label}：`}</Text>
-        {render ? render() : <Text style={[styles.text, styles.value, textStyle]}>{value}</Text>}
+        {render ? render() : <Text style={[styles.text, styles.value, textStyle, color ? { color } : null]}>{value}</Text>}
       </View>
     ))}
   </View>

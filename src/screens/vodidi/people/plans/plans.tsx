@@ -16,6 +16,7 @@ import { form } from '@/documents/ask';
 import { type Fact, type Kind, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { staffLabel } from '@/vocabulary/staff';
+import { dueBy } from '../kit/dueBy';
 import { idsOf, plannedIn, type ProgressForm, progressRows, reportProgress, resultRows } from './reporting';
 
 const starting = { point: switchPoints, title: '开始', ask: '您确认要开始吗?', done: '已开始' } as const;
@@ -70,7 +71,7 @@ const report = operation({
 const assignedFacts = ({ assignedNo, assignedContent, startDate, endDate }: AssignedTask): Fact[] => [
   ['交办单号', assignedNo],
   ['任务内容', assignedContent],
-  ['起止时间', between(startDate, endDate)],
+  { label: '起止时间', ...dueBy(between(startDate, endDate), endDate) },
 ];
 
 const assigned = (title: string, state: typeof waiting) =>
@@ -125,7 +126,7 @@ function planFacts(plan: PlanItem): Fact[] {
     ['计划单号', planNo],
     ['计划名称', planName],
     ['工作内容', taskContent],
-    ['起止时间', between(startDate, endDate)],
+    { label: '起止时间', ...dueBy(between(startDate, endDate), status !== 'CLOSED' && endDate) },
     ['状态', status && planStates[status]],
   ];
 }

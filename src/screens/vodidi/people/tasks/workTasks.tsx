@@ -1,13 +1,11 @@
 import type { WrittenDate } from '@/core/unit/dates';
 import React from 'react';
-import { Text } from 'react-native';
 import { call } from '@/api/endpoint';
 import { ownStaff } from '@/api/ownStaff';
 import type { ArrangedTask, SystemTask, TaskCountQuery, TaskView } from '@/api/records/people/tasks';
 import { vodidiPersonal } from '@/api/vodidiPersonal';
 import { staffField } from '@/components/business/staffFields';
 import type { FormField } from '@/components/form/formField';
-import { role } from '@/components/theme';
 import { appStore } from '@/core/store/appStore';
 import { isSame } from '@/core/trees';
 import { unit } from '@/core/unit';
@@ -17,6 +15,7 @@ import { taskTarget } from '@/documents/opening/taskTarget';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { tell } from '@/documents/sendOnce';
 import { adding } from '@/documents/usual';
+import { dueBy } from '../kit/dueBy';
 import { acceptanceOf, newReport, newTask, type StepForm, stepNames, type TaskForm } from './taskRules';
 import { TaskClassField } from './TaskClassField';
 import { type TaskFigures, TaskHead, taskStates } from './TaskHead';
@@ -58,16 +57,19 @@ const planned = [
 /** The types of tasks that have a remark behind their number. */
 const remarked = ['PROJECT_PLAN', 'ASSIGNED_BY_LEADERS', 'MONTHLY_PLAN', 'SALE_PROJECT_MANAGEMENT'];
 
-function systemFacts({ sourceType, itemList, taskStartDate, taskEndDate, businessTime }: SystemTask): Fact[] {
+/** Each kind of record has its own states. What waits or is under way isn't over. */
+const isUnfinished = (state = ''): boolean => /^待|中$/.test(state);
+
+function systemFacts({ sourceType, statusShow, itemList, taskStartDate, taskEndDate, businessTime }: SystemTask): Fact[] {
   const [business, about, remark] = itemList ?? [];
   const note = remarked.includes(sourceType ?? '') && remark?.content ? `（${remark.content}）` : '';
-  const facts: [label: string, value: string][] = [
-    [business?.label ?? '业务单号', `${business?.content ?? ''}${note}`],
-    [about?.label ?? '内容', about?.content ?? ''],
-    ['任务日期', planned.includes(sourceType ?? '') ? span(taskStartDate, taskEndDate) : ''],
-    ['业务时间', day(businessTime)],
-  ];
-  return facts.filter(([, value]) => value);
+  const days = planned.includes(sourceType ?? '') ? span(taskStartDate, taskEndDate) : '';
+  return [
+    { label: business?.label ?? '业务单号', value: `${business?.content ?? ''}${note}` },
+    { label: about?.label ?? '内容', value: about?.content },
+    { label: '任务日期', ...dueBy(days, isUnfinished(statusShow) && taskEndDate) },
+    { label: '业务时间', value: day(businessTime) },
+  ].filter(({ value }) => value);
 }
 
 const systemTasks = (taskViewType: TaskView) =>
@@ -154,16 +156,14 @@ async function knowingUser(tasks: ArrangedTask[]): Promise<ArrangedTask[]> {
   return tasks;
 }
 
+/** Whether a task only waits for its acceptance. Some servers don't say so in lists. */
+const isDone = (task: ArrangedTask): boolean => isOpen(task) && Boolean(task.operateType) && !isReported(task);
+
 const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStatus && taskStates[unifyStatus];
 
-/** Until when it has to be done. What only waits for its acceptance is done. */
-function due(task: ArrangedTask): Fact[] {
-  const end = day(task.taskEndDate);
-  if (!end) return [];
-  const isDone = task.unifyStatus === 'CLOSED' || (task.operateType && !isReported(task));
-  const isLate = !isDone && end < day(Date.now());
-  return [{ label: '截止日期', value: isLate ? <Text style={{ color: role.danger }}>{`${end}（已逾期）`}</Text> : end }];
-}
+/** Until when it has to be done, where the server says so in lists. */
+const due = (task: ArrangedTask): Fact[] =>
+  task.taskEndDate ? [{ label: '截止日期', ...dueBy(day(task.taskEndDate), isOpen(task) && !isDone(task) && task.taskEndDate) }] : [];
 
 const accepted = ({ unifyStatus, checkScore, acceptanceInstructions }: ArrangedTask): Fact[] =>
   unifyStatus === 'CLOSED'
