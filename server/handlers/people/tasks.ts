@@ -331,7 +331,11 @@ const inState = (asked: string | undefined, state: TaskState | undefined): boole
 
 function statesOf(asked: Omit<TaskCountQuery, 'unifyStatus'>, userName: string): [state: TaskState | undefined, end?: string][] {
   return asked.taskSiftType === 'ARRANGE_TASK'
-    ? arranged(asked, userName).map(({ unifyStatus, taskEndDate }) => [unifyStatus, dateText(taskEndDate)])
+    ? arranged(asked, userName).map(({ unifyStatus, taskEndDate, operateType }) => [
+        unifyStatus,
+        // What waits for its acceptance is done.
+        operateType === 'REPORT' ? dateText(taskEndDate) : undefined,
+      ])
     : systemTasks(asked, userName).map((task) => [stateOf(task), dateText(task.taskEndDate)]);
 }
 
