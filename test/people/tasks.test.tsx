@@ -152,6 +152,12 @@ test('of the tasks that records have made, the unfinished ones are overdue', asy
   expect(screen.getAllByText('已逾期')).toHaveLength(3);
 });
 
+test('a task that is done waits for its acceptance', async () => {
+  connectStandIn([tasks, organization], 'zhaomingxuan');
+  open(VodidiCommonWorkTasks, { tabIndex: 'ARRANGE' });
+  await screen.findByText('待验收');
+});
+
 test('classes that could not be read are asked for again, without losing the task that was entered', async () => {
   const list = jest
     .fn()

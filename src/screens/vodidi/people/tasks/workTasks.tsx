@@ -159,7 +159,7 @@ async function knowingUser(tasks: ArrangedTask[]): Promise<ArrangedTask[]> {
 /** Whether a task only waits for its acceptance. Some servers don't say so in lists. */
 const isDone = (task: ArrangedTask): boolean => isOpen(task) && Boolean(task.operateType) && !isReported(task);
 
-const stateOf = ({ unifyStatus }: ArrangedTask): string | undefined => unifyStatus && taskStates[unifyStatus];
+const stateOf = (task: ArrangedTask): string | undefined => (isDone(task) ? '待验收' : task.unifyStatus && taskStates[task.unifyStatus]);
 
 /** Until when it has to be done, where the server says so in lists. */
 const due = (task: ArrangedTask): Fact[] =>
