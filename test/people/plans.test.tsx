@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { Toast } from '@/core/overlay/Toast';
 import { VodidiDailyPlanLeader, VodidiDailyPlanList, VodidiDailyPlanMonth } from '@/screens/vodidi/people/plans/planScreens';
 import { checkProgress } from '@/screens/vodidi/people/plans/reporting';
@@ -48,6 +48,17 @@ test('a task from a leader is found while it waits, started, and reported on', a
   await type('汇报', '已完成一半');
   await tap('确定');
   await screen.findByText('已完成一半');
+});
+
+test('the card of a task tells when it was last reported on', async () => {
+  open(VodidiDailyPlanList, { ...everything, tabIndex: '交办在办' });
+  await screen.findByText('拟定新员工带教办法');
+  const reported = () => screen.getAllByText('最近汇报：').length;
+  const before = reported();
+  await tap('汇报', 2);
+  await type('汇报', '已发给各组');
+  await tap('确定');
+  await waitFor(() => expect(reported()).toBe(before + 1));
 });
 
 test('a refused progress stays to be corrected; as a work task the same plan is only shown', async () => {

@@ -28,6 +28,15 @@ const between = (from?: WrittenDate, to?: WrittenDate): string =>
     .filter(Boolean)
     .join(' ~ ');
 
+/** On which day the last report was made, if there is one. */
+function lastReport(days: (WrittenDate | undefined)[] = []): Fact[] {
+  const last = days
+    .map((date) => unit.formatDate(date, 'YYYY.MM.DD'))
+    .sort()
+    .at(-1);
+  return last ? [['最近汇报', last]] : [];
+}
+
 /** The reports so far. */
 const Reported = ({ title, list }: { title: string; list: { label: string; value?: string }[] }): React.ReactNode =>
   list.length > 0 && (
@@ -83,7 +92,7 @@ const assigned = (title: string, state: typeof waiting) =>
     search: () => [select('领导名称', 'leader', 'leaderName', choices(vodidiControl.getLeaderNamePut, staffLabel, 'staffId')), periodField],
     searchNames: { leader: 'leaderId' },
     owner: ({ leaderName }) => ({ person: { staffName: leaderName || '-' } }),
-    facts: assignedFacts,
+    facts: (task) => [...assignedFacts(task), ...lastReport(task.itemList?.map(({ businessTime }) => businessTime))],
     onDetail: {
       headFacts: assignedFacts,
       facts: () => [],
@@ -144,7 +153,10 @@ const planned = (title: string, value: string, type: PlanType) =>
     ],
     searchNames: { staffName: 'staffId' },
     owner: ({ staffName, departmentName }) => ({ person: { staffName: staffName || '-', departmentName } }),
-    facts: planFacts,
+    facts: (plan) => [
+      ...planFacts(plan),
+      ...lastReport(plannedIn(plan).concreteTasksItemReportList?.map(({ debriefingDate }) => debriefingDate)),
+    ],
     onDetail: {
       headFacts: planFacts,
       facts: () => [],
