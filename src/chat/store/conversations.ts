@@ -109,10 +109,10 @@ export const setRead = ({ uid, friend, msgType, upTo = Number.MAX_SAFE_INTEGER }
     await db.run(`UPDATE chat_list SET chat_num = (${left}) WHERE chat_uuid = ? AND chat_sid = ? AND chat_type = ?`, [...chat, ...chat]);
   });
 
-/** Marks the notices behind a row of the message centre as read. True if there were unread ones. */
-export async function setNoticesRead({ uid, busType }: { uid: string; busType: number }): Promise<boolean> {
+/** Marks the notices behind a row of the message centre as read, as `setRead` does. True if there were unread ones. */
+export async function setNoticesRead({ uid, busType, upTo }: { uid: string; busType: number; upTo?: number }): Promise<boolean> {
   const sql = `SELECT chat_sid AS friend, chat_type AS msgType FROM chat_list l WHERE chat_uuid = ? AND chat_num > 0 AND ${liesBehind(busType)}`;
   const unread = await read((db) => db.run<Omit<Chat, 'uid'>>(sql, [uid]));
-  for (const chat of unread) await setRead({ uid, ...chat });
+  for (const chat of unread) await setRead({ uid, upTo, ...chat });
   return unread.length > 0;
 }

@@ -126,6 +126,7 @@ CREATE TRIGGER IF NOT EXISTS tally_moved AFTER UPDATE OF chat_type, chat_bus_typ
  * shipment groups, which were counted nowhere, those stay unread in which something was said within a week.
  */
 export const startCounting = `
+UPDATE chat_message SET chat_read = 1 WHERE chat_read = 0 AND ${isNotice};
 UPDATE chat_list SET chat_num = 0
   WHERE ${isNotice} OR (${isShipment} AND chat_last_msg_date < strftime('%s', 'now') - 604800);
 PRAGMA user_version = 1;

@@ -13,17 +13,20 @@ import { unit } from '@/core/unit';
 import type { ScreenProps } from '../screenProps';
 import { chatUser } from '../people/people';
 import { BusinessMessageCard } from './cards/BusinessMessageCard';
+import { UnreadBadge } from './ConversationRow';
 import { NewestInView } from './NewestInView';
 import { openBusiness } from './openBusiness';
 import { toShown } from './shownMessage';
 
-/** The notices of one category, the newest first. */
+/** The notices of one category, the newest first. Those that are new say so until the user leaves the list. */
 export default class YavelNoticeList extends React.Component<ScreenProps<{ title?: string; sourceType?: number }>> {
   private params = this.props.route.params ?? {};
   private subscriptions: (() => void)[] = [];
+  /** The last message that had come when the newest notices were in view. */
+  private seenUpTo = 0;
   private newest = new NewestInView(
     () => this.props.navigation.isFocused(),
-    () => void this.setRead().catch((error: unknown) => unit.warn(['setNoticesRead', error])),
+    () => void this.noteSeen().catch((error: unknown) => unit.warn(['getLastId', error])),
   );
   private notices = new ListLoader<ChatMessageItem>(
     {
@@ -49,6 +52,7 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
   override componentWillUnmount(): void {
     this.subscriptions.forEach((end) => end());
     this.notices.stop();
+    void this.setRead().catch((error: unknown) => unit.warn(['setNoticesRead', error]));
   }
 
   private showNews = (): void => {
@@ -56,20 +60,29 @@ export default class YavelNoticeList extends React.Component<ScreenProps<{ title
     this.newest.look();
   };
 
+  private async noteSeen(): Promise<void> {
+    const { chatDb } = await loadChat();
+    this.seenUpTo = await chatDb.getLastId();
+  }
+
   private async setRead(): Promise<void> {
     const { chatDb } = await loadChat();
-    const hasRead = await chatDb.setNoticesRead({ uid: String(chatUser().chatUserId), busType: Number(this.params.sourceType) });
+    const busType = Number(this.params.sourceType);
+    const hasRead = await chatDb.setNoticesRead({ uid: String(chatUser().chatUserId), busType, upTo: this.seenUpTo });
     if (hasRead) events.post('msgListRead', '');
   }
 
   private renderNotice = ({ item }: { item: ChatMessageItem }): React.ReactElement => (
     <View style={styles.notice}>
       <ChatNoticeBubble content={unit.getChatTime(item.chat_date)} />
-      <BusinessMessageCard
-        msg={toShown(item)}
-        onSend={() => undefined}
-        onBtnPress={(busType, notice) => openBusiness(busType, notice, this.props.navigation.navigate)}
-      />
+      <View>
+        <BusinessMessageCard
+          msg={toShown(item)}
+          onSend={() => undefined}
+          onBtnPress={(busType, notice) => openBusiness(busType, notice, this.props.navigation.navigate)}
+        />
+        {item.chat_read === 0 && <UnreadBadge text="未读" />}
+      </View>
     </View>
   );
 
