@@ -508,14 +508,14 @@ test('a form and a question say which document they are about, and nothing for a
   await tap('返回');
 });
 
-test('a question says what it is about also once the detail behind it shows what was read for it', async () => {
+test('a question says what it is about as it was read for it', async () => {
   const read = jest.fn(async () => ({ received: 20 })).mockResolvedValueOnce({ received: 0 });
   const waiting = tab<{ received: number }>({
     title: '待收款',
     list: answered([]),
     detail: () => ({ method: read, body: {} }),
     owner: () => ({ company: { name: '青禾建材' } }),
-    sum: () => '总额：¥72.00',
+    sum: ({ received }) => `总额：¥${received}.00`,
     facts: ({ received }) => [['已收货', `${received}件`]],
     operations: [
       operation({
@@ -532,7 +532,7 @@ test('a question says what it is about also once the detail behind it shows what
   const now = Date.now();
   jest.spyOn(Date, 'now').mockImplementation(() => now + 60_000);
   fireEvent.press(button);
-  await screen.findByText('青禾建材 总额：¥72.00');
+  await screen.findByText('青禾建材 总额：¥20.00');
   jest.mocked(Date.now).mockRestore();
   await tap('取消');
 });
@@ -559,7 +559,7 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
   ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
 ])('of a document a form tells %s', (_what, drawing, told) => {
-  const { document, goods } = aboutOf({}, { tab: { title: '全部', ...drawing }, reader: () => async () => ({}) } as unknown as Page);
+  const { document, goods } = aboutOf({}, { tab: { title: '全部', ...drawing } } as unknown as Page);
   expect(document + goods).toBe(told);
 });
 

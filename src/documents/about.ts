@@ -16,10 +16,10 @@ const numberIn = (caption = ''): string => caption.replace(/^[^:：]*[单号][:�
 
 /**
  * What a form or a question is about: the number, the names and the amount on its card. The form covers that card, and the one of the next
- * document looks alike. Goods and people that are part of a document go by their own names. Empty for several documents, and for a new one.
- * `isDocument`: a question that reads its document itself says so of what it has read, since the page doesn't know that.
+ * document looks alike. Empty for several documents, and for a new one.
+ * `isDocument`: false for goods and people that are part of a document, which go by their own names.
  */
-export function aboutOf(doc: unknown, page: Page, isDocument = Boolean(page.reader?.(doc))): Subject {
+export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   if (!(doc instanceof Object) || Array.isArray(doc)) return { document: '' };
   const { tab } = page;
   if (!tab || !isDocument) return { document: getDistinctProductName(doc) || staffLabel(doc) };

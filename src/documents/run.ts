@@ -51,7 +51,7 @@ const isPossible = <Doc>({ isFor, allows }: Operation<Doc>, doc: Doc, page: Page
 async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, entered: Entered): Promise<string | false> {
   const { ask: question, send: request, point, wait = '正在提交中...', done = '操作成功', isVerdict } = operation;
   // Once it has been read again, the page doesn't know `shown` any more.
-  const about = aboutOf(shown, page);
+  const isDocument = Boolean(page.reader?.(shown));
   // A question that reads the document itself isn't made of the one that is known here.
   const overwrites = operation.overwrites && operation.ofWhole !== false && asksOf(operation, shown);
   const readAgain: (() => Promise<Doc>) | undefined = isVerdict || overwrites ? page.reader?.(shown, overwrites) : undefined;
@@ -101,7 +101,7 @@ async function carryOut<Doc>(operation: Operation<Doc>, shown: Doc, page: Page, 
   const isInDoubt = (): boolean => Boolean(entered.isInDoubt);
   const isClosed = await ask(
     askedAbout(
-      about,
+      aboutOf(doc, page, isDocument),
       askedUnder(page.permissions.perSearchRel, (asked) => ready({ ...asked, isInDoubt, checkAsRead: asRead.check })),
     ),
     (answer) =>

@@ -53,7 +53,7 @@ export const editIn = (state: BillState) =>
     ...(state === 'Wait_Receive' && { ofWhole: false }),
     ask: async (shown: BillOrder, page) => {
       const order = await latest(state, shown, page);
-      return askedAbout(aboutOf(order, page, true), dialog(BillOrderDialog, { order, rel: page.permissions.perSearchRel }));
+      return askedAbout(aboutOf(order, page), dialog(BillOrderDialog, { order, rel: page.permissions.perSearchRel }));
     },
     send: ({ id }, entry, { pageId }) => call(vodidiOrder.prepareUpdate, { ...entry, id, salePageId: pageId }),
   });
@@ -101,7 +101,7 @@ export const collect = operation({
       attr: { suffix: '元' },
     };
     const payment = form<Receipt>('收款', [accountField(), amount], { price: reckoned(toCent, order.dealTotalPrice) ?? '' });
-    return askedAbout(aboutOf(order, page, true), payment);
+    return askedAbout(aboutOf(order, page), payment);
   },
   send: (order, entered) => call(vodidiOrder.prepareReceipt, receipt(order, entered)),
 });
