@@ -558,8 +558,11 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
     '实际金额 420.00元',
   ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
+  ['the number on its details', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({ left: '单号：CK1' }) } }, 'CK1'],
+  ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],
 ])('of a document a form tells %s', (_what, drawing, told) => {
-  const { document, goods } = aboutOf({}, { tab: { title: '全部', ...drawing } } as unknown as Page);
+  const page = { tab: { title: '全部', ...drawing }, isDetail: true, chosen: (lines: object[]) => lines.slice(0, 1) };
+  const { document, goods } = aboutOf({}, page as unknown as Page);
   expect(document + goods).toBe(told);
 });
 

@@ -35,8 +35,12 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   // What was allowed isn't what is asked for.
   const amount = money.find((text) => text.includes('金额') && !text.startsWith('标准')) ?? sum ?? money[0];
   const isSaid = (name?: string): boolean => name !== '-';
-  const names = [numberIn(tab.caption?.(doc)?.left), ownerName, ...named.slice(0, 3)].filter(isSaid);
-  const lines = (tab.lines?.(doc, page) ?? []).map(({ className, productName }) => className || productName);
-  const goods = goodsInShort(lines.filter(isSaid)).filter((part) => !names.includes(part));
+  const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
+  const names = [numberIn(caption?.(doc)?.left), ownerName, ...named.slice(0, 3)].filter(isSaid);
+  const lines = tab.lines?.(doc, page) ?? [];
+  // Where only some goods are ticked, it may be for these or for all.
+  const isForAll = [0, lines.length].includes(page.chosen(lines).length);
+  const said = isForAll ? lines.map(({ className, productName }) => className || productName) : [];
+  const goods = goodsInShort(said.filter(isSaid)).filter((part) => !names.includes(part));
   return { document: getFormatShowName([...new Set(names), amount]), goods: getFormatShowName(goods) };
 }
