@@ -53,6 +53,8 @@ describe('cancelling on the details of a building', () => {
     await screen.findByText('请至少勾选一项取消');
     await press(`子项目单号${second!.sonProjectNo}`);
     await tap('取消');
+    // On its card, and in the question.
+    expect(await screen.findAllByText(second!.sonProjectNo!)).toHaveLength(2);
     await tap('确认');
     await waitFor(() => expect(screen.queryByText(second!.sonProjectNo!)).toBeNull());
     expect(project).toMatchObject({ projectState: 'CONFIRM', parts: { length: 2 } });

@@ -6,7 +6,7 @@ import type { Choice } from '@/components/picker/choice';
 import { switchPoints } from '@/components/page/permissions';
 import { unit } from '@/core/unit';
 import type { Amount } from '@/core/unit/money';
-import { confirmation, dialog, form } from '@/documents/ask';
+import { askedAbout, confirmation, dialog, form } from '@/documents/ask';
 import { firstOf } from '@/documents/kind';
 import { type Operation, operation, type Page } from '@/documents/operation';
 import { cancelling, editing } from '@/documents/usual';
@@ -27,8 +27,10 @@ const isPartial = (project: ConstructionProject, page: Page): boolean => page.is
 
 function askToCancel(project: ConstructionProject, page: Page) {
   const parts = page.isDetail ? partsOf(project) : [];
-  if (parts.length && !page.chosen(parts).length) throw '请至少勾选一项取消';
-  return confirmation(cancelling.ask);
+  const [part] = page.chosen(parts);
+  if (parts.length && !part) throw '请至少勾选一项取消';
+  const question = confirmation(cancelling.ask);
+  return isPartial(project, page) ? askedAbout({ document: part?.sonProjectNo ?? '' }, question) : question;
 }
 
 /** For `steps.cancel`: cancels the whole project. */

@@ -9,8 +9,8 @@ import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { choices, select } from '@/components/form/lookup';
 import { pointNames, withRel } from '@/components/page/permissions';
-import { getUnitName } from '@/core/productTexts';
-import { approval, approvalOperate, dialog, form, type Question } from '@/documents/ask';
+import { getDistinctProductName, getUnitName } from '@/core/productTexts';
+import { approval, approvalOperate, askedAbout, confirmation, dialog, form, type Question } from '@/documents/ask';
 import { operation, readNow } from '@/documents/operation';
 import { sendChange, tell } from '@/documents/sendOnce';
 import { adding, approving, cancelling, deleting, editing, submitting } from '@/documents/usual';
@@ -200,23 +200,27 @@ export const changeReceiver = operation({
 
 // Single lines
 
+const askToDrop = (item: RemoteTransferItem) => () => askedAbout({ document: getDistinctProductName(item) }, confirmation(deleting.ask));
+
 /** Takes a line out of a transfer that waits for approval. */
 export const dropLine = (item: RemoteTransferItem) =>
   operation({
     ...deleting,
     point: pointNames.perSwitchRel,
     needed,
+    ask: askToDrop(item),
     send: ({ remoteTransferId }: RemoteTransfer) =>
       call(vodidiStorage.remoteTransferRemove, { remoteTransferId, remoteTransferItemId: item.remoteTransferItemId }),
     stays: true,
   });
 
 /** Takes material off the list of what an installation needs. */
-export const dropMaterial = ({ remoteTransferItemId }: RemoteTransferItem) =>
+export const dropMaterial = (item: RemoteTransferItem) =>
   operation({
     ...deleting,
     needed,
-    send: (_transfer: RemoteTransfer) => call(vodidiStorage.removeTransferItemById, { remoteTransferItemId }),
+    ask: askToDrop(item),
+    send: (_transfer: RemoteTransfer) => call(vodidiStorage.removeTransferItemById, { remoteTransferItemId: item.remoteTransferItemId }),
     stays: true,
   });
 

@@ -13,13 +13,12 @@ import { itemsOf, quantityText } from '@/stock/stockInLines';
 import { timesText } from '@/vocabulary/quantities';
 
 /** Prints the label of a received product. */
-const printLabel = ({ storageInputItemId }: StockInItem) =>
-  operation({
-    ...printing,
-    ask: askForPrinter,
-    send: (_order: StockInDocument, printer: Printer) =>
-      call(vodidiStorage.warehousingPlanCoding, { storageInputItemId, linePrinterConnectionDto: printer }),
-  });
+const printLabel = operation({
+  ...printing,
+  ask: askForPrinter,
+  send: ({ storageInputItemId }: StockInItem, printer: Printer) =>
+    call(vodidiStorage.warehousingPlanCoding, { storageInputItemId, linePrinterConnectionDto: printer }),
+});
 
 /** The right of a received line: on details the labels of some goods can be printed. */
 export function withLabelButton(order: StockInDocument, index: number, page: Page): React.ReactNode {
@@ -28,7 +27,7 @@ export function withLabelButton(order: StockInDocument, index: number, page: Pag
   return (
     <View style={styles.right}>
       <Text style={styles.quantity}>{timesText(quantityText(item, ({ qualifiedQuantity }) => qualifiedQuantity))}</Text>
-      <Button title="打码" isSmall font={12} onPress={() => void run(printLabel(item), order, page)} />
+      <Button title="打码" isSmall font={12} onPress={() => void run(printLabel, item, page)} />
     </View>
   );
 }
