@@ -31,6 +31,14 @@ test('no more is written off than lies there', async () => {
   await screen.findByText(/^单号为：PD\d+ 的盘亏量不可大于可用库存$/);
 });
 
+test('whoever approves reads what is written off', async () => {
+  const { id } = counts.find(({ inventoryNum, inventoryCategory }) => inventoryNum === 3 && inventoryCategory === 'LOSS')!;
+  open(VodidiStorageDayInventoryDetail, { id, tabValue: 'UN_APPROVAL', authorityId: 1, pointList });
+  await tap('审批');
+  await screen.findByText(/^PD\d+ .* 盘亏3片$/);
+  await tap('返回');
+});
+
 async function chooseProduct(): Promise<void> {
   await press('商品信息 请选择');
   fireEvent.changeText((await screen.findAllByLabelText('搜索')).at(-1)!, '镀锌钢管');
@@ -65,10 +73,11 @@ test('what is entered depends on whether there was too much or too little', asyn
   await tap('25mm~27mm 3m~4m');
   await press('批号 请选择');
   await tap('B1202');
-  fireEvent.changeText(screen.getByLabelText('数量'), '1.5');
+  expect(screen.getByLabelText('盘亏量')).toHaveProp('placeholder', expect.stringMatching(/^不能超出库存量:\d+$/));
+  fireEvent.changeText(screen.getByLabelText('盘亏量'), '1.5');
   await tap('确定', -1);
   await screen.findByText('数量输入格式不正确');
-  fireEvent.changeText(screen.getByLabelText('数量'), '2');
+  fireEvent.changeText(screen.getByLabelText('盘亏量'), '2');
   await tap('确定', -1);
   await screen.findByText('操作成功');
   expect(counts[0]).toMatchObject({

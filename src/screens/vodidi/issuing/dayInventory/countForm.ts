@@ -3,7 +3,7 @@ import type { HeldBatch } from '@/api/records/receiving/stock';
 import type { Chosen, FormField } from '@/components/form/formField';
 import type { Choice } from '@/components/picker/choice';
 import { gradeLabel } from '@/stock/productLabel';
-import { isQuantity } from '@/vocabulary/quantities';
+import { isQuantity, shownQuantity } from '@/vocabulary/quantities';
 import { type BatchStock, getBatchNoList, getNoneBatchItem } from '@/stock/outbound/stock';
 
 export const categories: { label: string; value: CountCategory }[] = [
@@ -72,7 +72,7 @@ function batchField(isLoss: boolean, batches: BatchStock[]): FormField<CountValu
  * `readBatches` finds out which batches there are of a grade.
  */
 export function countFields(
-  { inventoryCategory, productName, sorting = unsorted, batches = [] }: CountValues,
+  { inventoryCategory, productName, sorting = unsorted, batches = [], batchNo = getNoneBatchItem(batches) }: CountValues,
   readBatches: FormField<CountValues>['follow'],
 ): FormField<CountValues>[] {
   const category: CountCategory | undefined = inventoryCategory?.value;
@@ -91,7 +91,15 @@ export function countFields(
     ...picker('直径范围', 'diameterRange', sorting.diameterRanges),
     ...picker('等级/分组', 'classAttr', sorting.grades, { empties: ['batchNo'], follow: readBatches }),
     batchField(category === 'LOSS', batches),
-    { type: 'input', title: '数量', name: 'number', required: true, number: 'byScreen', attr: { suffix: unitName } },
+    {
+      type: 'input',
+      // What was counted isn't asked for, but by how much that differs from the books.
+      title: inventoryCategory ? `${inventoryCategory.label}量` : '数量',
+      name: 'number',
+      required: true,
+      number: 'byScreen',
+      attr: { suffix: unitName, ...(batchNo?.stock !== undefined && { placeholder: `不能超出库存量:${shownQuantity(batchNo.stock)}` }) },
+    },
   ];
 }
 

@@ -7,8 +7,9 @@ import { choices, select } from '@/components/form/lookup';
 import { switchPoints } from '@/components/page/permissions';
 import { getUnitName, variantOf } from '@/core/productTexts';
 import { unit } from '@/core/unit';
+import { aboutOf } from '@/documents/about';
 import { approvedKind } from '@/documents/approvedKind';
-import { type Approval, approval, dialog, type Question } from '@/documents/ask';
+import { type Approval, approval, askedAbout, dialog, type Question } from '@/documents/ask';
 import { tab } from '@/documents/kind';
 import { makerOf } from '@/documents/makers';
 import type { Page } from '@/documents/operation';
@@ -28,11 +29,14 @@ const add = adding({
 });
 
 /** Missing goods can only be written off while they are in stock: somebody may have taken them since they were counted. */
-async function askForVerdict({ inventoryCategory, inventorySn }: DayInventory, { read }: Page): Promise<Question<Approval>> {
-  const exceeding = inventoryCategory === 'LOSS' && (await read(call(vodidiStorage.selectProductStockByBillNoList, [inventorySn])));
+async function askForVerdict(record: DayInventory, page: Page): Promise<Question<Approval>> {
+  const { inventoryCategory, inventorySn, inventoryNum } = record;
+  const exceeding = inventoryCategory === 'LOSS' && (await page.read(call(vodidiStorage.selectProductStockByBillNoList, [inventorySn])));
   const numbers = Object.keys(exceeding || {});
   if (numbers.length) throw `单号为：${numbers.join(',')} 的盘亏量不可大于可用库存`;
-  return approval();
+  const { document, goods } = aboutOf(record, page);
+  const difference = `${labelOf(categories, inventoryCategory)}${shownQuantity(inventoryNum, getUnitName(record))}`;
+  return askedAbout({ document, goods: `${goods} ${difference}` }, approval());
 }
 
 const shownLine = (line: DayInventory): ProductLine => ({
