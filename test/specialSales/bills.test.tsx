@@ -92,6 +92,13 @@ test('the card of a stock-out counts what has left', async () => {
   expect(screen.queryByText(/undefined/)).toBeNull();
 });
 
+test('the card of a paid order says what has left already', async () => {
+  const bill = bills.find(({ businessStatus }) => businessStatus === 'Payment_Received')!;
+  Object.assign(bill.merchandiseList[0]!, { stockOutQuantity: 4, smallUnitName: '把' });
+  open(VodidiSaleBillOrderSale, { authorityId: 7, pointList: pointsOf(['查询']), tabIndex: 'Payment_Received' });
+  await screen.findByText('已出库量：4把');
+});
+
 test('a price is typed with its decimals, a wrong one is refused, an emptied one kept, and the receipt begins with the new total', async () => {
   const bill = bills.find(({ businessStatus, merchandiseList }) => businessStatus === 'Wait_Receive' && merchandiseList.length === 2)!;
   const pointList = pointsOf(['查询', '提交']);

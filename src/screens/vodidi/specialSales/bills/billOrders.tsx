@@ -45,6 +45,14 @@ function stockFacts({ stockQuantity, stockOutQuantity, smallUnitName }: SoldLine
   return state === 'Payment_Received' ? [inStock, left] : [inStock];
 }
 
+/** Some of the goods of a paid order may have left before the others were there. */
+const paidLine = (line: SoldLine): ProductLine => ({
+  ...soldLine(line),
+  ...(Number(line.stockOutQuantity) > 0 && { expandList: stockFacts(line, 'Stock_Out') }),
+});
+
+const lineOnCard: Partial<Record<BillState, typeof soldLine>> = { Payment_Received: paidLine, Stock_Out: issuedLine };
+
 function paymentFacts({ receivingNo, orderNo, receivingAccountName, dealTotalPrice }: BillOrder, state: BillState): Fact[] {
   if (state !== 'Payment_Received' && state !== 'Stock_Out') return [];
   return [
@@ -73,7 +81,7 @@ function ordersIn(title: string, state: BillState, operations: Operation<BillOrd
       left: `申请单号:${applyNo ?? ''}`,
       right: superiorStaffName && `主管:${superiorStaffName}`,
     }),
-    lines: ({ merchandiseList }) => (merchandiseList ?? []).map(state === 'Stock_Out' ? issuedLine : soldLine),
+    lines: ({ merchandiseList }) => (merchandiseList ?? []).map(lineOnCard[state] ?? soldLine),
     sum: ({ discountTotalPrice }) => `总额：${money(discountTotalPrice) ?? '--'}`,
     operations,
     ...own,
