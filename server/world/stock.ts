@@ -80,6 +80,16 @@ export const stockFor = (id: unknown, { warehouseType, warehouseId }: { warehous
 
 type Place = Pick<Stock, 'productId' | 'placeId' | 'gradeProductId'> & { batch?: string; stockType?: string };
 
+/** Takes goods from one entry after the other. */
+function takeInTurn(held: Stock[], quantity: number): void {
+  let open = quantity;
+  for (const entry of held) {
+    const taken = Math.min(open, entry.stock);
+    entry.stock = math.subtract(entry.stock, taken);
+    open = math.subtract(open, taken);
+  }
+}
+
 /** Takes goods from a location. A negative quantity adds goods. */
 export function takeStock({ productId, placeId, batch = '', gradeProductId, stockType }: Place, quantity: number): void {
   const here = stocksOf(stockType).filter(
@@ -90,13 +100,15 @@ export function takeStock({ productId, placeId, batch = '', gradeProductId, stoc
   const held = quantity > 0 && !batch ? [...named, ...here.filter((stock) => stock.batch)] : named;
   if (quantity > math.add(...held.map(({ stock }) => stock))) throw `${findGoods(productId)?.productName ?? '商品'}库存不足`;
   if (!held.length) stocksOf(stockType).push({ productId, placeId, topId: placeId.slice(0, 4), batch, gradeProductId, stock: -quantity });
-  let open = quantity;
-  for (const entry of held) {
-    const taken = Math.min(open, entry.stock);
-    entry.stock = math.subtract(entry.stock, taken);
-    open = math.subtract(open, taken);
-  }
+  takeInTurn(held, quantity);
 }
+
+/** Takes goods from wherever they lie. */
+export const takeAnywhere = (id: unknown, quantity: number): void =>
+  takeInTurn(
+    stocks.filter(({ productId }) => productId === String(id)),
+    quantity,
+  );
 
 /** Takes goods from several locations, or none of them if one is missing. */
 export function takeAll(taken: readonly (Place & { quantity: number })[]): void {

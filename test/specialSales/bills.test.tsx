@@ -12,6 +12,7 @@ import { organization } from '../../server/handlers/organization';
 import { ordering } from '../../server/handlers/ordering/entry';
 import { vehicleSales } from '../../server/handlers/issuing/vehicleSale';
 import { bills } from '../../server/world/specialSales/bills';
+import { stockOf } from '../../server/world/stock';
 import { closeKeyboard, connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
 
 const updatePrice = jest.fn(billOrders.vodidiOrder.updatePrice);
@@ -147,10 +148,12 @@ test('what a colleague has left of a line is proposed once more', async () => {
   await tap('出库');
   expect(await screen.findByLabelText('出库量')).toHaveProp('value', String(line!.stockQuantity));
   line!.stockQuantity = 3;
+  const inStock = stockOf(line!.materialId);
   await act(async () => documentsChanged());
   await waitFor(() => expect(screen.getByLabelText('出库量')).toHaveProp('value', '3'));
   await tap('确定');
   await waitFor(() => expect(line!.stockQuantity).toBe(0));
+  expect(stockOf(line!.materialId)).toBe(inStock - 3);
 });
 
 test('a line that was begun comes back when another customer was chosen by mistake', async () => {

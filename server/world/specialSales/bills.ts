@@ -7,7 +7,7 @@ import { nextId } from '../ordering/orders';
 import { findPartner } from '../partners';
 import { taxIn } from '../ordering/pricing';
 import { findStaff } from '../staff';
-import { stockOf } from '../stock';
+import { stockOf, takeAnywhere } from '../stock';
 
 /** Sales that are paid before the goods are shipped. */
 
@@ -105,7 +105,11 @@ export function issueLines({ outputList }: BillStockOut): void {
   for (const { line, quantity } of issued) {
     line.stockQuantity = math.subtract(line.stockQuantity, quantity);
     line.stockOutQuantity = math.add(line.stockOutQuantity, quantity);
+    takeAnywhere(line.materialId, quantity);
   }
+  // What has left isn't there for other orders any more.
+  for (const line of bills.flatMap(({ merchandiseList }) => merchandiseList))
+    line.stockQuantity = Math.min(line.stockQuantity ?? 0, stockOf(line.materialId));
   const id = nextId();
   const merchandiseList = issued.map(({ line, quantity }) => ({ ...line, id: nextId(), stockOutQuantity: quantity }));
   const totals = totalsOf(merchandiseList, ({ stockOutQuantity }) => Number(stockOutQuantity));
