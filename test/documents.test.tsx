@@ -558,6 +558,7 @@ test.each<[string, Drawing<object> & { onDetail?: Drawing<object> }, string]>([
     '实际金额 420.00元',
   ],
   ['an amount in another currency', { facts: () => [['金额', '5200.00美元']] }, '金额 5200.00美元'],
+  ['the day, where nothing is to be paid', { facts: () => [['休假日期', '2027.01.04、2027.01.05']] }, '休假日期 2027.01.04、2027.01.05'],
   ['the number on its details', { caption: () => ({ left: '单号：CJ1' }), onDetail: { caption: () => ({ left: '单号：CK1' }) } }, 'CK1'],
   ['no goods where only some are ticked', { lines: () => [{ productName: '釉面砖' }, { productName: '滚筒刷' }] }, ''],
 ])('of a document a form tells %s', (_what, drawing, told) => {

@@ -6,16 +6,16 @@ import { staffLabel } from '@/vocabulary/staff';
 import { toRow } from './facts';
 import type { Page } from './operation';
 
-const isMoney = (text: string): boolean => /^(¥[\d,.]+|[\d,.]+ ?\D?元)$/.test(text);
+const isMoney = (text: string): boolean => /^([¥$€£][\d,.]+|[\d,.]+ ?\D?元)$/.test(text);
 
 /** A figure, a day, a dash or a secret price names nothing by itself. "2号窑" does. */
-const isName = (text: string): boolean => !/^([-—*¥]|\d[^号#]*$)/.test(text);
+const isName = (text: string): boolean => !/^([-—*¥$€£]|\d[^号#]*$)/.test(text);
 
 /** "托运单号：TY1" says more than a line has room for. */
 const numberIn = (caption = ''): string => caption.replace(/^[^:：]*[单号][:：]\s*/, '');
 
 /**
- * What a form or a question is about: the number, the names and the amount on its card. The form covers that card, and the one of the next
+ * What a form or a question is about: the number, the names and the amount or day on its card. The form covers that card, and the one of the next
  * document looks alike. Empty for several documents, and for a new one.
  * `isDocument`: false for goods and people that are part of a document, which go by their own names.
  */
@@ -34,6 +34,9 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const sum = /\S*(¥|金额|总额).*\d.*/.exec(tab.sum?.(doc, page) ?? '')?.[0];
   // What was allowed isn't what is asked for.
   const amount = money.find((text) => text.includes('金额') && !text.startsWith('标准')) ?? sum ?? money[0];
+  // One person may have asked for several days off.
+  const day = facts.find(({ text }) => /^\d{4}[-.]\d\d[-.]\d\d/.test(text) && !isName(text));
+  const amountOrDay = amount ?? (day && `${day.label} ${day.text.split('\n')[0]}`);
   const isSaid = (name?: string): boolean => name !== '-';
   const caption = (page.isDetail && tab.onDetail?.caption) || tab.caption;
   const names = [numberIn(caption?.(doc)?.left), ownerName, ...named.slice(0, 3)].filter(isSaid);
@@ -42,5 +45,5 @@ export function aboutOf(doc: unknown, page: Page, isDocument = true): Subject {
   const isForAll = [0, lines.length].includes(page.chosen(lines).length);
   const said = isForAll ? lines.map(({ className, productName }) => className || productName) : [];
   const goods = goodsInShort(said.filter(isSaid)).filter((part) => !names.includes(part));
-  return { document: getFormatShowName([...new Set(names), amount]), goods: getFormatShowName(goods) };
+  return { document: getFormatShowName([...new Set(names), amountOrDay]), goods: getFormatShowName(goods) };
 }
