@@ -315,6 +315,17 @@ describe('a whole line', () => {
     await waitFor(() => expect(screen.queryByText('请填写报产信息')).toBeNull());
   });
 
+  test('is looked for in one tab after the other', async () => {
+    open(MomWholeLineReport, page);
+    await press('搜索');
+    await press(/^生产线名称/);
+    await pick('一号线');
+    await tap('确定');
+    await screen.findByText('条件：一号线');
+    await tap('已报产');
+    await waitFor(() => expect(screen.getAllByText('条件：一号线')).toHaveLength(2));
+  });
+
   test('counts pieces anew in packages', async () => {
     open(MomWholeLineReport, page);
     await tap('报产', 0);
