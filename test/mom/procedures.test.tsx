@@ -211,6 +211,16 @@ describe('the list', () => {
     expect(reports[0]).toMatchObject({ staffName: '于洪波' });
   });
 
+  test('whoever reports reads what a colleague has reported since the list was read', async () => {
+    await screen.findAllByText('报产');
+    report(plain, { qualifiedQuantity: 2 }, 'jiangchunsheng');
+    await tap('报产', 1);
+    await press(/^生产员工/);
+    await pick(/于洪波/);
+    await tap('确定', -1);
+    await screen.findByText(new RegExp(`已加工量：${plain.productionQuantity}`));
+  });
+
   test('beside the drawing no press waits for the one before it, and the quantities follow', async () => {
     const { waitProductionQuantity } = plain;
     const waiting = await screen.findAllByText('报产');

@@ -315,6 +315,15 @@ describe('a whole line', () => {
     await waitFor(() => expect(screen.queryByText('请填写报产信息')).toBeNull());
   });
 
+  test('says what a colleague has reported since the list was read', async () => {
+    const [first] = procedures.filter((each) => each.reportedBy === 'line' && stateOf(each) === 'WAIT_TIP');
+    open(MomWholeLineReport, page);
+    await screen.findAllByText('报产');
+    report(first!, { qualifiedQuantity: 2 }, 'jiangchunsheng');
+    await tap('报产', 0);
+    await screen.findByText(new RegExp(`已加工量：${first!.productionQuantity}`));
+  });
+
   test('is looked for in one tab after the other', async () => {
     open(MomWholeLineReport, page);
     await press('搜索');

@@ -9,10 +9,12 @@ import type { Asked } from '@/documents/ask';
 import type { Page } from '@/documents/operation';
 import { gradeFields } from '../../kit/gradeFields';
 import { groupStaffField, groupStaffOf } from '../../kit/groupStaff';
+import { RowNow } from '../procedures/RowNow';
 import { hasManyStations, lineReport, lineReportFields, type LineReportValues } from './lineReport';
 
 interface Props extends Asked<ProductionReport> {
   row: LineProcedureRow;
+  readRow?: () => Promise<LineProcedureRow>;
   page: Page;
   packageNames: string[];
   /** The grades, if the product is reported by grade. */
@@ -20,7 +22,7 @@ interface Props extends Asked<ProductionReport> {
 }
 
 /** Asks what a line has made, and who has made it if the team has several people. */
-export function LineReportDialog({ row, page, packageNames, grades, onSubmit, close }: Props): React.ReactNode {
+export function LineReportDialog({ row, readRow, page, packageNames, grades, onSubmit, close }: Props): React.ReactNode {
   /** The report, while the user still chooses who has made the goods. */
   const [pending, setPending] = React.useState<ProductionReport>();
   /** The chosen person. They stay chosen while the user corrects a report that the server has refused. */
@@ -49,6 +51,7 @@ export function LineReportDialog({ row, page, packageNames, grades, onSubmit, cl
         title="请填写报产信息"
         list={(held) => [...gradeFields(grades), ...lineReportFields(row, packageNames, held)]}
         values={{ quantity: '合格品' }}
+        below={() => <RowNow row={row} readRow={readRow} />}
         onSubmit={submit}
         close={close}
       />

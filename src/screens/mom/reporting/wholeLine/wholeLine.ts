@@ -23,11 +23,12 @@ const report = operation({
   wait: '正在提交中...',
   ask: async (row: LineProcedureRow, page) => {
     const { productGradeGroupId } = row;
+    const readRow = page.reader?.(row);
     const [packageNames, grades] = await Promise.all([
       packageNamesOf(row, page),
       productGradeGroupId ? page.read(call(product.getAvailableData, { sameIdentityList: [productGradeGroupId] })) : undefined,
     ]);
-    return dialog(LineReportDialog, { row, page, packageNames, grades: grades ?? [] });
+    return dialog(LineReportDialog, { row, readRow, page, packageNames, grades: grades ?? [] });
   },
   send: (_row, body: ProductionReport) => call(momProduction.subMitProdTipRecord, body),
 });

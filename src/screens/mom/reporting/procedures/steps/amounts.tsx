@@ -4,10 +4,10 @@ import { type Choice, matching } from '@/components/picker/choice';
 import { filePaths } from '@/components/form/uploads';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Question } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
+import { RowNow } from '../RowNow';
 import { batchField, numberField, pictureField, quantityIn } from './fields';
 
 interface Amounts {
@@ -72,8 +72,7 @@ export const reportAmounts = (report: ProcedureReport): Question<Request> => {
     <KtDialog<Amounts>
       title="工序报产"
       list={() => rows}
-      // The next try offers no piece that a colleague has reported.
-      below={readRow && (() => <ReadLeft read={readRow} onRead={() => {}} />)}
+      below={() => <RowNow row={report.row} readRow={readRow} />}
       onSubmit={(values) => onSubmit(() => report.request(report.withBatch(madeOf(values))))}
       close={close}
     />

@@ -1,17 +1,14 @@
-import React from 'react';
-import { StyleSheet, Text } from 'react-native';
 import type { LineProcedureRow } from '@/api/records/mom/lineProcedures';
 import { textChoice, textOf } from '@/components/form/entries';
 import type { FormField } from '@/components/form/formField';
 import { KtDialog } from '@/components/form/KtDialog';
 import type { Choice } from '@/components/picker/choice';
-import { role } from '@/components/theme';
 import type { Question } from '@/documents/ask';
-import { ReadLeft } from '@/documents/changes';
 import { isOneByOne } from '@/screens/mom/kit/rows';
 import { timeUnitName } from '@/vocabulary/manufacturing';
 import type { Made, ProcedureReport } from '../ProcedureReport';
 import type { Request } from '../report';
+import { RowNow } from '../RowNow';
 import { hoursLeft } from '../serials';
 import { batchField, numberField, quantityIn } from './fields';
 import { SerialsDialog } from './SerialsDialog';
@@ -73,22 +70,6 @@ const serialsField = (report: ProcedureReport, { batchNo, sortNo }: Partial<Hour
   },
 });
 
-interface HoursLeftProps {
-  row: LineProcedureRow;
-  /** Reads the row again, since colleagues may have reported hours. */
-  readRow?: () => Promise<LineProcedureRow>;
-}
-
-function HoursLeft({ row: atFirst, readRow }: HoursLeftProps): React.ReactNode {
-  const [row, setRow] = React.useState(atFirst);
-  return (
-    <>
-      <Text style={styles.left}>{hoursLeft(row)}</Text>
-      {readRow && <ReadLeft read={readRow} onRead={setRow} />}
-    </>
-  );
-}
-
 /** Asks for the hours that were worked, and the pieces that were made. */
 export const reportHours = (report: ProcedureReport): Question<Request> => {
   const { unitName, timeUnit } = report.row;
@@ -105,11 +86,9 @@ export const reportHours = (report: ProcedureReport): Question<Request> => {
         serialsField(report, held),
       ]}
       values={{ reportHourType: byHours }}
-      below={(held) => isByHours(held) && <HoursLeft row={report.row} readRow={readRow} />}
+      below={(held) => <RowNow row={report.row} readRow={readRow} say={isByHours(held) ? hoursLeft : undefined} />}
       onSubmit={(values) => onSubmit(() => report.request(report.withBatch(workOf(values, report.row))))}
       close={close}
     />
   );
 };
-
-const styles = StyleSheet.create({ left: { padding: 12, fontSize: 14, color: role.quiet } });

@@ -8,6 +8,7 @@ import { productQualities } from '@/vocabulary/manufacturing';
 import { chosenGrades, gradeFields } from '@/screens/mom/kit/gradeFields';
 import { type Made, type ProcedureReport, quantityOf } from '../ProcedureReport';
 import type { Request } from '../report';
+import { RowNow } from '../RowNow';
 import { numberField, qualityField, quantityIn } from './fields';
 
 type Graded = FormValues & { numberQuantity?: Choice; quality?: Choice };
@@ -22,10 +23,11 @@ export function gradedOf(values: Graded): Made {
 /** Asks how much of a product was made, and of which grades. */
 export async function reportGrades(report: ProcedureReport): Promise<Question<Request>> {
   const { row, page } = report;
+  const readRow = report.reader();
   const grades = await page.read(call(product.getAvailableData, { sameIdentityList: [row.productGradeGroupId ?? ''] }));
   const rows = [{ ...numberField('报产数量', 'numberQuantity', row.unitName), isMarked: true }, qualityField, ...gradeFields(grades ?? [])];
   return ({ onSubmit, close }) =>
-    form<Graded>('工序报产', rows, { quality: productQualities[0] })({
+    form<Graded>('工序报产', rows, { quality: productQualities[0] }, () => <RowNow row={row} readRow={readRow} />)({
       onSubmit: (values) => onSubmit(() => report.request(gradedOf(values))),
       close,
     });
