@@ -298,6 +298,26 @@ describe('from a schedule to the warehouse', () => {
     Object.assign(line!, { scheduleQuantity });
   });
 
+  test.each([
+    ['a colleague has given some of it to a line', 'NATURAL', { scheduleQuantity: 500 }, [/^同事刚修改过此单据/, '操作成功'], 700],
+    ['its materials were used for something else', 'APPOINT', { materials: [] }, ['操作成功'], 1200],
+  ] as const)('how much is given to a line once %s', async (_case, subject, change, told, quantity) => {
+    const [line] = openSchedules().find((schedule) => schedule.subject === subject)!.items;
+    open(listOf(dispatchedTasks), { ...everything, subject });
+    await tap('派工', 0);
+    await choose('生产线', '一号线');
+    await choose('班组', '甲班');
+    await choose('班次', '08:00~16:00');
+    await choose('产品入仓', '成品仓');
+    Object.assign(line!, change);
+    for (const text of told) {
+      expect(sent).not.toHaveBeenCalled();
+      await tap('确定');
+      await screen.findByText(text);
+    }
+    expect(sent.mock.lastCall![1].dischargeItemInfoList[0]).toMatchObject({ actualScheduleQuantity: quantity });
+  });
+
   test('what a colleague has moved to another day is not offered to be split', async () => {
     const order = orders.find(({ subject, status }) => subject === 'NATURAL_FIXED' && status === 'SCHEDULED')!;
     const { items } = order;

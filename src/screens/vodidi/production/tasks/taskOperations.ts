@@ -33,6 +33,8 @@ const dispatchTo = (screen: TaskScreen, { dispatch: by }: Subject) =>
   operation({
     ...moving,
     title: '派工',
+    // Most schedules may be exceeded: what a colleague has given to a line meanwhile would be made twice.
+    overwrites: true,
     ask: async (task: ProductionTask, page) => {
       const { read } = page;
       const positionNames = allDuties.map((duty) => duties[duty].position).join(',');
@@ -94,6 +96,7 @@ const changeLine = operation({
   ...moving,
   title: '更换生产线',
   type: 'white',
+  overwrites: true,
   ask: (task: ProductionTask) => form<{ productionLine?: Choice }>('更换生产线', [lineField('productionLine', classOf(task))]),
   send: (task, { productionLine }) => call(vodidiProduction.changeProductionLine, { ...idOf(task), ...chosenLine(productionLine) }),
 });
@@ -102,6 +105,7 @@ const adjust = operation({
   ...moving,
   title: '调整',
   type: 'white',
+  overwrites: true,
   ask: (task: ProductionTask) => askAdjustment(task),
   send: (task, values) => call(vodidiProduction.hourSchedulingAdjust, adjustBody(task, values)),
 });
