@@ -77,6 +77,7 @@ test('a station changes over to the product that was ticked, and needs other too
   open(MomProductionChangeover, params);
   await pick('选择通体砖 600×600');
   await tap('换型');
+  await screen.findByText('压砖机 YZ-01 一号线 乙班 通体砖 600×600');
   await tap('确认');
   await screen.findByText('换型成功');
   expect(changeovers).toHaveLength(done + 1);

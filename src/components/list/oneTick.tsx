@@ -29,6 +29,11 @@ export class OneTick<Item extends object> {
     return this.ticked?.item;
   }
 
+  /** The row in which it stands. */
+  get row(): object | undefined {
+    return this.ticked?.row;
+  }
+
   listen = this.listeners.add;
 
   private set(ticked?: { item: Item; row: object }, isGone = false): void {

@@ -5,7 +5,8 @@ import type { Changeover, SwitchProduct, SwitchStation } from '@/api/records/mom
 import { KtDetailButton } from '@/components/card/KtDetailButton';
 import { OneTick, useTicked } from '@/components/list/oneTick';
 import { switchPoints } from '@/components/page/permissions';
-import { confirmation } from '@/documents/ask';
+import { unit } from '@/core/unit';
+import { askedAbout, confirmation } from '@/documents/ask';
 import { type Kind, noDetail, tab } from '@/documents/kind';
 import { operation } from '@/documents/operation';
 import { buttonsOf } from '@/documents/run';
@@ -19,9 +20,12 @@ const change = operation({
   point: switchPoints,
   needed: 'never',
   title: '换型',
-  ask: ({ id }: SwitchProduct) => {
+  ask: ({ id, productName }: SwitchProduct) => {
     if (!id) throw '请选择可换型的产品';
-    return confirmation('您确认要换型吗');
+    // Several stations may offer the same product.
+    const { deviceName, prodLineName, groupName } = ticks.row as SwitchStation;
+    const station = unit.getFormatShowName([deviceName, prodLineName, groupName]);
+    return askedAbout({ document: station, goods: productName }, confirmation('您确认要换型吗'));
   },
   wait: '生产换型中',
   done: '换型成功',
