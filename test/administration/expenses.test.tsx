@@ -224,6 +224,17 @@ test('another counterparty is paid its own amount and currency, and who comes ba
   expect(screen.queryByDisplayValue('60')).toBeNull();
 });
 
+test('whoever approves a prepayment reads for which order it is', async () => {
+  const { id, otherNo } = prepayments.find(({ status, createUser }) => status === 'Wait_Audit' && createUser === 'baijie')!;
+  open(VodidiControlApprovalPrePay, { ...everything, tabIndex: 'Wait_Audit' });
+  await tap('审批', 1);
+  await screen.findByText(new RegExp(`^白洁 .* ${otherNo} `));
+  screen.unmount();
+  open(VodidiControlApprovalPrePayDetail, { ...everything, id, tabValue: 'Wait_Audit' });
+  await tap('审批');
+  await screen.findByText(new RegExp(`^白洁 .* ${otherNo} `));
+});
+
 test('whoever is paid instead of a partner abroad is paid in yuan', async () => {
   const prepayment = prepayments.find(({ status, currencyUnit }) => status === 'ALREADY_REJECT' && currencyUnit)!;
   open(VodidiControlApprovalPrePayDetail, { ...everything, id: prepayment.id, tabValue: 'WAIT_SUBMIT' });

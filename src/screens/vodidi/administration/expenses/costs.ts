@@ -56,10 +56,11 @@ const facts =
     const customer: Fact = ['往来单位名称', customerName];
     const category: Fact = [isCategory(state) ? '费用类别' : '费用名称', subjectName || costName];
     const sum: Fact = ['价税合计额', yuan(state === 'Already_Expense' ? submitMoney : money)];
-    if (!page.isDetail) return [number, customer, category, sum];
+    const linked = linkedFact(cost, page);
+    if (!page.isDetail) return [number, linked, customer, category, sum];
     return [
       number,
-      linkedFact(cost, page),
+      linked,
       customer,
       category,
       ['部门名称', costDepartName],

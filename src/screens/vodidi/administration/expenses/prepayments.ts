@@ -42,10 +42,10 @@ function facts(prepayment: PrepaymentApplication, page: Page): Fact[] {
   const { dispatchNo, customerName, prePayStateName, costCategoryName, money, currencyUnit, remark } = prepayment;
   return [
     { label: '申请单号', value: dispatchNo, type: 'orderName' },
-    ...(page.isDetail ? [linkedFact(prepayment, page)] : []),
+    linkedFact(prepayment, page),
     ['往来单位名称', customerName],
     ['付款类别', prePayStateName],
-    ['费用类别', costCategoryName],
+    ...(page.isDetail ? ([['费用类别', costCategoryName]] satisfies Fact[]) : []),
     ['金额', isKnown(money) ? `${unit.currency(money, { prefix: '' })}${currencyUnit || '元'}` : undefined],
     ...(page.isDetail ? ([['备注', remark]] satisfies Fact[]) : []),
   ];

@@ -76,10 +76,12 @@ export function LinkedNumbers({ numbers, type, show }: Props): React.ReactNode {
 export function linkedFact(doc: Linked, page: Page): Fact {
   const label = '关联业务单号';
   const numbers = linkedNumbers(doc);
-  if (!page.isDetail) return [label, countedNumbers(numbers)];
+  const value = countedNumbers(numbers);
+  if (!page.isDetail) return [label, value];
   // Documents of other types cannot be opened from here.
   const show = isMatter(doc) ? (number: string) => void open(openMatter, number, page) : undefined;
-  return { label, render: () => <LinkedNumbers numbers={numbers} show={show} /> };
+  // Forms about the application name them by their text.
+  return { label, value, render: () => <LinkedNumbers numbers={numbers} show={show} /> };
 }
 
 const styles = StyleSheet.create({
