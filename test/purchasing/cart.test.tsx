@@ -11,9 +11,13 @@ import { couponsFor, redEnvelopesOf } from '../../server/world/ordering/vouchers
 import { findPartner } from '../../server/world/partners';
 import { connectStandIn, open, pointsOf, tap } from '../standIn';
 
-test.each([0, 60_000])(
-  'an order of the cart that was changed since is looked at again before it is placed, after %d ms',
-  async (passed) => {
+test.each([
+  { passed: 0, newer: 0 },
+  { passed: 60_000, newer: 0 },
+  { passed: 0, newer: 25 },
+])(
+  'an order of the cart that was changed since is looked at again before it is placed, after $passed ms and $newer newer ones',
+  async ({ passed, newer }) => {
     connectStandIn([purchasing, ordering]);
     jest.spyOn(user, 'getPointRelPath').mockReturnValue({ authorityId: 5 });
     open(VodidiPurchaseDomesticCartList, { authorityId: 7, pointList: pointsOf(['查询', '新增', '修改']) });
@@ -21,12 +25,14 @@ test.each([0, 60_000])(
     const before = orders.length;
     const [line] = carts[0]!.order['orderMerchandiseDTO'];
     line.orderQuantity += 1;
+    for (let count = 0; count < newer; count++) addToCart(carts[0]!.body);
     const now = Date.now();
     jest.spyOn(Date, 'now').mockImplementation(() => now + passed);
     await tap('提交订单');
     await screen.findByText('购物车内容已更新，请确认后重新提交');
     jest.mocked(Date.now).mockRestore();
     expect(orders).toHaveLength(before);
+    carts.splice(0, newer);
   },
 );
 

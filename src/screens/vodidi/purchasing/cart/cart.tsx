@@ -57,7 +57,7 @@ async function unused(entry: CartEntry, page: Page): Promise<string | undefined>
 /** Compares an entry with the cart as it is now: if a colleague has changed or placed it, the user has to look at it again. */
 async function checkListed(entry: CartEntry, page: Page): Promise<void> {
   const { rows, pages } = readPage(
-    await page.read(call(vodidiOrder.getPurchasePreOrderForPage, { ...waiting, currentPage: 1, pageSize: 20 })),
+    await page.read(call(vodidiOrder.getPurchasePreOrderForPage, { ...waiting, currentPage: 1, pageSize: 200 })),
   );
   const now = rows.find(({ businessNo }) => businessNo === entry.businessNo);
   const ordered = (each: CartEntry) => cartOrder(each, orderPages());
