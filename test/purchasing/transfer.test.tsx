@@ -10,6 +10,7 @@ import { orderOperations } from '../../server/handlers/ordering/orders';
 import { organization } from '../../server/handlers/organization';
 import { purchasing } from '../../server/handlers/purchasing/purchasing';
 import { saleDemands } from '../../server/handlers/saleProjects/demand';
+import { findPartner } from '../../server/world/partners';
 import { transferDemand } from '../../server/world/purchasing/demand';
 import { demands } from '../../server/world/saleProjects/demand';
 import { connectStandIn, open, pointsOf, press, tap, type } from '../standIn';
@@ -70,6 +71,28 @@ test('a product that a colleague has transferred meanwhile is not bought twice',
   fireEvent.changeText(screen.getAllByLabelText('单价')[0]!, '5');
   const line = { materialId: first!.materialId, orderQuantity: 25, unitPrice: 5, supplierEnterpriseId: '2001' };
   transferDemand({ approveNo, orderType: 'Purchase', orderDemandMerchandiseDTOS: [line] }, 'shenguoping');
+  await tap('确定');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(odrerDemandTransfer).not.toHaveBeenCalled();
+});
+
+test('what a colleague has found by comparing prices is looked at before goods are bought', async () => {
+  const odrerDemandTransfer = jest.fn();
+  connectStandIn([{ vodidiOrder: { odrerDemandTransfer } }, saleDemands, purchasing, ordering, orderOperations, organization], 'wangfang');
+  const { approveNo } = demands.find(({ state, demandType }) => state === 'Approval_Agree' && demandType === 'Not_Sure_Product')!;
+  open(VodidiPurchaseDemand, { subject: 'Not_Sure_Product', tabIndex: 'Approval_Agree', pointList: pointsOf(['查询']) });
+  await tap('转比价');
+  await press(/^供应商名称/);
+  await tap('杭州青禾建材有限公司', -1);
+  await press(/^商品信息/);
+  await tap(/内墙乳胶漆/, -1);
+  await type('单价', '15');
+  const line = { materialId: '7003', unitPrice: 11.2 };
+  const { relationId } = findPartner('2002')!;
+  transferDemand(
+    { approveNo, orderType: 'Purchase', workflowFlag: 'TRANSFER_PRICE', relationId, orderDemandMerchandiseDTO: line },
+    'shenguoping',
+  );
   await tap('确定');
   await screen.findByText('单据已有变化，请核对后再处理');
   expect(odrerDemandTransfer).not.toHaveBeenCalled();

@@ -124,6 +124,8 @@ const transferClass = (isComparison?: boolean): Operation<PurchaseDemand> =>
     needed: 'never',
     title: isComparison ? '转比价' : '转采购',
     type: isComparison ? 'white' : undefined,
+    // A colleague may have found a better price.
+    isVerdict: true,
     ask: (demand: PurchaseDemand, { permissions }) => dialog(ClassTransferDialog, { demand, isComparison, rel: permissions.perSearchRel }),
     send: (demand, transfer) => call(vodidiOrder.odrerDemandTransfer, classTransferBody(demand, transfer, knownPriceDecimals())),
   });
